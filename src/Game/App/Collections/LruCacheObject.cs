@@ -1,0 +1,21 @@
+using System.Diagnostics;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One entry of a <see cref="MemoryCache{T}"/>.</summary>
+public class LruCacheObject<T>(string key, T obj, int idx)
+{
+    public readonly string _key = key;
+    public readonly T _obj = obj;
+    public int _idx = idx;
+    public long _lastAccess = Stopwatch.GetTimestamp();
+
+    public void Access() => _lastAccess = Stopwatch.GetTimestamp();
+
+    /// <summary>Empty slots first, then the most recently used.</summary>
+    public static int Sort(LruCacheObject<T>? a, LruCacheObject<T>? b)
+    {
+        if (a == null || b == null) return (a == null ? 0 : 1) - (b == null ? 0 : 1);
+        return b._lastAccess.CompareTo(a._lastAccess);
+    }
+}

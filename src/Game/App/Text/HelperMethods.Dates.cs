@@ -1,0 +1,11 @@
+namespace Quillmarsh.Game;
+
+public static partial class HelperMethods
+{
+    /// <summary>Whole seconds since 1970, rounded down.</summary>
+    public static double ConvertToUnixTimestamp(DateTime date) =>
+        Math.Floor((date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds);
+
+    /// <summary>False for a date that was never set; such dates lie in year 1, whatever the time zone made of them.</summary>
+    public static bool IsSet(DateTime dt) => dt.Year > 1;
+}

@@ -1,0 +1,33 @@
+namespace Quillmarsh.Game;
+
+/// <summary>What a new player starts with, and the names this build goes by.</summary>
+public class GameConsts
+{
+    public const string BUNDLE_ID = "com.brackenfold.quillmarsh";
+    public const string PRODUCT_NAME = "Quillmarsh";
+    public const string GAME_ID = "qmz";
+    public const int INCLUDED_THEMES_IN_BUILD = 1;
+
+    public static GameConsts? instance;
+
+    // none of these services is connected; their keys belong into the environment, never into the source
+    public static string FB_APP_ID = Setting("FB_APP_ID");
+    public static string APPLE_APP_ID = Setting("APPLE_APP_ID");
+    public static string ADJUST_APP_TOKEN = Setting("ADJUST_APP_TOKEN");
+    public static string ADJUST_REVENUE_TRACKING_TOKEN = Setting("ADJUST_REVENUE_TRACKING_TOKEN");
+    public static string PUSH_APP_CODE = Setting("PUSH_APP_CODE");
+    public static string GOOGLE_IAB_KEY = Setting("GOOGLE_IAB_KEY");
+
+    public readonly int START_KEYS = 1;
+    public readonly ulong ON_CONNECTED_COIN_BONUS = 5000;
+    public readonly string ON_CONNECTED_GIFT_GUID = "fb-connect";
+    public readonly int VIP_POINT_GRANT_LEVEL = 8;
+    public readonly int VIP_POINT_GRANT_AMOUNT = 100;
+    public readonly float FIRST_BONUS_TIME = 900;
+    public readonly List<string> INITIAL_THEMES = ["Halvenrun", "Ostrelay"];
+    public readonly Dictionary<int, string> ADJUST_EVENTS = [];
+
+    public GameConsts() => instance = this;
+
+    private static string Setting(string name) => Environment.GetEnvironmentVariable("QUILLMARSH_" + name) ?? "";
+}
