@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Quillmarsh.Protocol;
+
+/// <summary>A record that can travel enciphered, with a checksum in front of its JSON.</summary>
+public class EncryptedMessage : ValidatingMessage
+{
+    private static readonly UTF8Encoding Strict = new(false, true);
+
+    /// <summary>Reads an enciphered reply; null when anything about it is wrong.</summary>
+    public static T? DecryptMessageV2<T>(string? msg, bool utf8 = true) where T : class
+    {
+        var type = typeof(T).Name;
+        var bytes = SimpleEncryption.DecryptBytes(msg);
+        if (bytes == null)
+            return Fail<T>($"decryption: {type}, {msg}");
+
+        string checksum, json;
+        try
+        {
+            checksum = Strict.GetString(bytes, 0, CONST_CHECKSUM_LENGTH);
+        }
+        catch (ArgumentException e)
+        {
+            return Fail<T>($"failed getting checksum: {e.GetType().Name}, {e.Message}, {type}, {msg}");
+        }
+        try
+        {
+            json = Strict.GetString(bytes, CONST_CHECKSUM_LENGTH, bytes.Length - CONST_CHECKSUM_LENGTH);
+        }
+        catch (ArgumentException e)
+        {
+            return Fail<T>($"failed getting json: {e.GetType().Name}, {e.Message}, {type}, {msg}");
+        }
+        if (json.Length == 0)
+            return Fail<T>($"failed getting json: {type}, {msg}");
+        if (SimpleHash.Checksum(json) != checksum)
+            return Fail<T>($"checksum doesnt match! cheater? {type}, {json}");
+        return Json.TryRead<T>(json, out var value, out _) && value != null
+            ? value
+            : Fail<T>($"decrypt success but json parse failed: {type}, {json}");
+    }
+
+    /// <summary>The enciphered form that <see cref="DecryptMessageV2{T}"/> reads.</summary>
+    public static string EncryptMessageV2(object message)
+    {
+        var json = Json.Write(message);
+        return Convert.ToBase64String(SimpleEncryption.Apply(Encoding.UTF8.GetBytes(SimpleHash.Checksum(json) + json)));
+    }
+
+    private static T? Fail<T>(string reason) where T : class
+    {
+        ProtocolLog.Info("DecryptMessageV2: " + reason);
+        return null;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text.Json;
+
+namespace Quillmarsh.Protocol;
+
+/// <summary>Writes and reads every record by the names of its public members.</summary>
+public static class Json
+{
+    /// <summary>The record's JSON; members of base classes come first, absent values as null.</summary>
+    public static string Write(object? value) => JsonOutput.Write(value);
+
+    /// <summary>Reads a record; false, with the reason, when the text does not hold one.</summary>
+    public static bool TryRead<T>(string? json, out T? value, out string? error)
+    {
+        value = default;
+        if (!TryRead(json, typeof(T), out var read, out error))
+            return false;
+        value = (T?)read;
+        return true;
+    }
+
+    /// <summary>Reads a record; false when the text does not hold one.</summary>
+    public static bool TryRead<T>(string? json, out T? value) => TryRead(json, out value, out _);
+
+    /// <summary>Reads a record of a type known only at run time.</summary>
+    public static bool TryRead(string? json, Type type, out object? value, out string? error)
+    {
+        value = null;
+        error = null;
+        if (string.IsNullOrWhiteSpace(json))
+        {
+            error = "empty text";
+            return false;
+        }
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            value = JsonInput.Read(document.RootElement, type, null);
+            return true;
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or ArgumentException)
+        {
+            error = e.Message;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using System.Text.Json.Serialization;
+
+namespace Quillmarsh.Protocol;
+
+/// <summary>Something that a promotion does besides giving goods.</summary>
+public class PromoAction
+{
+    public int _type;
+    public int _gift;
+    public double _amount;
+    public double _minutes;
+    public double _buffModifier;
+    public List<string>? _themeIds;
+    public DateTime _endTime;
+
+    [JsonIgnore] public string? _promoId;
+
+    public enum ActionType
+    {
+        None,
+        Buff,
+        TryEnterMachine,
+        NewUnlockCost,
+        WheelSpin,
+        OpenAppPage,
+        ShowLimit,
+    }
+
+    public enum GiftType
+    {
+        None,
+        Coins,
+        Exp,
+        Keys,
+        Gems,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quillmarsh.Protocol;
+
+/// <summary>How a piggy bank fills: its first coins, the caps it passes, and the share of each bet below each cap.</summary>
+public class PiggyBankInfo
+{
+    public double _baseAmount;
+    public List<double> _caps = [];
+    public List<float> _betShares = [];
+}

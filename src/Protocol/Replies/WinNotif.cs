@@ -1,0 +1,24 @@
+namespace Quillmarsh.Protocol;
+
+/// <summary>Another player's big win.</summary>
+public class WinNotif
+{
+    public string? fbId;
+    public string? name;
+    public string? displayName;
+    public ulong win;
+    public string? machine;
+    public NotifType type;
+    public DateTime timestamp;
+}
+
+public enum NotifType
+{
+    None,
+    Tournament,
+    Big,
+    Mega,
+    Epic,
+    Vip,
+    Progressive,
+}

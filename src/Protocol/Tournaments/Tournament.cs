@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Quillmarsh.Protocol;
+
+/// <summary>One running tournament as the server lists it for a player.</summary>
+public class Tournament : ValidatingMessage
+{
+    public string? key;
+    public string? name;
+    public string? displayName;
+    public string? image;
+    public string? theme;
+    public double durationMinutes;
+    public bool special;
+    public double startSeconds;
+    public double endSeconds;
+    public DateTime startTime;
+    public DateTime endTime;
+    public int unlockLevel;
+    public ulong numPlayers;
+    public ulong prizePool;
+    public ulong xpPool;
+    public string? guid;
+    public double yourScore;
+    public long yourRank;
+    public double yourBet;
+    public string? supportedThemes;
+    public double minBetAmount;
+    public bool forceJoin;
+    public float gemsOnReels;
+    public float bigWinPoints;
+    public bool harbeckPointMode;
+    public float betAnte;
+    public HashSet<string>? supportedThemeIds;
+
+    public override string GetHashMessage()
+    {
+        // no comma behind the theme: both sides have always hashed it so
+        var themes = string.IsNullOrEmpty(supportedThemes) ? theme : theme + supportedThemes + ",";
+        return string.Join(',', guid, WireText.Exact(yourBet), WireText.Whole(yourRank), WireText.Exact(yourScore),
+            key, WireText.Whole(unlockLevel), themes + WireText.Short(minBetAmount), forceJoin,
+            WireText.Short(gemsOnReels), WireText.Short(bigWinPoints), harbeckPointMode, displayName,
+            WireText.Short(betAnte));
+    }
+
+    /// <summary>Sets the times by the device's clock and keeps the themes that this game has.</summary>
+    public void SetupData(Func<string, bool> isThemeInGame)
+    {
+        startTime = DateTime.UtcNow.AddSeconds(startSeconds).ToLocalTime();
+        endTime = DateTime.UtcNow.AddSeconds(endSeconds).ToLocalTime();
+        if (string.IsNullOrEmpty(supportedThemes))
+            return;
+        supportedThemeIds = [];
+        foreach (var id in supportedThemes.Split('-'))
+            if (isThemeInGame(id.ToLowerInvariant()))
+                supportedThemeIds.Add(id.ToLowerInvariant());
+    }
+
+    public bool IsTournamentValidForTheme(string id) =>
+        theme == id || supportedThemeIds?.Contains(id.ToLowerInvariant()) == true;
+
+    public bool IsTournamentValidForGame() => supportedThemeIds?.Count > 0;
+
+    public bool IsProgressiveTournament() => key?.Contains("pj", StringComparison.Ordinal) == true;
+
+    /// <summary>The level from which players may join.</summary>
+    public int GetLockLevel() => unlockLevel > 0 ? unlockLevel : 4;
+
+    public static string GetThemeFromKey(string key)
+    {
+        var parts = key.Split('-', StringSplitOptions.RemoveEmptyEntries);
+        return parts.Length < 2 ? "" : parts[1];
+    }
+
+    /// <summary>The key of the tournament that a prize gift comes from.</summary>
+    public static string GetTournamentKeyFromGift(FreeGifts gift) =>
+        (gift.giftGuid ?? "").Replace("-coin", "").Replace("-xp", "");
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{key} theme({theme} {supportedThemes}) endDate({endTime}) prizePool({prizePool} yourRank({yourRank:N0}) yourScore({yourScore:N0}))");
+}

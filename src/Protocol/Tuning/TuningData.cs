@@ -1,0 +1,61 @@
+namespace Quillmarsh.Protocol;
+
+/// <summary>Everything about the game's economy and timing that the server decides.</summary>
+public class TuningData
+{
+    public string? deviceId;
+    public string? xpLevels;
+    public string? forceResults;
+    public string[]? localNotifs;
+    public string[]? localBonusChestNotifs;
+    public string[]? localTournamentNotifs;
+    public string[]? promoSkus;
+    public List<float>? coinPurchaseData;
+    public bool highDollarSku;
+    public int rateAppVersion;
+    public float incentReviewCoinAmount;
+    public int incentReviewMinLevel;
+    public Dictionary<string, string>? slotDesignerTunings;
+    public int levelCap;
+    public int baseSkuValueForLevelCap;
+    public int multiplierForLevelCap;
+    public DateTime serverTime;
+    public bool vip;
+    public string? hourlyBonus;
+    public string? jackpotPrizesPick2;
+    public float xpPowerMod;
+    public string? betAmounts;
+    public string? dynamicLevelCapSpike;
+    public string? xpPerBet;
+    public List<string>? vipNames;
+    public List<int>? vipPointsToNextLevel;
+    public List<int>? vipService;
+    public List<int>? vipBonusKeysUnlocked;
+    public List<float>? vipCoinPackageMult;
+    public List<float>? vipPointMultiplier;
+    public List<float>? vipXpMultiplier;
+    public List<float>? vipDailyGiftMultiplier;
+    public DynamicTuning[]? _dynamicTuningInfo;
+    public float hourlyBase;
+    public float hourlyReturningMultiplier;
+    public float dailyBase;
+    public float dailyReturningMultiplier;
+    public float hourlyCollectTime;
+    public float hourlyCollectTimePayer;
+    public int rng;
+    public bool strictPdcv = true;
+    public int tournaments;
+    public bool showTourneyBetInterstitial;
+    public Dictionary<string, string>? tourneyBetInterstitialValues;
+    public Dictionary<string, ThemeTagData>? _overrideThemeTags;
+    public Dictionary<string, BetSetting>? _betRangeOverrides;
+    public List<string>? _piggyBankSkus;
+    public int[]? aNumbers;
+    public string? _mysteryGift;
+    public string? _winnerBonusData;
+    public string? _dailyWheelData;
+    public string? _masteryStarsData;
+    public double _tournamentPointMod;
+    public string? skus;
+    public string? _gameSettingsThemeData;
+}
