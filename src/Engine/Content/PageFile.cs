@@ -1,0 +1,59 @@
+using System.IO.Compression;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>The pixels of one texture, packed in strips that are unpacked side by side. Colours are premultiplied with alpha.</summary>
+public sealed class PageFile
+{
+    public const int Mark = 'Q' | 'P' << 8 | 'G' << 16 | 1 << 24;
+    public const int RowsInStrip = 64;
+
+    private readonly ReadOnlyMemory<byte>[] _strips;
+
+    private PageFile(int width, int height, int channels, ReadOnlyMemory<byte>[] strips)
+    {
+        (Width, Height, Channels) = (width, height, channels);
+        _strips = strips;
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Bytes of one pixel: 4 for drawings (red, green, blue, alpha), 2 for fonts.</summary>
+    public int Channels { get; }
+
+    public int Length => Width * Height * Channels;
+
+    /// <summary>Reads the head of the file; the pixels wait for <see cref="Unpack"/>.</summary>
+    public static PageFile Read(ReadOnlyMemory<byte> file)
+    {
+        var reader = new ByteReader(file.Span);
+        reader.Expect(Mark, "texture page");
+        int width = reader.Int(), height = reader.Int(), channels = reader.Int();
+        if (width is < 1 or > 16384 || height is < 1 or > 16384 || channels is < 1 or > 4)
+            throw new InvalidDataException("A texture page is damaged.");
+        var strips = new ReadOnlyMemory<byte>[(height + RowsInStrip - 1) / RowsInStrip];
+        var at = 16 + 4 * strips.Length;
+        for (var i = 0; i < strips.Length; i++)
+        {
+            var length = reader.Int();
+            if (length < 0 || at > file.Length - length) throw new InvalidDataException("A texture page is cut short.");
+            strips[i] = file.Slice(at, length);
+            at += length;
+        }
+        return new PageFile(width, height, channels, strips);
+    }
+
+    /// <summary>Writes the pixels, row by row from the top, into memory of <see cref="Length"/> bytes.</summary>
+    public void Unpack(Memory<byte> pixels)
+    {
+        var strip = Width * Channels * RowsInStrip;
+        Parallel.For(0, _strips.Length, i =>
+        {
+            var target = pixels[(i * strip)..Math.Min(Length, (i + 1) * strip)].Span;
+            if (!BrotliDecoder.TryDecompress(_strips[i].Span, target, out var written) || written != target.Length)
+                throw new InvalidDataException("A texture page is damaged.");
+        });
+    }
+}

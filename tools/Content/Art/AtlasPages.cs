@@ -1,0 +1,74 @@
+using System.Drawing;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Spreads drawings over as few pages as they need; a drawing as large as the screen gets a page of its own.</summary>
+internal sealed class AtlasPages
+{
+    /// <summary>Pixels around each drawing, filled with its edge, so that neighbours never shine through.</summary>
+    private const int Border = 2;
+    private const int Step = 4;
+    private const float ScreenWidth = 1300, ScreenHeight = 700;
+
+    private readonly int _largest;
+
+    public AtlasPages(IReadOnlyList<Drawing> drawings, int largest)
+    {
+        _largest = largest;
+        foreach (var drawing in drawings.Where(FillsScreen))
+        {
+            Places[drawing] = (Pages.Count, new Point(0, 0));
+            Pages.Add(new Page(drawing.Width, drawing.Height));
+        }
+        var rest = drawings.Where(drawing => !FillsScreen(drawing)).OrderByDescending(d => d.Height).ThenByDescending(d => d.Width).ToList();
+        while (rest.Count > 0) rest = Fill(rest);
+        foreach (var (drawing, (page, at)) in Places) Pages[page].Copy(drawing, at, FillsScreen(drawing) ? 0 : Border);
+    }
+
+    public List<Page> Pages { get; } = [];
+
+    public Dictionary<Drawing, (int Page, Point At)> Places { get; } = [];
+
+    private static bool FillsScreen(Drawing drawing) => drawing.Size.Width >= ScreenWidth && drawing.Size.Height >= ScreenHeight;
+
+    /// <summary>Fills one page and returns what found no room.</summary>
+    private List<Drawing> Fill(List<Drawing> drawings)
+    {
+        var width = 256;
+        var area = drawings.Sum(d => (long)Room(d.Width) * Room(d.Height));
+        while (width < _largest && ((long)width * width < area || width < drawings.Max(d => Room(d.Width)))) width *= 2;
+        var packer = new PagePacker(width, _largest);
+        var left = new List<Drawing>();
+        foreach (var drawing in drawings)
+        {
+            if (packer.Place(Room(drawing.Width), Room(drawing.Height)) is { } place)
+                Places[drawing] = (Pages.Count, new Point(place.X + Border, place.Y + Border));
+            else
+                left.Add(drawing);
+        }
+        if (left.Count == drawings.Count) throw new InvalidOperationException($"{left[0].Name} is larger than a page.");
+        Pages.Add(new Page(width, packer.Used));
+        return left;
+    }
+
+    private static int Room(int length) => (length + 2 * Border + Step - 1) / Step * Step;
+}
+
+/// <summary>The pixels of one page.</summary>
+internal sealed record Page(int Width, int Height)
+{
+    public byte[] Pixels { get; } = new byte[Width * Height * 4];
+
+    public void Copy(Drawing drawing, Point at, int border)
+    {
+        for (var y = -border; y < drawing.Height + border; y++)
+        {
+            var row = Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4;
+            for (var x = -border; x < drawing.Width + border; x++)
+            {
+                var from = row + Math.Clamp(x, 0, drawing.Width - 1) * 4;
+                drawing.Pixels.AsSpan(from, 4).CopyTo(Pixels.AsSpan(((at.Y + y) * Width + at.X + x) * 4));
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Drawing;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Quillmarsh.Content;
+
+/// <summary>A drawing as pixels, without its clear borders.</summary>
+internal sealed record Drawing(string Name, SizeF Size, RectangleF Area, int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Longer drawings are shown at their own size only, so they need no more pixels than the largest window has.</summary>
+    private const float LongSide = 400;
+    private const float LargestWindow = 1080f / 768;
+
+    public static Drawing Draw(string name, string path, int scale, bool trim, Typefaces typefaces)
+    {
+        using var svg = new SKSvg();
+        svg.Settings.TypefaceProviders!.Clear();
+        svg.Settings.TypefaceProviders.Add(typefaces);
+        var picture = svg.Load(path) ?? throw new ContentException(path, "The drawing can't be read.");
+        var size = picture.CullRect.Size;
+        var detail = Math.Max(size.Width, size.Height) > LongSide ? Math.Min(scale, LargestWindow) : scale;
+        int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1, (int)MathF.Round(size.Height * detail));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(width / size.Width, height / size.Height);
+            canvas.DrawPicture(picture);
+        }
+        var pixels = bitmap.GetPixelSpan();
+        var part = trim ? Covered(pixels, width, height) : new Rectangle(0, 0, width, height);
+        var cut = new byte[part.Width * part.Height * 4];
+        for (var y = 0; y < part.Height; y++)
+            pixels.Slice(((part.Y + y) * width + part.X) * 4, part.Width * 4).CopyTo(cut.AsSpan(y * part.Width * 4));
+        float across = size.Width / width, down = size.Height / height;
+        var area = new RectangleF(part.X * across, part.Y * down, part.Width * across, part.Height * down);
+        return new Drawing(name, new SizeF(size.Width, size.Height), area, part.Width, part.Height, cut);
+    }
+
+    /// <summary>The covered part with one clear pixel around it, so that turned edges stay smooth.</summary>
+    private static Rectangle Covered(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        int left = width, top = height, right = 0, bottom = 0;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                if (pixels[(y * width + x) * 4 + 3] == 0) continue;
+                (left, right) = (Math.Min(left, x), Math.Max(right, x));
+                (top, bottom) = (Math.Min(top, y), y);
+            }
+        }
+        if (left > right) return new Rectangle(0, 0, 1, 1);
+        (left, top) = (Math.Max(0, left - 1), Math.Max(0, top - 1));
+        (right, bottom) = (Math.Min(width, right + 2), Math.Min(height, bottom + 2));
+        return Rectangle.FromLTRB(left, top, right, bottom);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+using System.Text;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Content;
+
+/// <summary>The built content. It remembers what each step was made from and repeats only steps whose sources changed.</summary>
+internal sealed class OutputFolder
+{
+    private const string Record = ".built";
+
+    private readonly string _folder;
+    private readonly Dictionary<string, string[]> _before = [];
+    private readonly List<string> _record = [];
+    private readonly SortedSet<string> _names = new(StringComparer.Ordinal);
+
+    public OutputFolder(string folder)
+    {
+        _folder = folder;
+        var record = Path.Combine(folder, Record);
+        if (!File.Exists(record)) return;
+        foreach (var line in File.ReadLines(record))
+        {
+            var parts = line.Split('\t');
+            _before[parts[0]] = parts[1..];
+        }
+    }
+
+    public int Count => _names.Count;
+
+    public int Changed { get; private set; }
+
+    /// <summary>Runs a step that returns files by name, unless it already ran with the same key.</summary>
+    public void Make(string step, string key, Func<Dictionary<string, byte[]>> make)
+    {
+        string[] names;
+        if (_before.TryGetValue(step, out var before) && before[0] == key && before[1..].All(name => File.Exists(PathOf(name))))
+        {
+            names = before[1..];
+        }
+        else
+        {
+            var files = make();
+            foreach (var (name, bytes) in files) Write(name, bytes);
+            Changed += files.Count;
+            names = [.. files.Keys];
+        }
+        _names.UnionWith(names);
+        _record.Add(string.Join('\t', [step, key, .. names]));
+    }
+
+    /// <summary>Takes files into the index that were written into a folder by other means.</summary>
+    public void Adopt(string folder)
+    {
+        if (!Directory.Exists(PathOf(folder))) return;
+        foreach (var file in Directory.EnumerateFiles(PathOf(folder), "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(_folder, file).Replace('\\', '/');
+            if (!Path.GetFileName(name).StartsWith('.')) _names.Add(name);
+        }
+    }
+
+    /// <summary>Writes the index and removes what no step made any more.</summary>
+    public void Finish()
+    {
+        Write(ContentIndex.FileName, Encoding.UTF8.GetBytes(string.Join('\n', _names)));
+        foreach (var old in _before.Values.SelectMany(parts => parts[1..]).Where(name => !_names.Contains(name)))
+            File.Delete(PathOf(old));
+        Write(Record, Encoding.UTF8.GetBytes(string.Join('\n', _record)));
+    }
+
+    /// <summary>A short text that changes with any of the parts.</summary>
+    public static string Key(params IEnumerable<string> parts) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))))[..24];
+
+    public static string KeyOfFile(string path) => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(path)))[..24];
+
+    private string PathOf(string name) => Path.Combine(_folder, name);
+
+    private void Write(string name, byte[] bytes)
+    {
+        // a game that starts meanwhile finds the old file or the new one, never half of it
+        var path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+}
