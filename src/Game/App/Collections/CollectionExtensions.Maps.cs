@@ -1,3 +1,5 @@
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Game;
 
 public static partial class CollectionExtensions
@@ -16,4 +18,16 @@ public static partial class CollectionExtensions
 
     public static TKey GetAnyKeyOrDefault<TKey, TValue>(this Dictionary<TKey, TValue> dic, TKey def) where TKey : notnull =>
         dic.Count == 0 ? def : dic.Keys.First();
+
+    /// <summary>The map's JSON, its keys written as text.</summary>
+    public static string DictToJSON<TKey, TValue>(this Dictionary<TKey, TValue> dictionary) where TKey : notnull =>
+        Json.Write(dictionary.ToDictionary(pair => pair.Key.ToString()!, pair => pair.Value));
+
+    /// <summary>Reads a map whose keys need converting; of keys that convert alike the last one counts.</summary>
+    public static Dictionary<TKey, object?> JSONToDict<TKey>(string json, Func<string, TKey> read) where TKey : notnull
+    {
+        var converted = new Dictionary<TKey, object?>();
+        foreach (var (key, value) in HelperMethods.ParseJson<Dictionary<string, object?>>(json) ?? []) converted[read(key)] = value;
+        return converted;
+    }
 }

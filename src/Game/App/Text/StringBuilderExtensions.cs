@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -42,6 +43,9 @@ public static class StringBuilderExtensions
 
     public static StringBuilder AppendSpecial(this StringBuilder sb, Dictionary<string, string>? value) =>
         sb.AppendItems(value, pair => pair.Key + "=" + pair.Value);
+
+    public static StringBuilder AppendSpecial(this StringBuilder sb, Dictionary<string, ThemeTagData>? value) =>
+        sb.AppendItems(value, pair => pair.Key + pair.Value);
 
     private static string Text(DateTime date) => date.ToUniversalTime().ToString("u", CULTURE);
 

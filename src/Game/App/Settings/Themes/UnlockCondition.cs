@@ -1,0 +1,8 @@
+namespace Quillmarsh.Game;
+
+/// <summary>What a player needs to unlock a machine.</summary>
+public enum UnlockCondition
+{
+    Level = 1,
+    KeyCount = 2,
+}
