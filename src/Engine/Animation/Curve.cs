@@ -1,0 +1,39 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>One point of a curve with the slopes at which the curve comes and goes.</summary>
+public record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
+
+/// <summary>A value over time through keys, smooth between them.</summary>
+public sealed class Curve
+{
+    public List<CurveKey> Keys { get; set; } = [];
+
+    public static Curve Linear(float from = 0, float to = 1) => new() { Keys = [new(0, from, to - from, to - from), new(1, to, to - from, to - from)] };
+
+    public static Curve EaseInOut(float from = 0, float to = 1) => new() { Keys = [new(0, from), new(1, to)] };
+
+    public float LastTime => Keys.Count == 0 ? 0 : Keys[^1].Time;
+
+    /// <summary>The value at a time; before the first and after the last key the end values hold.</summary>
+    public float At(float time)
+    {
+        if (Keys.Count == 0)
+            return 0;
+        if (time <= Keys[0].Time)
+            return Keys[0].Value;
+        for (var i = 1; i < Keys.Count; i++)
+        {
+            if (time > Keys[i].Time)
+                continue;
+            var (a, b) = (Keys[i - 1], Keys[i]);
+            var span = b.Time - a.Time;
+            if (span <= 0)
+                return b.Value;
+            var t = (time - a.Time) / span;
+            var (t2, t3) = (t * t, t * t * t);
+            return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out
+                + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
+        }
+        return Keys[^1].Value;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Content by name: sprites, clips, templates, texts and data. Each is loaded once and shared by all who ask.</summary>
+public static class Assets
+{
+    private static List<IContentSource> _sources = [];
+    private static Dictionary<(Type Kind, string Name), object> _loaded = [];
+
+    /// <summary>Every complaint about content since the run began, each with file and place.</summary>
+    public static IReadOnlyList<string> Errors => _errors;
+
+    private static List<string> _errors = [];
+
+    /// <summary>Adds a source; later ones are asked first.</summary>
+    public static void Mount(IContentSource source) => _sources.Insert(0, source);
+
+    /// <summary>Takes a source out and forgets what came from it.</summary>
+    public static void Unmount(IContentSource source)
+    {
+        if (!_sources.Remove(source))
+            return;
+        foreach (var key in _loaded.Keys.ToArray())
+            if (source.Names(key.Kind).Contains(key.Name))
+                _loaded.Remove(key);
+    }
+
+    /// <summary>The asset of that name, or null (and an error in the log) when there is none.</summary>
+    public static T? Load<T>(string name) where T : class => (T?)Load(typeof(T), name);
+
+    /// <summary>As <see cref="Load{T}"/>, but a missing asset is nothing to complain of.</summary>
+    public static T? TryLoad<T>(string name) where T : class => (T?)Find(typeof(T), name);
+
+    public static object? Load(Type kind, string name)
+    {
+        var found = Find(kind, name);
+        if (found == null)
+            Complain($"no {kind.Name} is called \"{name}\"");
+        return found;
+    }
+
+    /// <summary>Loads over the coming frames; several loads of one asset share their result.</summary>
+    public static LoadOperation LoadAsync<T>(string name) where T : class => LoadOperation.Start<T>(name);
+
+    /// <summary>Puts an asset of the caller's own under a name.</summary>
+    public static void Add<T>(string name, T asset) where T : class => _loaded[(typeof(T), name)] = asset;
+
+    /// <summary>Forgets textures and clips that nothing refers to, over the coming frames.</summary>
+    public static IWait ReleaseUnused() => Wait.Frames(1);
+
+    public static IEnumerable<string> Names<T>() => _sources.SelectMany(source => source.Names(typeof(T))).Distinct();
+
+    internal static void Complain(string error)
+    {
+        _errors.Add(error);
+        Log.Error(error);
+    }
+
+    private static object? Find(Type kind, string name)
+    {
+        // All data assets share one space of names, whatever type the reader expects.
+        var space = typeof(DataAsset).IsAssignableFrom(kind) ? typeof(DataAsset) : kind;
+        if (!_loaded.TryGetValue((space, name), out var found))
+        {
+            foreach (var source in _sources)
+                if ((found = source.Load(space, name)) != null)
+                    break;
+            if (found == null)
+                return null;
+            _loaded[(space, name)] = found;
+        }
+        return kind.IsInstanceOfType(found) ? found : null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>A record of content that all its readers share: settings, tables, lists. Its file names its type.</summary>
+public abstract class DataAsset
+{
+    /// <summary>The file's name without ending.</summary>
+    public string Name { get; internal set; } = "";
+
+    /// <summary>Runs once after the fields are filled.</summary>
+    protected internal virtual void OnLoaded()
+    {
+    }
+}
+
+/// <summary>A text file of content.</summary>
+public sealed class TextAsset(string name, string text)
+{
+    public string Name { get; } = name;
+    public string Text { get; } = text;
+}

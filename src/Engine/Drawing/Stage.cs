@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Draws the scene through its cameras, and knows the visible area of the window.</summary>
+public static class Stage
+{
+    public static IGpu Gpu { get; set; } = new NoGpu();
+
+    /// <summary>The visible area in window pixels, without the bars at its sides.</summary>
+    public static Vector2 Size { get; private set; } = new(1366, 768);
+
+    /// <summary>Width to height as the game is told it: a true 16:9.</summary>
+    public static float Aspect { get; set; } = 16f / 9;
+
+    /// <summary>Raised when the visible area has another size.</summary>
+    public static event Action? Resized;
+
+    /// <summary>What lies behind everything, where no renderer covers it.</summary>
+    public static Color Background { get; set; } = Color.Black;
+
+    /// <summary>Draw calls of the last frame, for measurements.</summary>
+    public static int DrawCalls { get; private set; }
+
+    /// <summary>The window tells its size in pixels.</summary>
+    public static void Resize(int width, int height)
+    {
+        Size = new Vector2(width, height);
+        Resized.Raise();
+    }
+
+    internal static void Draw()
+    {
+    }
+}

@@ -1,0 +1,37 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>What the game asks of the machine that it runs on.</summary>
+public interface IDevice
+{
+    /// <summary>The folder of this installation: saves, logs, caches and the device's id lie below it.</summary>
+    string DataFolder { get; }
+
+    /// <summary>A random id, made once for each installation.</summary>
+    string Id { get; }
+
+    string Model { get; }
+    string System { get; }
+    int MemoryMegabytes { get; }
+    float DotsPerInch { get; }
+    bool IsOnline { get; }
+
+    /// <summary>Bytes that the process uses.</summary>
+    long ProcessMemory { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Opens an https or mailto address outside the game; false when it refuses or fails.</summary>
+    bool OpenAddress(string address);
+
+    void ScheduleNotification(int id, string title, string text, DateTime due);
+    void CancelNotifications();
+
+    /// <summary>Closes the window after the current frame.</summary>
+    void Quit();
+}
+
+/// <summary>The machine of the current run.</summary>
+public static class Device
+{
+    public static IDevice Current { get; set; } = new QuietDevice();
+}

@@ -1,0 +1,36 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>A machine without a window or a desktop, for tests and tools.</summary>
+public class QuietDevice : IDevice
+{
+    public QuietDevice() : this(Path.Combine(Path.GetTempPath(), "quillmarsh-" + Guid.NewGuid().ToString("N")))
+    {
+    }
+
+    public QuietDevice(string dataFolder) => DataFolder = dataFolder;
+
+    public string DataFolder { get; }
+    public virtual string Id { get; init; } = Guid.NewGuid().ToString("N");
+    public virtual string Model => "none";
+    public virtual string System => Environment.OSVersion.ToString();
+    public virtual int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public virtual float DotsPerInch => 96;
+    public virtual bool IsOnline => true;
+    public virtual long ProcessMemory => Environment.WorkingSet;
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>True once the game has asked to end.</summary>
+    public bool HasQuit { get; private set; }
+
+    public virtual bool OpenAddress(string address) => false;
+
+    public virtual void ScheduleNotification(int id, string title, string text, DateTime due)
+    {
+    }
+
+    public virtual void CancelNotifications()
+    {
+    }
+
+    public virtual void Quit() => HasQuit = true;
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Moves all routines on, once a frame, in the order in which they were started.</summary>
+internal static class RoutineRunner
+{
+    private static List<Routine> _running = [];
+
+    public static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (!owner.Exists() || !owner.Node.ActiveInTree)
+        {
+            Log.Error($"routine {routine.Method} cannot start on {owner}, which is not active");
+            routine.Stop();
+            return routine;
+        }
+        (owner.Routines ??= []).Add(routine);
+        routine.Step();
+        if (routine.IsDone)
+            owner.Routines.Remove(routine);
+        else
+            _running.Add(routine);
+        return routine;
+    }
+
+    public static void Stop(Component owner, string method)
+    {
+        if (owner.Routines is { } routines)
+            foreach (var routine in routines)
+                if (routine.Method == method)
+                    routine.Stop();
+    }
+
+    public static void StopAll(Component owner)
+    {
+        if (owner.Routines is not { } routines)
+            return;
+        foreach (var routine in routines)
+            routine.Stop();
+        routines.Clear();
+    }
+
+    public static void Run() => Run(endOfFrame: false);
+
+    public static void RunEndOfFrame() => Run(endOfFrame: true);
+
+    private static void Run(bool endOfFrame)
+    {
+        var count = _running.Count;
+        var ended = false;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = _running[i];
+            if (!routine.IsDone && routine.WaitsForEndOfFrame == endOfFrame && (endOfFrame || routine.IsDue))
+                routine.Step();
+            ended |= routine.IsDone;
+        }
+        if (ended)
+            _running.RemoveAll(static r => r.IsDone);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>What routines yield to wait; yielding null waits for the next frame.</summary>
+public static class Wait
+{
+    /// <summary>Resumes after the frame has been drawn.</summary>
+    public static object EndOfFrame { get; } = new();
+
+    /// <summary>Seconds of game time; 0 still waits for a later step.</summary>
+    public static IWait Seconds(double seconds) => new Clock(Time.Now + seconds);
+
+    /// <summary>Seconds that pass whatever the game's time does.</summary>
+    public static IWait RealSeconds(double seconds) => new RealClock(Time.Unscaled + seconds);
+
+    public static IWait Frames(int count) => new FrameCount(Time.Frame + count);
+
+    public static IWait Until(Func<bool> condition) => new Condition(condition, true);
+
+    public static IWait While(Func<bool> condition) => new Condition(condition, false);
+
+    private sealed class Clock(double due) : IWait
+    {
+        // Frame times add up to a hair less than the sum a person writes down.
+        public bool IsDone => Time.Now >= due - 1e-5;
+    }
+
+    private sealed class RealClock(double due) : IWait
+    {
+        public bool IsDone => Time.Unscaled >= due - 1e-5;
+    }
+
+    private sealed class FrameCount(int due) : IWait
+    {
+        public bool IsDone => Time.Frame >= due;
+    }
+
+    private sealed class Condition(Func<bool> condition, bool wanted) : IWait
+    {
+        public bool IsDone => condition() == wanted;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Drawing layers by name; a camera shows a set of them.</summary>
+public static class Layers
+{
+    private static List<string> _names = ["Default"];
+
+    /// <summary>Names further layers, at most 32 in all.</summary>
+    public static void Define(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (!_names.Contains(name))
+                _names.Add(name);
+    }
+
+    /// <summary>The layer's number, or -1 when the name is unknown.</summary>
+    public static int Index(string name) => _names.IndexOf(name);
+
+    public static string Name(int layer) => _names[layer];
+
+    /// <summary>The set of these layers, for a camera's mask.</summary>
+    public static uint Mask(params ReadOnlySpan<string> names)
+    {
+        var mask = 0u;
+        foreach (var name in names)
+            if (Index(name) is >= 0 and var index)
+                mask |= 1u << index;
+        return mask;
+    }
+}

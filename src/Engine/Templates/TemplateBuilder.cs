@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Builds the node tree that a template's text describes: first every node and component, then their fields.</summary>
+internal sealed class TemplateBuilder
+{
+    private readonly string _name;
+    private readonly List<(Component Component, JsonObject Fields, TemplateScope Scope, string Place)> _fields = [];
+
+    private TemplateBuilder(string name) => _name = name;
+
+    public static Node Build(string name, JsonObject source)
+    {
+        var builder = new TemplateBuilder(name);
+        var root = builder.BuildNode(source, null, new TemplateScope(null), "");
+        foreach (var (component, fields, scope, place) in builder._fields)
+            new ValueReader(name, scope).Fill(component, fields, place);
+        return root;
+    }
+
+    private Node BuildNode(JsonObject source, Node? parent, TemplateScope scope, string place)
+    {
+        // The node's id belongs to the text that names it, what lies inside a nested template to that one.
+        var outer = scope;
+        while ((string?)source["template"] is { } nested)
+        {
+            if (Assets.Load<Template>(nested) is not { } template)
+            {
+                Complain(place, $"no template is called \"{nested}\"");
+                break;
+            }
+            source = TemplateMerge.Over(template.Source, source, error => Complain(place, error));
+            scope = new TemplateScope(outer);
+        }
+
+        var node = new Node((string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node"), attach: false, null) { _building = true };
+        if (parent != null)
+            parent.Insert(node);
+        scope.Root ??= node;
+        if ((string?)source["id"] is { } id)
+        {
+            scope.Ids[id] = node;
+            outer.Ids.TryAdd(id, node);
+            outer.Inner[node] = scope;
+        }
+        node.Layer = parent?.Layer ?? 0;
+
+        foreach (var (key, value) in source)
+            if (key.Length > 0 && char.IsUpper(key[0]))
+                AddComponents(node, key, value, scope, $"{place}/{node.Name}");
+            else
+                Place(node, key, value, $"{place}/{node.Name}");
+
+        if (source["children"] is JsonArray children)
+            foreach (var child in children)
+                if (child is JsonObject inner)
+                    BuildNode(inner, node, scope, $"{place}/{node.Name}");
+        return node;
+    }
+
+    private void AddComponents(Node node, string type, JsonNode? value, TemplateScope scope, string place)
+    {
+        if (value is JsonArray several)
+        {
+            foreach (var one in several)
+                AddComponents(node, type, one, scope, place);
+            return;
+        }
+        if (ComponentTypes.Find(type) is not { } found || !typeof(Component).IsAssignableFrom(found))
+        {
+            Complain(place, $"no component is called \"{type}\"");
+            return;
+        }
+        var component = node.Add((Component)Activator.CreateInstance(found)!);
+        if (value is JsonObject fields)
+            _fields.Add((component, fields, scope, $"{place}.{type}"));
+    }
+
+    private void Place(Node node, string key, JsonNode? value, string place)
+    {
+        try
+        {
+            switch (key)
+            {
+                case "name" or "id" or "children" or "with" or "template" or "note":
+                    break;
+                case "active":
+                    node.Active = (bool)value!;
+                    break;
+                case "layer":
+                    node.Layer = Layers.Index((string)value!) is >= 0 and var layer ? layer : throw new FormatException($"no layer is called \"{value}\"");
+                    break;
+                case "position":
+                    node.LocalPosition = ValueReader.Vector(value!);
+                    break;
+                case "scale":
+                    node.LocalScale = value is JsonArray ? ValueReader.Vector(value, 1) : new Vector3((float)value!);
+                    break;
+                case "angle":
+                    node.LocalAngle = (float)value!;
+                    break;
+                case "at":
+                    PlaceAt(node.AddBox(), (JsonArray)value!);
+                    break;
+                case "box":
+                    BoxReader.Read(node.AddBox(), value!);
+                    break;
+                default:
+                    throw new FormatException($"nodes have no \"{key}\"");
+            }
+        }
+        catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException or ArgumentException)
+        {
+            Complain($"{place}.{key}", e.Message);
+        }
+    }
+
+    // Upper left corner and size as drawings are measured: x to the right, y downwards, inside the parent's box.
+    private static void PlaceAt(Box box, JsonArray at)
+    {
+        var (x, y, width, height) = ((float)at[0]!, (float)at[1]!, (float)at[2]!, (float)at[3]!);
+        box.AnchorMin = box.AnchorMax = new Vector2(0, 1);
+        box.SizeDelta = new Vector2(width, height);
+        box.AnchoredPosition = new Vector2(x + width * box.Pivot.X, -y - height * (1 - box.Pivot.Y));
+    }
+
+    private void Complain(string place, string error) => Assets.Complain($"{_name}: {place.TrimStart('/')}: {error}");
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>A node's rectangle: anchored to its parent's rectangle, y up, placed by its pivot.</summary>
+public sealed class Box
+{
+    private readonly Node _node;
+    private Vector2 _anchorMin = new(0.5f, 0.5f);
+    private Vector2 _anchorMax = new(0.5f, 0.5f);
+    private Vector2 _pivot = new(0.5f, 0.5f);
+    private Vector2 _anchoredPosition;
+    private Vector2 _sizeDelta = new(100, 100);
+
+    internal Box(Node node, Vector2 position)
+    {
+        _node = node;
+        LocalPosition = position;
+    }
+
+    /// <summary>Lower left anchor as a share (0 to 1) of the parent's rectangle.</summary>
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+
+    /// <summary>Upper right anchor as a share (0 to 1) of the parent's rectangle.</summary>
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+
+    /// <summary>The point of the rectangle that the node's position means, as a share of its size.</summary>
+    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+
+    /// <summary>The pivot's distance from the anchors' middle.</summary>
+    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+
+    /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
+    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+
+    public Vector2 Size
+    {
+        get => ParentSize * (_anchorMax - _anchorMin) + _sizeDelta;
+        set => SizeDelta = value - ParentSize * (_anchorMax - _anchorMin);
+    }
+
+    public float Width => Size.X;
+    public float Height => Size.Y;
+
+    /// <summary>The rectangle in the node's own space.</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var size = Size;
+            return new Rect(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>Distance of the lower left corner from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => _anchoredPosition - _pivot * _sizeDelta;
+        set
+        {
+            var grown = OffsetMin - value;
+            SizeDelta += grown;
+            AnchoredPosition -= grown * (Vector2.One - _pivot);
+        }
+    }
+
+    /// <summary>Distance of the upper right corner from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => _anchoredPosition + (Vector2.One - _pivot) * _sizeDelta;
+        set
+        {
+            var grown = value - OffsetMax;
+            SizeDelta += grown;
+            AnchoredPosition += grown * _pivot;
+        }
+    }
+
+    internal Vector2 LocalPosition
+    {
+        get => AnchorPoint + _anchoredPosition;
+        set => AnchoredPosition = value - AnchorPoint;
+    }
+
+    /// <summary>Asks the layouts on this node and above to place their children again before the next drawing.</summary>
+    public void MarkLayout() => World.Layouts.Mark(_node);
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            if (_node.TreeParent?.Box is not { } parent)
+                return Vector2.Zero;
+            var rect = parent.Rect;
+            return rect.Min + rect.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+        }
+    }
+
+    private Vector2 ParentSize => _node.TreeParent?.Box is { } parent ? parent.Size : Vector2.Zero;
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        _node.MarkPlace();
+        MarkLayout();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Fades everything below its node together, and can keep the pointer from it.</summary>
+public sealed class Group : Component
+{
+    /// <summary>Multiplies the alpha of all renderers below; groups multiply each other.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>False lets no control below react; a group at alpha 0 never does.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False lets the pointer through to what lies behind.</summary>
+    public bool BlocksPointer { get; set; } = true;
+}
+
+/// <summary>Puts all renderers below its node on one sheet, moved by an order; the innermost one counts.</summary>
+public sealed class SortGroup : Component
+{
+    public string SortingLayer { get; set; } = "Default";
+    public int Order { get; set; }
+}

@@ -1,0 +1,50 @@
+namespace Quillmarsh.Engine.Tests;
+
+/// <summary>Begins each test with an empty world on a clock that it steps itself.</summary>
+public abstract class EngineTest
+{
+    protected EngineTest()
+    {
+        World.Begin(typeof(EngineTest).Assembly);
+        ComponentTypes.Register(typeof(EngineTest).Assembly);
+    }
+
+    protected static void Step(int frames = 1, float seconds = 0.1f)
+    {
+        for (var i = 0; i < frames; i++)
+            World.Step(seconds);
+    }
+
+    protected static Template Parse(string json) => Template.Parse("test", json) ?? throw new InvalidOperationException(string.Join("\n", Assets.Errors));
+}
+
+/// <summary>Writes down which hooks ran, in order.</summary>
+public sealed class Recorder : Component
+{
+    public static List<string> Calls = [];
+    public string Tag = "";
+    public Recorder? Other;
+    public string SeenAtCreation = "";
+
+    protected override void OnCreated()
+    {
+        SeenAtCreation = Other?.Tag ?? "none";
+        Calls.Add($"created {Tag}");
+    }
+
+    protected override void OnStart() => Calls.Add($"started {Tag}");
+    protected override void OnEnabled() => Calls.Add($"enabled {Tag}");
+    protected override void OnDisabled() => Calls.Add($"disabled {Tag}");
+    protected override void OnDestroyed() => Calls.Add($"destroyed {Tag}");
+    protected override void OnUpdate() => Calls.Add($"update {Tag}");
+
+    [Bindable]
+    public void Hear(string text) => Calls.Add($"heard {text}");
+
+    public static string Take()
+    {
+        var all = string.Join(", ", Calls);
+        Calls.Clear();
+        return all;
+    }
+}

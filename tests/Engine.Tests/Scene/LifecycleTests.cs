@@ -1,0 +1,116 @@
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class LifecycleTests : EngineTest
+{
+    private const string Family = """
+        {
+          "Recorder": { "Tag": "parent", "Other": "#child" },
+          "children": [
+            { "id": "child", "Recorder": { "Tag": "child" } },
+            { "name": "sleeper", "active": false, "Recorder": { "Tag": "sleeper" } }
+          ]
+        }
+        """;
+
+    [Fact]
+    public void A_tree_is_complete_before_its_hooks_run_parents_first()
+    {
+        var node = Parse(Family).Spawn();
+
+        Assert.Equal("created parent, enabled parent, created child, enabled child", Recorder.Take());
+        Assert.Equal("child", node.Get<Recorder>()!.SeenAtCreation);
+    }
+
+    [Fact]
+    public void Sleeping_nodes_are_created_at_their_first_activation()
+    {
+        var node = Parse(Family).Spawn();
+        Step();
+        Recorder.Take();
+
+        node.Find("sleeper")!.Active = true;
+        Assert.Equal("created sleeper, enabled sleeper", Recorder.Take());
+        Step();
+        Assert.StartsWith("started sleeper", Recorder.Take());
+        node.Find("sleeper")!.Active = false;
+        node.Find("sleeper")!.Active = true;
+        Assert.Equal("disabled sleeper, enabled sleeper", Recorder.Take());
+    }
+
+    [Fact]
+    public void Started_waits_for_the_frame_so_that_the_maker_can_still_set_fields()
+    {
+        var recorder = new Node().Add<Recorder>();
+        recorder.Tag = "late";
+        Step();
+        Assert.Equal("created , enabled , started late, update late", Recorder.Take());
+    }
+
+    [Fact]
+    public void What_a_routine_makes_is_started_within_the_same_frame()
+    {
+        var maker = new Node().Add<Maker>();
+        Step();
+        Recorder.Take();
+        maker.Go = true;
+        Step();
+        Assert.Equal("created , enabled , started made", Recorder.Take());
+    }
+
+    [Fact]
+    public void A_destroyed_object_tests_as_missing_at_the_end_of_the_frame()
+    {
+        var node = new Node("gone");
+        var recorder = new Node("child", node).Add<Recorder>();
+        node.Destroy();
+        Assert.True(recorder.Exists());
+        Step();
+        Assert.False(recorder.Exists());
+        Assert.False(node.Exists());
+        Assert.Null(node.OrNull());
+        Assert.EndsWith("disabled , destroyed ", Recorder.Take());
+
+        var later = new Node("later");
+        later.Destroy(0.25f);
+        Step(2);
+        Assert.True(later.Exists());
+        Step();
+        Assert.False(later.Exists());
+    }
+
+    [Fact]
+    public void A_second_run_finds_no_static_of_the_first()
+    {
+        Recorder.Calls.Add("left over");
+        new Node("left over");
+        World.Begin(typeof(EngineTest).Assembly);
+
+        Assert.Empty(Recorder.Calls);
+        Assert.Equal(0, World.Root.ChildCount);
+        Assert.Equal(0, Time.Frame);
+    }
+
+    [Fact]
+    public void One_faulty_subscriber_does_not_keep_the_next_from_hearing()
+    {
+        var heard = 0;
+        Action? raised = () => throw new InvalidOperationException("faulty");
+        raised += () => heard++;
+        raised.Raise();
+        Assert.Equal(1, heard);
+    }
+
+    private sealed class Maker : Component
+    {
+        public bool Go;
+
+        protected override void OnStart() => StartRoutine(Run());
+
+        private System.Collections.IEnumerator Run()
+        {
+            while (!Go)
+                yield return null;
+            new Node().Add<Recorder>().Tag = "made";
+        }
+    }
+}
