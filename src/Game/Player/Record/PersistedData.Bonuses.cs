@@ -1,0 +1,41 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class PersistedData
+{
+    public List<string> claimedGifts = [];
+    public string? pendingClientGifts;
+    public List<string>? sentGiftKeys;
+    public int numFriends;
+    public int snFriendInvites;
+    public List<DateTime>? sentGiftDates;
+    public List<DateTime>? claimedGiftDates;
+    public List<string>? claimedGiftKeys;
+    public string? lastAdId;
+    public Dictionary<string, double>? clawbackData;
+    public int bonusWheelSpinResult;
+    public int prizeWheelSpins;
+
+    /// <summary>When the hourly bonus can next be collected.</summary>
+    public DateTime bct;
+
+    /// <summary>When the hourly bonus was last collected.</summary>
+    public DateTime bcct;
+
+    /// <summary>When the daily gift was last collected.</summary>
+    public DateTime bcctd;
+    public DateTime lastDayPlayed;
+    public int daysPlayedInARow;
+
+    /// <summary>When the player last ran out of coins.</summary>
+    public DateTime oocDate;
+    public int lastReviewAppVersion;
+    public int lastReviewScore;
+    public List<int>? timedActivityCounts;
+
+    public PromoAction[]? passivePromoActions;
+    public ConsecPromoInfo[]? consecPromoInfo;
+    public Dictionary<string, DateTime> lastDynamicTuningActivationTime = [];
+    public Dictionary<string, int> dynamicTuningActivations = [];
+}

@@ -1,0 +1,17 @@
+namespace Quillmarsh.Game;
+
+public partial class PersistedDataLog
+{
+    /// <summary>Makes the collections that an old file left out.</summary>
+    public void FillGaps()
+    {
+        betAmounts ??= [];
+        jackpotAmounts ??= [];
+        jackpotThemeToKey ??= [];
+        winNotifs ??= [];
+        _pendingIapEvents ??= [];
+        seenPromoLog ??= [];
+        promoSegmentBlocks ??= [];
+        shownPromoLog ??= [];
+    }
+}

@@ -1,0 +1,40 @@
+namespace Quillmarsh.Game;
+
+public partial class PersistedDataLog
+{
+    public bool notifications = true;
+    public bool seenAgeGateScreen = true;
+    public DateTime canSelectAgeAgainTime;
+
+    public bool playedTournament;
+    public bool seenTournamentUnlockedDialog;
+    public int defaultTournamentLevel = 7;
+    public DateTime lastTimeShownTornamentIdentity;
+
+    public DateTime fbConxNextTime;
+    public int fbTries;
+    public string? firstName;
+
+    /// <summary>The optional update that the player does not want to hear of again.</summary>
+    public int nextOptionalVersionForDialog;
+    public DateTime lastReviewAppTime;
+    public int currentReviewAppInterval;
+    public int stopPopUpReviewThisVersion;
+
+    public IncentivizedPush.IncentivizedPushStatus incPuStatus;
+    public DateTime incPuSeenTime;
+    public int incPuSeenCount;
+
+    public DateTime lastVipSyncShown;
+    public int numVipSyncShown;
+    public DateTime lastVipDecayShown;
+    public bool allThemesUnlocked;
+
+    /// <summary>The store waits a little before it asks for its goods.</summary>
+    public bool qidt;
+
+    /// <summary>When each promotion was last shown.</summary>
+    public Dictionary<string, DateTime> seenPromoLog = [];
+    public Dictionary<string, SegmentBlock> promoSegmentBlocks = [];
+    public Dictionary<string, int> shownPromoLog = [];
+}

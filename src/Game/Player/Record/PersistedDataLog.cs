@@ -1,0 +1,60 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What the device remembers beside the player's record; it never goes to the server.</summary>
+public partial class PersistedDataLog
+{
+    /// <summary>A promotion segment that stays closed until a time.</summary>
+    public class SegmentBlock
+    {
+        public DateTime dt;
+        public string? id;
+    }
+
+    public int debugPageIndex;
+
+    /// <summary>The record's action count at the last write.</summary>
+    public int numActions;
+
+    /// <summary>The slot that holds the newest record.</summary>
+    public int fileId;
+
+    /// <summary>The data version of the slots; decides how they are read.</summary>
+    public int version;
+    public int serverTypeOverride = (int)RemoteSaves.ServerType.Unset;
+    public int memoryWarnings;
+    public MemoryTier mt;
+
+    /// <summary>How many seconds the last start-up took.</summary>
+    public float llt;
+    public float lltsmr;
+    public float lltsmab;
+
+    public string? lastSlotMachine;
+    public Dictionary<string, int> betAmounts = [];
+    public double lastBetAmount;
+    public Dictionary<string, double> jackpotAmounts = [];
+    public Dictionary<string, string> jackpotThemeToKey = [];
+
+    public DateTime nextDauDate;
+    public List<WinNotif> winNotifs = [];
+    public DateTime newestWinNotifTimestamp;
+    public DateTime lastTierReset;
+    public int winNotifTier;
+
+    public DateTime piggyBankLastPopupTime;
+    public int piggyBankBreaksSincePopup;
+    public Dictionary<string, PurchaseTrackingEventStorage> _pendingIapEvents = [];
+
+    /// <summary>The log in use, or none before the player's data is read.</summary>
+    public static PersistedDataLog? GetLog() => DataPersister.Existing?._log;
+
+    /// <summary>The log of someone who plays for the first time.</summary>
+    public static PersistedDataLog ForNewPlayer() => new()
+    {
+        version = DataVersion.CURRENT,
+        fbConxNextTime = DateTime.UtcNow,
+        seenAgeGateScreen = false,
+    };
+}

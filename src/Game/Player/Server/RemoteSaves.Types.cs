@@ -1,0 +1,25 @@
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    public enum ServerType
+    {
+        Prod, Dev, Local, Unset, Stage,
+    }
+
+    /// <summary>Variants of the content host; they only appear in reports.</summary>
+    public enum S3ServerType
+    {
+        S3, S3web, Cloudfront, END,
+    }
+
+    public enum LogDumpType
+    {
+        None, GenericError, OOS,
+    }
+
+    public enum RegisterSocialNetworkResponse
+    {
+        Error, RegisteredGuid, FoundExistingGuid,
+    }
+}

@@ -1,0 +1,10 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Purchase analytics that wait for the store's last word.</summary>
+public class PurchaseTrackingEventStorage
+{
+    public DateTime storedDate;
+    public TrackingEvent? trackingEvent;
+
+    public override string ToString() => $"{storedDate:u} {trackingEvent?.sku}";
+}
