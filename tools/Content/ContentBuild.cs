@@ -8,13 +8,17 @@ internal static class ContentBuild
     public static int Run(string root, string fonts)
     {
         var watch = Stopwatch.StartNew();
+        var source = Path.Combine(root, "content");
         var output = Path.Combine(root, "artifacts", "content");
         Directory.CreateDirectory(output);
         using var alone = WaitForOtherBuilds(Path.Combine(root, "artifacts", "content.lock"));
         try
         {
             var files = new OutputFolder(output);
-            ArtBuild.Run(Path.Combine(root, "content", "art"), new Typefaces(fonts), files);
+            var typefaces = new Typefaces(fonts);
+            ArtBuild.Run(Path.Combine(source, "art"), typefaces, files);
+            FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
+            DataBuild.Run(source, files);
             files.Finish();
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;

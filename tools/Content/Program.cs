@@ -3,7 +3,7 @@ using Quillmarsh.Content;
 return args switch
 {
     ["build", var root, var fonts] => ContentBuild.Run(root, fonts),
-    ["sheet", var atlas, var picture] => ContactSheet.Draw(atlas, picture),
+    ["sheet", var file, var picture] => ContactSheet.Draw(file, picture),
     _ => Usage(),
 };
 
@@ -11,7 +11,7 @@ static int Usage()
 {
     Console.Error.WriteLine("""
         build ROOT FONTS       turns ROOT/content into ROOT/artifacts/content
-        sheet FILE PICTURE     draws what a built .atlas holds into a .png picture
+        sheet FILE PICTURE     draws a built .atlas or .font into a .png picture
         """);
     return 2;
 }

@@ -3,20 +3,22 @@ using Svg.Skia.TypefaceProviders;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Finds "Open Sans Condensed" for drawings and fonts in the folder of the font package.</summary>
+/// <summary>Finds the weights of "Open Sans Condensed" in the folder of the font package.</summary>
 internal sealed class Typefaces(string folder) : ITypefaceProvider
 {
-    public const string Family = "Open Sans Condensed";
+    private const string Family = "Open Sans Condensed";
 
-    private readonly Lazy<SKTypeface> _extraBold = new(() => Load(folder, "ExtraBold"));
+    private readonly Lazy<SKTypeface> _extraBold = new(() => Load(PathOf(folder, "ExtraBold")));
 
+    /// <summary>Answers what a drawing asks for; all of them use the heaviest weight.</summary>
     public SKTypeface? FromFamilyName(
         string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
         family.Trim('\'', '"') == Family ? _extraBold.Value : null;
 
-    public static SKTypeface Load(string folder, string weight)
-    {
-        var path = Path.Combine(folder, $"OpenSans_Condensed-{weight}.ttf");
-        return SKTypeface.FromFile(path) ?? throw new ContentException(path, "The font of the package Uno.Fonts.OpenSans can't be read.");
-    }
+    public string PathOf(string weight) => PathOf(folder, weight);
+
+    public static SKTypeface Load(string path) =>
+        SKTypeface.FromFile(path) ?? throw new ContentException(path, "The font package Uno.Fonts.OpenSans holds no such font.");
+
+    private static string PathOf(string folder, string weight) => Path.Combine(folder, $"OpenSans_Condensed-{weight}.ttf");
 }

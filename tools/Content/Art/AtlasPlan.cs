@@ -1,5 +1,4 @@
 using System.IO.Enumeration;
-using System.Text.Json;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
@@ -10,24 +9,17 @@ internal sealed class AtlasPlan
     private readonly List<(string Atlas, string Pattern)> _atlases = [];
     private readonly Dictionary<string, SliceCorners> _corners = [];
 
-    public AtlasPlan(string path)
+    public AtlasPlan(string path) => JsonSource.Read(path, plan =>
     {
-        try
+        foreach (var atlas in plan.GetProperty("atlases").EnumerateObject())
+            foreach (var pattern in atlas.Value.EnumerateArray()) _atlases.Add((atlas.Name, pattern.GetString()!));
+        foreach (var part in plan.GetProperty("stretched").EnumerateObject())
         {
-            using var plan = JsonDocument.Parse(File.ReadAllBytes(path));
-            foreach (var atlas in plan.RootElement.GetProperty("atlases").EnumerateObject())
-                foreach (var pattern in atlas.Value.EnumerateArray()) _atlases.Add((atlas.Name, pattern.GetString()!));
-            foreach (var part in plan.RootElement.GetProperty("stretched").EnumerateObject())
-            {
-                float across = part.Value[0].GetSingle(), down = part.Value[1].GetSingle();
-                _corners[part.Name] = new SliceCorners(across, down, across, down);
-            }
+            float across = part.Value[0].GetSingle(), down = part.Value[1].GetSingle();
+            _corners[part.Name] = new SliceCorners(across, down, across, down);
         }
-        catch (Exception problem) when (problem is JsonException or KeyNotFoundException or InvalidOperationException)
-        {
-            throw new ContentException(path, problem.Message);
-        }
-    }
+        return true;
+    });
 
     /// <summary>The first atlas whose patterns match; otherwise the folder is an atlas of its own.</summary>
     public string AtlasOf(string name) =>

@@ -1,0 +1,23 @@
+namespace Quillmarsh.Content;
+
+/// <summary>Checks and copies texts, templates, themes and settings under the names that they have in the content folder.</summary>
+internal static class DataBuild
+{
+    /// <summary>Folders whose files other steps turn into something else.</summary>
+    private static readonly string[] _made = ["art", "fonts", "sounds"];
+
+    public static void Run(string folder, OutputFolder output)
+    {
+        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
+            var isJson = name.EndsWith(".json", StringComparison.Ordinal);
+            if (_made.Contains(name.Split('/')[0]) || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal)) continue;
+            output.Make(name, OutputFolder.KeyOfFile(path), () =>
+            {
+                if (isJson) JsonSource.Read(path, _ => true);
+                return new() { [name] = File.ReadAllBytes(path) };
+            });
+        }
+    }
+}
