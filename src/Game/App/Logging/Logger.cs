@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Globalization;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
@@ -36,14 +36,11 @@ public static partial class Logger
 
     private static string Fill(string format, object?[] arguments) => string.Format(CultureInfo.InvariantCulture, format, arguments);
 
-    private static string Line(string? message) => $"{Seconds:N2} ({Frame})\t{message}";
+    private static string Line(string? message) => $"{Time.Real:N2} ({Time.Frame})\t{message}";
 
     private static void Write(string prefix, string line, string stackTrace, LogType type)
     {
         LogToFile(prefix + line);
         _handleLogCallback?.Invoke(line, stackTrace, type);
     }
-
-    private static double Seconds => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-    private static int Frame => 0;
 }

@@ -1,0 +1,17 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public static partial class HelperMethods
+{
+    /// <summary>The platform's name in the paths of the content host.</summary>
+    public const string Platform = "android";
+
+    /// <summary>The platform's letter in requests.</summary>
+    public const string OperatingSystem = "a";
+
+    public static string DeviceModel => Device.Current.Model;
+
+    /// <summary>Who this installation is to the game server; its replies must name it.</summary>
+    public static string DeviceId => "a-" + Device.Current.Id;
+}

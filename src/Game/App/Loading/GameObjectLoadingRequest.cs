@@ -1,0 +1,17 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One template on its way; its asker polls <see cref="_loading"/>.</summary>
+public class GameObjectLoadingRequest
+{
+    public string _path = "";
+
+    /// <summary>False once the callback has run, or the request was stopped.</summary>
+    public bool _loading = true;
+
+    internal Action<Template> _finish = _ => { };
+    internal bool _holdsName;
+    internal bool _hasTurn;
+    internal Routine? _routine;
+}

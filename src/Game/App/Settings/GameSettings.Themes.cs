@@ -1,0 +1,68 @@
+using Quillmarsh.Protocol;
+using static Quillmarsh.Game.ThemeSelectorTags;
+
+namespace Quillmarsh.Game;
+
+public partial class GameSettings
+{
+    private SlotMachineLobbyConfig[]? __everyTheme;
+
+    /// <summary>Every machine that this edition has content for, whatever the server's list shows just now.</summary>
+    public SlotMachineLobbyConfig[] _everyTheme => __everyTheme ??= _themes;
+
+    public void OnTuningDataDownloaded(TuningData data)
+    {
+        if (data._gameSettingsThemeData == null) return;
+        // the first list may be shorter than a later one, which must still find its machines
+        _ = _everyTheme;
+        UpdateThemeData(data._gameSettingsThemeData, GetLobbyCard, _asset);
+    }
+
+    /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list.</summary>
+    public static void UpdateThemeData(string? themeData, Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
+    {
+        if (themeData == null) return;
+        var themes = new List<SlotMachineLobbyConfig>();
+        var tags = new List<ThemeTagOverride>();
+        var bets = new List<BetRangeOverride>();
+        var unlocks = new List<ThemeSpecificSettings>();
+        foreach (var entry in ThemeList.Read(themeData))
+        {
+            if (entry.BetRange != "" || entry.DefaultBet != null)
+                bets.Add(new() { _theme = entry.Id, _betRange = entry.BetRange == "" ? null : entry.BetRange, defaultBetIndex = entry.DefaultBet ?? 0 });
+            if (LobbyConfigGetFunction(entry.Id) is not { } theme) continue;
+            if (!themes.Contains(theme) && GetTag(entry.Id, entry.Tag) is { } tag) tags.Add(tag);
+            themes.Add(theme);
+            if (entry.UnlockLevel is { } level) unlocks.Add(new() { _theme = theme, _unlockLevel = level });
+        }
+        if (themes.Count == 0)
+        {
+            Logger.LogError("theme list: no known machine in it, keeping the present one");
+            return;
+        }
+        asset._themes._value = [.. themes];
+        asset._tagOverrides._value = [.. tags];
+        asset._betRangeOverrides._value = [.. bets];
+        asset._themeSpecificSettings._value = [.. unlocks];
+    }
+
+    /// <summary>A machine's lobby entry by its id.</summary>
+    public SlotMachineLobbyConfig? GetLobbyCard(string themeId)
+    {
+        var theme = Array.Find(_everyTheme, theme => Themes.Same(theme._id, themeId));
+        if (theme == null) Logger.LogError("GameSettings.GetLobbyCard: Can't find theme config for: " + themeId.ToLowerInvariant());
+        return theme;
+    }
+
+    /// <summary>The lobby tags that a word of the theme list stands for.</summary>
+    public static ThemeTagOverride? GetTag(string themeId, string tag)
+    {
+        if (tag.Length == 0) return null;
+        var word = tag.ToLowerInvariant();
+        if (word == "cs" || word.Contains("coming") && word.Contains("soon")) return new(themeId, TagType.ComingSoon, TagType.None);
+        if (word.Contains("hot")) return new(themeId, TagType.None, TagType.Hot);
+        if (word.Contains("new")) return new(themeId, TagType.None, TagType.New);
+        Logger.LogError("Tag not recognized: " + themeId);
+        return null;
+    }
+}

@@ -1,0 +1,44 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The edition's settings: which features exist, economy defaults, machines and the names of every screen.</summary>
+public partial class GameSettings : Component
+{
+    public static GameSettings instance = null!;
+
+    private GameSettingsAsset? __asset;
+
+    /// <summary>The holder of the values, loaded when it is first needed.</summary>
+    public GameSettingsAsset _asset
+    {
+        get => __asset ??= Assets.Load<GameSettingsAsset>("game-settings-target")
+            ?? throw new InvalidOperationException("The edition has no settings.");
+        set => __asset = value;
+    }
+
+    public bool _isMoonbrook => _generation == GameGeneration.Moonbrook;
+    public bool _isVendrick => _generation == GameGeneration.Vendrick;
+    public bool _isBrisbow => _generation == GameGeneration.Brisbow;
+    public bool _isOrvane => _generation == GameGeneration.Orvane;
+
+    /// <summary>True for Brisbow too, which shares that look; ask for <see cref="_isBrisbow"/> first.</summary>
+    public bool _isPellham => _generation is GameGeneration.Pellham or GameGeneration.Brisbow;
+
+    public bool _useTournamentIsntOver => _footprint?.tournamentIsntOverScreen.IsNotEmpty() == true;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Scenes.Keep(Node);
+    }
+
+    /// <summary>When a machine unlocks, if the theme list says so.</summary>
+    public ThemeSpecificSettings? GetThemeSettings(string? themeId) =>
+        Array.Find(_themeSpecificSettings, s => Themes.Same(s._theme?._id, themeId));
+
+    public LobbyCardSettings? GetLobbyCardSettings(string? themeId) =>
+        Array.Find(_asset._lobbyCardSettings._value, s => Themes.Same(s._themeId, themeId));
+
+    public void PrintGameIds() => Logger.Log(string.Concat(_themes.Select(theme => theme._id + "\n")));
+}

@@ -1,0 +1,74 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Names, for one edition, the content of the machine screen, the bars, the lobby and every window; empty: no such screen.</summary>
+public class PrefabFootprintConfig : DataAsset
+{
+    public string phone = "";
+    public string tablet = "";
+    public string defaultInformationMessages = "";
+    public Sprite? bonusGameSkipButton;
+    public string reelsConfigData = "";
+    public string topBar = "";
+    public string topBarTablet = "";
+    public string bottomBar = "";
+    public string bottomBarTablet = "";
+    public string tiledLobby = "";
+    public string lobbyMap = "";
+    public string tiledLobbyGameSpecificObject = "";
+    public string sideBar = "";
+    public string globalSidebar = "";
+    public string downloadingAnimation = "";
+    public string themeLoadingAnimation = "";
+    public string winnerBonusProgressBar = "";
+    public string winnerBonusProgressBarInGame = "";
+    public string winnerBonusProgressBarInGameTablet = "";
+    public string progressLoadingBar = "";
+    public string dailyBonus = "";
+    public string cloudSync = "";
+    public string generic = "";
+    public string giftBox = "";
+    public string coinStore = "";
+    public string coinStorePostPurchase = "";
+    public string levelUpSlider = "";
+    public string options = "";
+    public string paytable = "";
+    public string vipMain = "";
+    public string vipPopUp = "";
+    public string winNotifications = "";
+    public string downloadingAndError = "";
+    public string rateUs = "";
+    public string hourlyBonusPopup = "";
+    public string deviceGuidConflict = "";
+    public Template? genericBigWin;
+    public string coinFountain = "";
+    public string newGameUnlockedScreen = "";
+    public string piggyBankWindow = "";
+    public string mysteryGiftWindow = "";
+    public string mysteryGiftNotif = "";
+    public string winnerBonusWindow = "";
+    public string dailyWheelPostWinPopup = "";
+    public string masteryStarsWindow = "";
+    public string tournamentIsntOverScreen = "";
+    public string dailyStreakReward = "";
+    public string betInterstitial = "";
+    public string identityScreen = "";
+    public string rankScreen = "";
+    public string resultsScreen = "";
+    public string lobbyProggressiveCounter = "";
+    public string slotsProgressiveCounter = "";
+    public string tournamentIcons = "";
+    public VipLevelSettings[] _vipLevelSettings = [];
+    public string vipLevelInfoPrefab = "";
+}
+
+/// <summary>The look of one VIP level.</summary>
+public class VipLevelSettings
+{
+    public Sprite? _badge;
+    public Sprite? _badgeSmall;
+    public Sprite? _border;
+    public Color _color;
+    public Color _textColor;
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Reads the server's list of machines: four lines each, in the order of the lobby.</summary>
+public static partial class ThemeList
+{
+    /// <summary>One machine of the list, as written.</summary>
+    public sealed record Entry(string Id, string Tag, string BetRange, int? DefaultBet, int? UnlockLevel);
+
+    /// <summary>The well-formed entries; anything else in the text is skipped.</summary>
+    public static List<Entry> Read(string text)
+    {
+        var entries = new List<Entry>();
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries);
+        for (var i = 0; i + 3 < lines.Length; i++)
+            if (ReadEntry(lines.AsSpan(i, 4)) is { } entry)
+            {
+                entries.Add(entry);
+                i += 3;
+            }
+        return entries;
+    }
+
+    private static Entry? ReadEntry(ReadOnlySpan<string> lines)
+    {
+        if (Value(lines[1], "betOverrides:") is not { } bets || Value(lines[2], "defaultbet:") is not { } defaultBet
+            || Value(lines[3], "unlock:") is not { } unlock || Head().Match(lines[0]) is not { Success: true } head)
+            return null;
+        if (IsBetRange(bets) && TryNumber(defaultBet, out var index) && TryNumber(unlock, out var level))
+            return new Entry(head.Groups["id"].Value, head.Groups["tag"].Value, bets, index, level);
+        Logger.LogError("theme list: cannot read the entry of " + lines[0]);
+        return null;
+    }
+
+    private static string? Value(string line, string name) =>
+        line.StartsWith(name, StringComparison.Ordinal) ? line[name.Length..].Trim() : null;
+
+    private static bool IsBetRange(string text)
+    {
+        var pieces = text.Split(',');
+        for (var i = 0; i < pieces.Length; i++)
+            if (pieces[i].Length == 0 ? i < pieces.Length - 1 : !int.TryParse(pieces[i], NumberStyles.None, CultureInfo.InvariantCulture, out _))
+                return false;
+        return true;
+    }
+
+    private static bool TryNumber(string text, out int? number)
+    {
+        number = null;
+        if (text.Length == 0) return true;
+        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var read)) return false;
+        number = read;
+        return true;
+    }
+
+    [GeneratedRegex(@"^(?<id>\w+)(\s*\[(?<tag>[^\]]*)\])?$")]
+    private static partial Regex Head();
+}

@@ -1,0 +1,12 @@
+namespace Quillmarsh.Game;
+
+/// <summary>When one machine unlocks.</summary>
+public class ThemeSpecificSettings
+{
+    public SlotMachineLobbyConfig? _theme;
+    public UnlockCondition _unlockCondition = UnlockCondition.Level;
+    public int _unlockLevel;
+    public int _unlockKeys;
+
+    public bool RequiresLevel() => _unlockCondition == UnlockCondition.Level;
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Which build of the game this is.</summary>
+public static class AppVersion
+{
+    public const int CURRENT_VERSION = DataVersion.CURRENT;
+    public const string companyName = "Brackenfold";
+
+    private static string _baseVersion = "";
+    private static int _buildDate;
+    private static int _jenkinsBuildNumber;
+    private static bool updatedFromFile;
+
+    /// <summary>The marketing version.</summary>
+    public static string BaseVersion => Read(ref _baseVersion);
+
+    /// <summary>Date and hour of the build as yyMMddHH.</summary>
+    public static int buildDateInt => Read(ref _buildDate);
+
+    public static int jenkinsBuildNumber => Read(ref _jenkinsBuildNumber);
+    public static string appStoreVersion => $"{BaseVersion}.{jenkinsBuildNumber}";
+    public static string fullVersion => $"{BaseVersion}.{jenkinsBuildNumber}.{buildDateInt}.{CURRENT_VERSION}";
+
+    private static T Read<T>(ref T field)
+    {
+        if (updatedFromFile) return field;
+        updatedFromFile = true;
+        var parts = Assets.Load<TextAsset>("AppVersion/build_info")?.Text.Split('|', StringSplitOptions.TrimEntries) ?? [];
+        if (parts.Length < 3) return field;
+        try
+        {
+            _buildDate = int.Parse(parts[0], CultureInfo.InvariantCulture);
+            _baseVersion = parts[1];
+            _jenkinsBuildNumber = int.Parse(parts[2], CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            Logger.LogError("Bad input: " + e.Message);
+        }
+        return field;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The bets that one machine offers out of the whole table.</summary>
+public class BetRangeOverride
+{
+    public string _theme = "";
+
+    /// <summary>Places in the table, such as "0-3,5"; null offers all.</summary>
+    public string? _betRange;
+
+    public int defaultBetIndex;
+}
