@@ -1,0 +1,22 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Finds and mounts the game's built content.</summary>
+public static class GameContent
+{
+    /// <summary>Makes all built content loadable by name. Without a folder it is looked for upwards from the program's own.</summary>
+    public static PackedContent Mount(string? folder = null)
+    {
+        var content = new PackedContent(PackedFiles.InFolder(folder ?? Find()));
+        Assets.Mount(content);
+        return content;
+    }
+
+    private static string Find()
+    {
+        for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
+            foreach (var place in (string[])["content", "artifacts/content"])
+                if (File.Exists(Path.Combine(above, place, ContentIndex.FileName)))
+                    return Path.Combine(above, place);
+        throw new DirectoryNotFoundException("There is no built content here or above. Build the solution first.");
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>
+/// Answers assets from packed files. Sprites are named by folder and file ("ui/coin"); templates, records and texts by
+/// their file's name, with folders where that is not enough.
+/// </summary>
+public sealed class PackedContent(PackedFiles files) : IContentSource
+{
+    private readonly PackedSprites _sprites = new(files);
+    private readonly Dictionary<string, DataAsset> _data = [];
+
+    public object? Load(Type kind, string name) =>
+        kind == typeof(Sprite) ? _sprites.Find(name)
+        : kind == typeof(TextAsset) ? LoadText(name)
+        : files.FindRecord(name) is not var (file, type) ? null
+        : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file)) : null
+        : kind == typeof(DataAsset) ? LoadData(file, type)
+        : type == kind.Name ? LoadRecord(kind, file)
+        : null;
+
+    public IEnumerable<string> Names(Type kind) =>
+        kind == typeof(Sprite) ? _sprites.Names
+        : kind == typeof(TextAsset) ? files.TextNames
+        : kind == typeof(Template) ? RecordNames(type => type == "")
+        : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
+        : RecordNames(type => type == kind.Name);
+
+    private IEnumerable<string> RecordNames(Func<string, bool> isMeant) =>
+        files.RecordNames.Where(record => isMeant(record.Type)).Select(record => record.Name);
+
+    private static bool IsData(Type? type) => typeof(DataAsset).IsAssignableFrom(type);
+
+    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(name, TextOf(file)) : null;
+
+    private DataAsset? LoadData(string file, string type)
+    {
+        if (_data.TryGetValue(file, out var known))
+            return known;
+        if (type == "" || !IsData(ComponentTypes.Find(type)))
+        {
+            if (type != "" && ComponentTypes.Find(type) == null)
+                Assets.Complain($"{file}: no data is of type \"{type}\"");
+            return null;
+        }
+        var data = (DataAsset)Activator.CreateInstance(ComponentTypes.Find(type)!)!;
+        data.Name = Path.GetFileNameWithoutExtension(file);
+        // Known before it is filled, so that two files can name each other.
+        _data[file] = data;
+        Fill(data, file);
+        data.OnLoaded();
+        return data;
+    }
+
+    private object LoadRecord(Type kind, string file)
+    {
+        var record = Activator.CreateInstance(kind)!;
+        Fill(record, file);
+        return record;
+    }
+
+    private void Fill(object record, string file)
+    {
+        if (TemplateText.Read(file, TextOf(file)) is { } fields)
+            new ValueReader(file, null).Fill(record, fields, "");
+    }
+
+    private string TextOf(string file) => Encoding.UTF8.GetString(files.Read(file)).TrimStart('\uFEFF');
+}

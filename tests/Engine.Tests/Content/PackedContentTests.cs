@@ -1,0 +1,63 @@
+using System.Text;
+
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class PackedContentTests : EngineTest
+{
+    public sealed class Prices : DataAsset
+    {
+        public int Small;
+        public Prices? Next;
+        public bool WasLoaded;
+
+        protected override void OnLoaded() => WasLoaded = true;
+    }
+
+    private static void Mount(params (string Name, string Text)[] files) =>
+        Assets.Mount(new PackedContent(new PackedFiles(files.Select(file => file.Name), name => Encoding.UTF8.GetBytes(files.First(file => file.Name == name).Text))));
+
+    [Fact]
+    public void FilesAnswerByNameAndByFolders()
+    {
+        Mount(
+            ("texts/AppVersion/build_info.txt", "1|2|3"),
+            ("lobby/card.json", """{ "name": "lobby's" }"""),
+            ("machine/card.json", """{ "name": "machine's" }"""));
+
+        Assert.Equal("1|2|3", Assets.Load<TextAsset>("AppVersion/build_info")!.Text);
+        Assert.Equal("1|2|3", Assets.Load<TextAsset>("build_info")!.Text);
+        Assert.Equal("machine's", Assets.Load<Template>("machine/card")!.Prototype.Name);
+        Assert.Empty(Assets.Errors);
+        Assert.NotNull(Assets.Load<Template>("card"));
+        Assert.Contains("several files", Assert.Single(Assets.Errors));
+        Assert.Equal(["lobby/card", "machine/card"], Assets.Names<Template>());
+    }
+
+    [Fact]
+    public void DataIsOneLiveObjectEvenWhereFilesNameEachOther()
+    {
+        Mount(
+            ("a.json", """{ "type": "Prices", "Small": 5, "Next": "b" }"""),
+            ("b.json", """{ "type": "Prices", "Next": "a" }"""),
+            ("tree.json", "{}"));
+
+        var a = Assets.Load<Prices>("a")!;
+
+        Assert.Equal((5, "a", true), (a.Small, a.Name, a.WasLoaded));
+        Assert.Same(a, a.Next!.Next);
+        Assert.Same(a, Assets.Load<DataAsset>("a"));
+        Assert.Null(Assets.TryLoad<Template>("a"));
+        Assert.Equal(["a", "b"], Assets.Names<DataAsset>());
+    }
+
+    [Fact]
+    public void BuiltContentIsFound()
+    {
+        GameContent.Mount();
+
+        var coin = Assets.Load<Sprite>("ui/coin")!;
+
+        Assert.InRange(coin.Uv.Width * coin.Texture.Width, 32, coin.Size.X);
+        Assert.Empty(Assets.Errors);
+    }
+}
