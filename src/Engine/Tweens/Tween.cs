@@ -1,83 +1,120 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>Glides a value to a new one. Made by the extension methods of <see cref="Tweens"/>; starts by itself.</summary>
-public class Tween : IWait
+public abstract partial class Tween : IWait
 {
+    private readonly float _seconds;
+    private object? _id;
+    private Action? _onStart;
+    private Action? _onStep;
+    private Action? _onDone;
+
+    internal Tween(Entity? target, float seconds)
+    {
+        Target = target;
+        _seconds = Math.Max(0, seconds);
+        TweenRunner.Add(this);
+    }
+
     public bool IsDone { get; private set; }
 
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying => !IsDone && !_paused;
 
     /// <summary>Seconds of one run without the delay.</summary>
-    public float Duration { get; private set; }
+    public virtual float Duration => _seconds;
 
     /// <summary>1 is normal speed.</summary>
     public float Speed { get; set; } = 1;
 
-    public Tween Ease(Ease ease) => this;
+    public Tween Ease(Ease ease)
+    {
+        (_ease, _curve) = (ease, null);
+        return this;
+    }
 
     /// <summary>Eases by a curve from 0 to 1 instead.</summary>
-    public Tween Ease(Curve curve) => this;
+    public Tween Ease(Curve curve)
+    {
+        _curve = curve;
+        return this;
+    }
 
     /// <summary>How far the "back" eases swing beyond the end.</summary>
-    public Tween Overshoot(float amount) => this;
+    public Tween Overshoot(float amount)
+    {
+        _overshoot = amount;
+        return this;
+    }
 
-    public Tween Delay(float seconds) => this;
+    public Tween Delay(float seconds)
+    {
+        _delay = seconds;
+        return this;
+    }
 
     /// <summary>Runs several times, -1 for ever; back and forth or from the start each time.</summary>
-    public Tween Loops(int count, bool backAndForth = false) => this;
+    public Tween Loops(int count, bool backAndForth = false)
+    {
+        (_loops, _backAndForth) = (count == 0 ? 1 : count, backAndForth);
+        return this;
+    }
 
-    /// <summary>Glides from the given target value back to the present one.</summary>
-    public Tween From() => this;
+    /// <summary>Jumps to the given target value now and glides back to the present one.</summary>
+    public Tween From()
+    {
+        TurnRound();
+        return this;
+    }
 
     /// <summary>The target value is added to the one at the start.</summary>
-    public Tween Relative() => this;
+    public Tween Relative()
+    {
+        MakeRelative();
+        return this;
+    }
 
     /// <summary>Runs on unscaled time.</summary>
-    public Tween Unscaled() => this;
+    public Tween Unscaled()
+    {
+        _unscaled = true;
+        return this;
+    }
 
     /// <summary>A name or object by which <see cref="Kill(object, bool)"/> finds it.</summary>
-    public Tween Id(object id) => this;
+    public Tween Id(object id)
+    {
+        _id = id;
+        return this;
+    }
 
-    public Tween OnStart(Action action) => this;
+    /// <summary>Called when the delay is over, before the first step.</summary>
+    public Tween OnStart(Action action)
+    {
+        _onStart += action;
+        return this;
+    }
 
     /// <summary>Called after each step.</summary>
-    public Tween OnStep(Action action) => this;
+    public Tween OnStep(Action action)
+    {
+        _onStep += action;
+        return this;
+    }
 
     /// <summary>Called once at the very end, not when it is killed.</summary>
-    public Tween OnDone(Action action) => this;
-
-    public void Pause()
+    public Tween OnDone(Action action)
     {
-    }
-
-    public void Resume()
-    {
-    }
-
-    /// <summary>Begins again from the first value.</summary>
-    public void Restart()
-    {
-    }
-
-    /// <summary>Jumps to the end and calls back.</summary>
-    public void Complete()
-    {
-    }
-
-    /// <summary>Ends where it is, without a word.</summary>
-    public void Kill()
-    {
+        _onDone += action;
+        return this;
     }
 
     /// <summary>Ends all with that id or on that node or component; <paramref name="complete"/> jumps them to their ends.</summary>
-    public static void Kill(object id, bool complete = false)
-    {
-    }
+    public static void Kill(object id, bool complete = false) => TweenRunner.Kill(id, complete);
 
     /// <summary>True while one with that id, or on that node or component, is under way.</summary>
-    public static bool IsRunning(object id) => false;
+    public static bool IsRunning(object id) => TweenRunner.IsRunning(id);
 
-    internal static void RunAll()
-    {
-    }
+    internal static void RunAll() => TweenRunner.Run();
+
+    internal bool Answers(object id) => ReferenceEquals(Target, id) || Equals(_id, id) || Target is Component component && ReferenceEquals(component.Node, id);
 }

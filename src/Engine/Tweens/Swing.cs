@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Adds something passing to a node's place or scale, and leaves none of it behind.</summary>
+internal sealed class Swing(Node node, GlideValue value, Vector3 amount, float seconds, int swings) : Tween(node, seconds)
+{
+    private Vector4 _added;
+    private Vector4 _shown;
+
+    // One swing goes out and comes back; further ones pass the middle and grow smaller.
+    private protected override void Show(float share) => Add(value == GlideValue.Scale
+        ? new Vector4(amount * (MathF.Sin(share * MathF.PI * (2 * swings - 1)) * (1 - share * (swings - 1) / swings)), 0)
+        : new Vector4(amount * (1 - share) * new Vector3(MathF.Sin(share * swings * 5.3f), MathF.Sin(share * swings * 7.1f + 1), 0), 0));
+
+    private protected override void GiveWay(Tween newer)
+    {
+        if (newer is Swing swing && swing.Value == value)
+            Kill();
+    }
+
+    private protected override void Withdraw() => Add(Vector4.Zero);
+
+    // Whoever else set the value meanwhile set it without what was added here.
+    private void Add(Vector4 added)
+    {
+        if (Target is { IsDestroyed: true })
+            return;
+        var present = value.Read(node);
+        var plain = present == _shown ? present - _added : present;
+        _added = added;
+        value.Write(node, plain + added);
+        _shown = value.Read(node);
+    }
+
+    private GlideValue Value => value;
+}

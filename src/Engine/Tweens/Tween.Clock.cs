@@ -1,0 +1,175 @@
+namespace Quillmarsh.Engine;
+
+public abstract partial class Tween
+{
+    // Frame times add up to a hair less than the sum a person writes down.
+    private const double Hair = 1e-5;
+
+    private double _time;
+    private float _delay;
+    private int _loops = 1;
+    private bool _backAndForth;
+    private bool _unscaled;
+    private bool _paused;
+    private bool _begun;
+    private bool _dropped;
+    private int _pass;
+    private Ease _ease = Engine.Ease.InOutCubic;
+    private Curve? _curve;
+    private float _overshoot = Easing.DefaultOvershoot;
+
+    /// <summary>What it changes; its end is the tween's.</summary>
+    internal Entity? Target { get; }
+
+    /// <summary>The sequence that moves it on, or null when it runs by itself.</summary>
+    internal Sequence? Inside { get; set; }
+
+    /// <summary>The frame in which it was made: it first advances in the next one.</summary>
+    internal int MadeIn { get; set; }
+
+    internal bool IsListed { get; set; }
+
+    /// <summary>Killed, replaced, or its target is gone: it will not show anything any more.</summary>
+    internal virtual bool IsLost => _dropped || Target is { IsDestroyed: true };
+
+    internal bool IsUnderWay => _begun && !IsDone;
+
+    /// <summary>Seconds until the end, delay and loops included.</summary>
+    internal double FullLength => (_delay + (_loops < 0 ? double.PositiveInfinity : (double)Duration * _loops)) / Math.Max(Speed, 1e-6);
+
+    public void Pause() => _paused = true;
+
+    public void Resume() => _paused = false;
+
+    /// <summary>Begins again from the first value.</summary>
+    public void Restart()
+    {
+        Rewind();
+        _paused = false;
+        Enlist();
+    }
+
+    /// <summary>Jumps to the end and calls back.</summary>
+    public void Complete()
+    {
+        if (IsDone)
+            return;
+        if (_loops < 0)
+            _loops = _pass + 1;
+        GoTo(_delay + (double)Duration * _loops);
+    }
+
+    /// <summary>Ends where it is, without a word.</summary>
+    public void Kill()
+    {
+        if (IsDone)
+            return;
+        _dropped = true;
+        IsDone = true;
+        Withdraw();
+    }
+
+    internal void Advance()
+    {
+        if (IsLost)
+            Kill();
+        else if (!_paused)
+            GoTo(_time + (_unscaled ? Time.UnscaledDelta : Time.Delta) * Speed);
+    }
+
+    /// <summary>Shows the moment that lies so many seconds after the start of the delay, calling back on the way.</summary>
+    internal void GoTo(double time)
+    {
+        _time = time;
+        if (time < _delay - Hair)
+        {
+            if (_begun)
+                ShowStart();
+            _begun = false;
+            return;
+        }
+        if (!_begun)
+            Begin();
+
+        var length = (double)Duration;
+        var run = time - _delay;
+        var ended = length <= 0 || _loops >= 0 && run >= length * _loops - Hair;
+        var pass = ended ? Math.Max(0, _loops - 1) : (int)(run / length);
+        var share = ended ? 1 : (float)(run / length - pass);
+        var back = _backAndForth && pass % 2 == 1;
+        if (pass != _pass)
+        {
+            _pass = pass;
+            BeginPass(back, _backAndForth);
+        }
+        Show(Shape(back ? 1 - share : share));
+        _onStep.Raise();
+        IsDone |= ended;
+        if (ended && !_dropped)
+            _onDone.Raise();
+    }
+
+    /// <summary>As <see cref="GoTo"/>, for one that may have ended already, with its sequence running backwards.</summary>
+    internal void GoBackTo(double time)
+    {
+        if (!_begun)
+            return;
+        IsDone = false;
+        GoTo(time);
+    }
+
+    /// <summary>Puts the first value back, as if nothing had happened yet.</summary>
+    internal virtual void Rewind()
+    {
+        if (_begun && Target is not { IsDestroyed: true })
+            ShowStart();
+        (_time, _pass, _begun, _dropped, IsDone) = (0, 0, false, false, false);
+    }
+
+    /// <summary>Reads the values at which the glide begins.</summary>
+    private protected virtual void Capture()
+    {
+    }
+
+    /// <summary>Shows the value at a share of the way, eased already.</summary>
+    private protected abstract void Show(float share);
+
+    private protected virtual void ShowStart() => Show(0);
+
+    /// <summary>Another of its runs begins.</summary>
+    private protected virtual void BeginPass(bool back, bool backAndForth)
+    {
+    }
+
+    /// <summary>Leaves nothing behind that only made sense while it ran.</summary>
+    private protected virtual void Withdraw()
+    {
+    }
+
+    /// <summary>A tween on the same thing starts: gives up what both change.</summary>
+    private protected virtual void GiveWay(Tween newer)
+    {
+    }
+
+    private protected virtual void TurnRound()
+    {
+    }
+
+    private protected virtual void MakeRelative()
+    {
+    }
+
+    internal virtual void Enlist() => TweenRunner.Add(this);
+
+    internal void GiveWayTo(Tween newer) => GiveWay(newer);
+
+    private void Begin()
+    {
+        _begun = true;
+        TweenRunner.Replace(this);
+        Capture();
+        _onStart.Raise();
+    }
+
+    private float Shape(float share) => _curve?.At(share) ?? Easing.At(_ease, share, _overshoot);
+}
