@@ -1,0 +1,20 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Why a board is being worked out, for rules that may act on the player's spin only.</summary>
+public enum BoardEvaluation
+{
+    /// <summary>Nothing is being worked out for a spin.</summary>
+    None,
+
+    /// <summary>The board that the player pays for and sees.</summary>
+    Played,
+
+    /// <summary>One of the boards that a search for a certain outcome tries and throws away.</summary>
+    Trial,
+
+    /// <summary>A look ahead while the reels turn.</summary>
+    MidSpin,
+
+    /// <summary>A rule resolves a board of its own while another is being worked out.</summary>
+    Nested,
+}

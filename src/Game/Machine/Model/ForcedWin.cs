@@ -1,0 +1,37 @@
+namespace Quillmarsh.Game;
+
+/// <summary>One scripted win: due after so many spins without one, until the player has had enough of its kind.</summary>
+public sealed class ForcedWin
+{
+    /// <summary>Switches the counting on.</summary>
+    public static bool _enabled = true;
+
+    public ForcedWinType _type;
+    public int _objectiveCount;
+    public int _maxSpins;
+    public int _spinsSinceWin;
+
+    /// <summary>The type comes as the number of its bit, counted from 1.</summary>
+    public ForcedWin(int type, int objectiveCount, int maxSpins, int spinsSinceWin)
+    {
+        _type = type is > 0 and < 32 ? (ForcedWinType)(1 << (type - 1)) : ForcedWinType.None;
+        _objectiveCount = objectiveCount;
+        _maxSpins = maxSpins;
+        _spinsSinceWin = spinsSinceWin;
+    }
+
+    /// <summary>Counts a spin; true when the win is due.</summary>
+    public bool AddSpin()
+    {
+        if (!_enabled)
+            return false;
+        _spinsSinceWin++;
+        ModelLog.Info($"ForcedWin: type({_type}) spins({_spinsSinceWin}) MaxSpin: {_maxSpins}");
+        return _spinsSinceWin >= _maxSpins;
+    }
+
+    public bool IsActiveForObjectiveCount(int objectiveCount) => objectiveCount < _objectiveCount;
+
+    public override string ToString() =>
+        $$"""{"_type":{{(int)_type}},"_objectiveCount":{{_objectiveCount}},"_maxSpins":{{_maxSpins}},"_spinsSinceWin":{{_spinsSinceWin}}}""";
+}

@@ -1,0 +1,22 @@
+namespace Quillmarsh.Game;
+
+/// <summary>An outcome asked for, and the one that the theme gives in its place.</summary>
+public sealed class ForcedWinOverride
+{
+    public ForcedWinType _fromWin;
+    public ForcedWinType _toWin;
+    public SymbolValue _argSymbolValue;
+    public int _argInt;
+
+    public ForcedWinOverride()
+    {
+    }
+
+    public ForcedWinOverride(ForcedWinType winType)
+    {
+        _fromWin = winType;
+        _toWin = winType;
+    }
+
+    public override string ToString() => $"type({_fromWin} => {_toWin}) symbol({_argSymbolValue}) int({_argInt})";
+}

@@ -1,0 +1,53 @@
+namespace Quillmarsh.Game;
+
+public sealed partial class OrderedReels
+{
+    /// <summary>Cuts runs of equal symbols anew, so that no tall symbol crosses an edge of the window.</summary>
+    public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols)
+    {
+        if (_slotMachine._themeConfig?._useTallSymbols != true)
+            return;
+        var strip = _symbols[reelId];
+        int belowWindow = Wrap(finalIndex + numVisibleSymbols, strip.Count);
+        int blockEnd = strip.Count - 1;
+        for (int i = strip.Count - 1; i >= 0; i--)
+        {
+            bool blockEndsHere = i == 0 || strip[i - 1] != strip[i] || ignoredSymbols.Contains(strip[i])
+                || blockEnd - i + 1 == maxHeight || i == finalIndex || i == belowWindow;
+            if (!blockEndsHere)
+                continue;
+            MarkBlock(reelId, i, blockEnd);
+            int height = blockEnd - i + 1;
+            _tallHeights[reelId][blockEnd] = height > 1 ? height : -1;
+            for (int k = i; k < blockEnd; k++)
+                _tallHeights[reelId][k] = -1;
+            blockEnd = i - 1;
+        }
+    }
+
+    private void SetupInitialTallPositions(int reelId, int tallSymbolHeight, List<SymbolValue> ignoredSymbols)
+    {
+        var strip = _symbols[reelId];
+        _tallPositions[reelId] = [.. Enumerable.Repeat(-1, strip.Count)];
+        _tallHeights[reelId] = [.. Enumerable.Repeat(0, strip.Count)];
+        if (_slotMachine._themeConfig?._useTallSymbols != true || tallSymbolHeight < 1)
+            return;
+        int runEnd = strip.Count - 1;
+        for (int i = strip.Count - 1; i >= 0; i--)
+        {
+            if (i > 0 && strip[i - 1] == strip[i])
+                continue;
+            if (!ignoredSymbols.Contains(strip[i]))
+                for (int end = runEnd; end - tallSymbolHeight + 1 >= i; end -= tallSymbolHeight)
+                    MarkBlock(reelId, end - tallSymbolHeight + 1, end);
+            runEnd = i - 1;
+        }
+    }
+
+    // the lowest cell on screen is place 0 of a tall symbol
+    private void MarkBlock(int reelId, int first, int last)
+    {
+        for (int i = first; i <= last; i++)
+            _tallPositions[reelId][i] = first == last ? -1 : last - i;
+    }
+}

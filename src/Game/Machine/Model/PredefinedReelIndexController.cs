@@ -1,0 +1,97 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Hands out reel stops that the server decided, in editions that take their outcomes from it.</summary>
+public static class PredefinedReelIndexController
+{
+    /// <summary>More stops are asked for when fewer spins than these are left.</summary>
+    public const int SPIN_BUFFER_FOR_DOWNLOAD = 100;
+
+    public static bool _enableIndexes;
+    public static bool _debugText;
+
+    private static Dictionary<string, PredefinedReelIndexes> _reelIndexesForTheme = [];
+    private static PredefinedReelIndexes? _currentThemeIndexes;
+    private static SlotMachineThemeConfig? _theme;
+
+    public static bool UseReelIndexes => _enableIndexes;
+
+    public static bool HasSpinsForTheme => _enableIndexes && SpinsLeft > 0;
+
+    private static int SpinsLeft =>
+        _currentThemeIndexes is { _parsedReelIndexes: { } sets } current ? sets.Count - current._orderInList : 0;
+
+    /// <summary>The boards of the current spin and those that follow within the same play.</summary>
+    public static List<int[]>? GetCurrentSpin() =>
+        SpinsLeft > 0 ? _currentThemeIndexes!._parsedReelIndexes![_currentThemeIndexes._orderInList] : null;
+
+    public static int GetCurrentOrderInSpin() => _currentThemeIndexes?._orderInSpin ?? 0;
+
+    /// <summary>Tells the next save whether to ask the server for stops.</summary>
+    public static bool NeedsPredefinedReelIndexes()
+    {
+        if (!_enableIndexes)
+            return false;
+        return _reelIndexesForTheme.Count == 0 || (_theme != null && SpinsLeft < SPIN_BUFFER_FOR_DOWNLOAD);
+    }
+
+    /// <summary>Takes in stops from a save reply.</summary>
+    public static void GotPredefinedReelIndexes(IEnumerable<PredefinedReelIndexes> entries)
+    {
+        foreach (var entry in entries)
+        {
+            string id = entry._themeId.ToLowerInvariant();
+            _reelIndexesForTheme[id] = entry;
+            if (_theme?._id.ToLowerInvariant() == id)
+                MakeCurrent(entry);
+        }
+    }
+
+    /// <summary>The stop of one reel on the board that is being drawn.</summary>
+    public static int GetNextSetOfReelIndexes(int stripLength, int reelId)
+    {
+        var boards = GetCurrentSpin();
+        // a reel marked -1 stays where the nearest earlier board left it
+        for (int i = boards == null ? -1 : GetCurrentOrderInSpin(); i >= 0; i--)
+            if (boards![i][reelId] != -1)
+                return OrderedReels.Wrap(boards[i][reelId], stripLength);
+        return OrderedReels.Wrap(-1, stripLength);
+    }
+
+    public static void OnSlotMachineLoad(SlotMachineThemeConfig themeConfig)
+    {
+        _theme = themeConfig;
+        if (!_enableIndexes)
+            return;
+        _currentThemeIndexes = null;
+        if (_reelIndexesForTheme.TryGetValue(themeConfig._id.ToLowerInvariant(), out var entry))
+        {
+            _currentThemeIndexes = entry;
+            if (entry._parsedReelIndexes == null)
+                MakeCurrent(entry);
+        }
+    }
+
+    public static void OnSlotMachineUnload() => _theme = null;
+
+    /// <summary>Moves on to the next board.</summary>
+    public static void OnEndOfSpin()
+    {
+        if (!_enableIndexes || GetCurrentSpin() is not { } boards)
+            return;
+        var current = _currentThemeIndexes!;
+        if (++current._orderInSpin < boards.Count)
+            return;
+        current._orderInSpin = 0;
+        current._orderInList++;
+        if (SpinsLeft == 0)
+            ModelLog.Warning($"we ran out of predefined reel indexes! {current._themeId} Num: {current._parsedReelIndexes!.Count}");
+    }
+
+    private static void MakeCurrent(PredefinedReelIndexes entry)
+    {
+        entry._orderInList = 0;
+        entry._orderInSpin = 0;
+        entry.ParseThemeReelIndexes(_theme!._reelsConfig?._NumReels ?? SlotMachineModel.MAX_REELS);
+        _currentThemeIndexes = entry;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The geometry that all machines of one reel layout share.</summary>
+public sealed partial class ReelsConfig
+{
+    public enum ReelsConfiguration
+    {
+        Config3x5 = 0,
+        Config4x5 = 1,
+        Config23432 = 2,
+        Config3x3 = 3,
+        Config3x5_3D = 4,
+        Config3x5_FerrisWheel = 5,
+        Config3x5_Vesko = 6,
+    }
+
+    public ReelsConfiguration _config;
+    public float _symbolWidth;
+    public float _symbolHeight;
+    public float _reelPadding;
+    public Reel[] _reels = [];
+
+    public int _NumReels { get; private set; }
+
+    /// <summary>How many ways a board of this layout can be crossed from left to right.</summary>
+    public int _WaysToPayLineCount { get; private set; }
+
+    /// <summary>Works out the counts that follow from the reels.</summary>
+    public void Init()
+    {
+        _NumReels = _reels.Length;
+        _WaysToPayLineCount = 1;
+        foreach (var reel in _reels)
+        {
+            reel.Init();
+            _WaysToPayLineCount *= reel._numSymbolsVisible;
+        }
+    }
+
+    /// <summary>One reel's rows.</summary>
+    public sealed class Reel
+    {
+        public int _numSymbolsVisible;
+        public int _extraSymbolsTop;
+        public int _extraSymbolsBot;
+
+        public int _NumSymbolsVisible => _numSymbolsVisible;
+
+        /// <summary>Rows kept above the window; they are as many as below it.</summary>
+        public int _ExtraSymbolsTop => _extraSymbolsBot;
+
+        public int _ExtraSymbolsBot => _extraSymbolsBot;
+
+        public int _NumTotalSymbols { get; private set; }
+
+        public float _CenterOffset { get; private set; }
+
+        public void Init()
+        {
+            _NumTotalSymbols = _numSymbolsVisible + 2 * _extraSymbolsBot;
+            _CenterOffset = _numSymbolsVisible * 0.5f + _extraSymbolsBot;
+        }
+    }
+}

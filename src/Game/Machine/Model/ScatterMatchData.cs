@@ -1,0 +1,43 @@
+namespace Quillmarsh.Game;
+
+/// <summary>How many cells of each scatter symbol make a win; at most one rule for each symbol.</summary>
+public sealed class ScatterMatchData
+{
+    public List<ScatterMatchInfo> _symbols = [];
+
+    /// <summary>Adds a rule, unless its symbol has one already.</summary>
+    public void Add(ScatterMatchInfo info)
+    {
+        if (Contains(info._symbol))
+            ModelLog.Error("Scatter match already added: " + info._symbol);
+        else
+            _symbols.Add(info);
+    }
+
+    public ScatterMatchInfo? GetInfo(SymbolValue sv)
+    {
+        foreach (var info in _symbols)
+            if (info._symbol == sv)
+                return info;
+        return null;
+    }
+
+    public bool Contains(SymbolValue sv) => GetInfo(sv) != null;
+}
+
+/// <summary>The count that one scatter symbol needs, outside and during free spins.</summary>
+public sealed class ScatterMatchInfo
+{
+    public SymbolValue _symbol;
+    public int _numRequired = 3;
+    public int _numRequiredFS = 3;
+
+    /// <summary>The rule came from the theme's text.</summary>
+    public bool _isThemeSpecific;
+
+    public void SetNumRequired(int num, int numFS)
+    {
+        _numRequired = num;
+        _numRequiredFS = numFS;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Text.RegularExpressions;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachineSpinResolverModel
+{
+    private readonly HashSet<SymbolValue> _notSubstituted =
+    [
+        SymbolValue.Hi_Wild, SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter, SymbolValue.Xp_Star,
+        SymbolValue.Hi_Expanding_Scatter, SymbolValue.Hi_Expanding_Wild, SymbolValue.Tournament_Symbol, SymbolValue.Jackpot_Symbol,
+    ];
+
+    public List<int[]> _payLines = [];
+    public PayoutTable _payoutTable = new();
+    public List<List<SymbolValue>> _reelsOrder = [];
+    public List<List<int>> _reelsOrderWeights = [];
+    public List<List<SymbolValue>> _reelsOrderFreeSpins = [];
+    public List<List<int>> _reelsOrderFreeSpinsWeights = [];
+    public List<NamedReels> _namedReels = [];
+
+    /// <summary>How far the weights are turned against the strips; 0 leaves it to the layout.</summary>
+    public int _shiftWeights;
+
+    /// <summary>What a line's pay is divided by.</summary>
+    public float _numPayLines;
+    public int _numPaylinesInt;
+
+    private ThemeText _reading = new("");
+
+    /// <summary>Reads all of a theme's mathematics from its text.</summary>
+    public void LoadDataNew(SlotMachineThemeConfig config)
+    {
+        _substitutionData = new() { _symbols = { new() { _symbol = SymbolValue.Hi_Wild, _except = [.. _notSubstituted] } } };
+        _scatterMatchData = new();
+        AddScatterRule(SymbolValue.Hi_Bonus, 3, 3);
+        AddScatterRule(SymbolValue.Hi_Scatter, config._scatterWinCount, config._scatterWinCountFreeSpins);
+        AddScatterRule(SymbolValue.Xp_Star, 1, 1);
+        AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
+        if (!ParseNewTuningConfig(config.ReelsText, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
+            ModelLog.Error("Failed to parse NEW tuning config file.");
+        ShiftWeights(_reelsOrderWeights);
+        ShiftWeights(_reelsOrderFreeSpinsWeights);
+        foreach (var reels in _namedReels)
+            ShiftWeights(reels._reelsWeights);
+        _numPaylinesInt = config._use1024Paylines || config._useIslandPays
+            ? _slotMachineModel._reelsConfig?._WaysToPayLineCount ?? 0
+            : _payLines.Count;
+        _numPayLines = _numPaylinesInt;
+        SetupForProcessSpinResult();
+    }
+
+    /// <summary>Reads every part of a theme text; false when it is empty.</summary>
+    public bool ParseNewTuningConfig(string? input, string defaultPaylinesStr, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
+    {
+        _payLines = [];
+        _payoutTable = new();
+        _namedReels = [];
+        _reelsOrder = [];
+        _reelsOrderWeights = [];
+        _reelsOrderFreeSpins = [];
+        _reelsOrderFreeSpinsWeights = [];
+        _shiftWeights = 0;
+        if (string.IsNullOrEmpty(input))
+            return false;
+
+        _reading = new(input);
+        ParseShiftWeights(input);
+        var groups = new List<SymbolsGroup>();
+        ParseGroups(input, groups);
+        ParsePaylines(input, use1024Paylines, config);
+        ParsePayouts(input, groups);
+        ParseScatterMatchSymbols(input);
+        ParseSubstitutions(input);
+        ParseReels("reel", input, _reelsOrder, _reelsOrderWeights, -1);
+        ParseReels("free_reel", input, _reelsOrderFreeSpins, _reelsOrderFreeSpinsWeights, _reelsOrder.Count);
+        foreach (var name in ParseNamedReelsList(input))
+        {
+            var reels = new NamedReels(name);
+            if (ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count)._success)
+                _namedReels.Add(reels);
+            else
+                ModelLog.Error("Failed to parsed named reels: " + name);
+        }
+        _reading.ComplainOfTheRest(Beginnings);
+        return true;
+    }
+
+    /// <summary>Reads how far the weights are turned; the first digit that isn't 0 counts.</summary>
+    public void ParseShiftWeights(string input)
+    {
+        _shiftWeights = 0;
+        foreach (var match in Find(ShiftPattern, input))
+            if (_shiftWeights == 0)
+                _shiftWeights = match.Groups["shift"].Value[0] - '0';
+    }
+
+    /// <summary>Turns each strip's weights, so that a weight written beside a symbol belongs to the stop that shows it in the middle.</summary>
+    public void ShiftWeights(List<List<int>> weights)
+    {
+        var layout = _slotMachineModel._reelsConfig;
+        for (int i = 0; i < weights.Count; i++)
+        {
+            if (weights[i].Count == 0 || weights[i].TrueForAll(weight => weight == 1))
+                return;
+            int shift = _shiftWeights;
+            if (shift == 0 && layout is { _NumReels: > 0 })
+            {
+                var reel = layout._reels[i % layout._NumReels];
+                shift = reel._extraSymbolsBot + reel._numSymbolsVisible / 2;
+            }
+            shift %= weights[i].Count;
+            weights[i] = [.. weights[i][shift..], .. weights[i][..shift]];
+        }
+    }
+
+    private void AddScatterRule(SymbolValue symbol, int num, int numFreeSpins) =>
+        _scatterMatchData.Add(new() { _symbol = symbol, _numRequired = num, _numRequiredFS = numFreeSpins });
+
+    private ThemeText ReadingOf(string input) => ReferenceEquals(_reading.Text, input) ? _reading : new(input);
+
+    private IEnumerable<Match> Find(Regex pattern, string input)
+    {
+        var reading = ReadingOf(input);
+        foreach (Match match in pattern.Matches(input))
+        {
+            reading.Understood(match);
+            yield return match;
+        }
+    }
+
+    [GeneratedRegex(@"shiftweights\s+(?<shift>[0-9])")]
+    private static partial Regex ShiftPattern { get; }
+
+    [GeneratedRegex(@"^\s*(shiftweights|symbol_group|payline|include|pay|scatter_symbols|substitute|custom_reels_list|\w*reel)\b")]
+    private static partial Regex Beginnings { get; }
+}

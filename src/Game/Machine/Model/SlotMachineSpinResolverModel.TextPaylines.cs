@@ -1,0 +1,88 @@
+using System.Text.RegularExpressions;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachineSpinResolverModel
+{
+    /// <summary>The paylines that themes share, as they include them by range.</summary>
+    public static string GetGlobalPaylinesStr() => PaylineTexts.Shared is { } text ? "\n" + text : "";
+
+    /// <summary>The paylines of themes that define none.</summary>
+    public static string GetDefaultPaylinesStr() => PaylineTexts.Default is { } text ? "\n" + text : "";
+
+    /// <summary>Reads the theme's paylines: included ones, else its own, else the default ones.</summary>
+    public void ParsePaylines(string input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
+    {
+        if (IncludePattern.Match(input) is { Success: true } include && ReadIncluded(input, include, use1024Paylines, config))
+            return;
+        ParsePaylinesInput(input, ref _payLines, use1024Paylines, "", -1, -1);
+        if (_payLines.Count == 0)
+            ParsePaylinesInput(GetDefaultPaylinesStr(), ref _payLines, use1024Paylines, "", -1, -1);
+        if (_payLines.Count == 0 && !use1024Paylines)
+            ModelLog.Error("HUGE PROBLEM!  No paylines processed!");
+        else
+            ModelLog.Info($"processed {_payLines.Count} payLines.");
+    }
+
+    /// <summary>Reads the paylines of one name, all of them or those of a range; false when there are none.</summary>
+    public bool ParsePaylinesInput(string input, ref List<int[]> payLines, bool use1024Paylines, string lineSuffix, int startRange, int endRange)
+    {
+        payLines = [];
+        if (use1024Paylines)
+        {
+            ModelLog.Info("Using Ways To Pay");
+            return true;
+        }
+        var pattern = new Regex($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
+        foreach (var match in Find(pattern, input))
+        {
+            bool inRange = int.TryParse(match.Groups["line_num"].Value, out int number) && number >= startRange && number <= endRange;
+            if (startRange != -1 && endRange != -1 && !inRange)
+                continue;
+            var rows = ParseCommaSeparatedInt(match.Groups["payline"].Value).ConvertAll(row => row - 1);
+            if (FitsLayout(rows))
+                payLines.Add([.. rows]);
+            else
+                ReadingOf(input).Complain(match.Index, "A payline doesn't fit the reels: " + match.Value);
+        }
+        return payLines.Count > 0;
+    }
+
+    private bool ReadIncluded(string input, Match include, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
+    {
+        ReadingOf(input).Understood(include);
+        string suffix = $"_{config}_";
+        var ranges = new Regex($@"payline line{suffix}(?<start_range>\d+)\.\.line{suffix}(?<end_range>\d+)");
+        bool anyRange = false;
+        foreach (var range in Find(ranges, input))
+        {
+            anyRange = true;
+            if (int.TryParse(range.Groups["start_range"].Value, out int start) && int.TryParse(range.Groups["end_range"].Value, out int end))
+                ParsePaylinesInput(GetGlobalPaylinesStr(), ref _payLines, use1024Paylines, suffix, start, end);
+        }
+        if (!anyRange)
+            return false;
+        if (_payLines.Count == 0 && !use1024Paylines)
+        {
+            ReadingOf(input).Complain(include.Index, "Error: parsing global pay lines include file.");
+            return false;
+        }
+        ModelLog.Info($"processed {_payLines.Count} payLines.");
+        return true;
+    }
+
+    private bool FitsLayout(List<int> rows)
+    {
+        if (_slotMachineModel._reelsConfig is not { } layout)
+            return true;
+        if (rows.Count != layout._NumReels)
+            return false;
+        for (int reel = 0; reel < rows.Count; reel++)
+            if (rows[reel] < 0 || rows[reel] >= layout._reels[reel]._numSymbolsVisible)
+                return false;
+        return true;
+    }
+
+    [GeneratedRegex("include \"Paylines\\.inc\"")]
+    private static partial Regex IncludePattern { get; }
+}

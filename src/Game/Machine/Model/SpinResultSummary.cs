@@ -1,0 +1,92 @@
+namespace Quillmarsh.Game;
+
+/// <summary>All that one spin is worth, with the wins that caused it and what mechanics attach.</summary>
+public sealed class SpinResultSummary
+{
+    public double _totalPayout;
+    public double _totalXp;
+    public int _freeSpins;
+    public int _specialSpins;
+    public int _minigamePlays;
+    public List<PaylineResult> _freeSpinsPaylines = [];
+    public List<PaylineResult> _minigamePaylines = [];
+
+    /// <summary>The win that gives bonus experience.</summary>
+    public PaylineResult? _bonusXp;
+
+    public double _tournamentPoints;
+    public string _tournamentKey = "";
+
+    /// <summary>The part of the payout that doesn't make a win a big one.</summary>
+    public double _bigWinIgnoredPayout;
+
+    public List<PaylineResult> _jackpotPaylines = [];
+    public bool _jackpot;
+    public bool[] _lockedReels = [];
+    public Dictionary<string, object?> _mechanicData = [];
+
+    /// <summary>The outcome that this spin was made to have, if any.</summary>
+    public string? _forcedResult;
+
+    public SpinResultSummary() : this(SlotMachineModel.Current)
+    {
+    }
+
+    public SpinResultSummary(double payout) : this() => _totalPayout = payout;
+
+    internal SpinResultSummary(SlotMachineModel? model) => _orderedReels = model?._symbolCollectionManagerModel.GetReelsConfig();
+
+    /// <summary>The strips that the spin was drawn from.</summary>
+    public OrderedReels? _orderedReels { get; private set; }
+
+    public bool _containsAnyWin =>
+        _totalPayout > 0 || _freeSpins > 0 || _minigamePlays > 0 || _tournamentPoints > 0 || _jackpot;
+
+    /// <summary>The payout with what its features can be expected to bring.</summary>
+    public double GetExpectedTotalPayout(SlotMachineModel model, double betAmount)
+    {
+        var theme = model._themeConfig!;
+        double total = _totalPayout;
+        if (_freeSpins > 0)
+            total += _freeSpins * betAmount * OrDefault(theme._expectedWinPerFreeSpin, 1);
+        if (_specialSpins > 0)
+            total += _specialSpins * betAmount * OrDefault(theme._expectedWinPerSpecialSpin, 1);
+        if (_minigamePlays > 0)
+            total += _minigamePlays * betAmount * OrDefault(theme._expectedWinFromBonus, 10);
+        return total;
+    }
+
+    /// <summary>Keeps a mechanic's value for this spin.</summary>
+    public void SetMechanicData<T>(string key, T value) => _mechanicData[key] = value;
+
+    public T? GetMechanicData<T>(string key) => _mechanicData.TryGetValue(key, out var value) ? (T?)value : default;
+
+    public bool TryGetMechanicData<T>(string key, out T? value)
+    {
+        value = GetMechanicData<T>(key);
+        return _mechanicData.ContainsKey(key);
+    }
+
+    /// <summary>Makes the record of a trial board ready for the next one.</summary>
+    internal void Clear(SlotMachineModel model)
+    {
+        _totalPayout = 0;
+        _totalXp = 0;
+        _freeSpins = 0;
+        _specialSpins = 0;
+        _minigamePlays = 0;
+        _freeSpinsPaylines.Clear();
+        _minigamePaylines.Clear();
+        _bonusXp = null;
+        _tournamentPoints = 0;
+        _tournamentKey = "";
+        _bigWinIgnoredPayout = 0;
+        _jackpotPaylines.Clear();
+        _jackpot = false;
+        _mechanicData.Clear();
+        _forcedResult = null;
+        _orderedReels = model._symbolCollectionManagerModel.GetReelsConfig();
+    }
+
+    private static double OrDefault(float expected, double fallback) => expected > 0 ? expected : fallback;
+}

@@ -1,0 +1,34 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Which symbols may stand for others; at most one rule for each substitute.</summary>
+public sealed class SubstitutionData
+{
+    public List<SubstitutionInfo> _symbols = [];
+
+    /// <summary>Adds a rule, unless its substitute has one already.</summary>
+    public void Add(SubstitutionInfo info)
+    {
+        if (Contains(info._symbol))
+            ModelLog.Error("Substitution by symbol already added: " + info._symbol);
+        else
+            _symbols.Add(info);
+    }
+
+    public SubstitutionInfo? GetInfo(SymbolValue sv) => _symbols.Find(info => info._symbol == sv);
+
+    public bool Contains(SymbolValue sv) => GetInfo(sv) != null;
+}
+
+/// <summary>What one substitute may stand for, and on which reels.</summary>
+public sealed class SubstitutionInfo
+{
+    public SymbolValue _symbol;
+    public HashSet<SymbolValue> _except = [];
+
+    /// <summary>The reels, from 0; every reel when empty.</summary>
+    public List<int> _reels = [];
+
+    public string _tag = "";
+
+    public bool AppliesTo(int reelId) => _reels.Count == 0 || _reels.Contains(reelId);
+}

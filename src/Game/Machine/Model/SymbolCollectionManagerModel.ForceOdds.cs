@@ -1,0 +1,89 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Makes a spin better or worse by choosing among several boards.</summary>
+public sealed partial class SymbolCollectionManagerModel
+{
+    private readonly Dictionary<string, double> _boardIndexesSimCache = [];
+
+    /// <summary>Draws so many boards and leaves the one that is worth most, or least, for the spin.</summary>
+    public void ForceOdds(bool increaseOdds, int numSpins, string desc)
+    {
+        if (_forcedWin)
+            return;
+        var model = _slotMachineModel;
+        ModelLog.Info($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
+        model.ReportForcedOdds(increaseOdds, numSpins);
+        _forcedWin = true;
+        double bet = model.GetBetAmount(false), best = -1;
+        var kept = new List<int>();
+        using (model.Evaluate(BoardEvaluation.Trial))
+        {
+            for (int i = 0; i < numSpins; i++)
+            {
+                double value = DrawAndValue(bet);
+                if (!(increaseOdds ? value > best : best == -1 || value < best))
+                    continue;
+                best = value;
+                kept.Clear();
+                kept.AddRange(_lastFinalBoardPositions);
+                if (!increaseOdds && best == 0)
+                    break;
+            }
+        }
+        if (kept.Count == 0)
+            return;
+        _replayTrigger = true;
+        _forcedResult = desc;
+        _lastFinalBoardPositions = kept;
+    }
+
+    /// <summary>
+    /// Measures what choosing among so many boards brings on average over a single draw. The sums count
+    /// the boards looked at and those already known; the last value is the average of the chosen ones.
+    /// </summary>
+    public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated, ref int totalCacheUsed, ref double averageMax)
+    {
+        double bet = _slotMachineModel.GetBetAmount(false), gain = 0, sum = 0;
+        using (_slotMachineModel.Evaluate(BoardEvaluation.Trial))
+        {
+            for (int run = 0; run < totalRuns; run++)
+            {
+                double first = 0, best = 0;
+                for (int i = 0; i < numSpins; i++)
+                {
+                    double value = ValueOfRandomStops(bet, ref totalCacheUsed);
+                    totalGenerated++;
+                    if (i == 0)
+                        first = best = value;
+                    best = increaseOdds ? Math.Max(best, value) : Math.Min(best, value);
+                }
+                gain += best - first;
+                sum += best;
+            }
+        }
+        averageMax = sum / totalRuns;
+        return gain / totalRuns;
+    }
+
+    private double ValueOfRandomStops(double bet, ref int cacheUsed)
+    {
+        var config = GetReelsConfig()!;
+        for (int reel = 0; reel < _lastFinalBoardPositions.Count; reel++)
+            _lastFinalBoardPositions[reel] = GetRandomPosition(config, reel);
+        string key = string.Join('-', _lastFinalBoardPositions);
+        if (_boardIndexesSimCache.TryGetValue(key, out double value))
+        {
+            cacheUsed++;
+            return value;
+        }
+        _replayTrigger = true;
+        return _boardIndexesSimCache[key] = DrawAndValue(bet);
+    }
+
+    private double DrawAndValue(double bet)
+    {
+        _slotMachineModel.GenerateFinalBoard();
+        var results = _slotMachineModel.GetSpinResults(_finalBoard);
+        return _slotMachineModel.GetSpinResultSummary(results, _finalBoard).GetExpectedTotalPayout(_slotMachineModel, bet);
+    }
+}

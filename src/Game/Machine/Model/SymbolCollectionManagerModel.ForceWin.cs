@@ -1,0 +1,149 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Searches for a board with a wanted outcome and leaves its stops for the spin.</summary>
+public sealed partial class SymbolCollectionManagerModel
+{
+    private const int GiveUp = 20000;
+
+    public void ForceWin(ForcedWinType forcedWinType, bool denyThisWinType, bool forceOverride) =>
+        ForceWin(new ForcedWinOverride(forcedWinType), denyThisWinType, forceOverride, isDebug: false);
+
+    /// <summary>Looks for a board that has the outcome, or one that lacks it when it is denied.</summary>
+    public void ForceWin(ForcedWinOverride forcedWin, bool denyThisWinType, bool forceOverride, bool isDebug)
+    {
+        var model = _slotMachineModel;
+        if ((_forcedWin && !forceOverride) || model.IsEditingReels || model.IsInFreeOrSpecialSpins || HasLockedReels())
+            return;
+        if (!denyThisWinType && forcedWin._toWin != ForcedWinType.None)
+            forcedWin = model.GetForcedWinForTheme(forcedWin);
+        if (!isDebug && model._IsFreeSpinningOrWonFreeSpins)
+            return;
+        if (forcedWin._toWin == ForcedWinType.None)
+        {
+            ModelLog.Info("FORCE WIN: failed! " + forcedWin);
+            return;
+        }
+        ModelLog.Info($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
+
+        int attempts = 0;
+        bool got = denyThisWinType;
+        using (model.Evaluate(BoardEvaluation.Trial))
+        {
+            int limit = 100;
+            while (got == denyThisWinType)
+            {
+                model.GenerateFinalBoard();
+                var results = model.GetSpinResults(_finalBoard);
+                var summary = model.GetSpinResultSummary(results, _finalBoard);
+                double coins = model.PointsToCoins(summary._totalPayout);
+                attempts++;
+                got = denyThisWinType
+                    ? StillHas(forcedWin._toWin, summary, coins)
+                    : Qualifies(forcedWin, results, summary, coins, ref attempts, ref limit);
+                if (got == denyThisWinType && attempts >= limit)
+                {
+                    ModelLog.Warning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
+                    break;
+                }
+            }
+        }
+
+        if (got != denyThisWinType)
+        {
+            _replayTrigger = true;
+            _forcedResult = "Forced: " + forcedWin._toWin;
+        }
+        _forcedWin = got;
+        ModelLog.Info($"!!!!!!!!!!!!!!!! force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
+    }
+
+    // with an outcome denied: does the board still have it?
+    private bool StillHas(ForcedWinType type, SpinResultSummary summary, double coins)
+    {
+        switch (type)
+        {
+            case ForcedWinType.BigWin:
+                return coins >= _slotMachineModel.bigWinAmount;
+            case ForcedWinType.Scatter:
+                return summary._freeSpins > 0;
+            case ForcedWinType.Bonus:
+                return summary._minigamePlays > 0;
+            case ForcedWinType.Win:
+                return summary._freeSpins > 0 || summary._minigamePlays > 0 || coins > 0;
+            default:
+                ModelLog.Error("Not supported");
+                return true;
+        }
+    }
+
+    private bool Qualifies(ForcedWinOverride wanted, List<PaylineResult> results, SpinResultSummary summary, double coins, ref int attempts, ref int limit)
+    {
+        double bet = _slotMachineModel._lastBetAmount;
+        bool onlyCoins = summary._minigamePlays == 0 && summary._freeSpins == 0;
+        var symbol = wanted._argSymbolValue;
+        switch (wanted._toWin)
+        {
+            case ForcedWinType.BigWin:
+                return onlyCoins && coins >= _slotMachineModel.bigWinAmount;
+            case ForcedWinType.Win:
+                return onlyCoins && coins > 0 && coins < _slotMachineModel.bigWinAmount;
+            case ForcedWinType.NoWin:
+                return coins <= 0;
+            case ForcedWinType.Scatter:
+                return Can(SymbolValue.Hi_Scatter, ref attempts) && summary._freeSpins > 0;
+            case ForcedWinType.ScattersCount:
+                return Can(SymbolValue.Hi_Scatter, ref attempts) && NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == wanted._argInt;
+            case ForcedWinType.Bonus:
+                if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
+                    return false;
+                if (wanted._argInt != 0)
+                    _slotMachineModel.TriggerFullBonusGame();
+                return true;
+            case ForcedWinType.BonusPlays:
+                return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;
+            case ForcedWinType.BigWinOver10:
+                return IsWithin(10, 25, 1000, ref limit);
+            case ForcedWinType.BigWinOver25:
+                return IsWithin(25, 50, 10000, ref limit);
+            case ForcedWinType.BigWinOver50:
+                return IsWithin(50, double.PositiveInfinity, 10000, ref limit);
+            case ForcedWinType.WinOverX:
+                return coins >= Math.Max(wanted._argInt, 1) * bet && coins < 10 * bet;
+            case ForcedWinType.AllSymbolsOnReelAre:
+                return BoardReelIsCoveredWithSymbol(_finalBoard, Math.Max(wanted._argInt, 1), symbol);
+            case ForcedWinType.WinWithSymbol:
+                return LacksSymbol(symbol) || results.Exists(win => win._symbol == symbol);
+            case ForcedWinType.ScatterWinWithSymbol:
+                return LacksSymbol(symbol) || results.Exists(win => win._match == PaylineResultMatchType.Scatter && win._symbol == symbol);
+            default:
+                ModelLog.Error("Not supported");
+                attempts = GiveUp;
+                return false;
+        }
+
+        bool IsWithin(double from, double to, int longSearch, ref int limit)
+        {
+            if (coins >= from * bet && coins < to * bet)
+                return true;
+            limit = Math.Max(limit, longSearch);
+            return false;
+        }
+    }
+
+    private bool Can(SymbolValue symbol, ref int attempts)
+    {
+        bool isScatter = symbol == SymbolValue.Hi_Scatter;
+        if (_symbolDict[(int)symbol] != null || (isScatter && _slotMachineModel._themeConfig!._usesAlternateFreeSpinSymbol))
+            return true;
+        ModelLog.Error(isScatter ? "No Scatter Symbols found" : "No Bonus Symbols found");
+        attempts = GiveUp;
+        return false;
+    }
+
+    private static bool LacksSymbol(SymbolValue symbol)
+    {
+        if (symbol == SymbolValue.None)
+            ModelLog.Error("Bad argument value.");
+        return symbol == SymbolValue.None;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quillmarsh.Game;
+
+/// <summary>What the turning reels ask about their strips.</summary>
+public sealed partial class SymbolCollectionManagerModel
+{
+    /// <summary>
+    /// Moves a reel one step and gives the symbol that comes into sight: the one shared record of that
+    /// symbol, which the next call may change.
+    /// </summary>
+    public SymbolSpriteData? GetNextSymbolSpriteIdSlotDesigner(int reelId, bool backwards)
+    {
+        if (GetReelsConfig() is not { } config)
+            return null;
+        var step = config.Advance(reelId, _slotMachineModel, backwards);
+        var value = CheckForSpecialSymbol(step._value);
+        if (_spriteIds[(int)value] is not { } template)
+        {
+            ModelLog.Error("Something bad for " + value);
+            return null;
+        }
+        template._tallSymbolPosition = step._tallPosition;
+        template._reelStripPosition = step._reelStripPosition;
+        if (step._tallHeight > 0)
+            template._tallSymbolHeight = step._tallHeight;
+        return template;
+    }
+
+    /// <summary>Any of the theme's low symbols; none when it has none.</summary>
+    public SymbolSpriteData? GetRandomSubstituteSprite() =>
+        _subSprites.Count == 0 ? null : _subSprites[_slotMachineModel.GeneralRnd.Range(0, _subSprites.Count)];
+
+    public int GetCurrentReelIndex(int reelId) => GetReelsConfig()?._spinningPositions[reelId] ?? 0;
+
+    public int GetReelPosition(int reelid) => GetCurrentReelIndex(reelid);
+
+    public int GetReelLength(int reelId) => GetReelsConfig()?.SymbolsCount(reelId) ?? 0;
+
+    /// <summary>Puts a turning reel at a position of its strip.</summary>
+    public void SetReelPos(int reelId, int pos, bool checkBlank)
+    {
+        if (GetReelsConfig() is not { } config)
+            return;
+        if (checkBlank && config.WouldPutBlankSymbolsTogether(reelId, pos))
+            ModelLog.Warning("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER ON REEL ID: " + reelId);
+        config.SetPosition(reelId, pos);
+    }
+
+    /// <summary>Puts a turning reel so far before its stop (or before the given position) that it arrives in time.</summary>
+    public bool SetOrderedReelPos(int reelId, int spinTime, bool blankSymbols, int overridePos)
+    {
+        int length = GetReelLength(reelId);
+        if (length <= 0)
+        {
+            ModelLog.Error($"Not setting ordered reel pos because symbols count is messed up! reelid: {reelId} count: {length}");
+            return false;
+        }
+        int position = OrderedReels.Wrap((overridePos >= 0 ? overridePos : _lastFinalBoardPositions[reelId]) + spinTime, length);
+        var config = GetReelsConfig()!;
+        if (blankSymbols && config.WouldPutBlankSymbolsTogether(reelId, position))
+            ModelLog.Error("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER!");
+        config.SetPosition(reelId, position);
+        return false;
+    }
+
+    /// <summary>Makes the positions that the reels show the last final ones.</summary>
+    public void SaveReelPositions()
+    {
+        if (GetReelsConfig() is not { } config)
+            return;
+        for (int reel = 0; reel < _lastFinalBoardPositions.Count && reel < config._spinningPositions.Count; reel++)
+            _lastFinalBoardPositions[reel] = config._spinningPositions[reel];
+    }
+
+    public void AdvanceConfigSymbolDifference(int reelId, int diff) => GetReelsConfig()?.AdvanceNumeric(reelId, diff);
+
+    public OrderedReels? GetConfig(string reelType) =>
+        reelType == "free" ? _orderedFreeSpins : FindNamed(reelType) ?? _ordered;
+
+    public int GetNumWeightings(int reelId, string reelType) => GetConfig(reelType)?._weightsShuffleBags[reelId]?.Count ?? 0;
+
+    public SymbolValue GetSymbolAt(int reelId, int pos, string reelType) =>
+        GetConfig(reelType)?._symbols[reelId][pos] ?? SymbolValue.None;
+
+    /// <summary>Reports a reel that stopped elsewhere than its board says.</summary>
+    public void OnSlotMachineReelStop(int reelId)
+    {
+        if (_slotMachineModel._currentSpinResultSummary?._orderedReels is not { } reels)
+            return;
+        int final = _lastFinalBoardPositions[reelId], current = reels._spinningPositions[reelId];
+        if (final != current)
+            ModelLog.Error($"FinalBoard({final}) and Current Reel({current}) positions DO NOT match on reel {reelId}. "
+                + $"Spin name: {_slotMachineModel.SpinName} note: this is a big deal! ");
+    }
+}

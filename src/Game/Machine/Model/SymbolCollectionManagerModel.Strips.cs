@@ -1,0 +1,88 @@
+namespace Quillmarsh.Game;
+
+public sealed partial class SymbolCollectionManagerModel
+{
+    /// <summary>Drops what the last theme left, so that nothing of it reaches the next.</summary>
+    public void ResetForTheme()
+    {
+        _ordered = null;
+        _orderedFreeSpins = null;
+        _namedReels.Clear();
+        _useSpecialReels = false;
+        _replayTrigger = false;
+        _forcedWin = false;
+        _forcedResult = null;
+        Array.Clear(_lockedReels);
+        _boardIndexesSimCache.Clear();
+        PrepareBoards();
+    }
+
+    /// <summary>Loads one reel's strips of every set from the theme's text.</summary>
+    public void LoadSymbolCollectionFromSlotDesignerReelData(MersenneTwister? rand, SlotMachineSpinResolverModel? resolver, int reelId,
+        int tallSymbolHeight, SymbolValue symbolOnStart, int symbolOnStartPosition, List<SymbolValue> ignoredTallSymbols)
+    {
+        if (resolver == null)
+        {
+            ModelLog.Error("Bad data input.");
+            return;
+        }
+        if (rand == null)
+        {
+            ModelLog.Error("Random not initialized.");
+            return;
+        }
+        if (reelId >= resolver._reelsOrder.Count || resolver._reelsOrder[reelId].Count == 0)
+        {
+            ModelLog.Error($"The theme has no strip for reel {reelId + 1}.");
+            return;
+        }
+
+        _ordered ??= new OrderedReels(_slotMachineModel, "normal");
+        _ordered.SetSymbols(reelId, resolver._reelsOrder[reelId], tallSymbolHeight, resolver._reelsOrderWeights[reelId], ignoredTallSymbols);
+        _ordered.SetPosition(reelId, GetStartReelPosition(rand, reelId, symbolOnStart, symbolOnStartPosition));
+
+        _orderedFreeSpins = LoadFurther(_orderedFreeSpins, "free", resolver._reelsOrderFreeSpins, resolver._reelsOrderFreeSpinsWeights);
+        foreach (var named in resolver._namedReels)
+        {
+            var known = FindNamed(named._name);
+            var loaded = LoadFurther(known, named._name, named._reelsOrder, named._reelsWeights);
+            if (loaded == null && known == null)
+                ModelLog.Info("** not adding " + named._name);
+            else if (known == null)
+                _namedReels.Add(loaded!);
+        }
+
+        OrderedReels? LoadFurther(OrderedReels? reels, string name, List<List<SymbolValue>> strips, List<List<int>> weights)
+        {
+            if (reelId >= strips.Count || strips[reelId].Count == 0)
+                return null;
+            reels ??= new OrderedReels(_slotMachineModel, name);
+            reels.SetSymbols(reelId, strips[reelId], tallSymbolHeight, weights[reelId], ignoredTallSymbols);
+            reels.SetPosition(reelId, rand.Range(0, strips[reelId].Count - 1));
+            return reels;
+        }
+    }
+
+    /// <summary>The stop that shows the start symbol in the wanted row.</summary>
+    public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart, int symbolOnStartPosition)
+    {
+        if (symbolOnStart == SymbolValue.None)
+            return 0;
+        var reel = Layout._reels[reelId];
+        int length = _ordered!.SymbolsCount(reelId), tallHeight = _slotMachineModel._themeConfig!._tallSymbolHeight;
+        for (int i = 0; i < length; i++)
+        {
+            var data = _ordered.DataAt(reelId, OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length));
+            if (data._value != symbolOnStart)
+                continue;
+            if (data._tallPosition == tallHeight - 1)
+                return i;
+            if (data._tallPosition != -1)
+                continue;
+            int row = symbolOnStartPosition == -1 ? rand.Range(0, reel._numSymbolsVisible - 1) : symbolOnStartPosition;
+            return OrderedReels.Wrap(i - row, length);
+        }
+        ModelLog.Error($"GetStartReelPosition: can't find symbol {symbolOnStart} in reel id {reelId}");
+        return 0;
+    }
+}

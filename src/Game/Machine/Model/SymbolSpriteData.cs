@@ -1,0 +1,32 @@
+namespace Quillmarsh.Game;
+
+/// <summary>One cell of a board: its symbol, its place in a tall symbol, and what the reels show for it.</summary>
+public sealed partial class SymbolSpriteData
+{
+    public SymbolValue _symbolValue;
+    public int _tallSymbolPosition = -1;
+    public int _tallSymbolHeight = -1;
+
+    /// <summary>The position on the reel's strip that the cell came from.</summary>
+    public int _reelStripPosition;
+
+    public int _symbolWidth;
+    public int _symbolHeight;
+    public bool _stackableShortSymbol;
+    public float _stackPositionOffset;
+    public float _zOffset;
+    public float _offscreenCameraDepthOffset;
+
+    /// <summary>A symbol that a mechanic laid over this one.</summary>
+    public SymbolValue _overlaySymbol;
+
+    /// <summary>A bare cell that only knows its symbol.</summary>
+    public SymbolSpriteData(SymbolValue value) => _symbolValue = value;
+
+    internal void PlaceOnStrip(OrderedReels.SymbolData data)
+    {
+        _tallSymbolPosition = data._tallPosition;
+        _tallSymbolHeight = data._tallHeight;
+        _reelStripPosition = data._reelStripPosition;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text.RegularExpressions;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A text that is being read: finds the line of every complaint, and the lines that nothing understood.</summary>
+internal sealed class ThemeText(string text)
+{
+    private readonly HashSet<int> _understood = [];
+
+    public string Text => text;
+
+    public void Understood(Match match)
+    {
+        // a pattern may begin or end with the blanks around its line
+        int last = LineOf(match.Index + match.Value.TrimEnd().Length);
+        for (int line = LineOf(match.Index); line <= last; line++)
+            _understood.Add(line);
+    }
+
+    public void Complain(int at, string message) => ModelLog.Error($"{message} (line {LineOf(at)})");
+
+    /// <summary>Reports each line that begins like a part of the theme but could not be read as one.</summary>
+    public void ComplainOfTheRest(Regex beginnings)
+    {
+        var lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+            if (!_understood.Contains(i + 1) && beginnings.IsMatch(lines[i]))
+                ModelLog.Error($"Not understood: {lines[i].Trim()} (line {i + 1})");
+    }
+
+    private int LineOf(int at) => text.AsSpan(0, Math.Min(at, text.Length)).Count('\n') + 1;
+}
