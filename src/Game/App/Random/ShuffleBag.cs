@@ -21,6 +21,13 @@ public sealed class ShuffleBag<T>
         _left = _entries.Count;
     }
 
+    /// <summary>Empties the bag for other entries.</summary>
+    public void Clear()
+    {
+        _entries.Clear();
+        _left = 0;
+    }
+
     /// <summary>Draws one of the entries that are left; the last one refills the bag.</summary>
     public T Next()
     {

@@ -26,7 +26,7 @@ public sealed class ForcedWin
         if (!_enabled)
             return false;
         _spinsSinceWin++;
-        ModelLog.Info($"ForcedWin: type({_type}) spins({_spinsSinceWin}) MaxSpin: {_maxSpins}");
+        Logger.Log($"ForcedWin: type({_type}) spins({_spinsSinceWin}) MaxSpin: {_maxSpins}");
         return _spinsSinceWin >= _maxSpins;
     }
 

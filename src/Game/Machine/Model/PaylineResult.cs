@@ -65,7 +65,7 @@ public sealed partial class PaylineResult
         set
         {
             if (!_slotMachineModel._spinResolver._isProcessingResults)
-                ModelLog.Error("Payout is modified outside of processing result method.");
+                Logger.LogError("Payout is modified outside of processing result method.");
             __payOut = value;
         }
     }
@@ -115,7 +115,7 @@ public sealed partial class PaylineResult
             payout = payoutValue / (theme?._useMinBet == true ? theme._minBet : lines);
         if (double.IsFinite(payout))
             return payout;
-        ModelLog.Error("A payout has nothing to be divided by: the theme has neither paylines nor a minimum bet.");
+        Logger.LogError("A payout has nothing to be divided by: the theme has neither paylines nor a minimum bet.");
         return 0;
     }
 
@@ -162,12 +162,12 @@ public sealed partial class PaylineResult
         var row = _isGroupMatch ? table.GetPayoutForGroup(_groupName) : table.GetPayout(_symbol);
         if (row == null)
         {
-            ModelLog.Warning($"PayoutTable entry is missing: {(_isGroupMatch ? _groupName : _symbol.ToString())}");
+            Logger.LogWarning($"PayoutTable entry is missing: {(_isGroupMatch ? _groupName : _symbol.ToString())}");
             return 0;
         }
         if (_count >= 1 && _count <= row._payouts.Length)
             return NormalizePayout(row._payouts[_count - 1]);
-        ModelLog.Error($"No entry in payout table for number of symbols: {_symbol} :{_count}");
+        Logger.LogError($"No entry in payout table for number of symbols: {_symbol} :{_count}");
         return 0;
     }
 

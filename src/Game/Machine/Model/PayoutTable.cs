@@ -84,7 +84,7 @@ public sealed class PayoutTable
         public static Source CreateGroup(string name, List<SymbolValue> symbols)
         {
             if (symbols.Count == 0)
-                ModelLog.Error("Bad symbol list for group: " + name);
+                Logger.LogError("Bad symbol list for group: " + name);
             return new() { _type = Type.SymbolsGroup, _name = name, _symbols = symbols, _symbol = symbols.FirstOrDefault() };
         }
 

@@ -84,7 +84,7 @@ public static class PredefinedReelIndexController
         current._orderInSpin = 0;
         current._orderInList++;
         if (SpinsLeft == 0)
-            ModelLog.Warning($"we ran out of predefined reel indexes! {current._themeId} Num: {current._parsedReelIndexes!.Count}");
+            Logger.LogWarning($"we ran out of predefined reel indexes! {current._themeId} Num: {current._parsedReelIndexes!.Count}");
     }
 
     private static void MakeCurrent(PredefinedReelIndexes entry)

@@ -29,7 +29,7 @@ public sealed partial class ProcessPaylineData
     {
         if (p._match != PaylineResultMatchType.InARow)
         {
-            ModelLog.Error("Match type not supported.");
+            Logger.LogError("Match type not supported.");
             return 0;
         }
         int found = p._realSymbolPositions.Count > 0

@@ -9,7 +9,7 @@ public sealed class ScatterMatchData
     public void Add(ScatterMatchInfo info)
     {
         if (Contains(info._symbol))
-            ModelLog.Error("Scatter match already added: " + info._symbol);
+            Logger.LogError("Scatter match already added: " + info._symbol);
         else
             _symbols.Add(info);
     }

@@ -36,7 +36,7 @@ public sealed partial class SlotMachineSpinResolverModel
     {
         if (_letters.TryGetValue(val.Trim(), out var symbol))
             return symbol;
-        ModelLog.Error("Bad symbol value: " + val);
+        Logger.LogError("Bad symbol value: " + val);
         return SymbolValue.Low7;
     }
 

@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    private readonly PaylineMatcher _matcher = new();
+    private PaylineMatcher _matcher = new();
 
     /// <summary>The wins along the theme's paylines.</summary>
     public List<PaylineResult> ProcessSpinResult(SymbolSpriteData[][] board)
@@ -59,7 +59,7 @@ public sealed partial class SlotMachineSpinResolverModel
         if (source._type != PayoutTable.Source.Type.SymbolValue)
         {
             if (!Recycles)
-                ModelLog.Error("Source type not supported.");
+                Logger.LogError("Source type not supported.");
             return;
         }
         _anyMatches.Clear();

@@ -37,7 +37,7 @@ public sealed partial class SlotMachineSpinResolverModel
         AddScatterRule(SymbolValue.Xp_Star, 1, 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
         if (!ParseNewTuningConfig(config.ReelsText, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
-            ModelLog.Error("Failed to parse NEW tuning config file.");
+            Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
         ShiftWeights(_reelsOrderFreeSpinsWeights);
         foreach (var reels in _namedReels)
@@ -79,7 +79,7 @@ public sealed partial class SlotMachineSpinResolverModel
             if (ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count)._success)
                 _namedReels.Add(reels);
             else
-                ModelLog.Error("Failed to parsed named reels: " + name);
+                Logger.LogError("Failed to parsed named reels: " + name);
         }
         _reading.ComplainOfTheRest(Beginnings);
         return true;

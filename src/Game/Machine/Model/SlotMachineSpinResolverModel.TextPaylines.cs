@@ -19,9 +19,9 @@ public sealed partial class SlotMachineSpinResolverModel
         if (_payLines.Count == 0)
             ParsePaylinesInput(GetDefaultPaylinesStr(), ref _payLines, use1024Paylines, "", -1, -1);
         if (_payLines.Count == 0 && !use1024Paylines)
-            ModelLog.Error("HUGE PROBLEM!  No paylines processed!");
+            Logger.LogError("HUGE PROBLEM!  No paylines processed!");
         else
-            ModelLog.Info($"processed {_payLines.Count} payLines.");
+            Logger.Log($"processed {_payLines.Count} payLines.");
     }
 
     /// <summary>Reads the paylines of one name, all of them or those of a range; false when there are none.</summary>
@@ -30,7 +30,7 @@ public sealed partial class SlotMachineSpinResolverModel
         payLines = [];
         if (use1024Paylines)
         {
-            ModelLog.Info("Using Ways To Pay");
+            Logger.Log("Using Ways To Pay");
             return true;
         }
         var pattern = new Regex($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
@@ -67,7 +67,7 @@ public sealed partial class SlotMachineSpinResolverModel
             ReadingOf(input).Complain(include.Index, "Error: parsing global pay lines include file.");
             return false;
         }
-        ModelLog.Info($"processed {_payLines.Count} payLines.");
+        Logger.Log($"processed {_payLines.Count} payLines.");
         return true;
     }
 

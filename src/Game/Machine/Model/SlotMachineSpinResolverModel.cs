@@ -160,7 +160,7 @@ public sealed partial class SlotMachineSpinResolverModel
                 continue;
             best._paylineId = i;
             if (best._symbolPositions.Length == 0)
-                ModelLog.Error("symbols positions are missed somewhere");
+                Logger.LogError("symbols positions are missed somewhere");
             into.Add(best);
         }
     }

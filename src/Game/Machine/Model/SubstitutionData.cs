@@ -9,7 +9,7 @@ public sealed class SubstitutionData
     public void Add(SubstitutionInfo info)
     {
         if (Contains(info._symbol))
-            ModelLog.Error("Substitution by symbol already added: " + info._symbol);
+            Logger.LogError("Substitution by symbol already added: " + info._symbol);
         else
             _symbols.Add(info);
     }

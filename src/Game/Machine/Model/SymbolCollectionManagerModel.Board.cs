@@ -91,7 +91,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (old != SymbolValue.None && --_boardSymbols[(int)old] < 0)
         {
             _boardSymbols[(int)old] = 0;
-            ModelLog.Error("SymbolCollectionManager error!  Board symbol has been reduced below zero: " + old);
+            Logger.LogError("SymbolCollectionManager error!  Board symbol has been reduced below zero: " + old);
         }
         if (now != SymbolValue.None)
             _boardSymbols[(int)now]++;
@@ -110,7 +110,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (keeps && last != -1)
             position = last;
         else
-            _lastFinalBoardPositions[reelId] = position;
+            _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(position, config.SymbolsCount(reelId));
 
         bool trial = IsTrial;
         _finalBoard[reelId] = trial ? _trialBoard[reelId] : new SymbolSpriteData[_trialBoard[reelId].Length];

@@ -11,7 +11,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (_forcedWin)
             return;
         var model = _slotMachineModel;
-        ModelLog.Info($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
+        Logger.Log($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
         model.ReportForcedOdds(increaseOdds, numSpins);
         _forcedWin = true;
         double bet = model.GetBetAmount(false), best = -1;

@@ -20,10 +20,10 @@ public sealed partial class SymbolCollectionManagerModel
             return;
         if (forcedWin._toWin == ForcedWinType.None)
         {
-            ModelLog.Info("FORCE WIN: failed! " + forcedWin);
+            Logger.Log("FORCE WIN: failed! " + forcedWin);
             return;
         }
-        ModelLog.Info($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
+        Logger.Log($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
 
         int attempts = 0;
         bool got = denyThisWinType;
@@ -42,7 +42,7 @@ public sealed partial class SymbolCollectionManagerModel
                     : Qualifies(forcedWin, results, summary, coins, ref attempts, ref limit);
                 if (got == denyThisWinType && attempts >= limit)
                 {
-                    ModelLog.Warning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
+                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
                     break;
                 }
             }
@@ -54,7 +54,7 @@ public sealed partial class SymbolCollectionManagerModel
             _forcedResult = "Forced: " + forcedWin._toWin;
         }
         _forcedWin = got;
-        ModelLog.Info($"!!!!!!!!!!!!!!!! force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
+        Logger.Log($"!!!!!!!!!!!!!!!! force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
     }
 
     // with an outcome denied: does the board still have it?
@@ -71,7 +71,7 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.Win:
                 return summary._freeSpins > 0 || summary._minigamePlays > 0 || coins > 0;
             default:
-                ModelLog.Error("Not supported");
+                Logger.LogError("Not supported");
                 return true;
         }
     }
@@ -116,7 +116,7 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.ScatterWinWithSymbol:
                 return LacksSymbol(symbol) || results.Exists(win => win._match == PaylineResultMatchType.Scatter && win._symbol == symbol);
             default:
-                ModelLog.Error("Not supported");
+                Logger.LogError("Not supported");
                 attempts = GiveUp;
                 return false;
         }
@@ -135,7 +135,7 @@ public sealed partial class SymbolCollectionManagerModel
         bool isScatter = symbol == SymbolValue.Hi_Scatter;
         if (_symbolDict[(int)symbol] != null || (isScatter && _slotMachineModel._themeConfig!._usesAlternateFreeSpinSymbol))
             return true;
-        ModelLog.Error(isScatter ? "No Scatter Symbols found" : "No Bonus Symbols found");
+        Logger.LogError(isScatter ? "No Scatter Symbols found" : "No Bonus Symbols found");
         attempts = GiveUp;
         return false;
     }
@@ -143,7 +143,7 @@ public sealed partial class SymbolCollectionManagerModel
     private static bool LacksSymbol(SymbolValue symbol)
     {
         if (symbol == SymbolValue.None)
-            ModelLog.Error("Bad argument value.");
+            Logger.LogError("Bad argument value.");
         return symbol == SymbolValue.None;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class SymbolCollectionManagerModel
             return false;
         }
         _usingForcedWins = true;
-        ModelLog.Info($"forced win active: {forcedWinType}, num spins: {wins[0]._maxSpins}");
+        Logger.Log($"forced win active: {forcedWinType}, num spins: {wins[0]._maxSpins}");
         return true;
     }
 
@@ -94,25 +94,25 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>A win of a counted kind came, forced or not: the wait starts anew.</summary>
     public void GotForcedWinObjective(ForcedWinType forcedWinType, int cnt)
     {
-        ModelLog.Info($"GotForcedWinObjective: {forcedWinType} x {cnt}");
+        Logger.Log($"GotForcedWinObjective: {forcedWinType} x {cnt}");
         if (WinsOf(forcedWinType) is not { } wins)
         {
-            ModelLog.Error("GotForcedWinObjective: not looking for this forced win type: " + forcedWinType);
+            Logger.LogError("GotForcedWinObjective: not looking for this forced win type: " + forcedWinType);
             return;
         }
         if (wins[0].IsActiveForObjectiveCount(cnt))
         {
-            ModelLog.Info($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, so resetting spins since win to 0");
+            Logger.Log($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, so resetting spins since win to 0");
             wins[0]._spinsSinceWin = 0;
             return;
         }
         wins.RemoveAt(0);
         if (wins.Count > 0)
         {
-            ModelLog.Info("GotForcedWinObjective: still need more forced wins: " + wins.Count);
+            Logger.Log("GotForcedWinObjective: still need more forced wins: " + wins.Count);
             return;
         }
-        ModelLog.Info("GotForcedWinObjective: done with this forced win");
+        Logger.Log("GotForcedWinObjective: done with this forced win");
         Forget(forcedWinType);
         switch (forcedWinType)
         {

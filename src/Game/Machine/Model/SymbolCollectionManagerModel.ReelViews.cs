@@ -15,7 +15,7 @@ public sealed partial class SymbolCollectionManagerModel
         var value = CheckForSpecialSymbol(step._value);
         if (_spriteIds[(int)value] is not { } template)
         {
-            ModelLog.Error("Something bad for " + value);
+            Logger.LogError("Something bad for " + value);
             return null;
         }
         template._tallSymbolPosition = step._tallPosition;
@@ -41,7 +41,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (GetReelsConfig() is not { } config)
             return;
         if (checkBlank && config.WouldPutBlankSymbolsTogether(reelId, pos))
-            ModelLog.Warning("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER ON REEL ID: " + reelId);
+            Logger.LogWarning("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER ON REEL ID: " + reelId);
         config.SetPosition(reelId, pos);
     }
 
@@ -51,13 +51,13 @@ public sealed partial class SymbolCollectionManagerModel
         int length = GetReelLength(reelId);
         if (length <= 0)
         {
-            ModelLog.Error($"Not setting ordered reel pos because symbols count is messed up! reelid: {reelId} count: {length}");
+            Logger.LogError($"Not setting ordered reel pos because symbols count is messed up! reelid: {reelId} count: {length}");
             return false;
         }
         int position = OrderedReels.Wrap((overridePos >= 0 ? overridePos : _lastFinalBoardPositions[reelId]) + spinTime, length);
         var config = GetReelsConfig()!;
         if (blankSymbols && config.WouldPutBlankSymbolsTogether(reelId, position))
-            ModelLog.Error("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER!");
+            Logger.LogError("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER!");
         config.SetPosition(reelId, position);
         return false;
     }
@@ -88,7 +88,7 @@ public sealed partial class SymbolCollectionManagerModel
             return;
         int final = _lastFinalBoardPositions[reelId], current = reels._spinningPositions[reelId];
         if (final != current)
-            ModelLog.Error($"FinalBoard({final}) and Current Reel({current}) positions DO NOT match on reel {reelId}. "
+            Logger.LogError($"FinalBoard({final}) and Current Reel({current}) positions DO NOT match on reel {reelId}. "
                 + $"Spin name: {_slotMachineModel.SpinName} note: this is a big deal! ");
     }
 }

@@ -23,17 +23,17 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (resolver == null)
         {
-            ModelLog.Error("Bad data input.");
+            Logger.LogError("Bad data input.");
             return;
         }
         if (rand == null)
         {
-            ModelLog.Error("Random not initialized.");
+            Logger.LogError("Random not initialized.");
             return;
         }
         if (reelId >= resolver._reelsOrder.Count || resolver._reelsOrder[reelId].Count == 0)
         {
-            ModelLog.Error($"The theme has no strip for reel {reelId + 1}.");
+            Logger.LogError($"The theme has no strip for reel {reelId + 1}.");
             return;
         }
 
@@ -47,7 +47,7 @@ public sealed partial class SymbolCollectionManagerModel
             var known = FindNamed(named._name);
             var loaded = LoadFurther(known, named._name, named._reelsOrder, named._reelsWeights);
             if (loaded == null && known == null)
-                ModelLog.Info("** not adding " + named._name);
+                Logger.Log("** not adding " + named._name);
             else if (known == null)
                 _namedReels.Add(loaded!);
         }
@@ -82,7 +82,7 @@ public sealed partial class SymbolCollectionManagerModel
             int row = symbolOnStartPosition == -1 ? rand.Range(0, reel._numSymbolsVisible - 1) : symbolOnStartPosition;
             return OrderedReels.Wrap(i - row, length);
         }
-        ModelLog.Error($"GetStartReelPosition: can't find symbol {symbolOnStart} in reel id {reelId}");
+        Logger.LogError($"GetStartReelPosition: can't find symbol {symbolOnStart} in reel id {reelId}");
         return 0;
     }
 }

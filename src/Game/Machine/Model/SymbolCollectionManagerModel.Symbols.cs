@@ -60,7 +60,7 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (_symbolDict[(int)symbol._value] != null)
         {
-            ModelLog.Error($"The theme has the symbol {symbol._value} more than once.");
+            Logger.LogError($"The theme has the symbol {symbol._value} more than once.");
             return null;
         }
         _symbolDict[(int)symbol._value] = symbol;

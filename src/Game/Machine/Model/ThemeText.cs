@@ -17,7 +17,7 @@ internal sealed class ThemeText(string text)
             _understood.Add(line);
     }
 
-    public void Complain(int at, string message) => ModelLog.Error($"{message} (line {LineOf(at)})");
+    public void Complain(int at, string message) => Logger.LogError($"{message} (line {LineOf(at)})");
 
     /// <summary>Reports each line that begins like a part of the theme but could not be read as one.</summary>
     public void ComplainOfTheRest(Regex beginnings)
@@ -25,7 +25,7 @@ internal sealed class ThemeText(string text)
         var lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
             if (!_understood.Contains(i + 1) && beginnings.IsMatch(lines[i]))
-                ModelLog.Error($"Not understood: {lines[i].Trim()} (line {i + 1})");
+                Logger.LogError($"Not understood: {lines[i].Trim()} (line {i + 1})");
     }
 
     private int LineOf(int at) => text.AsSpan(0, Math.Min(at, text.Length)).Count('\n') + 1;

@@ -1,0 +1,48 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A rule of one theme that its text can't express. It hooks into the model's steps of a spin.</summary>
+public abstract class CustomMechanics : Component
+{
+    /// <summary>Notes of the theme's designers.</summary>
+    public string devNotes = "";
+
+    /// <summary>Mechanics act in ascending order.</summary>
+    public int executionOrder;
+
+    /// <summary>The machine's model; it tells with <see cref="SlotMachineModel._evaluation"/> whether a board counts.</summary>
+    protected SlotMachineModel _model { get; private set; } = null!;
+
+    public void Init(SlotMachineModel model)
+    {
+        _model = model;
+        Init();
+    }
+
+    /// <summary>Subscribes to the model's events. Random numbers can't be drawn yet.</summary>
+    protected virtual void Init()
+    {
+    }
+
+    /// <summary>Runs when every mechanic has had its <see cref="Init()"/>.</summary>
+    public virtual void LateInit()
+    {
+    }
+
+    /// <summary>Leaves the model's events and clears what the mechanic set in the model.</summary>
+    public virtual void Unload()
+    {
+    }
+
+    /// <summary>What the message line says of the mechanic's reward.</summary>
+    public virtual string RewardLiteral() => "";
+
+    /// <summary>Hands out what views read of the last board, so that it outlives boards nobody sees.</summary>
+    public virtual object? SaveShownState() => null;
+
+    /// <summary>Takes back what <see cref="SaveShownState"/> handed out.</summary>
+    public virtual void RestoreShownState(object? state)
+    {
+    }
+}

@@ -1,0 +1,88 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Lets chosen symbols fill the whole reel that they land on.</summary>
+public sealed class ExpandingSymbols : CustomMechanics
+{
+    public List<SymbolValue> _expandingSymbols = [];
+
+    /// <summary>One draw decides for all reels of a spin.</summary>
+    public bool _expandAtOnce = true;
+
+    public float _expandProbabilityNormal = 0.5f;
+    public float _expandProbabilityFreeSpins = 1;
+
+    /// <summary>Chances of single reels, which go before the common one.</summary>
+    public float[]? _expandProbabilityPerReelNormal;
+    public float[]? _expandProbabilityPerReelFreeSpins;
+
+    /// <summary>What landed, by reel and row; at most one entry on each reel.</summary>
+    public SymbolToExpand?[][] _symbolsToExpand = [];
+
+    private SymbolToExpand?[][] _trialSlots = [];
+    private bool _expandAtOnceThisSpin;
+
+    protected override void Init()
+    {
+        _model.OnBeforeFinalBoardGeneration += OnBeforeFinalBoardGeneration;
+        _model._symbolCollectionManagerModel.OnAfterBoardGeneration += OnAfterBoardGeneration;
+    }
+
+    public override void Unload()
+    {
+        _model.OnBeforeFinalBoardGeneration -= OnBeforeFinalBoardGeneration;
+        _model._symbolCollectionManagerModel.OnAfterBoardGeneration -= OnAfterBoardGeneration;
+    }
+
+    public override object? SaveShownState() => _symbolsToExpand;
+
+    public override void RestoreShownState(object? state) => _symbolsToExpand = (SymbolToExpand?[][]?)state ?? [];
+
+    /// <summary>Draws whether a reel expands.</summary>
+    public bool CheckExpand(int reelId)
+    {
+        bool free = _model._IsFreeSpinningOrWonFreeSpins;
+        var perReel = free ? _expandProbabilityPerReelFreeSpins : _expandProbabilityPerReelNormal;
+        float chance = perReel != null && reelId < perReel.Length ? perReel[reelId]
+            : free ? _expandProbabilityFreeSpins : _expandProbabilityNormal;
+        return NextRandom() <= chance;
+    }
+
+    public float NextRandom() => _model.SecureRnd.NextFloat();
+
+    private void OnBeforeFinalBoardGeneration() => _expandAtOnceThisSpin = _expandAtOnce && CheckExpand(0);
+
+    private void OnAfterBoardGeneration(SymbolSpriteData[][] board, BoardGenerationPhase phase)
+    {
+        _symbolsToExpand = EmptySlots(board);
+        for (int reel = 0; reel < board.Length; reel++)
+        {
+            int row = Array.FindIndex(board[reel], _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue));
+            if (row < 0)
+                continue;
+            var symbol = board[reel][row]._symbolValue;
+            bool expands = _expandAtOnce ? _expandAtOnceThisSpin : CheckExpand(reel);
+            if (expands)
+                foreach (var cell in board[reel])
+                    cell._symbolValue = symbol;
+            _symbolsToExpand[reel][row] = new(symbol, expands);
+        }
+    }
+
+    private Predicate<SymbolSpriteData>? _isExpanding;
+
+    // a search tries thousands of boards, so its slots are used again
+    private SymbolToExpand?[][] EmptySlots(SymbolSpriteData[][] board)
+    {
+        bool trial = _model._evaluation == BoardEvaluation.Trial;
+        if (!trial || _trialSlots.Length != board.Length)
+        {
+            var slots = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
+            if (trial)
+                _trialSlots = slots;
+            return slots;
+        }
+        foreach (var reel in _trialSlots)
+            Array.Clear(reel);
+        return _trialSlots;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Chooses reels before the board is drawn, turns an expanding symbol into their windows and lets it expand.</summary>
+public sealed class PreExpandingSymbols : CustomMechanics
+{
+    // which reels, one bit each from reel 0, and how often in a thousand boards
+    private static readonly (int Mask, int Count)[] _masks =
+        [(0, 900), (8, 31), (4, 31), (2, 31), (12, 2), (10, 2), (6, 2), (14, 1)];
+
+    /// <summary>Where each reel's strip holds its expanding symbols.</summary>
+    public int[] _forcePositions = new int[4];
+
+    private ShuffleBag<int> _weights = null!;
+    private float[] _currentWeight = [];
+    private ExpandingSymbols? _expandingSymbols;
+
+    protected override void Init()
+    {
+        _weights = new ShuffleBag<int>(() => _model.GeneralRnd);
+        foreach (var (mask, count) in _masks)
+            _weights.Add(mask, count);
+        _expandingSymbols = _model.GetCustomMechanics<ExpandingSymbols>();
+        _model._symbolCollectionManagerModel.OnBeforeBoardGeneration += OnBeforeBoardGeneration;
+    }
+
+    public override void Unload() => _model._symbolCollectionManagerModel.OnBeforeBoardGeneration -= OnBeforeBoardGeneration;
+
+    public static bool IsBitSet(int mask, int position) => (mask >> position & 1) != 0;
+
+    private void OnBeforeBoardGeneration(List<int>? positions, BoardGenerationPhase phase)
+    {
+        int mask = _weights.Next();
+        var layout = _model._reelsConfig!;
+        if (_currentWeight.Length != layout._NumReels)
+            _currentWeight = new float[layout._NumReels];
+        for (int reel = 0; reel < _currentWeight.Length; reel++)
+            _currentWeight[reel] = IsBitSet(mask, reel) ? 1 : 0;
+        if (_expandingSymbols != null)
+        {
+            _expandingSymbols._expandProbabilityPerReelNormal = _currentWeight;
+            _expandingSymbols._expandProbabilityPerReelFreeSpins = _currentWeight;
+        }
+        if (phase != BoardGenerationPhase.Final || positions == null)
+            return;
+        for (int reel = 0; reel < _currentWeight.Length && reel < _forcePositions.Length; reel++)
+            if (IsBitSet(mask, reel))
+                positions[reel] = _forcePositions[reel] + _model.GeneralRnd.Range(0, layout._reels[reel]._numSymbolsVisible);
+    }
+}

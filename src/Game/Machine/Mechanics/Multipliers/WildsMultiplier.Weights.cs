@@ -1,0 +1,67 @@
+namespace Quillmarsh.Game;
+
+public sealed partial class WildsMultiplier
+{
+    private const int CommonTable = -1;
+    private const int HighestWeight = 10000;
+
+    // per key, its multipliers and their weights in the order of the text
+    private readonly Dictionary<int, List<(int Multiplier, int Weight)>> _weightsConfig = [];
+    private readonly Dictionary<int, ShuffleBag<int>> _weightsBags = [];
+
+    /// <summary>Reads lines such as 25:2-50 3-30,5-20: a key, then multipliers with their weights.</summary>
+    private void ReadWeights(string? text)
+    {
+        _weightsConfig.Clear();
+        _weightsBags.Clear();
+        foreach (var line in (text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var parts = line.Split(':', StringSplitOptions.RemoveEmptyEntries);
+            if (line[0] == '#' || parts.Length != 2)
+                continue;
+            var weights = new List<(int, int)>();
+            foreach (var entry in parts[1].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+                if (entry.Split('-', StringSplitOptions.RemoveEmptyEntries) is [var multiplier, var weight])
+                {
+                    if (int.TryParse(multiplier, out int number) && int.TryParse(weight, out int times) && times is > 0 and <= HighestWeight)
+                        weights.Add((number, times));
+                    else
+                        Logger.LogError($"Not a multiplier with its weight: {entry} in {line}");
+                }
+            if (!int.TryParse(parts[0], out int key) || !_weightsConfig.TryAdd(key, weights))
+                Logger.LogError("Not a new key of multipliers: " + line);
+        }
+    }
+
+    // Every board starts with full bags.
+    private void FillBags()
+    {
+        foreach (var (key, weights) in _weightsConfig)
+        {
+            if (!_weightsBags.TryGetValue(key, out var bag))
+                _weightsBags[key] = bag = new ShuffleBag<int>(() => _model.SecureRnd);
+            bag.Clear();
+            foreach (var (multiplier, weight) in weights)
+                bag.Add(multiplier, weight);
+        }
+    }
+
+    private int GetMultiplier(int key, ref int index)
+    {
+        if (_multiplierLogic is MultiplierLogic.ConstantMultiplier or MultiplierLogic.ConstantMulitiplierNoWilds)
+            return _constantMulitplier;
+        int table = _multiplierLogic == MultiplierLogic.DependsOnNumberOfFreeSpins ? key : CommonTable;
+        index = 1;
+        if (!_weightsBags.TryGetValue(table, out var bag) || bag.Count == 0)
+            return 1;
+        int drawn = bag.Next();
+        var weights = _weightsConfig[table];
+        for (int i = 0; i < weights.Count; i++)
+            if (weights[i].Multiplier == drawn)
+            {
+                index = i;
+                break;
+            }
+        return drawn;
+    }
+}

@@ -1,0 +1,76 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Multiplies the wins that wilds take part in. Another mechanic decides in which spins.</summary>
+public sealed partial class WildsMultiplier : CustomMechanics
+{
+    public MultiplierLogic _multiplierLogic;
+    public MulitiplierGeneration _mulitiplierGeneration;
+
+    /// <summary>How often each multiplier is drawn, one table a line.</summary>
+    public TextAsset? _configWeights;
+    public int _constantMulitplier = 3;
+
+    /// <summary>Several wilds in one win multiply each other.</summary>
+    public bool _stackMultipliers;
+
+    /// <summary>The wilds that multiplied wins of the last board.</summary>
+    public List<WildEntry> _wilds { get; private set; } = [];
+
+    /// <summary>Some win of the last board was multiplied.</summary>
+    public bool _triggered { get; private set; }
+
+    public int _currentNumberOfFreeSpins { get; private set; }
+
+    public enum MultiplierLogic
+    {
+        DependsOnNumberOfFreeSpins = 0,
+        SimpleShuffleBag = 1,
+        ConstantMultiplier = 2,
+        StackingShuffleBag = 3,
+        ConstantMulitiplierNoWilds = 4,
+    }
+
+    public enum MulitiplierGeneration
+    {
+        /// <summary>One multiplier for all wilds of a board.</summary>
+        OneForAll = 0,
+
+        /// <summary>Each wild has its own.</summary>
+        Individual = 1,
+    }
+
+    protected override void Init()
+    {
+        _wilds = [];
+        ReadWeights(_configWeights?.Text);
+        _model.OnSpinReels += OnSpinReels;
+    }
+
+    public override void Unload() => _model.OnSpinReels -= OnSpinReels;
+
+    public override object? SaveShownState() => (_triggered, new List<WildEntry>(_wilds));
+
+    public override void RestoreShownState(object? state)
+    {
+        if (state is (bool triggered, List<WildEntry> wilds))
+            (_triggered, _wilds) = (triggered, wilds);
+    }
+
+    private void OnSpinReels() => _triggered = false;
+
+    /// <summary>One wild on the board and what it multiplied by.</summary>
+    public sealed class WildEntry
+    {
+        /// <summary>The reel.</summary>
+        public int _row = -1;
+
+        /// <summary>The row on that reel.</summary>
+        public int _col = -1;
+        public int _multiplier = 1;
+
+        /// <summary>The multiplier's place in its line of the weights.</summary>
+        public int _index = 1;
+    }
+}

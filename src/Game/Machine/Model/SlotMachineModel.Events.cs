@@ -1,0 +1,73 @@
+namespace Quillmarsh.Game;
+
+/// <summary>A special symbol was drawn; the handler may put another in its place.</summary>
+public delegate void ReelSpecialSymbol(ref SymbolValue symbol);
+
+/// <summary>A combination row meets a payline; the handler may add wins to the record.</summary>
+public delegate void ProcessPayoutDelegate(PayoutTable.Entry row, ProcessPaylineData data);
+
+/// <summary>The steps of a spin that mechanics, tournaments and statistics follow, in the order in which they come.</summary>
+public sealed partial class SlotMachineModel
+{
+    public event ReelSpecialSymbol? OnReelSpecialSymbol;
+
+    /// <summary>The played spin's board is there; never raised for other boards.</summary>
+    public event Action? OnSpinReels;
+    public event Action? OnBeforeFinalBoardGeneration;
+    public event Action? OnBeforeSpinResultsCalculation;
+    public event Action? OnAfterFinalBoardGeneration;
+    public event Action<List<PaylineResult>, SymbolSpriteData[][]>? OnPreProcessSpinResults;
+    public event Action<List<PaylineResult>, SpinResultSummary, SymbolSpriteData[][]>? OnPostProcessSpinResults;
+
+    /// <summary>All candidate wins are collected and payouts may still be changed.</summary>
+    public event Action<SymbolSpriteData[][], RawSpinResults>? OnBeforeDetermineBestResultOnPayline;
+    public event Action<bool>? OnOutOfCoinsCheck;
+    public event ProcessPayoutDelegate? OnProcessPayout;
+
+    /// <summary>The reels of the played spin have been set turning.</summary>
+    public event Action? OnEndOfSpin;
+
+    /// <summary>Raised with what a paid spin cost, for those who take a share of it.</summary>
+    public event Action<double>? OnPaidSpin;
+
+    // each with the player's lifetime count
+    public event Action<int>? _onBonusGamePlayed;
+    public event Action<int>? _onBet;
+    public event Action<int>? _onSlotMachineSpin;
+    public event Action<int>? _onSlotMachineWinRegular;
+    public event Action<int>? _onSlotMachineWinBig;
+    public event Action<int>? _onSlotMachineWinScatter;
+
+    internal bool HearsPayouts => OnProcessPayout != null;
+
+    public void HandleSpecialSymbol(ref SymbolValue symbol) => OnReelSpecialSymbol?.Invoke(ref symbol);
+
+    public void InvokeOnProcessPayout(PayoutTable.Entry row, ProcessPaylineData data) => OnProcessPayout?.Invoke(row, data);
+
+    public void InvokeDetermineBestResultOnPayline(SymbolSpriteData[][] board, RawSpinResults results) =>
+        OnBeforeDetermineBestResultOnPayline?.Invoke(board, results);
+
+    public void RunOnEndOfSpin() => OnEndOfSpin?.Invoke();
+
+    public void OnSlotMachineSpin(int totalSpins)
+    {
+        _onSlotMachineSpin?.Invoke(totalSpins);
+        _onBet?.Invoke(_currentBetAmountIndex);
+    }
+
+    public void OnSlotMachineWinRegular(int wins) => _onSlotMachineWinRegular?.Invoke(wins);
+
+    public void OnSlotMachineWinScatter(int scatterMatches) => _onSlotMachineWinScatter?.Invoke(scatterMatches);
+
+    public void OnSlotMachineWinBig(int bigWins)
+    {
+        _onSlotMachineWinBig?.Invoke(bigWins);
+        SaveSoon();
+    }
+
+    public void OnBonusGamePlayed(int totalBonusGamesPlayed)
+    {
+        _onBonusGamePlayed?.Invoke(totalBonusGamesPlayed);
+        SaveSoon();
+    }
+}

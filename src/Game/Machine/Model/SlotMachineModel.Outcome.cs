@@ -1,0 +1,124 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Decides a paid spin and credits it, all before a reel moves.</summary>
+public sealed partial class SlotMachineModel
+{
+    /// <summary>A win from here on is a big one.</summary>
+    public double bigWinAmount => _lastBetAmount * (_view?.BigWinMultiple ?? 10);
+
+    public double bigWinBonusXpAmount => _lastBetAmountXp;
+
+    /// <summary>Draws the spin's board, works out what it brings and gives it to the player.</summary>
+    public void GenerateAndApplyFinalBoard()
+    {
+        using var mark = Evaluate(BoardEvaluation.Played);
+        LogAction("GenerateAndApplyFinalBoard is called");
+        LogActionFormat("Starting xp: ({0}, {1})", _xp?._expAmount, PlayerLevel);
+        double xp = GivesXpInFreeSpins || !_IsFreeSpinningOrWonFreeSpins ? AddExperience() : 0;
+        LogActionFormat("Updated xp to ({0}, {1})", _xp?._expAmount, PlayerLevel);
+
+        LogSecureRandomTest("Rnd before GenerateFinalBoard :");
+        GenerateFinalBoard();
+        LogSecureRandomTest("Rnd after GenerateFinalBoard :");
+        OnSpinReels?.Invoke();
+        LogAction(FinalBoardToString());
+
+        var board = _symbolCollectionManagerModel._finalBoard;
+        var results = GetSpinResults(board);
+        var summary = GetSpinResultSummary(results, board);
+        _currentPaylineResults = [.. results];
+        _currentSpinResultSummary = summary;
+        summary._totalXp += xp;
+        summary._forcedResult = _symbolCollectionManagerModel._forcedResult;
+        _symbolCollectionManagerModel._forcedResult = null;
+        summary._totalXp *= XpBuff;
+        summary._totalPayout *= CoinBuff;
+        AddStarExperience(summary);
+        HandleBigWin();
+        LogActionFormat("_currentSpinResultSummary._totalPayout = {0}", summary._totalPayout);
+
+        if (summary._totalPayout > 0)
+            CreditWin(summary);
+        ScoreInTournament(summary);
+        AddSpinsWon(summary);
+    }
+
+    public void HandleBigWin()
+    {
+        var summary = _currentSpinResultSummary!;
+        double counted = PointsToCoins(summary._totalPayout - summary._bigWinIgnoredPayout);
+        // nothing won is no big win, even while the bet is not known
+        _gotBigWin = counted > 0 && counted >= bigWinAmount;
+    }
+
+    /// <summary>Gives the experience of the bet.</summary>
+    public double AddExperience() => _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, 1) ?? 0;
+
+    private void AddStarExperience(SpinResultSummary summary)
+    {
+        if (summary._bonusXp is not { } stars)
+            return;
+        double bonus = _lastBetAmountXp * stars._count;
+        LogActionFormat("_currentSpinResultSummary._bonusXp != null, so adding {0} xp", bonus);
+        _xp?.AddExperienceRaw(bonus, false);
+        summary._totalXp += bonus;
+    }
+
+    private void CreditWin(SpinResultSummary summary)
+    {
+        bool paidInPoints = _tdm?.VeradunStyleTournamentPoints() == true;
+        if (!paidInPoints || (!_IsFreeSpinningOrWonFreeSpins && summary._freeSpins <= 0))
+            AddCoins(summary._totalPayout, addToView: false);
+        if (_gotBigWin)
+        {
+            OnSlotMachineWinBig(++_data.bigWins);
+            if (paidInPoints && !_IsFreeSpinningOrWonFreeSpins)
+                summary._tournamentPoints += _tdm!.GetBigWinPointsForBet(_lastBetAmount);
+        }
+        else
+            OnSlotMachineWinRegular(++_data.wins);
+
+        if (_IsFreeSpinningOrWonFreeSpins)
+        {
+            if (_view != null)
+                _view._lastFreeSpinPayout = _freeSpinPayout;
+            _freeSpinPayout += summary._totalPayout;
+            _freeSpinXp += summary._totalXp;
+            _freeSpinTournamentPoints += summary._tournamentPoints;
+        }
+        else if (_specialSpinCount > 0)
+        {
+            _specialSpinPayout += summary._totalPayout;
+            _specialSpinXp += summary._totalXp;
+            _specialSpinTournamentPoints += summary._tournamentPoints;
+        }
+    }
+
+    private void ScoreInTournament(SpinResultSummary summary)
+    {
+        if (_tdm == null)
+            return;
+        bool counts = summary._tournamentKey != "" && _tdm.IsTournamentKeyStillValid(summary._tournamentKey);
+        if (!counts && !_tdm.ProgressiveTournamentActive())
+            return;
+        if (summary._tournamentPoints > 0)
+            _tdm.AddPointsToModel(summary._tournamentPoints, false);
+        if (!_tdm.ProgressiveTournamentActive() || _lastBetAmount >= _tdm.MinBetAmount)
+            _tdm.AddBetScore(_lastBetAmount);
+    }
+
+    private void AddSpinsWon(SpinResultSummary summary)
+    {
+        _retriggerOnFinalFreeSpin = false;
+        if (summary._freeSpins > 0)
+        {
+            OnSlotMachineWinScatter(++_data.scatterMatches);
+            int left = _numFreeSpins;
+            _retriggerOnFinalFreeSpin = left == 0 && _IsFreeSpinningOrWonFreeSpins;
+            _numFreeSpins = left + summary._freeSpins;
+            _freeSpinReTriggers++;
+        }
+        if (summary._specialSpins > 0)
+            _numSpecialSpins += summary._specialSpins;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The first steps of a spin: can it be paid, and with what.</summary>
+public sealed partial class SlotMachineModel
+{
+    /// <summary>True when the next spin costs nothing or the player has its price.</summary>
+    public bool CanPayForSpin()
+    {
+        // free spins left over from before cost nothing only once the machine is in free-spin mode
+        if (_numSpecialSpins > 0 || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0))
+            return true;
+        return !CheckForOutOfCoins(false);
+    }
+
+    /// <summary>True when the coins don't cover the chosen bet, or the lowest one.</summary>
+    public bool CheckForOutOfCoins(bool minBet)
+    {
+        double bet = minBet ? GetBetAmountForIndex(0) : GetBetAmount(false);
+        bool outOfCoins = _data.numCoins < bet + AnteFor(bet);
+        OnOutOfCoinsCheck?.Invoke(outOfCoins);
+        return outOfCoins;
+    }
+
+    /// <summary>True when the server decides the stops and has sent none for this theme.</summary>
+    public bool OutOfServerSpins() =>
+        PredefinedReelIndexController._enableIndexes && !PredefinedReelIndexController.HasSpinsForTheme;
+
+    public void InitSpin()
+    {
+        _symbolCollectionManagerModel._forcedWin = false;
+        _readyForLevelUp = false;
+        SpinLoggerReset();
+    }
+
+    /// <summary>Uses up a special or free spin, or takes the bet.</summary>
+    public SpinType PayCreditsToSpin()
+    {
+        if (_numSpecialSpins > 0)
+        {
+            _numSpecialSpins--;
+            _specialSpinCount++;
+            return _spinType = SpinType.Special;
+        }
+        if (_specialSpinCount > 0)
+        {
+            _specialSpinCount = 0;
+            _specialSpinPayout = 0;
+            _specialSpinTournamentPoints = 0;
+            _specialSpinXp = 0;
+        }
+        int freeSpins = _numFreeSpins;
+        if (_view != null)
+            _view._prevNumFreeSpins = freeSpins;
+        if (_IsFreeSpinningOrWonFreeSpins)
+        {
+            _numFreeSpins = freeSpins - 1;
+            _freeSpinCnt++;
+            return _spinType = SpinType.FreeSpin;
+        }
+        double bet = GetBetAmount(false);
+        _lastBetAmount = bet + AnteFor(bet);
+        AddCoins(-_lastBetAmount, addToView: true);
+        OnPaidSpin?.Invoke(_lastBetAmount);
+        return _spinType = SpinType.Paid;
+    }
+
+    public void IncrementSpinCounter() => OnSlotMachineSpin(++_data.numSpins);
+
+    private double AnteFor(double bet) => _tdm?.GetBetAnteAmount(bet, true) ?? 0;
+}

@@ -1,0 +1,98 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The rules' side of the machine on screen: theme, bets, spins and what they bring. It never waits and draws nothing.</summary>
+public sealed partial class SlotMachineModel
+{
+    /// <summary>Free spins that a scatter win gives on top of its extra scatters.</summary>
+    public const int FREE_SPINS = 5;
+    public const int MINIGAME_PLAYS = 1;
+    public const int MAX_REELS = 5;
+    public const string NUM_FREE_SPINS_KEY_PREFIX = "num_free_spins_";
+
+    private int _numSpecialSpinsLeft;
+
+    public SlotMachineSpinResolverModel _spinResolver;
+    public SymbolCollectionManagerModel _symbolCollectionManagerModel;
+    public SlotMachineThemeConfig? _themeConfig;
+    public ReelsConfig? _reelsConfig;
+
+    /// <summary>The player's record; one of the model's own until the real one is loaded.</summary>
+    public PersistedData _data = new();
+
+    /// <summary>What the last paid spin cost, also while the spins that it won go on.</summary>
+    public double _lastBetAmount;
+    public double _lastBetAmountXp;
+
+    /// <summary>What the overlay of experience stars brought, written by that mechanic.</summary>
+    public double _lastBetAmountStarsXp;
+    public int _amountStarsXp;
+
+    public double _freeSpinPayout;
+    public double _freeSpinTournamentPoints;
+    public double _freeSpinXp;
+
+    /// <summary>Free spins played in the running series.</summary>
+    public int _freeSpinCnt;
+
+    /// <summary>How often free spins were won in the series, the first time included.</summary>
+    public int _freeSpinReTriggers;
+
+    public int _specialSpinCount;
+    public double _specialSpinPayout;
+    public double _specialSpinTournamentPoints;
+    public double _specialSpinXp;
+
+    /// <summary>The spin has been shown to its end, so a new level may come.</summary>
+    public bool _readyForLevelUp;
+    public bool _gotBigWin;
+
+    /// <summary>The last free spin of a series won further ones.</summary>
+    public bool _retriggerOnFinalFreeSpin;
+
+    public SpinResultSummary? _currentSpinResultSummary;
+
+    /// <summary>The played spin's wins: a list of its own, whatever is resolved later.</summary>
+    public List<PaylineResult>? _currentPaylineResults;
+
+    public SpinType _spinType;
+
+    /// <summary>The model of the one machine that exists.</summary>
+    public static SlotMachineModel? Current { get; private set; }
+
+    public SlotMachineModel(IMachineView? view = null)
+    {
+        _view = view;
+        Current = this;
+        _spinResolver = new SlotMachineSpinResolverModel(this);
+        _symbolCollectionManagerModel = new SymbolCollectionManagerModel(this);
+    }
+
+    public enum SpinType
+    {
+        None = 0,
+        Paid = 1,
+        FreeSpin = 2,
+        Special = 3,
+    }
+
+    /// <summary>Special spins left.</summary>
+    public int _numSpecialSpins
+    {
+        get => _numSpecialSpinsLeft;
+        set => _numSpecialSpinsLeft = Math.Max(value, 0);
+    }
+
+    /// <summary>How many scatters win free spins now.</summary>
+    public int _scatterWinCount => _IsFreeSpinningOrWonFreeSpins
+        ? _themeConfig!._scatterWinCountFreeSpins
+        : _themeConfig!._scatterWinCount;
+
+    public bool _hasScatters => Array.Exists(_symbolCollectionManagerModel._symbols, symbol => symbol._value == SymbolValue.Hi_Scatter);
+
+    /// <summary>Spins played in the player's life.</summary>
+    public int _numSpins
+    {
+        get => _data.numSpins;
+        set => _data.numSpins = value;
+    }
+}
