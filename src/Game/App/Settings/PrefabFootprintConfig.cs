@@ -10,6 +10,7 @@ public class PrefabFootprintConfig : DataAsset
     public string defaultInformationMessages = "";
     public Sprite? bonusGameSkipButton;
     public string reelsConfigData = "";
+    public CustomReelsConfigs[] customReelsConfigs = [];
     public string topBar = "";
     public string topBarTablet = "";
     public string bottomBar = "";

@@ -1,7 +1,10 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>The geometry that all machines of one reel layout share.</summary>
-public sealed partial class ReelsConfig
+public sealed class ReelsConfig
 {
     public enum ReelsConfiguration
     {
@@ -15,17 +18,34 @@ public sealed partial class ReelsConfig
     }
 
     public ReelsConfiguration _config;
+    public Template? _reelPrefab;
+    public Template? _symbolPrefab;
+
+    /// <summary>The views for narrow screens; the others serve where these are missing.</summary>
+    public Template? _reelPrefabTablet;
+    public Template? _symbolPrefabTablet;
     public float _symbolWidth;
     public float _symbolHeight;
     public float _reelPadding;
     public Reel[] _reels = [];
+
+    /// <summary>What else stands on machines of this layout.</summary>
+    public Template? _slotMachineExtras;
+    public Template? _slotMachineExtrasTablet;
+    public Vector3 _reelsOffset;
 
     public int _NumReels { get; private set; }
 
     /// <summary>How many ways a board of this layout can be crossed from left to right.</summary>
     public int _WaysToPayLineCount { get; private set; }
 
-    /// <summary>Works out the counts that follow from the reels.</summary>
+    public Template? _ReelPrefab { get; private set; }
+
+    public Template? _SymbolPrefab { get; private set; }
+
+    public Template? _SlotMachineExtras { get; private set; }
+
+    /// <summary>Works out the counts that follow from the reels, and which views this screen needs.</summary>
     public void Init()
     {
         _NumReels = _reels.Length;
@@ -35,6 +55,10 @@ public sealed partial class ReelsConfig
             reel.Init();
             _WaysToPayLineCount *= reel._numSymbolsVisible;
         }
+        bool narrow = GameLoadingManager._tabletSlotMachine;
+        _ReelPrefab = (narrow ? _reelPrefabTablet : null) ?? _reelPrefab;
+        _SymbolPrefab = (narrow ? _symbolPrefabTablet : null) ?? _symbolPrefab;
+        _SlotMachineExtras = (narrow ? _slotMachineExtrasTablet : null) ?? _slotMachineExtras;
     }
 
     /// <summary>One reel's rows.</summary>

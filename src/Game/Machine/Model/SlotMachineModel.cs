@@ -89,6 +89,8 @@ public sealed partial class SlotMachineModel
 
     public bool _hasScatters => Array.Exists(_symbolCollectionManagerModel._symbols, symbol => symbol._value == SymbolValue.Hi_Scatter);
 
+    public bool _hasMiniGame => _themeConfig?._genericMiniGamePrefab != null;
+
     /// <summary>Spins played in the player's life.</summary>
     public int _numSpins
     {

@@ -36,7 +36,7 @@ public sealed partial class SlotMachineSpinResolverModel
         AddScatterRule(SymbolValue.Hi_Scatter, config._scatterWinCount, config._scatterWinCountFreeSpins);
         AddScatterRule(SymbolValue.Xp_Star, 1, 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
-        if (!ParseNewTuningConfig(config.ReelsText, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
+        if (!ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
             Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
         ShiftWeights(_reelsOrderFreeSpinsWeights);

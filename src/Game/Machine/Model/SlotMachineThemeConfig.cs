@@ -1,36 +1,57 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>Everything that one machine theme decides for itself; this part is its mathematics.</summary>
-public partial class SlotMachineThemeConfig
+/// <summary>Everything that one machine theme decides for itself.</summary>
+public sealed partial class SlotMachineThemeConfig : Component
 {
     public string _name = "";
+
+    /// <summary>The theme's id in lobby, player's record and server lists.</summary>
     public string _id = "";
     public ReelsConfig.ReelsConfiguration _reelConfigId;
     public ReelsConfig? __reelsConfig;
+    public ThemeSelectorTags.TagType _tagType;
 
-    public bool _useMinBet;
-    public int _minBet;
-    public bool _use1024Paylines;
-    public bool _useIslandPays;
+    /// <summary>What the theme sets up around the reels.</summary>
+    public Template? _themeSpecificUIObjectPrefab;
 
-    public bool _useTallSymbols;
-    public bool _variableHeightTallSymbols;
-    public int _tallSymbolHeight = 3;
-    public List<SymbolValue> _ignoredTallSymbols = [];
+    /// <summary>The object whose components are the theme's own rules.</summary>
+    public Template? _customMechanicsContainer;
 
-    public bool _usesAlternateFreeSpinSymbol;
-    public int _scatterWinCount = 3;
-    public int _scatterWinCountFreeSpins = 3;
-    public SymbolValue _extraSuspenseSymbol = SymbolValue.None;
+    public Symbol[] _symbols = [];
 
-    public float _expectedWinPerFreeSpin;
-    public float _expectedWinPerSpecialSpin;
-    public float _expectedWinFromBonus;
-
-    public bool _useCustomExperienceFromBet;
-    public double _customExperienceFromBet = 0.8;
-
-    public ForcedWinOverride[] _forcedWinOverrides = [];
+    /// <summary>The theme's reel layout.</summary>
+    public ReelsConfig? _reelsConfig
+    {
+        get
+        {
+            var layout = __reelsConfig ?? ReelsConfigData.instance?.GetConfig(_reelConfigId);
+            if (layout == null)
+                Logger.LogError("Failed to get reels config");
+            return layout;
+        }
+    }
 
     public SlotMachineThemeConfig _themeConfig => this;
+
+    public Vector2 _SymbolSize { get; private set; }
+
+    public float _ReelPadding { get; private set; }
+
+    /// <summary>Works out the sizes; called as soon as the theme is loaded.</summary>
+    public void Init()
+    {
+        var layout = _reelsConfig;
+        _SymbolSize = _useCustomIconsSize || layout == null ? _customIconSize : new(layout._symbolWidth, layout._symbolHeight);
+        if (GameLoadingManager._tabletSlotMachine && GameSettings.instance.OrNull()?._isBrisbow == true)
+            _SymbolSize += new Vector2(-0.105f, -3.5f);
+        _ReelPadding = _useCustomReelPadding || layout == null ? _customReelPadding : layout._reelPadding;
+    }
+
+    /// <summary>How many lines or ways the loaded theme pays on.</summary>
+    public int GetNumPaylines() => _use1024Paylines || _useIslandPays
+        ? _reelsConfig?._WaysToPayLineCount ?? 0
+        : SlotMachineModel.Current?._spinResolver._payLines.Count ?? 0;
 }

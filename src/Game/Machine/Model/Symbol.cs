@@ -1,7 +1,10 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>How one symbol of a theme looks and what the paytable says about it.</summary>
-public partial class Symbol
+public sealed partial class Symbol : Component
 {
     public const SymbolValue BONUS_GAME_SYMBOL = SymbolValue.Hi_Bonus;
     public const SymbolValue FREE_SPIN_SYMBOL = SymbolValue.Hi_Scatter;
@@ -12,11 +15,79 @@ public partial class Symbol
     public const SymbolValue JACKPOT_SYMBOL = SymbolValue.Jackpot_Symbol;
 
     public SymbolValue _value;
+
+    /// <summary>The picture on the reels and the one in the paytable.</summary>
+    public Sprite? _sprite;
+    public Sprite? _art;
+
     public string _name = "";
     public string _desc = "";
     public string _hint = "Make everything awesome";
+    public int _numAnimLoops = 3;
+
+    public float _zOffset;
+    public float _offscreenCameraDepthOffset;
+    public Sprite? _expandingAnimationFrame;
+    public Sprite[] _tallSymbolSprites = [];
+
+    /// <summary>The still views of a tall symbol, by its height.</summary>
+    public Template[] _dynamicHeightStaticSymbols = [];
+    public bool _stackableShortSymbol;
+    public float _stackPositionOffset;
+
+    /// <summary>The moving view and the still one; one of them is needed.</summary>
+    public Template? _symbolAnimation;
+    public Template? _symbolStatic;
+    public Template? _expandingSymbolAnimation;
+
+    /// <summary>Another still view for some of the reels.</summary>
+    public Template? _replacementStaticSymbolAnimation;
+    public bool _useReplacementSymbolAnimation;
+    public int[] _reelsToUseReplacement = [];
+
+    public PaytableHints _paytableHints = new();
+    public PaytableHints[] _additionalPaytableHints = [];
 
     public static bool IsLowSymbol(SymbolValue value) => value is >= SymbolValue.Low1 and <= MAX_LOW_SYMBOL;
 
     public static bool IsMidSymbol(SymbolValue value) => value is > MAX_LOW_SYMBOL and <= MAX_MID_SYMBOL;
+
+    /// <summary>True for wilds, scatters and their kind; when asked also for what stands in for others in the loaded theme.</summary>
+    public static bool IsSpecialSymbol(SymbolValue value, bool checkSubstitutions)
+    {
+        if (value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter or SymbolValue.Hi_Expanding_Scatter
+            or SymbolValue.Hi_Expanding_Wild or SymbolValue.Hi_Special1 or SymbolValue.Jackpot_Symbol)
+            return true;
+        return checkSubstitutions && SlotMachineModel.Current?._spinResolver._substitutionData.Contains(value) == true;
+    }
+
+    /// <summary>How the paytable shows a symbol.</summary>
+    public sealed class PaytableHints
+    {
+        public bool _wholeScreen;
+        public bool _isTallSymbol;
+        public bool _isExpandingSymbol;
+
+        /// <summary>The symbol's height in cells, on the board too.</summary>
+        public int _symbolHeight = 1;
+        public bool _isMidSymbol;
+        public bool _isLowSymbol;
+        public bool _hidden;
+        public string _caption = "";
+        public string _captionDetails = "";
+        public string _bodyText = "";
+        public bool _showPayoutsOnWholePage;
+        public bool _duplicateInAllList;
+        public float[] _customPayouts = [];
+        public float _customPayoutOffestHeight;
+        public float _customPayoutBoxHeight;
+        public bool _useCustomScale;
+        public Vector3 _customScale = Vector3.One;
+        public bool _showStacked;
+        public int _stackedCount = 3;
+        public float _stackedOffset = 135;
+        public float _stackedStartOffset = 70;
+        public float _stackedZOffset;
+        public string _groupNameOverride = "";
+    }
 }

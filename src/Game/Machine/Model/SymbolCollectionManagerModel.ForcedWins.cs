@@ -39,13 +39,13 @@ public sealed partial class SymbolCollectionManagerModel
             else
                 _forcedWins.Add((win._type, [win]));
         }
-        if (AddForcedWins(model.Counters.BonusGamesPlayed, ForcedWinType.Bonus))
+        if (AddForcedWins(model._data.bonusGamesPlayed, ForcedWinType.Bonus))
             model._onBonusGamePlayed += GotBonusGame;
-        if (AddForcedWins(model.Counters.ScatterMatches, ForcedWinType.Scatter))
+        if (AddForcedWins(model._data.scatterMatches, ForcedWinType.Scatter))
             model._onSlotMachineWinScatter += GotScatterMatch;
-        if (AddForcedWins(model.Counters.BigWins, ForcedWinType.BigWin))
+        if (AddForcedWins(model._data.bigWins, ForcedWinType.BigWin))
             model._onSlotMachineWinBig += GotBigWin;
-        if (AddForcedWins(model.Counters.Wins, ForcedWinType.Win))
+        if (AddForcedWins(model._data.wins, ForcedWinType.Win))
             model._onSlotMachineWinRegular += GotRegularWin;
         if (_usingForcedWins)
             model._onSlotMachineSpin += GotSpin;

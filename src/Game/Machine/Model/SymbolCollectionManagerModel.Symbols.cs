@@ -8,6 +8,9 @@ public sealed partial class SymbolCollectionManagerModel
 
     public Symbol[] _symbols = [];
 
+    /// <summary>The symbols that every theme has besides its own.</summary>
+    public SymbolCollectionManager? _shared;
+
     private const int SymbolKinds = (int)SymbolValue.END_ENUM + 1;
 
     /// <summary>Sizes the board for the layout and registers the theme's symbols.</summary>
@@ -26,8 +29,9 @@ public sealed partial class SymbolCollectionManagerModel
                 _subSprites.Add(template);
             _usingBlankSymbols |= symbol._value == SymbolValue.None;
         }
-        foreach (var shared in SharedSymbols)
-            Register(shared, skipSetup: true);
+        foreach (var shared in new[] { _shared?._starSymbol, _shared?._tourneySymbol })
+            if (shared != null)
+                Register(shared, skipSetup: true);
         PrepareBags();
     }
 

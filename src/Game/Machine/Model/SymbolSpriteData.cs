@@ -12,10 +12,6 @@ public sealed partial class SymbolSpriteData
 
     public int _symbolWidth;
     public int _symbolHeight;
-    public bool _stackableShortSymbol;
-    public float _stackPositionOffset;
-    public float _zOffset;
-    public float _offscreenCameraDepthOffset;
 
     /// <summary>A symbol that a mechanic laid over this one.</summary>
     public SymbolValue _overlaySymbol;

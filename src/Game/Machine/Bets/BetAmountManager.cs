@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -29,7 +28,7 @@ public sealed partial class BetAmountManager : Component
         _betSettingOverrides = [];
         foreach (var entry in overrides)
             if (!string.IsNullOrEmpty(entry._betRange))
-                _betSettingOverrides.TryAdd(entry._theme.ToLowerInvariant(),
+                _betSettingOverrides.TryAdd((entry._theme ?? "").ToLowerInvariant(),
                     new() { _defaultBetIndex = entry.defaultBetIndex, _usedIndices = ParseBetRangeOverride(entry._betRange) });
     }
 

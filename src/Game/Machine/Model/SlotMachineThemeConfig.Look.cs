@@ -1,0 +1,59 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachineThemeConfig
+{
+    public NewConfig _config = new();
+    public Color _tournamentSideBarTextColor = new(0.6039216f, 0.3882353f, 0);
+    public float _3dSymbolHighlightAlpha = 0.7f;
+
+    public SymbolValue[] _helpScreenSymbols = [];
+    public int _helpScreenPositions = -1;
+    public bool _showPaytableOnStart;
+    public bool _useMultiSymbolsPageWithDescLayout;
+
+    public bool _useCustomReelPadding;
+    public float _customReelPadding = 3;
+    public bool _useCustomIconsSize;
+    public Vector2 _customIconSize;
+    public Vector2 _extraReelMask;
+    public bool _useInnerShadow;
+    public bool _scaleSymbolsBasedOnDistance;
+
+    public bool _useCustomPaylinesColor;
+    public Color _customPaylinesColor = Color.White;
+    public bool _useRainbowPaylinesColor;
+    public bool _highlightScatterPaylines = true;
+
+    /// <summary>The stop that the reels show when the machine opens, for all or for each.</summary>
+    public int _reelStripStart;
+    public bool _usePerReelStripStart;
+    public int[] _perReelStripStart = [];
+    public bool _reelsHolderAnimates;
+    public ReelSpinList? _reelSpinList;
+
+    public Template? _fxPaylinePrefab;
+    public Template? _fxExpandPrefab;
+    public Template? _fxBonusSymbolPrefab;
+    public Template? _fxSymbolFramePrefab;
+    public Template? _fxTallSymbolFramePrefab;
+
+    public SymbolValue _cometSymbol = SymbolValue.Hi_Bonus;
+    public List<SymbolValue> _flyBySymbols = [SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter];
+
+    public Color _vfxColorNormalReels = Color.White;
+    public Color _vfxColorNormalSymbols = Color.White;
+    public Color _vfxColorSecondaryReels = Color.White;
+    public Color _vfxColorSecondarySymbols = Color.White;
+
+    /// <summary>True for symbols that fly over the screen when they land.</summary>
+    public bool IsFlyBySymbol(SymbolValue sv) => sv == _cometSymbol || _flyBySymbols.Contains(sv);
+
+    /// <summary>The theme's pictures around the symbols.</summary>
+    public sealed class NewConfig
+    {
+        public Sprite? _reelBg;
+    }
+}

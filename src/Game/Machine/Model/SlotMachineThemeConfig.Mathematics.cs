@@ -1,0 +1,40 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachineThemeConfig
+{
+    /// <summary>The reels-and-paytable text.</summary>
+    public TextAsset? _tuningConfig;
+
+    /// <summary>Pays are divided by the minimum bet in place of the number of lines.</summary>
+    public bool _useMinBet;
+    public int _minBet;
+
+    /// <summary>Pays symbols on neighbouring reels, whatever their rows.</summary>
+    public bool _use1024Paylines;
+
+    /// <summary>Pays groups of touching symbols.</summary>
+    public bool _useIslandPays;
+
+    public bool _useTallSymbols;
+    public bool _variableHeightTallSymbols;
+    public int _tallSymbolHeight = 3;
+    public List<SymbolValue> _ignoredTallSymbols = [];
+
+    public bool _usesAlternateFreeSpinSymbol;
+    public int _scatterWinCount = 3;
+    public int _scatterWinCountFreeSpins = 3;
+    public SymbolValue _extraSuspenseSymbol = SymbolValue.None;
+
+    // what a feature can be expected to bring, in bets
+    public float _expectedWinPerFreeSpin;
+    public float _expectedWinPerSpecialSpin;
+    public float _expectedWinFromBonus;
+
+    public bool _useCustomExperienceFromBet;
+    public double _customExperienceFromBet = 0.8;
+
+    /// <summary>Outcomes that the theme gives in place of others.</summary>
+    public ForcedWinOverride[] _forcedWinOverrides = [];
+}
