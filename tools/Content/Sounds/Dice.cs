@@ -1,0 +1,25 @@
+namespace Quillmarsh.Content;
+
+/// <summary>Random values that are the same in every build.</summary>
+sealed class Dice(uint seed)
+{
+    uint _state = seed * 2654435761 + 97;
+
+    /// <summary>The next value from -1 to 1.</summary>
+    public float Next()
+    {
+        _state ^= _state << 13;
+        _state ^= _state >> 17;
+        _state ^= _state << 5;
+        return (int)_state * (1f / 2147483648f);
+    }
+
+    /// <summary>A seed made of a name.</summary>
+    public static uint Seed(string name)
+    {
+        var seed = 2166136261;
+        foreach (var letter in name)
+            seed = (seed ^ letter) * 16777619;
+        return seed;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Quillmarsh.Content;
+
+/// <summary>Maths with the same bits on every machine; the platforms' own functions differ in the last one.</summary>
+static class Exact
+{
+    /// <summary>The sine of an angle given in whole turns.</summary>
+    public static double Sine(double turns)
+    {
+        var x = turns - Math.Round(turns);
+        if (x > 0.25)
+            x = 0.5 - x;
+        else if (x < -0.25)
+            x = -0.5 - x;
+        var a = x * (2 * Math.PI);
+        var s = a * a;
+        return a * (1 - s / 6 * (1 - s / 20 * (1 - s / 42 * (1 - s / 72 * (1 - s / 110 * (1 - s / 156))))));
+    }
+
+    /// <summary>Two to the power of x.</summary>
+    public static double Exp2(double x)
+    {
+        if (x < -1000)
+            return 0;
+        var whole = Math.Round(x);
+        var t = (x - whole) * 0.69314718055994531;
+        var part = 1 + t * (1 + t / 2 * (1 + t / 3 * (1 + t / 4 * (1 + t / 5 * (1 + t / 6 * (1 + t / 7 * (1 + t / 8)))))));
+        return part * BitConverter.Int64BitsToDouble(((long)whole + 1023) << 52);
+    }
+
+    /// <summary>The binary logarithm of a positive x.</summary>
+    public static double Log2(double x)
+    {
+        var bits = BitConverter.DoubleToInt64Bits(x);
+        var exponent = (int)(bits >> 52) - 1023;
+        var m = BitConverter.Int64BitsToDouble(bits & 0xFFFFFFFFFFFFF | 1023L << 52);
+        if (m > 1.4142135623730951)
+        {
+            m /= 2;
+            exponent++;
+        }
+        var y = (m - 1) / (m + 1);
+        var s = y * y;
+        return exponent + 2.8853900817779268 * y * (1 + s * (1 / 3.0 + s * (1 / 5.0 + s * (1 / 7.0 + s * (1 / 9.0 + s / 11)))));
+    }
+
+    /// <summary>The factor for a level in decibels.</summary>
+    public static double Gain(double decibels) => Exp2(decibels / 6.0205999132796239);
+
+    /// <summary>The level in decibels of a power.</summary>
+    public static double Decibels(double power) => power <= 0 ? -200 : 3.0102999566398120 * Log2(power);
+
+    /// <summary>The frequency of a note number (69 is the A of 440 Hz).</summary>
+    public static double Frequency(double note) => 440 * Exp2((note - 69) / 12);
+
+    /// <summary>The factor by which something shrinks each sample so that it loses 60 dB in so many seconds.</summary>
+    public static double Fall(double seconds) => Exp2(-9.965784284662087 / (seconds * Studio.Rate));
+}

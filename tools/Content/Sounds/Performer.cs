@@ -1,0 +1,89 @@
+namespace Quillmarsh.Content;
+
+/// <summary>Plays a recipe: every note of every part, then echo and room.</summary>
+sealed class Performer(Studio studio, Recipe recipe, string name)
+{
+    const double LongestTail = 7;
+
+    float[] _scratch = [];
+
+    /// <summary>Renders the recipe at its raw loudness.</summary>
+    public Stereo Play()
+    {
+        var scores = recipe.Parts.Select(Read).ToArray();
+        var beats = scores.Max(score => score.Beats);
+        if (recipe.Loop && scores.Any(score => Math.Abs(score.Beats - beats) > 0.001))
+            throw new InvalidDataException("the parts of a loop must be equally long, these are "
+                + string.Join(", ", recipe.Parts.Zip(scores, (part, score) => $"{part.Instrument} {score.Beats}")) + " beats");
+
+        var body = (int)Math.Round(beats * 60 / recipe.Tempo * Studio.Rate);
+        Stereo sound = new(body + (int)(LongestTail * Studio.Rate)), room = new(sound.Length), echo = new(sound.Length);
+        for (var i = 0; i < scores.Length; i++)
+            PlayPart(recipe.Parts[i], scores[i], new Dice(Dice.Seed(name + i)), sound, room, echo);
+
+        if (recipe.Parts.Any(part => part.Echo > 0))
+            Echo.Answer(echo, sound, recipe.EchoBeats * 60 / recipe.Tempo, recipe.EchoFeedback);
+        if (recipe.Parts.Any(part => part.Room > 0))
+            Find(studio.Rooms, recipe.Room).Answer(room, sound);
+        if (recipe.Loop)
+            sound.Wrap(body);
+        else
+            sound.Trim();
+        return sound;
+    }
+
+    Score Read(Part part)
+    {
+        var score = new Score(recipe, part, Find(studio.Instruments, part.Instrument));
+        score.Read(part.Notes);
+        return score;
+    }
+
+    void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo room, Stereo echo)
+    {
+        var instrument = Find(studio.Instruments, part.Instrument);
+        foreach (var note in score.Notes)
+        {
+            var start = Swung(note.Start) * 60 / recipe.Tempo + Math.Max(0, dice.Next() * 0.009 * part.Human);
+            var strength = Math.Clamp(note.Strength + dice.Next() * 0.12 * part.Human, 0.1, 1);
+            var held = note.Beats * 60 / recipe.Tempo;
+            var level = Exact.Gain(part.Gain + 20 * (strength - 0.72));
+            foreach (var layer in instrument.Layers)
+                for (var voice = 0; voice < layer.Voices; voice++)
+                {
+                    var side = layer.Voices > 1 ? 2.0 * voice / (layer.Voices - 1) - 1 : 0;
+                    var frequency = Exact.Frequency(note.Pitch + side * layer.Spread / 100) * layer.Ratio;
+                    var samples = Render(layer, frequency, held, strength, dice);
+                    var at = (int)((start + layer.Delay) * Studio.Rate);
+                    var loud = level * Exact.Gain(layer.Gain) / Math.Sqrt(layer.Voices);
+                    var pan = (Math.Clamp(part.Pan + side * layer.Width, -1, 1) + 1) / 8;
+                    double left = loud * Exact.Sine(0.25 - pan), right = loud * Exact.Sine(pan);
+                    sound.Add(samples, at, left, right);
+                    if (part.Room > 0)
+                        room.Add(samples, at, left * part.Room, right * part.Room);
+                    if (part.Echo > 0)
+                        echo.Add(samples, at, left * part.Echo, right * part.Echo);
+                }
+        }
+    }
+
+    Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)
+    {
+        var length = (int)(Math.Min(Shaper.Length(layer, frequency, held), held + LongestTail) * Studio.Rate) + 1;
+        if (_scratch.Length < length)
+            _scratch = new float[length * 2];
+        var samples = _scratch.AsSpan(0, length);
+        Tone.Fill(samples, layer, frequency, strength, dice);
+        Shaper.Apply(samples, layer, frequency, held, strength);
+        return samples;
+    }
+
+    double Swung(double beat)
+    {
+        var place = beat * 2 - Math.Floor(beat * 2);
+        return beat + (Math.Abs(place - 0.5) < 0.01 ? recipe.Swing / 4 : 0);
+    }
+
+    static T Find<T>(Dictionary<string, T> all, string name) =>
+        all.TryGetValue(name, out var found) ? found : throw new InvalidDataException($"there is no {typeof(T).Name.ToLowerInvariant()} \"{name}\"");
+}

@@ -1,0 +1,91 @@
+namespace Quillmarsh.Content;
+
+/// <summary>What a layer does to its raw tone: filters, distortion, tremolo and envelope.</summary>
+static class Shaper
+{
+    const int Step = 32;
+
+    /// <summary>Seconds until a layer has died away.</summary>
+    public static double Length(Layer layer, double frequency, double held)
+    {
+        var rings = layer.Decay > 0 && layer.Sustain == 0;
+        if (!rings && layer.Release == 0)
+            throw new InvalidDataException("a layer needs a decay without sustain, or a release: else it never ends");
+        var natural = rings ? layer.Attack + Tone.Ring(layer, frequency) * 1.1 : double.MaxValue;
+        return Math.Min(natural, layer.Release > 0 ? held + layer.Release * 1.1 : double.MaxValue);
+    }
+
+    /// <summary>Shapes the samples in place.</summary>
+    public static void Apply(Span<float> samples, Layer layer, double frequency, double held, double strength)
+    {
+        // a soft note is a dull one
+        var bright = 0.55 + 0.6 * strength;
+        if (layer.Band is { } band)
+            Filter(samples, band, frequency, 1, FilterKind.Band);
+        if (layer.High is { } high)
+            Filter(samples, high, frequency, 1, FilterKind.High);
+        if (layer.Low is { } low)
+            Filter(samples, low, frequency, bright, FilterKind.Low);
+        if (layer.Drive > 0)
+            foreach (ref var sample in samples)
+                sample = (float)(sample * (1 + layer.Drive) / (1 + layer.Drive * Math.Abs(sample)));
+        Envelope(samples, layer, held);
+    }
+
+    static void Envelope(Span<float> samples, Layer layer, double held)
+    {
+        var natural = layer.Source is Source.String or Source.Bell;
+        var attack = Math.Max(layer.Attack * Studio.Rate, 8);
+        var off = layer.Release > 0 ? (long)(held * Studio.Rate) : long.MaxValue;
+        var fall = layer.Decay > 0 && !natural ? Exact.Fall(layer.Decay) : 1;
+        var leave = layer.Release > 0 ? Exact.Fall(layer.Release) : 1;
+        var sustain = layer.Decay > 0 && !natural ? layer.Sustain : 0;
+        double decay = 1 - sustain, release = 1;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var level = sustain + decay;
+            if (i < attack)
+            {
+                var t = i / attack;
+                level *= t * t * (3 - 2 * t);
+            }
+            else
+                decay *= fall;
+            if (i >= off)
+                release *= leave;
+            if (layer.TremoloDepth > 0)
+                level *= 1 - layer.TremoloDepth * (0.5 + 0.5 * Exact.Sine(i * layer.TremoloRate / Studio.Rate));
+            samples[i] *= (float)(level * release);
+        }
+    }
+
+    enum FilterKind { Low, High, Band }
+
+    static void Filter(Span<float> samples, Sweep sweep, double frequency, double bright, FilterKind kind)
+    {
+        double a = 0, b = 0;
+        var k = 1 / sweep.Q;
+        for (var start = 0; start < samples.Length; start += Step)
+        {
+            var turns = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000) / Studio.Rate / 2;
+            var g = Exact.Sine(turns) / Exact.Sine(turns + 0.25);
+            var g1 = 1 / (1 + g * (g + k));
+            var end = Math.Min(start + Step, samples.Length);
+            for (var i = start; i < end; i++)
+            {
+                double x = samples[i];
+                var v3 = x - b;
+                var v1 = g1 * (a + g * v3);
+                var v2 = b + g * v1;
+                a = 2 * v1 - a;
+                b = 2 * v2 - b;
+                samples[i] = (float)(kind switch
+                {
+                    FilterKind.Low => v2,
+                    FilterKind.High => x - k * v1 - v2,
+                    _ => k * v1,
+                });
+            }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Turns the recipes of the content folder into clips.</summary>
+public static class SoundBuild
+{
+    /// <summary>Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.</summary>
+    public static void Run(string contentFolder, string outputFolder)
+    {
+        var from = Path.Combine(contentFolder, "sounds");
+        var to = Path.Combine(outputFolder, "sounds");
+        Directory.CreateDirectory(to);
+        string studioFile = Path.Combine(from, "studio.json"), instrumentFile = Path.Combine(from, "instruments.json");
+        var studio = Studio.Read<Studio>(studioFile) with { Instruments = Studio.Read<Dictionary<string, Instrument>>(instrumentFile) };
+        byte[] shared = [.. typeof(SoundBuild).Module.ModuleVersionId.ToByteArray(), .. File.ReadAllBytes(studioFile), .. File.ReadAllBytes(instrumentFile)];
+
+        var names = new HashSet<string>();
+        var work = new List<(string Name, Recipe Recipe, byte[] Mark)>();
+        foreach (var file in Directory.GetFiles(from, "*.json").Except([studioFile, instrumentFile]).Order(StringComparer.Ordinal))
+        {
+            var mark = SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]);
+            foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
+            {
+                if (!names.Add(name))
+                    throw new InvalidDataException($"two sounds are called {name}");
+                if (!WaveFile.HasMark(Path.Combine(to, name + ".wav"), mark))
+                    work.Add((name, recipe, mark));
+            }
+        }
+        foreach (var file in Directory.GetFiles(to))
+            if (!names.Contains(Path.GetFileNameWithoutExtension(file)))
+                File.Delete(file);
+
+        var faults = new ConcurrentBag<string>();
+        // the longest first, so that no core ends up alone with a piece of music
+        var order = work.OrderByDescending(item => item.Recipe.Loop).ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
+        Parallel.ForEach(Partitioner.Create(order, EnumerablePartitionerOptions.NoBuffering), item =>
+        {
+            foreach (var fault in Make(studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
+                faults.Add($"{item.Name} {fault}");
+        });
+        if (!faults.IsEmpty)
+            throw new InvalidDataException("Bad sounds:\n" + string.Join('\n', faults.Order(StringComparer.Ordinal)));
+    }
+
+    static List<string> Make(Studio studio, string name, Recipe recipe, string file, byte[] mark)
+    {
+        try
+        {
+            if (!studio.Kinds.TryGetValue(recipe.Kind, out var kind))
+                return [$"is of an unknown kind, {recipe.Kind}"];
+            var sound = new Performer(studio, recipe, name).Play();
+            Master.Finish(sound, kind, recipe.Loop);
+            var faults = SoundCheck.Faults(sound, kind, recipe.Loop).ToList();
+            if (faults.Count == 0)
+                WaveFile.Write(file, sound, mark);
+            return faults;
+        }
+        catch (Exception e) when (e is InvalidDataException or FormatException)
+        {
+            return [$"cannot be played: {e.Message}"];
+        }
+    }
+}

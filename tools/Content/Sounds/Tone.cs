@@ -1,0 +1,122 @@
+namespace Quillmarsh.Content;
+
+/// <summary>The raw tones of the layers.</summary>
+static class Tone
+{
+    const int Step = 32;
+
+    /// <summary>Fills the samples with the layer's source at this frequency.</summary>
+    public static void Fill(Span<float> samples, Layer layer, double frequency, double strength, Dice dice)
+    {
+        samples.Clear();
+        switch (layer.Source)
+        {
+            case Source.Noise:
+                foreach (ref var sample in samples)
+                    sample = dice.Next();
+                break;
+            case Source.String:
+                PluckedString.Fill(samples, frequency, layer.Soft, Ring(layer, frequency), strength, dice);
+                break;
+            case Source.Bell:
+                Bell(samples, layer, frequency, strength);
+                break;
+            default:
+                Wave(samples, layer, frequency, dice);
+                break;
+        }
+    }
+
+    /// <summary>How long a string or bell rings: high ones stop sooner.</summary>
+    public static double Ring(Layer layer, double frequency) =>
+        layer.Source is Source.String or Source.Bell ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66)) : layer.Decay;
+
+    static void Bell(Span<float> samples, Layer layer, double frequency, double strength)
+    {
+        var ring = Ring(layer, frequency);
+        foreach (var partial in layer.Partials)
+        {
+            var turns = frequency * partial[0] / Studio.Rate;
+            if (turns > 0.42)
+                continue;
+            // a soft touch wakes fewer of the high partials
+            var level = Exact.Gain(partial[1] * (1.6 - 0.6 * strength));
+            var fall = Exact.Fall(ring * partial[2]);
+            double cos = Exact.Sine(turns + 0.25) * fall, sin = Exact.Sine(turns) * fall;
+            double x = level, y = 0;
+            for (var i = 0; i < samples.Length; i++)
+            {
+                samples[i] += (float)y;
+                (x, y) = (x * cos - y * sin, x * sin + y * cos);
+            }
+        }
+    }
+
+    static void Wave(Span<float> samples, Layer layer, double frequency, Dice dice)
+    {
+        var phase = layer.Voices > 1 ? dice.Next() * 0.5 + 0.5 : 0;
+        for (var start = 0; start < samples.Length; start += Step)
+        {
+            var turns = frequency * Exact.Exp2(Bend(layer, start / (double)Studio.Rate) / 12) / Studio.Rate;
+            var end = Math.Min(start + Step, samples.Length);
+            for (var i = start; i < end; i++)
+            {
+                samples[i] = (float)Shape(layer, phase, turns);
+                phase += turns;
+                phase -= Math.Floor(phase);
+            }
+        }
+    }
+
+    static double Bend(Layer layer, double seconds)
+    {
+        var bend = 0.0;
+        if (layer.Bend.Length > 0)
+        {
+            var place = Math.Min(seconds / layer.BendTime, 1) * (layer.Bend.Length - 1);
+            var i = (int)place;
+            bend = layer.Bend[i] + (layer.Bend[Math.Min(i + 1, layer.Bend.Length - 1)] - layer.Bend[i]) * (place - i);
+        }
+        if (layer.VibratoCents > 0 && seconds > layer.VibratoAfter)
+            bend += layer.VibratoCents / 100 * Math.Min((seconds - layer.VibratoAfter) * 3, 1)
+                * Exact.Sine((seconds - layer.VibratoAfter) * layer.VibratoRate);
+        return bend;
+    }
+
+    static double Shape(Layer layer, double phase, double turns)
+    {
+        switch (layer.Source)
+        {
+            case Source.Sine:
+                return Exact.Sine(phase);
+            case Source.Triangle:
+                return 1 - 4 * Math.Abs(phase < 0.75 ? phase - 0.25 : phase - 1.25);
+            case Source.Saw:
+                return 1 - 2 * phase + Corner(phase, turns);
+            case Source.Square:
+                var half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
+                return (phase < 0.5 ? 1 : -1) + Corner(phase, turns) - Corner(half, turns);
+            default:
+                var sum = 0.0;
+                for (var i = 0; i < layer.Harmonics.Length && turns * (i + 1) < 0.42; i++)
+                    sum += layer.Harmonics[i] * Exact.Sine(phase * (i + 1));
+                return sum;
+        }
+    }
+
+    // rounds a jump so that it doesn't fold back as whistling
+    static double Corner(double phase, double turns)
+    {
+        if (phase < turns)
+        {
+            var t = phase / turns - 1;
+            return -t * t;
+        }
+        if (phase > 1 - turns)
+        {
+            var t = (phase - 1) / turns + 1;
+            return t * t;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Clips as 16-bit RIFF wave files that carry the mark of what they were made from.</summary>
+static class WaveFile
+{
+    const int MarkLength = 32;
+
+    /// <summary>Writes the clip; with one channel when both are the same.</summary>
+    public static void Write(string file, Stereo sound, byte[] mark)
+    {
+        var channels = sound.Left.AsSpan().SequenceEqual(sound.Right) ? 1 : 2;
+        var size = sound.Length * channels * 2;
+        var bytes = new byte[44 + 8 + MarkLength + size];
+        using (var writer = new BinaryWriter(new MemoryStream(bytes)))
+        {
+            writer.Write("RIFF"u8);
+            writer.Write(bytes.Length - 8);
+            writer.Write("WAVEfmt "u8);
+            writer.Write(16);
+            writer.Write((short)1);
+            writer.Write((short)channels);
+            writer.Write(Studio.Rate);
+            writer.Write(Studio.Rate * channels * 2);
+            writer.Write((short)(channels * 2));
+            writer.Write((short)16);
+            writer.Write("mark"u8);
+            writer.Write(MarkLength);
+            writer.Write(mark);
+            writer.Write("data"u8);
+            writer.Write(size);
+            for (var i = 0; i < sound.Length; i++)
+            {
+                writer.Write((short)Math.Round(sound.Left[i] * 32767));
+                if (channels == 2)
+                    writer.Write((short)Math.Round(sound.Right[i] * 32767));
+            }
+        }
+        // a build that is stopped half-way must not leave a clip that looks complete
+        File.WriteAllBytes(file + ".part", bytes);
+        File.Move(file + ".part", file, true);
+    }
+
+    /// <summary>Whether the file was made from exactly this.</summary>
+    public static bool HasMark(string file, byte[] mark)
+    {
+        if (!File.Exists(file))
+            return false;
+        using var stream = File.OpenRead(file);
+        var head = new byte[44 + MarkLength];
+        return stream.ReadAtLeast(head, head.Length, false) == head.Length
+            && Encoding.ASCII.GetString(head, 36, 4) == "mark" && head.AsSpan(44).SequenceEqual(mark);
+    }
+}
