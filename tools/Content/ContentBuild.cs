@@ -18,6 +18,8 @@ internal static class ContentBuild
             var typefaces = new Typefaces(fonts);
             ArtBuild.Run(Path.Combine(source, "art"), typefaces, files);
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
+            SoundBuild.Run(source, output);
+            files.Adopt("sounds");
             DataBuild.Run(source, files);
             files.Finish();
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");

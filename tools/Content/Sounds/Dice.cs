@@ -1,9 +1,9 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Random values that are the same in every build.</summary>
-sealed class Dice(uint seed)
+internal sealed class Dice(uint seed)
 {
-    uint _state = seed * 2654435761 + 97;
+    private uint _state = seed * 2654435761 + 97;
 
     /// <summary>The next value from -1 to 1.</summary>
     public float Next()

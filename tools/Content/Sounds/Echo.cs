@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Echoes that jump from side to side.</summary>
-static class Echo
+internal static class Echo
 {
     /// <summary>Adds the echoes of the input.</summary>
     public static void Answer(Stereo input, Stereo output, double seconds, double feedback)

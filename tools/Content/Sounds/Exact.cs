@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Maths with the same bits on every machine; the platforms' own functions differ in the last one.</summary>
-static class Exact
+internal static class Exact
 {
     /// <summary>The sine of an angle given in whole turns.</summary>
     public static double Sine(double turns)

@@ -1,10 +1,10 @@
 namespace Quillmarsh.Content;
 
 /// <summary>What makes the raw tone of a layer.</summary>
-enum Source { Sine, Triangle, Saw, Square, Harmonics, Noise, String, Bell }
+internal enum Source { Sine, Triangle, Saw, Square, Harmonics, Noise, String, Bell }
 
 /// <summary>An instrument: layers that sound together for every note.</summary>
-sealed record Instrument
+internal sealed record Instrument
 {
     /// <summary>The note that an "x" plays.</summary>
     public string Note { get; init; } = "D4";
@@ -14,7 +14,7 @@ sealed record Instrument
 }
 
 /// <summary>One tone with its envelope, filter and movement. Times are seconds, levels decibels.</summary>
-sealed record Layer
+internal sealed record Layer
 {
     public required Source Source { get; init; }
     public double Gain { get; init; }
@@ -55,7 +55,7 @@ sealed record Layer
 }
 
 /// <summary>A filter whose frequency passes through the given points.</summary>
-sealed record Sweep
+internal sealed record Sweep
 {
     /// <summary>Frequencies, or multiples of the note's frequency when Track is set.</summary>
     public required double[] At { get; init; }

@@ -1,9 +1,9 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Loudness as ears weigh it: little bass, more of the upper middle.</summary>
-static class Loudness
+internal static class Loudness
 {
-    const int Window = Studio.Rate / 5;
+    private const int Window = Studio.Rate / 5;
 
     /// <summary>The loudness of a whole loop, or of the loudest fifth of a second of anything else.</summary>
     public static double Of(Stereo sound, bool loop)
@@ -22,7 +22,7 @@ static class Loudness
         return Exact.Decibels(most / Window) - 0.691;
     }
 
-    static void Weigh(float[] samples, double[] power)
+    private static void Weigh(float[] samples, double[] power)
     {
         double x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
         for (var i = 0; i < samples.Length; i++)

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Brings a sound to the loudness of its kind without a peak above the ceiling.</summary>
-static class Master
+internal static class Master
 {
     /// <summary>No sample goes higher: one decibel below full scale.</summary>
     public const double Ceiling = 0.891;
@@ -20,7 +20,7 @@ static class Master
     }
 
     // halves, in decibels, whatever rises above the middle loudness
-    static void Glue(Stereo sound, bool loop)
+    private static void Glue(Stereo sound, bool loop)
     {
         double middle = 0, power = 0;
         for (var i = 0; i < sound.Length; i++)
@@ -38,9 +38,9 @@ static class Master
         Apply(sound, gain);
     }
 
-    static double Power(Stereo sound, int i) => sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i];
+    private static double Power(Stereo sound, int i) => sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i];
 
-    static void Limit(Stereo sound, bool loop)
+    private static void Limit(Stereo sound, bool loop)
     {
         const int reach = Studio.Rate / 400;
         var length = sound.Length;
@@ -73,7 +73,7 @@ static class Master
         double At(int j) => loop ? least[(j + length) % length] : j < 0 || j >= length ? 1 : least[j];
     }
 
-    static void Apply(Stereo sound, double[] gain)
+    private static void Apply(Stereo sound, double[] gain)
     {
         for (var i = 0; i < gain.Length; i++)
         {

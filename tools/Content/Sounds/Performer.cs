@@ -1,11 +1,11 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Plays a recipe: every note of every part, then echo and room.</summary>
-sealed class Performer(Studio studio, Recipe recipe, string name)
+internal sealed class Performer(Studio studio, Recipe recipe, string name)
 {
-    const double LongestTail = 7;
+    private const double LongestTail = 7;
 
-    float[] _scratch = [];
+    private float[] _scratch = [];
 
     /// <summary>Renders the recipe at its raw loudness.</summary>
     public Stereo Play()
@@ -32,14 +32,14 @@ sealed class Performer(Studio studio, Recipe recipe, string name)
         return sound;
     }
 
-    Score Read(Part part)
+    private Score Read(Part part)
     {
         var score = new Score(recipe, part, Find(studio.Instruments, part.Instrument));
         score.Read(part.Notes);
         return score;
     }
 
-    void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo room, Stereo echo)
+    private void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo room, Stereo echo)
     {
         var instrument = Find(studio.Instruments, part.Instrument);
         foreach (var note in score.Notes)
@@ -67,7 +67,7 @@ sealed class Performer(Studio studio, Recipe recipe, string name)
         }
     }
 
-    Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)
+    private Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)
     {
         var length = (int)(Math.Min(Shaper.Length(layer, frequency, held), held + LongestTail) * Studio.Rate) + 1;
         if (_scratch.Length < length)
@@ -78,12 +78,12 @@ sealed class Performer(Studio studio, Recipe recipe, string name)
         return samples;
     }
 
-    double Swung(double beat)
+    private double Swung(double beat)
     {
         var place = beat * 2 - Math.Floor(beat * 2);
         return beat + (Math.Abs(place - 0.5) < 0.01 ? recipe.Swing / 4 : 0);
     }
 
-    static T Find<T>(Dictionary<string, T> all, string name) =>
+    private static T Find<T>(Dictionary<string, T> all, string name) =>
         all.TryGetValue(name, out var found) ? found : throw new InvalidDataException($"there is no {typeof(T).Name.ToLowerInvariant()} \"{name}\"");
 }

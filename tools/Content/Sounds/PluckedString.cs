@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>A string: a burst of noise that runs round a loop and loses its edge.</summary>
-static class PluckedString
+internal static class PluckedString
 {
     /// <summary>Fills the samples with one plucked note.</summary>
     public static void Fill(Span<float> samples, double frequency, double soft, double ring, double strength, Dice dice)
@@ -30,7 +30,7 @@ static class PluckedString
         }
     }
 
-    static double[] Excite(int length, double soft, double strength, Dice dice)
+    private static double[] Excite(int length, double soft, double strength, Dice dice)
     {
         var line = new double[length];
         var round = Math.Clamp(0.35 + 0.5 * soft - 0.3 * strength, 0.05, 0.85);

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>One sound or piece of music: parts that play notes, and the room around them.</summary>
-sealed record Recipe
+internal sealed record Recipe
 {
     /// <summary>What the sound is for; decides its loudness and greatest length.</summary>
     public required string Kind { get; init; }
@@ -23,7 +23,7 @@ sealed record Recipe
 }
 
 /// <summary>One instrument's line.</summary>
-sealed record Part
+internal sealed record Part
 {
     public required string Instrument { get; init; }
     /// <summary>The notes to play; Score explains how they are written.</summary>

@@ -5,9 +5,9 @@ namespace Quillmarsh.Content;
 /// <param name="Bright">Frequency above which the walls swallow.</param>
 /// <param name="Before">Seconds before the first reflection.</param>
 /// <param name="Size">Distance of the walls; 1 is a hall.</param>
-sealed record Room(double Seconds, double Bright, double Before, double Size)
+internal sealed record Room(double Seconds, double Bright, double Before, double Size)
 {
-    static readonly double[] Walls = [0.0297, 0.0331, 0.0371, 0.0411, 0.0437, 0.0473, 0.0531, 0.0593];
+    private static readonly double[] Walls = [0.0297, 0.0331, 0.0371, 0.0411, 0.0437, 0.0473, 0.0531, 0.0593];
 
     /// <summary>Adds what the room answers to the input.</summary>
     public void Answer(Stereo input, Stereo output)
@@ -49,7 +49,7 @@ sealed record Room(double Seconds, double Bright, double Before, double Size)
     }
 
     // every wall throws its sound at all others, none louder than it came
-    static void Mix(Span<double> x)
+    private static void Mix(Span<double> x)
     {
         for (var step = 1; step < 8; step *= 2)
             for (var i = 0; i < 8; i++)
@@ -58,10 +58,10 @@ sealed record Room(double Seconds, double Bright, double Before, double Size)
     }
 
     /// <summary>Smears a sharp sound over a few thousandths of a second.</summary>
-    sealed class Diffuser(double seconds)
+    private sealed class Diffuser(double seconds)
     {
-        readonly double[] _line = new double[(int)(seconds * Studio.Rate)];
-        int _at;
+        private readonly double[] _line = new double[(int)(seconds * Studio.Rate)];
+        private int _at;
 
         public double Next(double x)
         {

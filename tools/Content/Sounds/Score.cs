@@ -3,16 +3,16 @@ using System.Globalization;
 namespace Quillmarsh.Content;
 
 /// <summary>A note: when and how long in beats, how high, and how strong from 0 to 1.</summary>
-readonly record struct Note(double Start, double Beats, int Pitch, double Strength);
+internal readonly record struct Note(double Start, double Beats, int Pitch, double Strength);
 
 /// <summary>
 /// Reads notes written as text: <c>D5:1/2 E5 F#5+A5:2! - x? [tune]*2</c>. A length in beats holds until the next one,
 /// "+" joins a chord, "-" rests, "x" plays the instrument's own note, "!" is strong, "?" soft, [tune] is a pattern.
 /// </summary>
-sealed class Score(Recipe recipe, Part part, Instrument instrument)
+internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
 {
-    static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
-    static readonly string[] Scale = ["D", "E", "F#", "A", "B"];
+    private static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
+    private static readonly string[] Scale = ["D", "E", "F#", "A", "B"];
 
     /// <summary>The notes in order of time.</summary>
     public List<Note> Notes { get; } = [];
@@ -42,7 +42,7 @@ sealed class Score(Recipe recipe, Part part, Instrument instrument)
         }
     }
 
-    void ReadPattern(string word)
+    private void ReadPattern(string word)
     {
         var end = word.IndexOf(']');
         if (end < 0 || !recipe.Patterns.TryGetValue(word[1..end], out var pattern))
@@ -52,14 +52,14 @@ sealed class Score(Recipe recipe, Part part, Instrument instrument)
             Read(pattern);
     }
 
-    static double Length(string text)
+    private static double Length(string text)
     {
         var parts = text.Split('/');
         var value = double.Parse(parts[0], CultureInfo.InvariantCulture);
         return parts.Length > 1 ? value / double.Parse(parts[1], CultureInfo.InvariantCulture) : value;
     }
 
-    int Pitch(string name)
+    private int Pitch(string name)
     {
         if (name == "x")
             name = instrument.Note;

@@ -1,9 +1,9 @@
 namespace Quillmarsh.Content;
 
 /// <summary>What a layer does to its raw tone: filters, distortion, tremolo and envelope.</summary>
-static class Shaper
+internal static class Shaper
 {
-    const int Step = 32;
+    private const int Step = 32;
 
     /// <summary>Seconds until a layer has died away.</summary>
     public static double Length(Layer layer, double frequency, double held)
@@ -32,7 +32,7 @@ static class Shaper
         Envelope(samples, layer, held);
     }
 
-    static void Envelope(Span<float> samples, Layer layer, double held)
+    private static void Envelope(Span<float> samples, Layer layer, double held)
     {
         var natural = layer.Source is Source.String or Source.Bell;
         var attack = Math.Max(layer.Attack * Studio.Rate, 8);
@@ -59,9 +59,9 @@ static class Shaper
         }
     }
 
-    enum FilterKind { Low, High, Band }
+    private enum FilterKind { Low, High, Band }
 
-    static void Filter(Span<float> samples, Sweep sweep, double frequency, double bright, FilterKind kind)
+    private static void Filter(Span<float> samples, Sweep sweep, double frequency, double bright, FilterKind kind)
     {
         double a = 0, b = 0;
         var k = 1 / sweep.Q;

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Quillmarsh.Content;
 
 /// <summary>Turns the recipes of the content folder into clips.</summary>
-public static class SoundBuild
+internal static class SoundBuild
 {
     /// <summary>Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.</summary>
     public static void Run(string contentFolder, string outputFolder)
@@ -14,7 +14,7 @@ public static class SoundBuild
         Directory.CreateDirectory(to);
         string studioFile = Path.Combine(from, "studio.json"), instrumentFile = Path.Combine(from, "instruments.json");
         var studio = Studio.Read<Studio>(studioFile) with { Instruments = Studio.Read<Dictionary<string, Instrument>>(instrumentFile) };
-        byte[] shared = [.. typeof(SoundBuild).Module.ModuleVersionId.ToByteArray(), .. File.ReadAllBytes(studioFile), .. File.ReadAllBytes(instrumentFile)];
+        byte[] shared = [.. OwnSource(), .. File.ReadAllBytes(studioFile), .. File.ReadAllBytes(instrumentFile)];
 
         var names = new HashSet<string>();
         var work = new List<(string Name, Recipe Recipe, byte[] Mark)>();
@@ -24,7 +24,7 @@ public static class SoundBuild
             foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
             {
                 if (!names.Add(name))
-                    throw new InvalidDataException($"two sounds are called {name}");
+                    throw new ContentException(file, $"two sounds are called {name}");
                 if (!WaveFile.HasMark(Path.Combine(to, name + ".wav"), mark))
                     work.Add((name, recipe, mark));
             }
@@ -42,10 +42,20 @@ public static class SoundBuild
                 faults.Add($"{item.Name} {fault}");
         });
         if (!faults.IsEmpty)
-            throw new InvalidDataException("Bad sounds:\n" + string.Join('\n', faults.Order(StringComparer.Ordinal)));
+            throw new ContentException(from, string.Join("; ", faults.Order(StringComparer.Ordinal)));
     }
 
-    static List<string> Make(Studio studio, string name, Recipe recipe, string file, byte[] mark)
+    // a synthesiser that changed makes every clip anew, a changed drawing tool makes none
+    private static byte[] OwnSource()
+    {
+        var source = new MemoryStream();
+        var assembly = typeof(SoundBuild).Assembly;
+        foreach (var name in assembly.GetManifestResourceNames().Order(StringComparer.Ordinal))
+            assembly.GetManifestResourceStream(name)!.CopyTo(source);
+        return source.ToArray();
+    }
+
+    private static List<string> Make(Studio studio, string name, Recipe recipe, string file, byte[] mark)
     {
         try
         {

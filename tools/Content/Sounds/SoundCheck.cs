@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Measures a finished sound, so that a bad recipe is caught by figures and not by a player's ears.</summary>
-static class SoundCheck
+internal static class SoundCheck
 {
     /// <summary>Everything that is wrong with the sound.</summary>
     public static IEnumerable<string> Faults(Stereo sound, Kind kind, bool loop)
@@ -25,7 +25,7 @@ static class SoundCheck
     }
 
     // a seam is heard when it bends more sharply than anything just around it
-    static bool Jumps(float[] channel)
+    private static bool Jumps(float[] channel)
     {
         var around = 0f;
         for (var i = 2; i < 400; i++)
@@ -33,7 +33,7 @@ static class SoundCheck
         return Math.Max(Bend(channel, 0), Bend(channel, -1)) > Math.Max(around * 1.5f, 0.003f);
     }
 
-    static float Bend(float[] channel, int i)
+    private static float Bend(float[] channel, int i)
     {
         var n = channel.Length;
         return Math.Abs(channel[(i + n - 1) % n] - 2 * channel[(i + n) % n] + channel[(i + 1) % n]);

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Content;
 
 /// <summary>Two channels of samples.</summary>
-sealed class Stereo(int length)
+internal sealed class Stereo(int length)
 {
     public float[] Left { get; private set; } = new float[length];
     public float[] Right { get; private set; } = new float[length];
@@ -65,7 +65,7 @@ sealed class Stereo(int length)
         }
     }
 
-    void Cut(int length)
+    private void Cut(int length)
     {
         Left = Left[..length];
         Right = Right[..length];

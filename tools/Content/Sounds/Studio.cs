@@ -4,12 +4,12 @@ using System.Text.Json.Serialization;
 namespace Quillmarsh.Content;
 
 /// <summary>What all recipes share: instruments, rooms and the rules for each kind of sound.</summary>
-sealed record Studio
+internal sealed record Studio
 {
     /// <summary>Samples a second of every clip.</summary>
     public const int Rate = 44100;
 
-    static readonly JsonSerializerOptions Options = new()
+    private static readonly JsonSerializerOptions Options = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
@@ -31,7 +31,7 @@ sealed record Studio
         }
         catch (JsonException e)
         {
-            throw new InvalidDataException($"{Path.GetFileName(file)}: {e.Message}");
+            throw new ContentException($"{file}({e.LineNumber + 1},{e.BytePositionInLine + 1})", e.Message);
         }
     }
 }
@@ -40,4 +40,4 @@ sealed record Studio
 /// <param name="Loudness">Loudness units below full scale: the loudest fifth of a second, or the whole of a loop.</param>
 /// <param name="Longest">Seconds.</param>
 /// <param name="Glue">Whether loud passages are gently held back.</param>
-sealed record Kind(double Loudness, double Longest, bool Glue = false);
+internal sealed record Kind(double Loudness, double Longest, bool Glue = false);

@@ -1,9 +1,9 @@
 namespace Quillmarsh.Content;
 
 /// <summary>The raw tones of the layers.</summary>
-static class Tone
+internal static class Tone
 {
-    const int Step = 32;
+    private const int Step = 32;
 
     /// <summary>Fills the samples with the layer's source at this frequency.</summary>
     public static void Fill(Span<float> samples, Layer layer, double frequency, double strength, Dice dice)
@@ -31,7 +31,7 @@ static class Tone
     public static double Ring(Layer layer, double frequency) =>
         layer.Source is Source.String or Source.Bell ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66)) : layer.Decay;
 
-    static void Bell(Span<float> samples, Layer layer, double frequency, double strength)
+    private static void Bell(Span<float> samples, Layer layer, double frequency, double strength)
     {
         var ring = Ring(layer, frequency);
         foreach (var partial in layer.Partials)
@@ -52,7 +52,7 @@ static class Tone
         }
     }
 
-    static void Wave(Span<float> samples, Layer layer, double frequency, Dice dice)
+    private static void Wave(Span<float> samples, Layer layer, double frequency, Dice dice)
     {
         var phase = layer.Voices > 1 ? dice.Next() * 0.5 + 0.5 : 0;
         for (var start = 0; start < samples.Length; start += Step)
@@ -68,7 +68,7 @@ static class Tone
         }
     }
 
-    static double Bend(Layer layer, double seconds)
+    private static double Bend(Layer layer, double seconds)
     {
         var bend = 0.0;
         if (layer.Bend.Length > 0)
@@ -83,7 +83,7 @@ static class Tone
         return bend;
     }
 
-    static double Shape(Layer layer, double phase, double turns)
+    private static double Shape(Layer layer, double phase, double turns)
     {
         switch (layer.Source)
         {
@@ -105,7 +105,7 @@ static class Tone
     }
 
     // rounds a jump so that it doesn't fold back as whistling
-    static double Corner(double phase, double turns)
+    private static double Corner(double phase, double turns)
     {
         if (phase < turns)
         {

@@ -3,9 +3,9 @@ using System.Text;
 namespace Quillmarsh.Content;
 
 /// <summary>Clips as 16-bit RIFF wave files that carry the mark of what they were made from.</summary>
-static class WaveFile
+internal static class WaveFile
 {
-    const int MarkLength = 32;
+    private const int MarkLength = 32;
 
     /// <summary>Writes the clip; with one channel when both are the same.</summary>
     public static void Write(string file, Stereo sound, byte[] mark)

@@ -1,0 +1,30 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class AudioPlayer
+{
+    private AudioClip? _lobbyMusic;
+    private Routine? _loadLobbyMusicCor;
+
+    /// <summary>Plays the lobby's track, which is loaded on first use.</summary>
+    public void PlayLobbyMusic()
+    {
+        if (_lobbyMusic == null && _loadLobbyMusicCor is not { IsDone: false })
+            _loadLobbyMusicCor = StartRoutine(LoadLobbyMusic());
+        else
+            MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, false, 0, 100, 1);
+    }
+
+    private IEnumerator LoadLobbyMusic()
+    {
+        var load = Assets.LoadAsync<AudioClip>("LobbyTrack_Music");
+        yield return load;
+        _lobbyMusic = (AudioClip?)load.Result;
+        while (!MusicController.instance.Exists())
+            yield return null;
+        if (_lobbyMusic != null)
+            MusicController.instance.Play(new MusicClip { _audioClip = _lobbyMusic }, false, 0, 100, 1);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class AudioPlayer
+{
+    private const float MusicFadeOut = 0.5f;
+    private const float MusicFadeIn = 1;
+
+    private readonly Dictionary<string, int> _soundsPlayingDictionary = [];
+    private int _musicRequest;
+
+    /// <summary>Everything that one play operation asks for.</summary>
+    private sealed record Request(AudioClip Clip, SoundGroup Group, bool Loop, string? Channel)
+    {
+        public float Delay { get; init; }
+        public float Volume { get; init; } = 1;
+        public float From { get; init; }
+        public float Pitch { get; init; } = 1;
+        public float Pan { get; init; }
+        public float StopAfter { get; init; }
+        public Action<AudioSource>? Started { get; init; }
+        public Action<AudioSource>? AlmostFinished { get; init; }
+        public Action<AudioSource>? Finished { get; init; }
+    }
+
+    private IEnumerator Play(Request request)
+    {
+        // many coins may land in one frame; the same clip on top of itself is only louder
+        if (_soundsPlayingDictionary.TryGetValue(request.Clip.Name, out var frame) && frame == Time.Frame)
+            yield break;
+        _soundsPlayingDictionary[request.Clip.Name] = Time.Frame;
+
+        if (request.Delay > 0)
+            yield return Wait.Seconds(request.Delay);
+        if (!GetGroupEnabled(request.Group) || !_sources.TryGetValue(request.Group, out var pool) || !pool.TryDequeue(out var source))
+            yield break;
+        yield return request.Group == SoundGroup.Music ? ChangeMusic(request, source, pool) : PlaySound(request, source, pool);
+    }
+
+    // All music shares one source, which therefore never leaves its pool.
+    private IEnumerator ChangeMusic(Request request, AudioSource source, Queue<AudioSource> pool)
+    {
+        pool.Enqueue(source);
+        var number = ++_musicRequest;
+        var goesOn = source.IsPlaying && source.Clip == request.Clip;
+        if (source.IsPlaying && !goesOn)
+        {
+            var (old, from) = (source.Clip, source.Volume);
+            for (var elapsed = 0f; elapsed < MusicFadeOut && source.Clip == old;)
+            {
+                elapsed += Time.Delta;
+                source.Volume = from * (1 - Math.Min(1, elapsed / MusicFadeOut));
+                yield return null;
+            }
+            // whoever asked later has the last word
+            if (number != _musicRequest)
+                yield break;
+            source.Stop();
+        }
+        _musicAudioSource = source;
+        if (!goesOn)
+            Start(request, source);
+        request.Started.Raise(source);
+        if (goesOn)
+            yield break;
+
+        var volume = source.Volume;
+        for (var elapsed = 0f; elapsed < MusicFadeIn && number == _musicRequest && source.IsPlaying;)
+        {
+            elapsed += Time.Delta;
+            source.Volume = volume * Math.Min(1, elapsed / MusicFadeIn);
+            yield return null;
+        }
+    }
+
+    private IEnumerator PlaySound(Request request, AudioSource source, Queue<AudioSource> pool)
+    {
+        Start(request, source);
+        request.Started.Raise(source);
+        if (request.StopAfter > 0)
+            FadeAudioSource(source, 0, 0, request.StopAfter);
+
+        var due = request.AlmostFinished != null && request.Clip.Length > 2 ? 0.1 + request.Clip.Length - 1.5 : double.MaxValue;
+        for (var waited = 0.0; source.IsPlaying;)
+        {
+            yield return Wait.Seconds(0.1);
+            waited += 0.1;
+            if (waited < due)
+                continue;
+            request.AlmostFinished.Raise(source);
+            due = double.MaxValue;
+        }
+        if (due < double.MaxValue)
+            request.AlmostFinished.Raise(source);
+        request.Finished.Raise(source);
+        source.Clip = null;
+        source.Channel = "";
+        pool.Enqueue(source);
+    }
+
+    private void Start(Request request, AudioSource source)
+    {
+        source.Clip = request.Clip;
+        source.Priority = (int)request.Group;
+        source.Channel = ChannelFor(request.Channel, request.Group);
+        source.Volume = request.Volume * _masterVolumeSound;
+        source.Loop = request.Loop;
+        source.Pan = request.Pan;
+        source.Pitch = request.Pitch;
+        source.Position = Math.Max(0, request.From);
+        source.Play();
+        if (_fadeControllers.TryGetValue(source, out var controller))
+            controller.plays++;
+    }
+}

@@ -1,0 +1,27 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class AudioPlayer
+{
+    private readonly Dictionary<SoundGroup, Queue<AudioSource>> _sources = [];
+    private readonly Dictionary<AudioSource, AudioFadeController> _fadeControllers = [];
+
+    /// <summary>What fades of one source tell each other.</summary>
+    private sealed class AudioFadeController
+    {
+        public bool fading;
+        public int plays;
+    }
+
+    private void CreatePool(SoundGroup group, int size)
+    {
+        var pool = _sources[group] = new Queue<AudioSource>(size);
+        while (pool.Count < size)
+        {
+            var source = new Node($"audio source: {group} {pool.Count}", Node).Add<AudioSource>();
+            _fadeControllers[source] = new AudioFadeController();
+            pool.Enqueue(source);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Decides which music plays, and who may fade it.</summary>
+public sealed class MusicController : Component
+{
+    /// <summary>The priority of everyday requests; smaller numbers are stronger.</summary>
+    private const int Usual = 100;
+
+    public static MusicController? instance;
+
+    public MusicClip? _freeSpinsMusic;
+
+    private MusicClip? _currentMusic;
+    private MusicClip? _savedMusic;
+    private Routine? _fadeMusicCor;
+    private SlotMachine? _slotMachine;
+    private int _priority;
+
+    /// <summary>Raised by every accepted fade with its time, the volume it leads to and its delay.</summary>
+    public event Action<float, float, float>? OnFadeMusic;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        _slotMachine = SlotMachine.instance;
+    }
+
+    /// <summary>Starts music; music that plays already goes on unless forced.</summary>
+    public void Play(MusicClip? music, bool forcePlay, float delay, int priority, float volume)
+    {
+        if (AudioPlayer.instance is not { } player || !player.GetGroupEnabled(AudioPlayer.SoundGroup.Music))
+            return;
+        _savedMusic = _currentMusic;
+        if (music == null)
+            return;
+        StopRoutine(_fadeMusicCor);
+        _priority = priority;
+        if (!forcePlay && music == _currentMusic)
+            return;
+
+        _currentMusic = music;
+        if (music._audioClip != null)
+            player.PlayMusic(music, delay, Math.Clamp(volume, 0.01f, 1));
+        if (forcePlay)
+            FadeMusic(0, true, 0.1f, 0);
+    }
+
+    /// <summary>Plays the music of the machine's theme.</summary>
+    public void PlayMusic(float delay, bool forcePlay)
+    {
+        if (_slotMachine.OrNull()?._themeConfig?._music is { _audioClip: not null } music)
+            Play(music, forcePlay, delay, Usual, 1);
+    }
+
+    public void PlayFreeSpinsMusic(float delay)
+    {
+        if (_freeSpinsMusic != null)
+            Play(_freeSpinsMusic, false, delay, Usual, 1);
+    }
+
+    public void PlayBonusMusic(MusicClip? bonusGameMusic, float delay)
+    {
+        if (bonusGameMusic != null)
+            Play(bonusGameMusic, true, delay, Usual, 1);
+    }
+
+    /// <summary>Goes back to what played before the present music.</summary>
+    public void PlaySavedMusic()
+    {
+        if (_savedMusic == null)
+            return;
+        Play(_savedMusic, false, 0, Usual, 1);
+        _savedMusic = null;
+    }
+
+    /// <summary>Makes sure that music plays after the window was away.</summary>
+    public void ResumeMusic()
+    {
+        if ((_currentMusic ?? _savedMusic) is { } music)
+            Play(music, false, 0, Usual, 1);
+        else
+            PlayMusic(0, false);
+    }
+
+    /// <summary>Fades all music up or down, unless something stronger holds it.</summary>
+    public void FadeMusic(float time, bool fadeUp, float delay = 0, int priority = Usual)
+    {
+        if (_priority < priority)
+            return;
+        _priority = priority;
+        StopRoutine(_fadeMusicCor);
+        _fadeMusicCor = StartRoutine(FadeMusicCor(time, fadeUp, delay));
+        OnFadeMusic.Raise(time, fadeUp ? 1 : 0, delay);
+    }
+
+    public void SetFreeSpinsMusic(MusicClip? music) => _freeSpinsMusic = music;
+
+    public void SetSlotMachineRef(SlotMachine? slotMachine) => _slotMachine = slotMachine;
+
+    private static IEnumerator FadeMusicCor(float time, bool fadeUp, float delay)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        AudioPlayer.instance?.FadeMixer(time, fadeUp, AudioPlayer.SoundGroup.Music);
+    }
+}

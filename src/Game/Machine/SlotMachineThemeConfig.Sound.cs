@@ -1,0 +1,7 @@
+namespace Quillmarsh.Game;
+
+public partial class SlotMachineThemeConfig
+{
+    public MusicClip? _music;
+    public AudioPlayerGlobalAudio.VoPack _voPack;
+}
