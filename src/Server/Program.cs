@@ -1,1 +1,33 @@
-WebApplication.CreateBuilder(args).Build().Run();
+using System.Runtime.InteropServices;
+using Quillmarsh.Server;
+
+// server [port] [data file] [hosted folder], or: server measure
+if (args is ["measure"])
+{
+    Console.WriteLine($"{await SaveMeasurement.SavesPerSecond():N0} saves a second from 50 games at once");
+    return;
+}
+
+var options = new GameServerOptions
+{
+    Port = args.Length > 0 ? int.Parse(args[0]) : 5081,
+    DataFile = args.Length > 1 ? args[1] : Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quillmarsh", "server.db"),
+    HostedFolder = args.Length > 2 ? args[2] : null,
+    Log = Console.Error.WriteLine,
+};
+
+var end = new TaskCompletionSource();
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+
+var server = await GameServer.Start(options);
+Console.WriteLine($"The marsh is open at {server.Address}");
+await end.Task;
+await server.StopAsync();
+
+void Stop(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.TrySetResult();
+}

@@ -1,0 +1,56 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Ties players to devices and social accounts, and tells the time.</summary>
+internal sealed class Registration(Database database, Func<DateTime> utcNow)
+{
+    public void Map(GameRoutes routes)
+    {
+        routes.Post("/tuning/registerGuid", async http =>
+        {
+            var form = await Requests.Form(http);
+            if (string.IsNullOrEmpty(form.guid))
+                return "1";
+            await database.Run(sql =>
+            {
+                Players.Bind(sql, form.guid, form.deviceId!);
+                return true;
+            });
+            return "0";
+        });
+
+        routes.Post("/tuning/time", async http =>
+        {
+            var form = await Requests.Form(http);
+            return new ServerTime { dt = utcNow(), d = form.deviceId, rid = form.rid };
+        });
+
+        routes.Post("/saves/addSnId", async http =>
+        {
+            var form = await Requests.Form(http);
+            if (string.IsNullOrEmpty(form.snId) || string.IsNullOrEmpty(form.guid))
+                throw new BadHttpRequestException("the form names no player or no social account");
+            return await database.Run(sql => Join(sql, form.guid, form.deviceId!, form.snId));
+        });
+    }
+
+    private GuidResponse Join(Sql sql, string guid, string deviceId, string snId)
+    {
+        var reply = new GuidResponse { guid = guid, deviceId = deviceId, date = utcNow() };
+        var known = sql.One<string>("SELECT guid FROM players WHERE sn_id = $1", snId);
+        if (known != null && known != guid && Players.Saved(sql, known) is { } saved)
+        {
+            reply.guid = known;
+            reply.hasData = true;
+            reply.pdJson = saved;
+            Players.Bind(sql, known, deviceId);
+            return reply;
+        }
+        if (sql.One<string>("SELECT guid FROM players WHERE guid = $1", guid) == null)
+            Players.Bind(sql, guid, deviceId);
+        sql.Run("UPDATE players SET sn_id = NULL WHERE sn_id = $1", snId);
+        sql.Run("UPDATE players SET sn_id = $2 WHERE guid = $1", guid, snId);
+        return reply;
+    }
+}

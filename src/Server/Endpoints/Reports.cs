@@ -1,0 +1,45 @@
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Keeps what games report about themselves: profiles, events and log dumps, the newest of each.</summary>
+internal sealed class Reports(Database database)
+{
+    private const int MostOfAKind = 1000;
+
+    public void Map(GameRoutes routes)
+    {
+        routes.Post("/utd/user", async http =>
+        {
+            var form = await Requests.Form(http);
+            await Keep("profile", Encoding.UTF8.GetBytes(form.json ?? ""));
+            return "0";
+        });
+
+        // version, administrator flag, checksum, events
+        routes.Post("/utd/event3", http => KeepChecked(http, "events", 2));
+
+        // version, checksum, log
+        routes.Post("/logs/postLog2", http => KeepChecked(http, "log", 1));
+    }
+
+    private async Task<object> KeepChecked(HttpContext http, string kind, int start)
+    {
+        var body = await Requests.Body(http);
+        var end = start + ValidatingMessage.CONST_CHECKSUM_LENGTH;
+        if (body.Length <= end || SimpleHash.HashConstantLength(body.AsSpan(end)) != Encoding.UTF8.GetString(body, start, end - start))
+            throw new BadHttpRequestException("the report does not fit its checksum");
+        await Keep(kind, body[end..]);
+        return "0";
+    }
+
+    private Task<int> Keep(string kind, byte[] json) => database.Run(sql =>
+    {
+        sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)", kind, SimpleHash.HashConstantLength(json), json);
+        return sql.Run("""
+            DELETE FROM reports WHERE kind = $1 AND number <=
+                (SELECT number FROM reports WHERE kind = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
+            """, kind, MostOfAKind);
+    });
+}

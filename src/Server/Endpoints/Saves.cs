@@ -1,0 +1,72 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Takes players' records and answers with all that the game asked for.</summary>
+internal sealed class Saves(Database database, Tuning tuning, Func<DateTime> utcNow)
+{
+    private const long HighestVersion = 1_000_000_000;
+
+    public void Map(GameRoutes routes) =>
+        routes.Post("/saves/put2", async http =>
+        {
+            var upload = SaveUpload.FromBytes(await Requests.Body(http)) ?? throw new BadHttpRequestException("the upload is too short");
+            if (upload.record.Length == 0)
+                return "-3";
+            var record = SavedRecord.Read(upload);
+            var reply = await database.Run(sql => Exchange(sql, upload, record));
+            if (reply == null)
+                return "-101";
+            if (upload.tuning)
+                reply.t = tuning.For(record.DeviceId);
+            if (upload.piggyBank)
+                reply.b = tuning.PiggyBank();
+            if (upload.reelStops)
+                reply.ri = tuning.ReelStops();
+            return reply;
+        });
+
+    // null: the player's account lives on another device
+    private SaveResponse? Exchange(Sql sql, SaveUpload upload, SavedRecord record)
+    {
+        var reply = new SaveResponse { deviceId = record.DeviceId };
+        if (record.Guid.Length == 0)
+        {
+            reply.gr = Introduce(sql, record.DeviceId);
+            reply.saveVersion = (int)sql.One<long>("SELECT version FROM players WHERE guid = $1", reply.gr.guid);
+            return reply;
+        }
+        if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
+            return null;
+        reply.saveVersion = (int)Keep(sql, upload, record);
+        if (upload.gifts)
+            reply.gi = Gifts.Waiting(sql, record.Guid);
+        return reply;
+    }
+
+    private GuidResponse Introduce(Sql sql, string deviceId)
+    {
+        var guid = Players.OfDevice(sql, deviceId);
+        var saved = Players.Saved(sql, guid);
+        return new GuidResponse { guid = guid, hasData = saved != null, deviceId = deviceId, pdJson = saved, date = utcNow() };
+    }
+
+    private static long Keep(Sql sql, SaveUpload upload, SavedRecord record)
+    {
+        var row = sql.Rows("SELECT version, record_version, checksum FROM players WHERE guid = $1", record.Guid).FirstOrDefault();
+        if (row == null)
+            Players.Bind(sql, record.Guid, record.DeviceId);
+        var version = Sql.Get<long>(row?[0]);
+        var isCopy = (string?)row?[2] == upload.checksum;
+        // a request that got lost on the way must not undo the saves that overtook it
+        var isLate = row?[1] is long recordVersion && record.Version < recordVersion && !upload.firstSave;
+        if (isCopy || isLate)
+            return version;
+
+        var sent = Math.Clamp(record.Version, -1, HighestVersion);
+        version = Math.Max(version, sent) + 1;
+        sql.Run("UPDATE players SET version = $2, record_version = $3, checksum = $4, json = $5 WHERE guid = $1",
+            record.Guid, version, sent, upload.checksum, upload.record);
+        return version;
+    }
+}

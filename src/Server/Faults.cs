@@ -1,0 +1,20 @@
+namespace Quillmarsh.Server;
+
+/// <summary>Ways in which a server can misbehave; tests and developers switch them on, no request can.</summary>
+public sealed class Faults
+{
+    /// <summary>How long every request waits before it is looked at.</summary>
+    public TimeSpan Delay { get; set; }
+
+    /// <summary>Cuts every answer in half.</summary>
+    public bool BrokenJson { get; set; }
+
+    /// <summary>Seals answers with a hash that does not fit.</summary>
+    public bool WrongHash { get; set; }
+
+    /// <summary>Answers as if another device had asked.</summary>
+    public bool OtherDevice { get; set; }
+
+    /// <summary>Only addresses that begin so misbehave.</summary>
+    public string Path { get; set; } = "/";
+}

@@ -1,0 +1,84 @@
+using System.Net;
+
+namespace Quillmarsh.Server;
+
+/// <summary>The game's server for a player's own machine. It listens on the loopback address only.</summary>
+public sealed class GameServer
+{
+    private readonly WebApplication _app;
+    private readonly Database _database;
+
+    private GameServer(WebApplication app, Database database)
+    {
+        _app = app;
+        _database = database;
+    }
+
+    /// <summary>The address that games call, without a slash at its end.</summary>
+    public string Address => _app.Urls.First().TrimEnd('/');
+
+    /// <summary>Starts a server; it answers as soon as this returns.</summary>
+    public static async Task<GameServer> Start(GameServerOptions options)
+    {
+        var database = new Database(options.DataFile);
+        try
+        {
+            var app = Build(options);
+            Map(app, options, database);
+            await app.StartAsync();
+            return new GameServer(app, database);
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Finishes the requests at hand and closes the database.</summary>
+    public async Task StopAsync()
+    {
+        await _app.StopAsync();
+        await _app.DisposeAsync();
+        _database.Dispose();
+    }
+
+    private static WebApplication Build(GameServerOptions options)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Logging.ClearProviders();
+        builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.Limits.MaxRequestBodySize = Requests.LargestBody;
+            kestrel.AddServerHeader = false;
+        });
+        return builder.Build();
+    }
+
+    private static void Map(WebApplication app, GameServerOptions options, Database database)
+    {
+        app.Use((http, next) => Guard.Handle(http, next, options, app.Lifetime.ApplicationStopping));
+        ContentHost.Map(app, options.HostedFolder ?? Path.Combine(options.ContentFolder, "hosted"));
+        Pages.Map(app, options.ContentFolder);
+
+        var tuning = new Tuning(options.ContentFolder, options.UtcNow);
+        var routes = new GameRoutes(app, options.Faults);
+        new Saves(database, tuning, options.UtcNow).Map(routes);
+        new Registration(database, options.UtcNow).Map(routes);
+        new Gifts(database).Map(routes);
+        new Shop(database, tuning, options.UtcNow).Map(routes);
+        new Reports(database).Map(routes);
+        new WinNotices(database).Map(routes);
+    }
+
+    // the process belongs to the game: the server must not catch its signals
+    private sealed class NoLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Quillmarsh.Server;
+
+/// <summary>What a game server needs to know before it starts.</summary>
+public sealed class GameServerOptions
+{
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; set; }
+
+    /// <summary>The database file; a missing one is made.</summary>
+    public required string DataFile { get; set; }
+
+    /// <summary>The folder with the tuning texts.</summary>
+    public string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
+
+    /// <summary>The folder whose files games may download; by default "hosted" in the content folder.</summary>
+    public string? HostedFolder { get; set; }
+
+    /// <summary>The server's clock.</summary>
+    public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
+
+    public Faults Faults { get; } = new();
+
+    /// <summary>Where failures are reported.</summary>
+    public Action<string>? Log { get; set; }
+}

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Who plays on which device, and the records that they have sent.</summary>
+internal static class Players
+{
+    /// <summary>Whether the player's account lives on another device.</summary>
+    public static bool IsElsewhere(Sql sql, string? guid, string deviceId) =>
+        sql.One<string>("SELECT device_id FROM players WHERE guid = $1", guid) is { } owner && owner != deviceId;
+
+    /// <summary>The player of a device; a device without one gets a new one.</summary>
+    public static string OfDevice(Sql sql, string deviceId)
+    {
+        if (sql.One<string>("SELECT guid FROM devices WHERE device_id = $1", deviceId) is { } known
+            && !IsElsewhere(sql, known, deviceId))
+            return known;
+        var guid = Guid.NewGuid().ToString("N");
+        Bind(sql, guid, deviceId);
+        return guid;
+    }
+
+    /// <summary>Makes this the player's device, and the player the device's.</summary>
+    public static void Bind(Sql sql, string guid, string deviceId)
+    {
+        sql.Run("INSERT INTO players (guid, device_id) VALUES ($1, $2) ON CONFLICT (guid) DO UPDATE SET device_id = $2", guid, deviceId);
+        sql.Run("INSERT INTO devices (device_id, guid) VALUES ($2, $1) ON CONFLICT (device_id) DO UPDATE SET guid = $1", guid, deviceId);
+    }
+
+    /// <summary>The player's last record behind its checksum, byte for byte; null without one.</summary>
+    public static string? Saved(Sql sql, string guid)
+    {
+        var row = sql.Rows("SELECT checksum, json FROM players WHERE guid = $1 AND json IS NOT NULL", guid).FirstOrDefault();
+        return row == null ? null : (string)row[0]! + Encoding.UTF8.GetString((byte[])row[1]!);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
+internal sealed partial class Tuning(string folder, Func<DateTime> utcNow)
+{
+    private const int SpinsAhead = 250;
+    private const int Reels = 5;
+
+    /// <summary>The tuning record for one device, with a new seed for its spins.</summary>
+    public TuningData For(string? deviceId)
+    {
+        var tuning = new TuningData { deviceId = deviceId, serverTime = utcNow() };
+        TuningFiles.Fill(tuning, Path.Combine(folder, "tuning"));
+        tuning.rng = BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+        return tuning;
+    }
+
+    /// <summary>How the piggy bank fills.</summary>
+    public PiggyBankInfo PiggyBank()
+    {
+        var info = new PiggyBankInfo();
+        TuningFiles.Fill(info, Path.Combine(folder, "piggy-bank"));
+        return info;
+    }
+
+    /// <summary>Whether the shop has the product; the store's prefix does not matter.</summary>
+    public bool Sells(string sku)
+    {
+        var bare = sku.StartsWith(DataVersion.GAME_ID + ".", StringComparison.Ordinal) ? sku[(DataVersion.GAME_ID.Length + 1)..] : sku;
+        return For(null).skus!.Split('\n').Any(line => line.Split(',')[0].Trim() == bare);
+    }
+
+    /// <summary>Stops for games that let the server draw; a game folds each into the length of its reel.</summary>
+    public PredefinedReelIndexes[] ReelStops() =>
+        ThemeLine().Matches(For(null)._gameSettingsThemeData!)
+            .Select(theme => new PredefinedReelIndexes { _themeId = theme.Groups[1].Value, _rawReelIndexesArray = Spins() })
+            .ToArray();
+
+    private static string[] Spins()
+    {
+        var spins = new string[SpinsAhead];
+        for (var i = 0; i < SpinsAhead; i++)
+            spins[i] = string.Join(',', Enumerable.Range(0, Reels).Select(_ => RandomNumberGenerator.GetInt32(100_000)));
+        return spins;
+    }
+
+    [GeneratedRegex(@"^(\w+)[^\n:]*\nbetOverrides:", RegexOptions.Multiline)]
+    private static partial Regex ThemeLine();
+}

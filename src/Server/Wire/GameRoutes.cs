@@ -1,0 +1,55 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Addresses that games call. A handler answers with a status text or a record; its form on the wire is decided here.</summary>
+internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
+{
+    public void Post(string path, Func<HttpContext, Task<object>> handler) =>
+        routes.MapPost(path, async (HttpContext http) => await Answer(http, await handler(http)));
+
+    public void Get(string path, Func<HttpContext, Task<object>> handler) =>
+        routes.MapGet(path, async (HttpContext http) => await Answer(http, await handler(http)));
+
+    private Task Answer(HttpContext http, object answer)
+    {
+        var misbehaves = http.Request.Path.StartsWithSegments(faults.Path.TrimEnd('/'));
+        if (answer is ValidatingMessage message)
+        {
+            if (misbehaves && faults.OtherDevice)
+                Misdirect(message);
+            if (message is not SaveResponse)
+                message.SetHash();
+            if (misbehaves && faults.WrongHash)
+                message.hash = WireText.Encode("0");
+        }
+        var text = answer switch
+        {
+            string status => status,
+            SaveResponse save => Encipher(save, misbehaves && faults.WrongHash),
+            _ => Json.Write(answer),
+        };
+        if (misbehaves && faults.BrokenJson)
+            text = text[..(text.Length / 2)];
+        http.Response.ContentType = "text/plain; charset=utf-8";
+        return http.Response.WriteAsync(text);
+    }
+
+    private static string Encipher(SaveResponse save, bool spoil)
+    {
+        var text = EncryptedMessage.EncryptMessageV2(save);
+        return spoil ? (text[0] == 'A' ? 'B' : 'A') + text[1..] : text;
+    }
+
+    private static void Misdirect(ValidatingMessage message)
+    {
+        const string Other = "a-somebody-else";
+        switch (message)
+        {
+            case SaveResponse save: save.deviceId = Other; break;
+            case GuidResponse guid: guid.deviceId = Other; break;
+            case ServerTime time: time.d = Other; break;
+            case ReceiptVerificationResponse receipt: receipt.deviceId = Other; break;
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using System.Text.Json;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>What the server reads of a player's record; the rest is the game's business.</summary>
+internal sealed record SavedRecord(string Guid, string DeviceId, long Version)
+{
+    /// <summary>Reads an uploaded record; a damaged one is refused.</summary>
+    public static SavedRecord Read(SaveUpload upload)
+    {
+        if (SimpleHash.HashConstantLength(upload.record) != upload.checksum)
+            throw new BadHttpRequestException("the record does not fit its checksum");
+        try
+        {
+            using var json = JsonDocument.Parse(upload.record);
+            var version = json.RootElement.TryGetProperty("versionNumber", out var value) && value.TryGetInt64(out var number) ? number : -1;
+            var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version);
+            return record.DeviceId.Length > 0 ? record : throw new BadHttpRequestException("the record names no device");
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            throw new BadHttpRequestException("the record cannot be read");
+        }
+    }
+
+    private static string Text(JsonElement record, string name) =>
+        record.TryGetProperty(name, out var value) ? value.GetString() ?? "" : "";
+}

@@ -1,0 +1,74 @@
+using System.Net.Sockets;
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server.Tests;
+
+public class AttackTests : RunningServer
+{
+    [Fact]
+    public async Task Damaged_and_oversized_requests_are_refused()
+    {
+        using var game = Game();
+        var upload = TestGame.Upload(game.Record).ToBytes();
+        upload[^3] ^= 1;
+        Assert.Equal("HTTP 400", await game.Send("/saves/put2", upload));
+        Assert.Equal("HTTP 400", await game.Send("/saves/put2", new byte[5]));
+        Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("[]").ToBytes()));
+        Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("{\"guid\":\"g\"}").ToBytes()));
+        Assert.Equal("-3", await game.Send("/saves/put2", TestGame.Upload("").ToBytes()));
+        Assert.Contains(" 413 ", await FirstLine("POST /saves/put2 HTTP/1.1\r\nHost: localhost\r\nContent-Length: 5000000\r\n\r\n"));
+
+        var fields = game.Form(f => f.giftGuid = "mine").HashMessageAndGetForm();
+        fields[fields.FindIndex(f => f.Key == "_giftGuid")] = new("_giftGuid", WireText.Encode("yours"));
+        Assert.Equal("HTTP 400", await game.Send("/gifts/claimGift", new FormUrlEncodedContent(fields)));
+    }
+
+    [Fact]
+    public async Task Ids_are_only_ever_names()
+    {
+        using var game = Game("../../a'; DROP TABLE players; --");
+        await game.Save();
+        game.Guid = "' OR 1=1 --";
+        await game.Save();
+        await game.Ask<GuidResponse>("/gifts/claimGift", game.Form(f => f.giftGuid = "/etc/passwd"));
+        using var other = Game("a-2");
+        await other.Save();
+        Assert.Equal(32, other.Guid.Length);
+        Assert.Null((await other.Save()).gr);
+    }
+
+    // an ordinary client would tidy these paths before sending them
+    [Theory]
+    [InlineData("/../server.db")]
+    [InlineData("/%2e%2e/server.db")]
+    [InlineData("/..%2fserver.db")]
+    [InlineData("/bundles-4/../../server.db")]
+    [InlineData("/..%5cserver.db")]
+    [InlineData("//etc/passwd")]
+    [InlineData("/pages/..%2ftuning/skus.txt")]
+    [InlineData("/nothing")]
+    public async Task Nothing_outside_the_hosted_folder_can_be_fetched(string path) =>
+        Assert.Matches("^HTTP/1.1 40[04]", await FirstLine($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"));
+
+    [Fact]
+    public async Task Hosted_files_and_the_version_are_served()
+    {
+        Directory.CreateDirectory(Path.Combine(HostedFolder, "bundles-4", "reef"));
+        File.WriteAllText(Path.Combine(HostedFolder, "bundles-4", "reef", "reef.2x.android.77.bundle"), "fish");
+        using var http = new HttpClient { BaseAddress = new Uri(Server.Address) };
+        Assert.Equal("fish", await http.GetStringAsync("/bundles-4/reef/reef.2x.android.77.bundle"));
+        Assert.Equal("81,81", await http.GetStringAsync("/version-android2-prod.txt"));
+        Assert.DoesNotContain("<script>", await http.GetStringAsync("/friendInvite/invite?senderGuid=<script>"));
+        Assert.Contains("Quillmarsh", await http.GetStringAsync("/store-link/?platform=android"));
+    }
+
+    private async Task<string?> FirstLine(string request)
+    {
+        using var socket = new TcpClient("127.0.0.1", new Uri(Server.Address).Port);
+        await using var stream = socket.GetStream();
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(request));
+        using var reader = new StreamReader(stream);
+        return await reader.ReadLineAsync();
+    }
+}

@@ -1,0 +1,112 @@
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server.Tests;
+
+public class ExchangeTests : RunningServer
+{
+    [Fact]
+    public async Task Tuning_is_complete_and_seeds_every_session_anew()
+    {
+        using var game = Game();
+        var reply = await game.Save(u => u.tuning = u.piggyBank = u.reelStops = true);
+        var tuning = reply.t!;
+        Assert.NotEqual(tuning.rng, (await game.Save(u => u.tuning = true)).t!.rng);
+        Assert.InRange(DateTime.UtcNow - tuning.serverTime, TimeSpan.FromSeconds(-1), TimeSpan.FromSeconds(10));
+        Assert.True(tuning.hourlyCollectTime > 0 && tuning.hourlyCollectTimePayer > 0 && tuning.dailyBase > 0);
+        Assert.StartsWith("1-4:100,200", tuning.betAmounts);
+        Assert.Equal(8 * 4, tuning._gameSettingsThemeData!.Split('\n').Length);
+        Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2], text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
+        Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
+        Assert.Equal("1000-500-300-100", tuning.tourneyBetInterstitialValues!["halvenrun"]);
+
+        var tiers = tuning.vipNames!.Count;
+        Assert.Equal([tiers, tiers, tiers, tiers, tiers, tiers, tiers],
+            [tuning.vipPointsToNextLevel!.Count, tuning.vipService!.Count, tuning.vipBonusKeysUnlocked!.Count, tuning.vipCoinPackageMult!.Count,
+             tuning.vipPointMultiplier!.Count, tuning.vipXpMultiplier!.Count, tuning.vipDailyGiftMultiplier!.Count]);
+
+        Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
+        Assert.Equal(8, reply.ri!.Length);
+        Assert.All(reply.ri, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
+    }
+
+    [Fact]
+    public async Task Time_answers_the_request_that_asked()
+    {
+        using var game = Game();
+        var form = game.Form();
+        var time = await game.Ask<ServerTime>("/tuning/time", form);
+        Assert.True(time.ValidateMessage(form.rid));
+        Assert.Equal(form.deviceId, time.d);
+    }
+
+    [Fact]
+    public async Task Buying_twice_buys_once_and_only_the_buyers_receipt_is_good()
+    {
+        using var game = Game();
+        await game.Save();
+        PostForm Purchase() => game.Form(f => (f.giftGuid, f.forcePromo) = ("purchase-1", "qmz.coin4_99"));
+        var bought = await Task.WhenAll(game.Ask<ShopPurchase>("/shop/buy", Purchase()), game.Ask<ShopPurchase>("/shop/buy", Purchase()));
+        Assert.Equal(bought[0].orderId, bought[1].orderId);
+        Assert.Equal("0", await game.Send("/shop/buy", game.Form(f => (f.giftGuid, f.forcePromo) = ("purchase-2", "no-such-thing"))));
+
+        Assert.True((await Verify(game, bought[0].receipt!)).valid);
+        Assert.True((await Verify(game, bought[0].receipt!)).valid);
+        Assert.False((await Verify(game, bought[0].receipt!.Replace("4_99", "99_99"))).valid);
+        using var thief = Game("a-thief");
+        await thief.Save();
+        Assert.False((await Verify(thief, bought[0].receipt!)).valid);
+
+        Assert.Contains(bought[0].orderId!, await game.Send("/shop/purchases", game.Form()));
+        await game.Send("/shop/consume", game.Form(f => f.giftGuid = bought[0].orderId));
+        Assert.Equal("[]", await game.Send("/shop/purchases", game.Form()));
+
+        async Task<ReceiptVerificationResponse> Verify(TestGame from, string receipt)
+        {
+            var form = from.Form(f => (f.giftGuid, f.json, f.forcePromo) = (bought[0].orderId, receipt, "qmz.coin4_99"));
+            var reply = await from.Ask<ReceiptVerificationResponse>("/rv/a2", form);
+            Assert.True(reply.ValidateMessage(form.rid) && reply.sandbox && reply.receiptId == form.giftGuid);
+            return reply;
+        }
+    }
+
+    [Fact]
+    public async Task Reports_are_taken_and_damaged_ones_sent_back()
+    {
+        using var game = Game();
+        Assert.Equal("0", await game.Send("/utd/user", game.Form(f => f.json = "{\"name\":\"Ada\"}")));
+        const string Events = "[{\"cat\":\"play\"}]";
+        byte[] batch = [81, 0, .. Encoding.UTF8.GetBytes(SimpleHash.Checksum(Events) + Events)];
+        Assert.Equal("0", await game.Send("/utd/event3", batch));
+        Assert.Equal("0", await game.Send("/utd/event3", batch));
+        batch[^1] ^= 1;
+        Assert.Equal("HTTP 400", await game.Send("/utd/event3", batch));
+        Assert.NotEqual("", await game.Send("/logs/postLog2", game.Form(f => (f.rid, f.log) = (0, "line")).CreateUploadBytes()));
+
+        var notices = await game.Ask<GuidResponse>("/winNotification/WinNotifs", game.Form(f => f.rid = 0));
+        Assert.True(notices.ValidateMessage(0));
+        Assert.Equal("[]", notices.pdJson);
+    }
+
+    [Fact]
+    public async Task Switched_faults_spoil_answers_and_nothing_else()
+    {
+        using var game = Game();
+        await game.Save();
+        Options.Faults.WrongHash = true;
+        Assert.False((await game.Ask<ServerTime>("/tuning/time", game.Form())).ValidateMessage(0));
+        Assert.Null(await SaveOnce());
+        Options.Faults.WrongHash = false;
+        Options.Faults.BrokenJson = true;
+        Assert.False(Json.TryRead<ServerTime>(await game.Send("/tuning/time", game.Form()), out _));
+        Assert.Null(await SaveOnce());
+        Options.Faults.BrokenJson = false;
+        Options.Faults.OtherDevice = true;
+        Assert.NotEqual("a-1", (await SaveOnce())!.deviceId);
+        Options.Faults.Path = "/tuning";
+        Assert.Equal("a-1", (await SaveOnce())!.deviceId);
+
+        async Task<SaveResponse?> SaveOnce() =>
+            EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", TestGame.Upload(game.Record).ToBytes()));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Quillmarsh.Server.Tests;
+
+/// <summary>A server of its own for each test, on a database of its own.</summary>
+public abstract class RunningServer : IAsyncLifetime
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-server-").FullName;
+
+    protected GameServer Server { get; private set; } = null!;
+    protected GameServerOptions Options { get; private set; } = null!;
+    protected string DataFile => Path.Combine(_folder, "server.db");
+    protected string HostedFolder => Path.Combine(_folder, "hosted");
+
+    public virtual Task InitializeAsync()
+    {
+        Directory.CreateDirectory(HostedFolder);
+        return Start();
+    }
+
+    public async Task DisposeAsync()
+    {
+        await Server.StopAsync();
+        Directory.Delete(_folder, true);
+    }
+
+    protected async Task Start()
+    {
+        Options = new GameServerOptions { DataFile = DataFile, HostedFolder = HostedFolder };
+        Server = await GameServer.Start(Options);
+    }
+
+    protected TestGame Game(string deviceId = "a-1") => new(Server.Address, deviceId);
+}

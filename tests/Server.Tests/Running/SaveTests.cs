@@ -1,0 +1,111 @@
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server.Tests;
+
+public class SaveTests : RunningServer
+{
+    [Fact]
+    public async Task A_new_player_gets_one_guid_however_often_it_asks_and_finds_its_record_again()
+    {
+        using var game = Game();
+        var first = await game.Save(u => u.tuning = u.firstSave = true);
+        Assert.Null(first.gr!.pdJson);
+        Assert.NotNull(first.t);
+        var guid = game.Guid;
+        game.Guid = "";
+        await game.Save();
+        Assert.Equal(guid, game.Guid);
+
+        var record = game.Record;
+        Assert.True((await game.Send("/saves/put2", TestGame.Upload(record).ToBytes())).Length > 20);
+
+        // the player's folder is gone: the same device starts as a stranger
+        using var again = Game();
+        var offer = await again.Save(u => u.firstSave = true);
+        Assert.Equal(guid, offer.gr!.guid);
+        Assert.Equal(SimpleHash.Checksum(record) + record, offer.gr.pdJson);
+        Assert.True(offer.saveVersion >= 0);
+    }
+
+    [Fact]
+    public async Task Copies_and_late_requests_change_nothing()
+    {
+        using var game = Game();
+        await game.Save();
+        var early = TestGame.Upload(game.Record);
+        await game.Send("/saves/put2", early.ToBytes());
+        var version = (await game.Save()).saveVersion;
+        game.Coins = 250_000;
+        var last = TestGame.Upload(game.Record);
+        foreach (var upload in new[] { last, last, early })
+        {
+            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()));
+            Assert.Equal(version + 1, reply!.saveVersion);
+        }
+        game.Guid = "";
+        Assert.Equal(last.checksum + Encoding.UTF8.GetString(last.record), (await game.Save()).gr!.pdJson);
+    }
+
+    [Fact]
+    public async Task A_player_the_server_has_forgotten_goes_on_as_before()
+    {
+        using var game = Game();
+        game.Guid = "from-an-older-server";
+        game.Version = 57;
+        var reply = await game.Save(u => u.firstSave = true);
+        Assert.Null(reply.gr);
+        Assert.Equal(58, reply.saveVersion);
+        game.Coins = 7;
+        Assert.Equal(59, (await game.Save()).saveVersion);
+    }
+
+    [Fact]
+    public async Task An_account_on_another_device_moves_only_when_asked()
+    {
+        using var home = Game("a-home");
+        await home.Save();
+        await home.Save();
+        using var away = Game("a-away");
+        away.Guid = home.Guid;
+        Assert.Equal("-101", await away.Send("/saves/put2", TestGame.Upload(away.Record).ToBytes()));
+        Assert.Equal("-101", (await away.Ask<GuidResponse>("/gifts/claimGift", away.Form(f => f.giftGuid = "g"))).guid);
+
+        Assert.Equal("0", await away.Send("/tuning/registerGuid", away.Form()));
+        await away.Save();
+        Assert.Equal("-101", await home.Send("/saves/put2", TestGame.Upload(home.Record).ToBytes()));
+    }
+
+    [Fact]
+    public async Task A_social_account_leads_back_to_its_player()
+    {
+        using var first = Game("a-first");
+        await first.Save();
+        await first.Save();
+        var joined = await first.Ask<GuidResponse>("/saves/addSnId", first.Form(f => (f.rid, f.snId, f.snType) = (0, "mole", 1)));
+        Assert.True(joined.ValidateMessage(0) && !joined.hasData);
+
+        using var second = Game("a-second");
+        await second.Save();
+        var found = await second.Ask<GuidResponse>("/saves/addSnId", second.Form(f => (f.rid, f.snId, f.snType) = (0, "mole", 1)));
+        Assert.True(found.ValidateMessage(0) && found.hasData);
+        Assert.Equal((first.Guid, "a-second"), (found.guid, found.deviceId));
+        Assert.Contains(first.Guid, found.pdJson);
+    }
+
+    [Fact]
+    public async Task Fifty_players_at_once_lose_nothing()
+    {
+        await Task.WhenAll(Enumerable.Range(0, 50).Select(async player =>
+        {
+            using var game = Game("a-" + player);
+            for (var save = 0; save <= 20; save++)
+            {
+                game.Coins = player * 1000 + save;
+                await game.Save();
+            }
+            game.Guid = "";
+            Assert.Contains($"\"numCoins\":{player * 1000 + 20}}}", (await game.Save()).gr!.pdJson);
+        }));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server.Tests;
+
+/// <summary>A game as the server sees it: one device that sends requests.</summary>
+public sealed class TestGame(string address, string deviceId) : IDisposable
+{
+    private readonly HttpClient _http = new() { BaseAddress = new Uri(address) };
+
+    public string Guid { get; set; } = "";
+    public int Version { get; set; } = -1;
+    public double Coins { get; set; } = 100_000;
+
+    public string Record => $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+
+    public static SaveUpload Upload(string record) =>
+        new() { checksum = SimpleHash.Checksum(record), record = Encoding.UTF8.GetBytes(record) };
+
+    /// <summary>Saves as the game does: takes over the guid and version of the reply.</summary>
+    public async Task<SaveResponse> Save(Action<SaveUpload>? ask = null)
+    {
+        var upload = Upload(Record);
+        ask?.Invoke(upload);
+        var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await Send("/saves/put2", upload.ToBytes()));
+        Assert.NotNull(reply);
+        Assert.Equal(deviceId, reply.deviceId);
+        Guid = reply.gr?.guid ?? Guid;
+        Version = reply.saveVersion;
+        return reply;
+    }
+
+    public PostForm Form(Action<PostForm>? fill = null)
+    {
+        var form = new PostForm { guid = Guid, deviceId = deviceId };
+        form.GenerateRandomId();
+        fill?.Invoke(form);
+        return form;
+    }
+
+    public async Task<T> Ask<T>(string path, PostForm form) where T : ValidatingMessage
+    {
+        var text = await Send(path, form);
+        Assert.True(Json.TryRead<T>(text, out var reply, out var error), error + ": " + text);
+        return reply!;
+    }
+
+    public Task<string> Send(string path, PostForm form) => Send(path, new FormUrlEncodedContent(form.HashMessageAndGetForm()));
+
+    public Task<string> Send(string path, byte[] body) => Send(path, new ByteArrayContent(body));
+
+    public async Task<string> Send(string path, HttpContent body)
+    {
+        using var answer = await _http.PostAsync(path, body);
+        return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : "HTTP " + (int)answer.StatusCode;
+    }
+
+    public void Dispose() => _http.Dispose();
+}
