@@ -6,9 +6,9 @@ namespace Quillmarsh.Content;
 /// <summary>Packs the pixels of a texture page for <see cref="PageFile"/>.</summary>
 internal static class PageWriter
 {
-    public static byte[] Pack(int width, int height, int channels, byte[] pixels)
+    public static byte[] Pack(int width, int height, byte[] pixels)
     {
-        var strip = width * channels * PageFile.RowsInStrip;
+        var strip = width * 4 * PageFile.RowsInStrip;
         var strips = new byte[(height + PageFile.RowsInStrip - 1) / PageFile.RowsInStrip][];
         Parallel.For(0, strips.Length, i =>
         {
@@ -19,7 +19,7 @@ internal static class PageWriter
             strips[i] = packed[..length];
         });
         var file = new ByteWriter();
-        file.Int(PageFile.Mark, width, height, channels);
+        file.Int(PageFile.Mark, width, height);
         foreach (var part in strips) file.Int(part.Length);
         foreach (var part in strips) file.Bytes(part);
         return file.ToArray();

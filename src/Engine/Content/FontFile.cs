@@ -4,9 +4,8 @@ namespace Quillmarsh.Engine;
 
 /// <summary>The glyphs of one font and the page that holds their distances to the outline. Lengths are shares of the text size.</summary>
 /// <remarks>
-/// A texel has two bytes, both growing inwards. The first is exact near the outline, from <see cref="NearRange"/> outside
-/// to the same inside, and draws the letters. The second reaches from <see cref="FarOutside"/> outside to
-/// <see cref="FarInside"/> inside, for outlines and shadows.
+/// Red (and green and blue) is exact near the outline, growing from <see cref="NearRange"/> outside to the same inside: it
+/// draws the letters. Alpha grows from <see cref="FarOutside"/> outside to <see cref="FarInside"/> inside, for outlines and shadows.
 /// </remarks>
 public sealed class FontFile
 {

@@ -14,6 +14,8 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
     public object? Load(Type kind, string name) =>
         kind == typeof(Sprite) ? _sprites.Find(name)
         : kind == typeof(TextAsset) ? LoadText(name)
+        : kind == typeof(Font) ? LoadFont(name)
+        : kind == typeof(AudioClip) ? LoadClip(name)
         : files.FindRecord(name) is not var (file, type) ? null
         : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file)) : null
         : kind == typeof(DataAsset) ? LoadData(file, type)
@@ -23,6 +25,8 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
     public IEnumerable<string> Names(Type kind) =>
         kind == typeof(Sprite) ? _sprites.Names
         : kind == typeof(TextAsset) ? files.TextNames
+        : kind == typeof(Font) ? FilesIn("fonts/", ".font")
+        : kind == typeof(AudioClip) ? FilesIn("sounds/", ".wav")
         : kind == typeof(Template) ? RecordNames(type => type == "")
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
         : RecordNames(type => type == kind.Name);
@@ -33,6 +37,21 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
     private static bool IsData(Type? type) => typeof(DataAsset).IsAssignableFrom(type);
 
     private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(name, TextOf(file)) : null;
+
+    private Font? LoadFont(string name)
+    {
+        if (!files.Names.Contains($"fonts/{name}.font"))
+            return null;
+        var letters = FontFile.Read(files.Read($"fonts/{name}.font"));
+        return new Font(letters, PackedSprites.Upload(files.Read(letters.Page)));
+    }
+
+    private AudioClip? LoadClip(string name) =>
+        files.Names.Contains($"sounds/{name}.wav") ? WaveReader.Read(name, files.Read($"sounds/{name}.wav")) : null;
+
+    private IEnumerable<string> FilesIn(string folder, string ending) =>
+        files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))
+            .Select(name => name[folder.Length..^ending.Length]);
 
     private DataAsset? LoadData(string file, string type)
     {

@@ -3,6 +3,9 @@ namespace Quillmarsh.Engine;
 /// <summary>The sprites of all packed atlases, at one or two pixels for each unit as the window needs.</summary>
 internal sealed class PackedSprites
 {
+    /// <summary>Windows higher than this show drawings with two pixels for a unit.</summary>
+    private const float LargestPlainWindow = 800;
+
     private readonly PackedFiles _files;
     private readonly Dictionary<string, (SpriteAtlasFile Atlas, AtlasSprite Sprite)> _places = [];
     private readonly Dictionary<string, Texture> _pages = [];
@@ -11,8 +14,9 @@ internal sealed class PackedSprites
     public PackedSprites(PackedFiles files)
     {
         _files = files;
+        var atlases = Stage.Size.Y > LargestPlainWindow ? "@2x.atlas" : "@1x.atlas";
         foreach (var name in files.Names)
-            if (name.EndsWith("@1x.atlas", StringComparison.Ordinal))
+            if (name.EndsWith(atlases, StringComparison.Ordinal))
             {
                 var atlas = SpriteAtlasFile.Read(files.Read(name));
                 foreach (var sprite in atlas.Sprites)
@@ -42,11 +46,16 @@ internal sealed class PackedSprites
         };
     }
 
-    private Texture Page(string name)
+    private Texture Page(string name) =>
+        _pages.TryGetValue(name, out var page) ? page : _pages[name] = Upload(_files.Read(name));
+
+    public static Texture Upload(byte[] file)
     {
-        if (_pages.TryGetValue(name, out var page))
-            return page;
-        var file = PageFile.Read(_files.Read(name));
-        return _pages[name] = new Texture(file.Width, file.Height);
+        var page = PageFile.Read(file);
+        if (Stage.Gpu is NoGpu)
+            return new Texture(page.Width, page.Height);
+        var pixels = GC.AllocateUninitializedArray<byte>(page.Length);
+        page.Unpack(pixels);
+        return Texture.From(page.Width, page.Height, pixels);
     }
 }

@@ -10,31 +10,25 @@ public sealed class PageFile
 
     private readonly ReadOnlyMemory<byte>[] _strips;
 
-    private PageFile(int width, int height, int channels, ReadOnlyMemory<byte>[] strips)
-    {
-        (Width, Height, Channels) = (width, height, channels);
-        _strips = strips;
-    }
+    private PageFile(int width, int height, ReadOnlyMemory<byte>[] strips) => (Width, Height, _strips) = (width, height, strips);
 
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>Bytes of one pixel: 4 for drawings (red, green, blue, alpha), 2 for fonts.</summary>
-    public int Channels { get; }
-
-    public int Length => Width * Height * Channels;
+    /// <summary>Four bytes for each pixel: red, green, blue, alpha.</summary>
+    public int Length => Width * Height * 4;
 
     /// <summary>Reads the head of the file; the pixels wait for <see cref="Unpack"/>.</summary>
     public static PageFile Read(ReadOnlyMemory<byte> file)
     {
         var reader = new ByteReader(file.Span);
         reader.Expect(Mark, "texture page");
-        int width = reader.Int(), height = reader.Int(), channels = reader.Int();
-        if (width is < 1 or > 16384 || height is < 1 or > 16384 || channels is < 1 or > 4)
+        int width = reader.Int(), height = reader.Int();
+        if (width is < 1 or > 16384 || height is < 1 or > 16384)
             throw new InvalidDataException("A texture page is damaged.");
         var strips = new ReadOnlyMemory<byte>[(height + RowsInStrip - 1) / RowsInStrip];
-        var at = 16 + 4 * strips.Length;
+        var at = 12 + 4 * strips.Length;
         for (var i = 0; i < strips.Length; i++)
         {
             var length = reader.Int();
@@ -42,13 +36,13 @@ public sealed class PageFile
             strips[i] = file.Slice(at, length);
             at += length;
         }
-        return new PageFile(width, height, channels, strips);
+        return new PageFile(width, height, strips);
     }
 
     /// <summary>Writes the pixels, row by row from the top, into memory of <see cref="Length"/> bytes.</summary>
     public void Unpack(Memory<byte> pixels)
     {
-        var strip = Width * Channels * RowsInStrip;
+        var strip = Width * 4 * RowsInStrip;
         Parallel.For(0, _strips.Length, i =>
         {
             var target = pixels[(i * strip)..Math.Min(Length, (i + 1) * strip)].Span;

@@ -6,7 +6,7 @@ namespace Quillmarsh.Content;
 internal static class ArtBuild
 {
     /// <summary>Raise it when the same drawings shall come out differently.</summary>
-    private const string Revision = "1";
+    private const string Revision = "2";
 
     public static void Run(string folder, Typefaces typefaces, OutputFolder output)
     {
@@ -38,7 +38,7 @@ internal static class ArtBuild
         for (var i = 0; i < pages.Pages.Count; i++)
         {
             var page = pages.Pages[i];
-            files[$"{name}-{i}.page"] = PageWriter.Pack(page.Width, page.Height, 4, page.Pixels);
+            files[$"{name}-{i}.page"] = PageWriter.Pack(page.Width, page.Height, page.Pixels);
         }
         var atlas = new ByteWriter();
         atlas.Int(Engine.SpriteAtlasFile.Mark);

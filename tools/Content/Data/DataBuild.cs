@@ -3,8 +3,8 @@ namespace Quillmarsh.Content;
 /// <summary>Checks and copies texts, templates, themes and settings under the names that they have in the content folder.</summary>
 internal static class DataBuild
 {
-    /// <summary>Folders whose files other steps turn into something else.</summary>
-    private static readonly string[] _made = ["art", "fonts", "sounds"];
+    /// <summary>Folders that other steps build, and the server's own.</summary>
+    private static readonly string[] _others = ["art", "fonts", "sounds", "server"];
 
     public static void Run(string folder, OutputFolder output)
     {
@@ -12,7 +12,7 @@ internal static class DataBuild
         {
             var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
             var isJson = name.EndsWith(".json", StringComparison.Ordinal);
-            if (_made.Contains(name.Split('/')[0]) || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal)) continue;
+            if (_others.Contains(name.Split('/')[0]) || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal)) continue;
             output.Make(name, OutputFolder.KeyOfFile(path), () =>
             {
                 if (isJson) JsonSource.Read(path, _ => true);

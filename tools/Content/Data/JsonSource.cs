@@ -5,11 +5,14 @@ namespace Quillmarsh.Content;
 /// <summary>Reads JSON files and says where one is at fault.</summary>
 internal static class JsonSource
 {
+    private static readonly JsonDocumentOptions _options =
+        new() { AllowDuplicateProperties = false, AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
     public static T Read<T>(string path, Func<JsonElement, T> read)
     {
         try
         {
-            using var json = JsonDocument.Parse(File.ReadAllBytes(path), new JsonDocumentOptions { AllowDuplicateProperties = false });
+            using var json = JsonDocument.Parse(File.ReadAllBytes(path), _options);
             return read(json.RootElement);
         }
         catch (JsonException problem)

@@ -9,9 +9,9 @@ namespace Quillmarsh.Content;
 internal static class FontBuild
 {
     /// <summary>Raise it when the same fonts shall come out differently.</summary>
-    private const string Revision = "1";
+    private const string Revision = "2";
 
-    private const int TextSize = 96;
+    private const int TextSize = 80;
     private const int PageWidth = 2048;
 
     public static void Run(string folder, Typefaces typefaces, OutputFolder output)
@@ -43,11 +43,11 @@ internal static class FontBuild
         var places = new Dictionary<GlyphPicture, Point>();
         foreach (var glyph in glyphs.Where(glyph => glyph.Width > 0).OrderByDescending(glyph => glyph.Height))
             places[glyph] = packer.Place(glyph.Width, glyph.Height) ?? throw new ContentException(source, "The letters need more than a page.");
-        var pixels = new byte[PageWidth * packer.Used * 2];
+        var pixels = new byte[PageWidth * packer.Used * 4];
         foreach (var (glyph, at) in places)
         {
             for (var y = 0; y < glyph.Height; y++)
-                glyph.Texels.AsSpan(y * glyph.Width * 2, glyph.Width * 2).CopyTo(pixels.AsSpan(((at.Y + y) * PageWidth + at.X) * 2));
+                glyph.Texels.AsSpan(y * glyph.Width * 4, glyph.Width * 4).CopyTo(pixels.AsSpan(((at.Y + y) * PageWidth + at.X) * 4));
         }
 
         var file = new ByteWriter();
@@ -63,7 +63,7 @@ internal static class FontBuild
             file.Float(glyph.Left / (float)TextSize, glyph.Top / (float)TextSize, glyph.Width / (float)TextSize, glyph.Height / (float)TextSize);
             file.Int(at.X, at.Y, glyph.Width, glyph.Height);
         }
-        return new() { [$"{name}.page"] = PageWriter.Pack(PageWidth, packer.Used, 2, pixels), [$"{name}.font"] = file.ToArray() };
+        return new() { [$"{name}.page"] = PageWriter.Pack(PageWidth, packer.Used, pixels), [$"{name}.font"] = file.ToArray() };
     }
 }
 
@@ -81,12 +81,12 @@ internal sealed record GlyphPicture(char Letter, float Advance, int Left, int To
         var room = FontFile.FarOutside * font.Size + 1;
         int left = (int)MathF.Floor(bounds.Left - room), top = (int)MathF.Floor(bounds.Top - room);
         int width = (int)MathF.Ceiling(bounds.Right + room) - left, height = (int)MathF.Ceiling(bounds.Bottom + room) - top;
-        var texels = new byte[width * height * 2];
+        var texels = new byte[width * height * 4];
         for (var i = 0; i < width * height; i++)
         {
             var distance = outline.Distance(new Vector2(left + i % width + 0.5f, top + i / width + 0.5f)) / font.Size;
-            texels[2 * i] = Share(distance, FontFile.NearRange, FontFile.NearRange);
-            texels[2 * i + 1] = Share(distance, FontFile.FarOutside, FontFile.FarInside);
+            texels.AsSpan(4 * i, 3).Fill(Share(distance, FontFile.NearRange, FontFile.NearRange));
+            texels[4 * i + 3] = Share(distance, FontFile.FarOutside, FontFile.FarInside);
         }
         return new GlyphPicture(letter, advance, left, top, width, height, texels);
     }

@@ -52,7 +52,7 @@ internal static class FontSheet
                 var u = glyph.Pixels.X + (x + 0.5f - area.X) / area.Width * glyph.Pixels.Width - 0.5f;
                 var v = glyph.Pixels.Y + (y + 0.5f - area.Y) / area.Height * glyph.Pixels.Height - 0.5f;
                 var near = Texel(texels, page, u, v, 0) * 2 * FontFile.NearRange - FontFile.NearRange;
-                var far = Texel(texels, page, u, v, 1) * (FontFile.FarOutside + FontFile.FarInside) - FontFile.FarOutside;
+                var far = Texel(texels, page, u, v, 3) * (FontFile.FarOutside + FontFile.FarInside) - FontFile.FarOutside;
                 var cover = Math.Clamp((outline > 0 ? far + outline : near) * size + 0.5f, 0, 1);
                 var color = outline > 0 ? _night : Vector3.Lerp(_gold, _white, Math.Clamp((at.Y - y) / (font.CapHeight * size), 0, 1));
                 var to = pixels.Slice((y * sheet.Width + x) * 4, 3);
@@ -65,7 +65,7 @@ internal static class FontSheet
     {
         int x = (int)MathF.Floor(u), y = (int)MathF.Floor(v);
         float At(int dx, int dy) =>
-            texels[(Math.Clamp(y + dy, 0, page.Height - 1) * page.Width + Math.Clamp(x + dx, 0, page.Width - 1)) * 2 + channel] / 255f;
+            texels[(Math.Clamp(y + dy, 0, page.Height - 1) * page.Width + Math.Clamp(x + dx, 0, page.Width - 1)) * 4 + channel] / 255f;
         var above = float.Lerp(At(0, 0), At(1, 0), u - x);
         return float.Lerp(above, float.Lerp(At(0, 1), At(1, 1), u - x), v - y);
     }

@@ -1,0 +1,37 @@
+namespace Quillmarsh.Engine.Tests;
+
+/// <summary>Reads what the content build made of the game's own art and fonts.</summary>
+public sealed class BuiltContentTests : EngineTest
+{
+    [Theory]
+    [InlineData(768)]
+    [InlineData(1080)]
+    public void EveryDrawingLiesOnItsPageAndInItsFrame(int height)
+    {
+        Stage.Resize(height * 16 / 9, height);
+        GameContent.Mount();
+        var sprites = Assets.Names<Sprite>().Select(name => Assets.Load<Sprite>(name)!).ToList();
+
+        Assert.Contains(sprites, sprite => sprite.Name == "ui/coin");
+        Assert.All(sprites, sprite =>
+        {
+            Assert.True(Holds(new Rect(0, 0, 1, 1), sprite.Uv), sprite.Name);
+            Assert.True(Holds(new Rect(0, 0, sprite.Size.X, sprite.Size.Y), sprite.Content), sprite.Name);
+            Assert.True(sprite.Border.X + sprite.Border.Z <= sprite.Size.X && sprite.Border.Y + sprite.Border.W <= sprite.Size.Y, sprite.Name);
+        });
+    }
+
+    [Fact]
+    public void FontsKnowTheirLetters()
+    {
+        GameContent.Mount();
+        var letters = Assets.Load<Font>("bold")!.Letters;
+
+        // counters must not jitter while they run
+        Assert.Single("0123456789".Select(digit => letters.Glyphs[digit].Advance).Distinct());
+        Assert.All("Aé×–…’", letter => Assert.False(letters.Glyphs[letter].Pixels.IsEmpty));
+    }
+
+    private static bool Holds(Rect outer, Rect inner) =>
+        inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f && inner.Max.X <= outer.Max.X + 0.01f && inner.Max.Y <= outer.Max.Y + 0.01f;
+}
