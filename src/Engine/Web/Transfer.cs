@@ -1,0 +1,47 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Carries out web requests in the background.</summary>
+internal static class Transfer
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    public static async Task Run(WebRequest request, Uri address, HttpContent? body, float timeout)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(request.GivenUp);
+        if (timeout > 0)
+            limit.CancelAfter(TimeSpan.FromSeconds(timeout));
+        try
+        {
+            if (address.IsFile)
+                request.End(200, null, await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
+            else
+                await Send(request, address, body, limit.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            request.End(0, "timed out", []);
+        }
+        catch (Exception e)
+        {
+            request.End(0, e.Message, []);
+        }
+    }
+
+    private static async Task Send(WebRequest request, Uri address, HttpContent? body, CancellationToken stop)
+    {
+        using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
+        using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        var expected = answer.Content.Headers.ContentLength;
+        using var received = new MemoryStream((int)Math.Min(expected ?? 0, 1 << 20));
+        await using var stream = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        var buffer = new byte[32 * 1024];
+        while (await stream.ReadAsync(buffer, stop).ConfigureAwait(false) is > 0 and var count)
+        {
+            received.Write(buffer, 0, count);
+            if (expected > 0)
+                request.Progress = (float)received.Length / expected.Value;
+        }
+        var status = (int)answer.StatusCode;
+        request.End(status, status < 400 ? null : $"{status} {answer.ReasonPhrase}", received.ToArray());
+    }
+}
