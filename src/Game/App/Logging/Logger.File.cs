@@ -11,6 +11,8 @@ public static partial class Logger
     public static void Open(string dataFolder)
     {
         Close();
+        Engine.Log.Written -= FromEngine;
+        Engine.Log.Written += FromEngine;
         _path = Path.Combine(dataFolder, "app.log");
         try
         {

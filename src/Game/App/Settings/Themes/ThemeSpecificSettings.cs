@@ -9,4 +9,5 @@ public class ThemeSpecificSettings
     public int _unlockKeys;
 
     public bool RequiresLevel() => _unlockCondition == UnlockCondition.Level;
+    public bool RequiresKeys() => _unlockCondition == UnlockCondition.KeyCount;
 }

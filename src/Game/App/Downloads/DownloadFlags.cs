@@ -1,0 +1,28 @@
+namespace Quillmarsh.Game;
+
+/// <summary>What a downloaded file is and how it is kept.</summary>
+[Flags]
+public enum DownloadFlags
+{
+    None = 0,
+    AssetBundle = 1,
+    Texture = 2,
+    SpritePacking = 4,
+
+    /// <summary>The name is a complete address of another host.</summary>
+    External = 8,
+
+    CacheToDisk = 16,
+    CacheToMemory = 32,
+
+    /// <summary>A picture that waits for its turn in the download queue.</summary>
+    DownloadOneAtATime = 64,
+
+    Promo = 128,
+    Theme = 256,
+
+    /// <summary>Gives way to anything that the player waits for.</summary>
+    Background = 512,
+
+    LobbyCard = 1024,
+}

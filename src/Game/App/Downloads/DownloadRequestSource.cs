@@ -1,0 +1,16 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The part of the game that asks for a file; each has one set of callbacks and its own count of uses.</summary>
+public enum DownloadRequestSource
+{
+    SlotMachine = 0,
+    PromoDownload = 1,
+    ThemeSelector = 2,
+    Retry = 3,
+    TournamentsLobby = 4,
+    TournamentsHistory = 5,
+    TournamentsResults = 6,
+    Dummy = 7,
+    DownloadRequestSourceCount = 8,
+    PromoShow = 9,
+}

@@ -1,0 +1,25 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public static partial class HelperMethods
+{
+    /// <summary>Who plays on what, for log dumps.</summary>
+    public static string GetClientDebugInfo()
+    {
+        var record = DataPersister.Existing?._data;
+        return $"""
+            GameId: {GameConsts.GAME_ID}
+            Version: {AppVersion.fullVersion}
+            Device: device, {DeviceModel}
+            OS: {Device.Current.System}
+            fbId: {record?.fbUserId}
+            guid: {(record == null ? "" : record.guid ?? "null")}
+            deviceId: {DeviceId}
+            bankBalance: {record?.numCoins ?? 0:F0}
+            level,xp: {record?.xpLevel ?? 0},{record?.xpAmount ?? 0:F0}
+            themesUnlocked: {record?.unlockedMachines?.Count ?? 0}
+            keys: {record?.keyCount ?? 0:0}
+            """;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quillmarsh.Game.Tests;
+
+public class MigrationsTests
+{
+    [Fact]
+    public void Numbers_of_machines_become_names()
+    {
+        var record = new PersistedData { unlockedMachines = ["3", "12", "Skyforge"], piggyBankTotal = 3e9 };
+        Migrations.UpdateLastPlayedAndUnlockedThemes(record);
+        Migrations.UpdateLastDayPlayed(record);
+        Migrations.ResetPiggyBankToMaxInt(record);
+        Assert.Equal(["DezezUzu", "Skyforge"], record.unlockedMachines.Order());
+        Assert.False(HelperMethods.IsSet(record.lastDayPlayed));
+        Assert.Equal(int.MaxValue, record.piggyBankTotal);
+    }
+}
