@@ -64,12 +64,19 @@ public sealed class GameServer
         ContentHost.Map(app, options.HostedFolder ?? Path.Combine(options.ContentFolder, "hosted"));
         Pages.Map(app, options.ContentFolder);
 
-        var tuning = new Tuning(options.ContentFolder, options.UtcNow);
+        var now = options.UtcNow;
+        var tuning = new Tuning(options.ContentFolder, now);
+        var schedule = new Schedule(options.ContentFolder);
+        var prizes = new Prizes(schedule, now);
+        var gifts = new Gifts(database, prizes, now);
+        var leaderboard = new Leaderboard(database, schedule, prizes, new Jackpots(now), now);
+
         var routes = new GameRoutes(app, options.Faults);
-        new Saves(database, tuning, options.UtcNow).Map(routes);
-        new Registration(database, options.UtcNow).Map(routes);
-        new Gifts(database).Map(routes);
-        new Shop(database, tuning, options.UtcNow).Map(routes);
+        new Saves(database, tuning, gifts, leaderboard, now).Map(routes);
+        new Registration(database, now).Map(routes);
+        gifts.Map(routes);
+        leaderboard.Map(routes);
+        new Shop(database, tuning, now).Map(routes);
         new Reports(database).Map(routes);
         new WinNotices(database).Map(routes);
     }

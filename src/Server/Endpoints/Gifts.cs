@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Keeps the gifts that wait for players; one that was claimed never comes again.</summary>
-internal sealed class Gifts(Database database)
+internal sealed class Gifts(Database database, Prizes prizes, Func<DateTime> utcNow)
 {
     public void Map(GameRoutes routes) =>
         routes.Post("/gifts/claimGift", async http =>
@@ -28,13 +28,24 @@ internal sealed class Gifts(Database database)
     public static void Give(Sql sql, FreeGifts gift) =>
         sql.Run("INSERT OR IGNORE INTO gifts (guid, gift_guid, json) VALUES ($1, $2, $3)", gift.guid, gift.giftGuid, Json.Write(gift));
 
-    /// <summary>The gifts that the player has not claimed.</summary>
-    public static FreeGiftResponse Waiting(Sql sql, string guid)
+    /// <summary>One gift that the player has not claimed; null when there is none.</summary>
+    public static FreeGifts? Find(Sql sql, string guid, string giftGuid) =>
+        Json.TryRead<FreeGifts>(sql.One<string>("SELECT json FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 0", guid, giftGuid), out var gift)
+            ? gift
+            : null;
+
+    /// <summary>The gifts that the player has not claimed, prizes of finished tournaments included.</summary>
+    public FreeGiftResponse Waiting(Sql sql, string guid)
     {
-        var waiting = new FreeGiftResponse { freeGifts = [] };
+        var results = prizes.Settle(sql, guid);
+        var gifts = new List<FreeGifts>();
         foreach (var row in sql.Rows("SELECT json FROM gifts WHERE guid = $1 AND claimed = 0", guid))
-            if (Json.TryRead<FreeGifts>((string?)row[0], out var gift))
-                waiting.freeGifts.Add(gift!);
-        return waiting;
+            if (Json.TryRead<FreeGifts>((string?)row[0], out var gift) && !IsHeldBack(gift!))
+                gifts.Add(gift!);
+        return new FreeGiftResponse { freeGifts = gifts, json = results.Count > 0 ? Json.Write(results) : null };
     }
+
+    // a jackpot is first offered on the machine; from the box as well, it could be taken twice
+    private bool IsHeldBack(FreeGifts gift) =>
+        gift.isProgressive && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
-internal sealed class Saves(Database database, Tuning tuning, Func<DateTime> utcNow)
+internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leaderboard leaderboard, Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -39,8 +39,10 @@ internal sealed class Saves(Database database, Tuning tuning, Func<DateTime> utc
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
         reply.saveVersion = (int)Keep(sql, upload, record);
+        if (upload.tournaments)
+            reply.tl = [.. leaderboard.Running(sql, record.Guid)];
         if (upload.gifts)
-            reply.gi = Gifts.Waiting(sql, record.Guid);
+            reply.gi = gifts.Waiting(sql, record.Guid);
         return reply;
     }
 

@@ -33,6 +33,24 @@ internal static class Schema
             consumed INTEGER NOT NULL DEFAULT 0,
             UNIQUE (guid, token)
         ) STRICT;
+        CREATE TABLE IF NOT EXISTS scores (
+            key TEXT NOT NULL,
+            guid TEXT NOT NULL,
+            score REAL NOT NULL,
+            bet REAL NOT NULL,
+            closed INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (key, guid)
+        ) STRICT;
+        CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (key, score DESC, guid);
+        CREATE INDEX IF NOT EXISTS scores_by_player ON scores (guid, closed);
+        CREATE TABLE IF NOT EXISTS jackpots (
+            number INTEGER PRIMARY KEY,
+            key TEXT NOT NULL,
+            guid TEXT NOT NULL,
+            amount REAL NOT NULL,
+            bets REAL NOT NULL,
+            won INTEGER NOT NULL
+        ) STRICT;
         CREATE TABLE IF NOT EXISTS reports (
             number INTEGER PRIMARY KEY,
             kind TEXT NOT NULL,

@@ -8,6 +8,7 @@ public abstract class RunningServer : IAsyncLifetime
     protected GameServer Server { get; private set; } = null!;
     protected GameServerOptions Options { get; private set; } = null!;
     protected string DataFile => Path.Combine(_folder, "server.db");
+    protected string ContentFolder => Path.Combine(_folder, "content");
     protected string HostedFolder => Path.Combine(_folder, "hosted");
 
     public virtual Task InitializeAsync()
@@ -25,7 +26,12 @@ public abstract class RunningServer : IAsyncLifetime
     protected async Task Start()
     {
         Options = new GameServerOptions { DataFile = DataFile, HostedFolder = HostedFolder };
+        Configure(Options);
         Server = await GameServer.Start(Options);
+    }
+
+    protected virtual void Configure(GameServerOptions options)
+    {
     }
 
     protected TestGame Game(string deviceId = "a-1") => new(Server.Address, deviceId);

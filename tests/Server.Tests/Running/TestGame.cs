@@ -8,6 +8,7 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
 {
     private readonly HttpClient _http = new() { BaseAddress = new Uri(address) };
 
+    public string DeviceId => deviceId;
     public string Guid { get; set; } = "";
     public int Version { get; set; } = -1;
     public double Coins { get; set; } = 100_000;
