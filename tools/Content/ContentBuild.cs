@@ -21,6 +21,7 @@ internal static class ContentBuild
             SoundBuild.Run(source, output);
             files.Adopt("sounds");
             DataBuild.Run(source, files);
+            BundleBuild.Run(source, files);
             files.Finish();
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;

@@ -13,6 +13,7 @@ internal sealed class OutputFolder
     private readonly Dictionary<string, string[]> _before = [];
     private readonly List<string> _record = [];
     private readonly SortedSet<string> _names = new(StringComparer.Ordinal);
+    private readonly HashSet<string> _hidden = [];
 
     public OutputFolder(string folder)
     {
@@ -60,10 +61,20 @@ internal sealed class OutputFolder
         }
     }
 
+    /// <summary>Names of finished files that hold the text.</summary>
+    public IEnumerable<string> Find(string part) => _names.Where(name => name.Contains(part, StringComparison.Ordinal));
+
+    public byte[] Read(string name) => File.ReadAllBytes(PathOf(name));
+
+    public string KeyOf(string name) => KeyOfFile(PathOf(name));
+
+    /// <summary>Leaves files out of the index, so that the game doesn't find them.</summary>
+    public void Hide(IEnumerable<string> names) => _hidden.UnionWith(names);
+
     /// <summary>Writes the index and removes what no step made any more.</summary>
     public void Finish()
     {
-        Write(ContentIndex.FileName, Encoding.UTF8.GetBytes(string.Join('\n', _names)));
+        Write(ContentIndex.FileName, Encoding.UTF8.GetBytes(string.Join('\n', _names.Except(_hidden))));
         foreach (var old in _before.Values.SelectMany(parts => parts[1..]).Where(name => !_names.Contains(name)))
             File.Delete(PathOf(old));
         Write(Record, Encoding.UTF8.GetBytes(string.Join('\n', _record)));

@@ -11,7 +11,8 @@ public static class GameContent
         return content;
     }
 
-    private static string Find()
+    /// <summary>The folder of the built content, looked for upwards from the program's own.</summary>
+    public static string Find()
     {
         for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
             foreach (var place in (string[])["content", "artifacts/content"])

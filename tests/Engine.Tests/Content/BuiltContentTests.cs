@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quillmarsh.Engine.Tests;
 
 /// <summary>Reads what the content build made of the game's own art and fonts.</summary>
@@ -30,6 +32,18 @@ public sealed class BuiltContentTests : EngineTest
         // counters must not jitter while they run
         Assert.Single("0123456789".Select(digit => letters.Glyphs[digit].Advance).Distinct());
         Assert.All("Aé×–…’", letter => Assert.False(letters.Glyphs[letter].Pixels.IsEmpty));
+    }
+
+    [Fact]
+    public void DownloadableThemeComesWithAllItNeeds()
+    {
+        var built = PackedFiles.InFolder(GameContent.Find());
+        var manifest = Encoding.UTF8.GetString(built.Read("assetBundleManifest.android.txt")).Split();
+        var bundle = Bundle.Open(built.Read($"hosted/bundles-4/{manifest[0]}/{manifest[0]}.2x.android.{manifest[2]}.bundle"));
+        Assets.Mount(new PackedContent(bundle.Files));
+
+        Assert.Equal(manifest[2], bundle.Checksum);
+        Assert.NotNull(Assets.Load<Sprite>($"{manifest[0]}/wild"));
     }
 
     private static bool Holds(Rect outer, Rect inner) =>

@@ -3,8 +3,8 @@ namespace Quillmarsh.Content;
 /// <summary>Checks and copies texts, templates, themes and settings under the names that they have in the content folder.</summary>
 internal static class DataBuild
 {
-    /// <summary>Folders that other steps build, and the server's own.</summary>
-    private static readonly string[] _others = ["art", "fonts", "sounds", "server"];
+    /// <summary>What other steps build, and what only the server reads.</summary>
+    private static readonly string[] _others = ["art", "fonts", "sounds", "server", "bundles.json"];
 
     public static void Run(string folder, OutputFolder output)
     {

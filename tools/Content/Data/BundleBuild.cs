@@ -1,0 +1,32 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Packs the files of the themes that content/bundles.json names for downloads, and lists the bundles in a manifest.</summary>
+internal static class BundleBuild
+{
+    private const string Manifest = "assetBundleManifest.android.txt";
+
+    public static void Run(string folder, OutputFolder output)
+    {
+        var themes = JsonSource.Read(Path.Combine(folder, "bundles.json"), plan =>
+            plan.EnumerateObject().Select(theme => (theme.Name, IsBuiltIn: theme.Value.GetProperty("builtIn").GetBoolean())).ToList());
+        // a theme's own files carry its name, in whatever folder they lie
+        var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).ToList())).ToList();
+        var key = OutputFolder.Key(bundles.SelectMany(bundle => bundle.Files).Select(file => $"{file} {output.KeyOf(file)}"));
+        output.Make("bundles", key, () =>
+        {
+            var made = new Dictionary<string, byte[]>();
+            var manifest = new List<string>();
+            foreach (var (name, files) in bundles)
+            {
+                var bundle = Bundle.Pack([.. files.Select(file => KeyValuePair.Create(file, output.Read(file)))], out var checksum);
+                made[$"hosted/bundles-4/{name}/{name}.2x.android.{checksum}.bundle"] = bundle;
+                manifest.Add($"{name} {bundle.Length} {checksum}");
+            }
+            made[Manifest] = System.Text.Encoding.UTF8.GetBytes(string.Join('\n', manifest));
+            return made;
+        });
+        foreach (var theme in themes.Where(theme => !theme.IsBuiltIn)) output.Hide(bundles.First(bundle => bundle.Name == theme.Name).Files);
+    }
+}
