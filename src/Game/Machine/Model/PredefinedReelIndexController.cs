@@ -1,3 +1,5 @@
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Hands out reel stops that the server decided, in editions that take their outcomes from it.</summary>
@@ -39,7 +41,7 @@ public static class PredefinedReelIndexController
     {
         foreach (var entry in entries)
         {
-            string id = entry._themeId.ToLowerInvariant();
+            string id = (entry._themeId ?? "").ToLowerInvariant();
             _reelIndexesForTheme[id] = entry;
             if (_theme?._id.ToLowerInvariant() == id)
                 MakeCurrent(entry);
@@ -91,7 +93,23 @@ public static class PredefinedReelIndexController
     {
         entry._orderInList = 0;
         entry._orderInSpin = 0;
-        entry.ParseThemeReelIndexes(_theme!._reelsConfig?._NumReels ?? SlotMachineModel.MAX_REELS);
+        entry._parsedReelIndexes = ParseThemeReelIndexes(entry._rawReelIndexesArray ?? [], _theme!._reelsConfig?._NumReels ?? SlotMachineModel.MAX_REELS);
         _currentThemeIndexes = entry;
+    }
+
+    /// <summary>Cuts each text into boards of that many reels; a last board that isn't whole is dropped.</summary>
+    public static List<List<int[]>> ParseThemeReelIndexes(string[] rawReelIndexes, int reelCount)
+    {
+        var sets = new List<List<int[]>>();
+        foreach (var text in rawReelIndexes)
+        {
+            var items = text.Split(',');
+            var boards = new List<int[]>();
+            for (int first = 0; first + reelCount <= items.Length; first += reelCount)
+                boards.Add(Array.ConvertAll(items[first..(first + reelCount)], item => int.TryParse(item, out int stop) ? stop : 0));
+            if (boards.Count > 0)
+                sets.Add(boards);
+        }
+        return sets;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class SlotMachineModel
     {
         _customMechanics = mechanics;
         mechanics.Sort((a, b) => a.executionOrder.CompareTo(b.executionOrder));
-        _lockSecureRnd = true;
+        LockSecureRnd(true);
         try
         {
             foreach (var mechanic in mechanics)
@@ -41,7 +41,7 @@ public sealed partial class SlotMachineModel
         }
         finally
         {
-            _lockSecureRnd = false;
+            LockSecureRnd(false);
             _spinResolver.RulesChanged();
         }
     }

@@ -1,24 +1,17 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>The rest of the game as the model sees it. All of it may be missing: tools and tests run the model alone.</summary>
 public sealed partial class SlotMachineModel
 {
+    public readonly Brain? _brain;
     public IMachineView? _view;
     public ISpinExperience? _xp;
     public ISpinTournament? _tdm;
 
-    /// <summary>Draws everything that decides an outcome.</summary>
-    public MersenneTwister SecureRnd
-    {
-        get => _lockSecureRnd ? throw new InvalidOperationException("_secureRnd is locked, but someone tries to get it!") : _secureRnd;
-        set => _secureRnd = _lockSecureRnd ? throw new InvalidOperationException("_secureRnd is locked, but someone tries to set it!") : value;
-    }
-
-    /// <summary>Draws what decides nothing.</summary>
-    public MersenneTwister GeneralRnd { get; set; } = new(0);
-
-    private MersenneTwister _secureRnd = new(0);
-    private bool _lockSecureRnd;
+    /// <summary>What promotions multiply experience and coins by.</summary>
+    public Func<double>? _xpBuff, _coinBuff;
 
     internal bool IsEditingReels => _view?._editReelMode == true;
 
@@ -30,20 +23,16 @@ public sealed partial class SlotMachineModel
 
     private int PlayerLevel => _xp?._expLevel ?? _data.xpLevel;
 
-    private static bool GivesXpInFreeSpins => true;
-
-    private static double XpBuff => 1;
-
-    private static double CoinBuff => 1;
+    private static bool GivesXpInFreeSpins => GameSettings.instance.OrNull()?._giveXpInFreeSpins ?? true;
 
     internal double PointsToCoins(double payout) => _tdm?.CheckPointsToCoinsVeradun(payout) ?? payout;
 
-    internal void ReportForcedOdds(bool increaseOdds, int numSpins)
+    private void Join(Brain brain)
     {
-    }
-
-    internal void TriggerFullBonusGame()
-    {
+        brain._slotMachineModel = this;
+        brain._slotMachineSpinResolverModel = _spinResolver;
+        DataPersister.instance.AddOnDataLoadedCallback(data => _data = data);
+        brain.CreatedSlotMachineModel(this);
     }
 
     private void AddCoins(double amount, bool addToView)

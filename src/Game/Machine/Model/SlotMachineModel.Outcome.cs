@@ -31,8 +31,8 @@ public sealed partial class SlotMachineModel
         summary._totalXp += xp;
         summary._forcedResult = _symbolCollectionManagerModel._forcedResult;
         _symbolCollectionManagerModel._forcedResult = null;
-        summary._totalXp *= XpBuff;
-        summary._totalPayout *= CoinBuff;
+        summary._totalXp *= _xpBuff?.Invoke() ?? 1;
+        summary._totalPayout *= _coinBuff?.Invoke() ?? 1;
         AddStarExperience(summary);
         HandleBigWin();
         LogActionFormat("_currentSpinResultSummary._totalPayout = {0}", summary._totalPayout);

@@ -59,12 +59,16 @@ public sealed partial class SlotMachineModel
     /// <summary>The model of the one machine that exists.</summary>
     public static SlotMachineModel? Current { get; private set; }
 
-    public SlotMachineModel(IMachineView? view = null)
+    /// <summary>Tools and tests give neither; the model then keeps a record and random numbers of its own.</summary>
+    public SlotMachineModel(Brain? brain = null, IMachineView? machine = null)
     {
-        _view = view;
-        Current = this;
+        _brain = brain;
+        _view = machine;
         _spinResolver = new SlotMachineSpinResolverModel(this);
         _symbolCollectionManagerModel = new SymbolCollectionManagerModel(this);
+        Current = this;
+        if (brain != null)
+            Join(brain);
     }
 
     public enum SpinType

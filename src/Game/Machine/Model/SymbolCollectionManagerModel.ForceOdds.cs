@@ -5,6 +5,9 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private readonly Dictionary<string, double> _boardIndexesSimCache = [];
 
+    /// <summary>Raised for the statistics when a spin's odds are changed, with the number of boards.</summary>
+    public event Action<bool, int>? OnForcedOdds;
+
     /// <summary>Draws so many boards and leaves the one that is worth most, or least, for the spin.</summary>
     public void ForceOdds(bool increaseOdds, int numSpins, string desc)
     {
@@ -12,7 +15,7 @@ public sealed partial class SymbolCollectionManagerModel
             return;
         var model = _slotMachineModel;
         Logger.Log($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
-        model.ReportForcedOdds(increaseOdds, numSpins);
+        OnForcedOdds?.Invoke(increaseOdds, numSpins);
         _forcedWin = true;
         double bet = model.GetBetAmount(false), best = -1;
         var kept = new List<int>();

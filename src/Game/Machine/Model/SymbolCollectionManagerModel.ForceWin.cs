@@ -5,6 +5,9 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private const int GiveUp = 20000;
 
+    /// <summary>Raised when the bonus game that was forced is to be a full one.</summary>
+    public event Action? OnFullBonusGameForced;
+
     public void ForceWin(ForcedWinType forcedWinType, bool denyThisWinType, bool forceOverride) =>
         ForceWin(new ForcedWinOverride(forcedWinType), denyThisWinType, forceOverride, isDebug: false);
 
@@ -97,7 +100,7 @@ public sealed partial class SymbolCollectionManagerModel
                 if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
                 if (wanted._argInt != 0)
-                    _slotMachineModel.TriggerFullBonusGame();
+                    OnFullBonusGameForced?.Invoke();
                 return true;
             case ForcedWinType.BonusPlays:
                 return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;
