@@ -1,1 +1,32 @@
-Console.WriteLine("Quillmarsh");
+using System.Globalization;
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+using Quillmarsh.Returns;
+
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args is [] or ["--help" or "-h"])
+{
+    Console.WriteLine(Options.Usage);
+    return args.Length == 0 ? 2 : 0;
+}
+if (Options.Read(args, out var problem) is not { } options)
+{
+    Console.Error.WriteLine(problem);
+    Console.Error.WriteLine(Options.Usage);
+    return 2;
+}
+
+// what is wrong with a theme is worth more than its numbers
+Logger._handleLogCallback += (line, _, type) =>
+{
+    if (type != LogType.Log)
+        Console.Error.WriteLine(line[(line.IndexOf('\t') + 1)..]);
+};
+ComponentTypes.Register(typeof(SlotMachineThemeConfig).Assembly);
+GameContent.Mount();
+if (ThemeFinder.Find(options) is not { } theme)
+{
+    Console.Error.WriteLine($"There is neither a theme nor a file called \"{options.Theme}\".");
+    return 1;
+}
+return options.Boards == null ? Playing.Run(theme, options) : GivenBoards.Run(theme, options.Boards);

@@ -1,14 +1,17 @@
 using System.Text.RegularExpressions;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>The paylines that themes share, as they include them by range.</summary>
-    public static string GetGlobalPaylinesStr() => PaylineTexts.Shared is { } text ? "\n" + text : "";
+    public static string GetGlobalPaylinesStr() =>
+        AfterLineFeed(GameLoadingManager.instance.OrNull()?._globalPaylineFile ?? Assets.TryLoad<TextAsset>("paylines"));
 
     /// <summary>The paylines of themes that define none.</summary>
-    public static string GetDefaultPaylinesStr() => PaylineTexts.Default is { } text ? "\n" + text : "";
+    public static string GetDefaultPaylinesStr() =>
+        AfterLineFeed(GameLoadingManager.instance.OrNull()?._defaultPaylineFile ?? Assets.TryLoad<TextAsset>("default-paylines"));
 
     /// <summary>Reads the theme's paylines: included ones, else its own, else the default ones.</summary>
     public void ParsePaylines(string input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
@@ -47,6 +50,8 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         return payLines.Count > 0;
     }
+
+    private static string AfterLineFeed(TextAsset? text) => text == null ? "" : "\n" + text.Text;
 
     private bool ReadIncluded(string input, Match include, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
     {

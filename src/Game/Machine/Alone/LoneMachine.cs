@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A theme's model that plays without a screen or a player: for tools, measurements and tests.</summary>
+public sealed class LoneMachine
+{
+    private const double Bet = 1000;
+
+    public SlotMachineModel Model { get; }
+
+    /// <summary>Sets a theme up, with or without its own rules.</summary>
+    public LoneMachine(SlotMachineThemeConfig theme, bool withMechanics, int seed)
+    {
+        Model = new SlotMachineModel();
+        Model.Seed(seed);
+        Model._data.numCoins = Bet;
+        Model.SetupForTheme(theme);
+        Model._symbolCollectionManagerModel.LoadSymbols(theme._symbols);
+        Model._betAmounts = [Bet];
+        Model._lastBetAmount = Bet;
+        if (withMechanics)
+            Model.CustomMechanicsLoad();
+    }
+
+    /// <summary>The theme of that id as content describes it; null when there is none.</summary>
+    public static SlotMachineThemeConfig? FindTheme(string id) =>
+        Assets.TryLoad<Template>($"{id.ToLowerInvariant()}/theme")?.Get<SlotMachineThemeConfig>();
+
+    /// <summary>Plays one spin as the machine on screen would and tells what it paid, in bets.</summary>
+    public double Spin()
+    {
+        Model.InitSpin();
+        Model.DisableFreeSpinMode();
+        if (Model.PayCreditsToSpin() == SlotMachineModel.SpinType.Paid)
+            Model._data.numCoins = 0;
+        double before = Model._data.numCoins;
+        Model.IncrementSpinCounter();
+        Model.GenerateAndApplyFinalBoard();
+        Model.EnableFreeSpinMode();
+        Model.RunOnEndOfSpin();
+        return (Model._data.numCoins - before) / Bet;
+    }
+
+    /// <summary>Free spins are still to be played before the next bet.</summary>
+    public bool HasFreeSpins => Model._numFreeSpins + Model._numSpecialSpins > 0;
+}

@@ -1,0 +1,72 @@
+using System.Text.Json;
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Returns;
+
+/// <summary>Resolves boards from a file by a theme's paytable.</summary>
+internal static class GivenBoards
+{
+    public static int Run(SlotMachineThemeConfig theme, string path)
+    {
+        if (!File.Exists(path))
+        {
+            Console.Error.WriteLine($"There is no file {path}.");
+            return 1;
+        }
+        // the theme's own rules draw random numbers, which given boards must not depend on
+        var model = new LoneMachine(theme, withMechanics: false, seed: 1).Model;
+        int number = 0, status = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (string.IsNullOrWhiteSpace(line))
+                continue;
+            if (ReadBoard(line, model._reelsConfig!) is { } board)
+                Console.WriteLine(Describe(model, model.GetSpinResults(board)));
+            else
+            {
+                Console.Error.WriteLine($"{path}, line {number}: not a board of this layout: {line}");
+                status = 1;
+            }
+        }
+        return status;
+    }
+
+    private static SymbolSpriteData[][]? ReadBoard(string line, ReelsConfig layout)
+    {
+        var reels = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        if (reels.Length != layout._NumReels)
+            return null;
+        var board = Array.ConvertAll(reels, reel => Array.ConvertAll(reel.Split(','),
+            letters => new SymbolSpriteData(SlotMachineSpinResolverModel.StringToSymbolValue(letters))));
+        for (int reel = 0; reel < board.Length; reel++)
+            if (board[reel].Length != layout._reels[reel]._numSymbolsVisible)
+                return null;
+        return board;
+    }
+
+    private static string Describe(SlotMachineModel model, List<PaylineResult> wins) => JsonSerializer.Serialize(new
+    {
+        total = Tidy(wins.Sum(win => win._payOut)),
+        wins = wins.Select(win => new
+        {
+            kind = KindOf(win),
+            symbol = win._isGroupMatch ? win._groupName : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol),
+            count = win._count,
+            line = KindOf(win) == "line" ? win._paylineId + 1 : 0,
+            ways = KindOf(win) == "ways" ? win._accumulate : 0,
+            payout = Tidy(win._payOut),
+        }),
+    });
+
+    private static string KindOf(PaylineResult win) => win._processPaylineData?._algo switch
+    {
+        null => "scatter",
+        SlotMachineSpinResolverModel.ProcessAlgorithm.WaysToPay => "ways",
+        SlotMachineSpinResolverModel.ProcessAlgorithm.IslandPays => "island",
+        _ => "line",
+    };
+
+    // without the last digits' noise, 0.35 reads as 0.35
+    private static double Tidy(double payout) => Math.Round(payout, 10);
+}

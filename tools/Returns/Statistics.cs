@@ -1,0 +1,60 @@
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Returns;
+
+/// <summary>Adds up spins and tells about them.</summary>
+internal sealed class Statistics
+{
+    private readonly SortedDictionary<(bool Free, string Kind), double> _byKind = [];
+    private double _sum, _squares, _highest;
+    private long _paid, _hits, _freeSpins;
+
+    /// <summary>How often free spins began.</summary>
+    public long Series { get; set; }
+
+    /// <summary>Counts one board, paid for or free.</summary>
+    public void AddBoard(SlotMachineModel model, double won)
+    {
+        bool free = model._spinType != SlotMachineModel.SpinType.Paid;
+        if (free)
+            _freeSpins++;
+        else if (won > 0)
+            _hits++;
+        foreach (var win in model._currentPaylineResults!)
+            if (win._payOut > 0)
+            {
+                var kind = (free, $"{win._count} x {(win._isGroupMatch ? win._groupName : win._symbol)}");
+                _byKind[kind] = _byKind.GetValueOrDefault(kind) + win._payOut;
+            }
+    }
+
+    /// <summary>Counts a paid spin with all that the spins it won brought.</summary>
+    public void AddPaidSpin(double total)
+    {
+        _paid++;
+        _sum += total;
+        _squares += total * total;
+        _highest = Math.Max(_highest, total);
+    }
+
+    public void Print()
+    {
+        double mean = _sum / _paid, spread = Math.Sqrt(Math.Max(_squares / _paid - mean * mean, 0));
+        Console.WriteLine($"return {100 * mean:0.00} %");
+        Console.WriteLine($"error {100 * spread / Math.Sqrt(_paid):0.00} % (one standard deviation, {_paid:N0} spins)");
+        Console.WriteLine($"wins {100.0 * _hits / _paid:0.00} % of spins, one in {(_hits == 0 ? 0 : (double)_paid / _hits):0.00}");
+        Console.WriteLine($"spread {spread:0.00} bets, highest win {_highest:N1} bets");
+        Console.WriteLine(Series == 0
+            ? "free spins never"
+            : $"free spins one spin in {(double)_paid / Series:0.0}, {(double)_freeSpins / Series:0.0} each time");
+        foreach (bool free in (bool[])[false, true])
+        {
+            var kinds = _byKind.Where(entry => entry.Key.Free == free).OrderByDescending(entry => entry.Value).ToList();
+            if (kinds.Count == 0)
+                continue;
+            Console.WriteLine($"{(free ? "free" : "paid")} spins {100 * kinds.Sum(entry => entry.Value) / _paid:0.00} %");
+            foreach (var (key, value) in kinds)
+                Console.WriteLine($"  {key.Kind,-14}{100 * value / _paid,7:0.00} %");
+        }
+    }
+}

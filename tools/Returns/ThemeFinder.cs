@@ -1,0 +1,22 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Returns;
+
+/// <summary>Finds the theme that the command line names.</summary>
+internal static class ThemeFinder
+{
+    public static SlotMachineThemeConfig? Find(Options options)
+    {
+        if (!File.Exists(options.Theme))
+            return LoneMachine.FindTheme(options.Theme);
+        return new()
+        {
+            _id = Path.GetFileNameWithoutExtension(options.Theme),
+            _reelConfigId = options.Layout,
+            _tuningConfig = new TextAsset(options.Theme, File.ReadAllText(options.Theme)),
+            _use1024Paylines = options.Pay == "ways",
+            _useIslandPays = options.Pay == "islands",
+        };
+    }
+}
