@@ -11,6 +11,10 @@ public partial class Brain
     /// <summary>The player's record, once it has loaded.</summary>
     public PersistedData? _pd;
 
+    /// <summary>The player's coins as the rules see them.</summary>
+    public CreditBalanceModel? _credits;
+    public KeyManager? _keyManager;
+
     /// <summary>The server's latest tuning, once it has arrived.</summary>
     public TuningData? _tuningData;
 

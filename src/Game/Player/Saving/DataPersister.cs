@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Owns the player's record and its log, from the first read of a run to the last write.</summary>
@@ -5,9 +7,15 @@ public sealed partial class DataPersister
 {
     private static DataPersister? _instance;
 
+    private readonly SaveFiles _files = new(Device.Current.DataFolder);
+
     public PersistedData? _data;
     public PersistedDataLog? _log;
+
+    /// <summary>The record as last written or read.</summary>
+    public string? _json;
     public bool _loadedData;
+    public bool _allowSaves;
 
     /// <summary>Raised with the record whenever one has been loaded.</summary>
     public event Action<PersistedData>? _onDataLoaded;
@@ -18,6 +26,14 @@ public sealed partial class DataPersister
     /// <summary>The persister if there is one already.</summary>
     public static DataPersister? Existing => _instance;
 
+    /// <summary>The player's first name, when a social network told it.</summary>
+    public static string? _FirstName => Existing?._log?.firstName is { Length: > 0 } name ? name : null;
+
+    /// <summary>Whether the loaded record belongs to a player whom the server knows.</summary>
+    public static bool HasGuid => !string.IsNullOrEmpty(Existing?._data?.guid);
+
+    public static int GetPlatform() => 2;
+
     /// <summary>Calls back with the record on every load, and at once when one is there.</summary>
     public void AddOnDataLoadedCallback(Action<PersistedData> cb)
     {
@@ -27,6 +43,4 @@ public sealed partial class DataPersister
     }
 
     public void RemoveOnDataLoadedCallback(Action<PersistedData> cb) => _onDataLoaded -= cb;
-
-    private void OnDataLoaded(PersistedData data) => _onDataLoaded?.Invoke(data);
 }

@@ -11,6 +11,13 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
     public static StoredRecord Split(string text) =>
         new(text[..ValidatingMessage.CONST_CHECKSUM_LENGTH], text[ValidatingMessage.CONST_CHECKSUM_LENGTH..]);
 
+    /// <summary>A save that the server sent; none when there is no text.</summary>
+    public static StoredRecord? FromServer(string? text, out string? error)
+    {
+        error = text is null or "null" or "" ? null : "failed validation: json is too short: " + text;
+        return text?.Length > ValidatingMessage.CONST_CHECKSUM_LENGTH ? Split(text) : null;
+    }
+
     /// <summary>Reads a slot's text in the form that clients of that data version wrote; 0 when it is not known.</summary>
     public static StoredRecord? FromSlot(string text, int version, out string? error)
     {

@@ -2,9 +2,11 @@ using System.Text.Json.Serialization;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One analytics event; callers fill what they report and hand it to the dispatcher.</summary>
+/// <summary>One analytics event; callers fill what they report and hand it to <see cref="TrackingEngine"/>.</summary>
 public class TrackingEvent
 {
+    private static int? _release;
+
     public string? gameId { get; set; }
     public TrackingEventCategory cat { get; set; }
     public TrackingEventType evt { get; set; }
@@ -92,9 +94,16 @@ public class TrackingEvent
 
     public TrackingEvent()
     {
+        gameId = GameConsts.GAME_ID;
+        machine = "Lobby";
+        release_version = _release ??= ReadRelease();
+        date = ServerTimeManager.GetServerTimeUtcNow(true);
+        deviceId = HelperMethods.DeviceId;
     }
 
     public TrackingEvent(TrackingEventCategory cat) : this() => this.cat = cat;
 
     public TrackingEvent(TrackingEventCategory cat, TrackingEventType evt) : this(cat) => this.evt = evt;
+
+    private static int ReadRelease() => int.TryParse(AppVersion.BaseVersion?.Split('.')[0], out var release) ? release : 0;
 }

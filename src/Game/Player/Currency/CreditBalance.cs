@@ -1,0 +1,101 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A number of coins on the screen that counts up to what it stands for. It never touches the record.</summary>
+public partial class CreditBalance : Component
+{
+    public enum CreditBalanceType
+    {
+        TotalCredits, LastWin, BetAmount, Other, FreeSpin,
+    }
+
+    public static CreditBalance? instanceTotalCredits;
+    public static CreditBalance? instanceLastWin;
+    public static CreditBalance? instanceBetAmount;
+    public static CreditBalance? instanceFreeSpin;
+
+    public CreditBalanceType _type;
+    public TextBoxProxy? _textBox;
+
+    /// <summary>Where spewed coins fly to.</summary>
+    public Node? _coinTarget;
+    public float _uiUpdateTime;
+
+    private double _shown;
+    private double _actualCredits;
+    private double _pendingCredits;
+    private double _animStartCredits;
+    private bool _uiIsUpdating;
+    private bool _uiUpdateForceStop;
+    private string _preText = "";
+
+    /// <summary>The number that can be read now; never below zero.</summary>
+    public double _displayedCredits
+    {
+        get => _shown;
+        private set => _shown = value > 0 ? value : 0;
+    }
+
+    /// <summary>The number that this view is heading for.</summary>
+    public double GetCredits() => _actualCredits;
+
+    /// <summary>Changes this view only; gains count up unless they come <paramref name="immediately"/>.</summary>
+    public void AddCredits(double amt, bool immediately, bool playCoinSounds = false,
+        CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string preText = "",
+        double betOverride = 0, float timeOverride = 0, bool forceNonPellham = false)
+    {
+        _actualCredits += amt;
+        _preText = preText;
+        if (!immediately)
+        {
+            _pendingCredits += amt;
+            if (!_uiIsUpdating && Node.ActiveInTree)
+                StartRoutine(ApplyPendingCredits(playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
+        }
+        else if (_uiIsUpdating)
+            _animStartCredits += amt;
+        else
+            ShowActual();
+    }
+
+    public void Reset()
+    {
+        _actualCredits = _displayedCredits = _pendingCredits = 0;
+        _uiIsUpdating = _uiUpdateForceStop = false;
+        UpdateUiText();
+    }
+
+    /// <summary>Lets a running count-up jump to its end.</summary>
+    public void StopCreditsAnimation() => _uiUpdateForceStop = true;
+
+    public void OnSpinStart() => _uiUpdateForceStop = false;
+
+    /// <summary>Call it after moving the view to another parent.</summary>
+    public void OnReParent()
+    {
+        StopAllRoutines();
+        _uiIsUpdating = _uiUpdateForceStop = false;
+    }
+
+    private void ShowActual()
+    {
+        _displayedCredits = _actualCredits;
+        FixRounding();
+        UpdateUiText();
+    }
+
+    // Counting by fractions leaves the top bar a little off the record; near the end it takes the record's number.
+    private void FixRounding()
+    {
+        if (_type != CreditBalanceType.TotalCredits || DataPersister.Existing?._data is not { } record
+            || Math.Abs(record.numCoins - _displayedCredits) > 4)
+            return;
+        _displayedCredits = Math.Round(record.numCoins);
+        _actualCredits = _displayedCredits;
+        _pendingCredits = 0;
+    }
+
+    private void UpdateUiText() =>
+        _textBox?.text = _preText + (double.IsNaN(_displayedCredits) ? "0" : Math.Truncate(_displayedCredits).ToString("N0"));
+}

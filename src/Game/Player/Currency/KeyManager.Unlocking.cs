@@ -1,0 +1,53 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class KeyManager
+{
+    /// <summary>How many keys a machine costs now.</summary>
+    public int NextMachineUnlockKeyCost(string themeId)
+    {
+        var promo = Neighbours.PromoUnlockCost(themeId);
+        var cap = promo < 0 ? int.MaxValue : promo;
+        if (GameSettings.instance.GetThemeSettings(themeId) is { } settings)
+            return settings.RequiresKeys() ? Math.Min(cap, settings._unlockKeys) : 0;
+        var bought = (Record?.unlockedMachines.Count ?? 0) - GameConsts.instance!.INITIAL_THEMES.Count;
+        return Math.Min(cap, bought switch { 0 => 2, 1 => 3, _ => 5 });
+    }
+
+    /// <summary>Buys a machine with keys; false, and no key lost, when there are too few or it was open already.</summary>
+    public bool PayAndUnlockTheme(string themeId, Action? onThemeUnlock)
+    {
+        var price = NextMachineUnlockKeyCost(themeId);
+        if (!SubtractKeys(price, true))
+            return false;
+        if (UnlockTheme(themeId, onThemeUnlock))
+            return true;
+        AddKeys(price, true);
+        return false;
+    }
+
+    /// <summary>Opens a machine for good; false when it was open already.</summary>
+    public bool UnlockTheme(string themeId, Action? onThemeUnlock)
+    {
+        if (Record is not { } record || record.unlockedMachines.Contains(themeId))
+            return false;
+        OnMachineUnlock.Raise(record.unlockedMachines.Count);
+        record.unlockedMachines.Add(themeId);
+        onThemeUnlock?.Invoke();
+        DataPersister.instance.SaveData(true);
+        Neighbours.RefreshLobbyTags();
+        return true;
+    }
+
+    /// <summary>Opens every machine that the player's level has reached; true when there was one.</summary>
+    public bool UnlockThemesOnLevelUp()
+    {
+        var unlocked = false;
+        foreach (var theme in GameSettings.instance._themes)
+            if (GameSettings.instance.GetThemeSettings(theme._id) is { } settings && settings.RequiresLevel() && !settings.RequiresKeys()
+                && Record?.xpLevel >= settings._unlockLevel)
+                unlocked |= UnlockTheme(theme._id, null);
+        return unlocked;
+    }
+}

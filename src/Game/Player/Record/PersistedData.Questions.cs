@@ -1,0 +1,39 @@
+namespace Quillmarsh.Game;
+
+public partial class PersistedData
+{
+    /// <summary>Whether the player may enter a machine.</summary>
+    public bool IsMachineUnlocked(string themeId) =>
+        GameSettings.instance._allThemesUnlocked || unlockedMachines.Contains(themeId);
+
+    /// <summary>The dearest product ever bought; empty when nothing was.</summary>
+    public string GetHighestSkuPurchased()
+    {
+        var highest = "";
+        var highestPrice = 0.0;
+        foreach (var sku in purchasedSkus.Keys)
+        {
+            var price = Math.Ceiling(Neighbours.UsdPrice(sku));
+            if (price > highestPrice)
+                (highest, highestPrice) = (sku, price);
+        }
+        return highest;
+    }
+
+    /// <summary>When the player started, in universal time; guessed from the sessions for very old players.</summary>
+    public DateTime GetStartedPlayingDate()
+    {
+        if (HelperMethods.IsSet(startedDate))
+            return startedDate;
+        if (HelperMethods.IsSet(createdDate))
+            return createdDate;
+        return startedDate = ServerTimeManager.GetServerTimeUtcNow(false).AddDays(-numSessions);
+    }
+
+    /// <summary>Gives a record that never had one a start date.</summary>
+    public void FixStartedPlayingDate() => startedDate = GetStartedPlayingDate();
+
+    public TimeSpan GetTimeSinceStartedPlaying() => ServerTimeManager.GetServerTimeUtcNow(false) - startedDate;
+
+    public double GetDaysSinceStartedPlaying() => GetTimeSinceStartedPlaying().TotalDays;
+}

@@ -1,0 +1,17 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Which set of multipliers the player chose for free spins.</summary>
+public static class PersistedDataChangeInfoCustomFreeSpinsMultiplier
+{
+    private const string STARTING_OPTION = "free_spins_with_multiplier_starting_option";
+    private const string BETWEEN_SPINS_OPTION = "free_spins_multiplier_between_spins_option";
+
+    public static void SetMultipliers<T>(Brain brain, T choice) where T : struct, Enum
+    {
+        var collection = brain.GetGenericKeyValueCollection();
+        collection?.Set(STARTING_OPTION, choice);
+        collection?.Set(BETWEEN_SPINS_OPTION, choice);
+    }
+
+    public static void ResetMultipliers(Brain brain) => brain.GetGenericKeyValueCollection()?.Remove(STARTING_OPTION);
+}

@@ -1,0 +1,110 @@
+using System.Diagnostics;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class DataPersister
+{
+    private const int LEGACY_THEMES_VERSION = 41;
+    private const int LARGE_PIGGY_BANK_VERSION = 67;
+
+    /// <summary>Reads the player's files, or sets up a new player, and tells everyone.</summary>
+    public void Start()
+    {
+        Directory.CreateDirectory(_files.Folder);
+        ReadCachedTuning();
+        _data = _files.Load(out var log, out var slotError);
+        _log = log;
+        ReportMemoryWarnings(log);
+        if (slotError != null)
+            RemoteSaves.instance?.UploadUserError("LoadSave", slotError, false);
+        if (_data == null)
+            SetupNewData();
+        else
+        {
+            Logger.Log("complete success. loaded: " + _files.GetFilename(log.fileId));
+            Migrate(_data, log);
+            log.version = DataVersion.CURRENT;
+        }
+        OnDataLoaded();
+    }
+
+    private void ReadCachedTuning()
+    {
+        var watch = Stopwatch.StartNew();
+        var reply = SaveFiles.LoadFromFile<SaveResponse>(_files.GetLastSaveResponseFilename(), out _, enciphered: true);
+        if (reply?.t == null)
+            return;
+        TuningDataManager._cachedData = reply.t;
+        Logger.Log($"DataPersister: read last save response and tuning data. elapsedMs={watch.Elapsed.TotalMilliseconds:N2}");
+    }
+
+    private static void ReportMemoryWarnings(PersistedDataLog log)
+    {
+        if (log.memoryWarnings <= 0)
+            return;
+        Logger.Log("Startup: detected memory warnings in last run: " + log.memoryWarnings);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.memory_warning_startup,
+            cnt = log.memoryWarnings,
+            txt_val = Neighbours.MemoryMessage,
+        }, true);
+        log.memoryWarnings = 0;
+    }
+
+    private static void Migrate(PersistedData data, PersistedDataLog log)
+    {
+        if (data.clientGameVersion is > 0 and < LEGACY_THEMES_VERSION)
+        {
+            var step = $"{data.clientGameVersion} < {LEGACY_THEMES_VERSION}";
+            Logger.LogWarning("DOING MIGRATION! " + step);
+            Neighbours.UpdateLastPlayedAndUnlockedThemes(data);
+            Neighbours.UpdateLastDayPlayed(data);
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+            {
+                sub1 = TrackingEventSub1.migration,
+                txt_val = step,
+                val = log.version,
+            }, true);
+        }
+        if (data.clientGameVersion <= LARGE_PIGGY_BANK_VERSION)
+            Neighbours.ResetPiggyBankToMaxInt(data);
+    }
+
+    private void SetupNewData()
+    {
+        Logger.Log("SetupNewData");
+        _data = PersistedData.SetupNewData();
+        _log = PersistedDataLog.ForNewPlayer();
+    }
+
+    private void OnDataLoaded()
+    {
+        var data = _data!;
+        data.timedActivityCounts = null;
+        _isAdmin = AdminDeviceIds.Contains(HelperMethods.DeviceId);
+        Brain.instance?._pd = data;
+        Repair(data);
+        if (!HelperMethods.IsSet(data.startedDate))
+            ServerTimeManager.AddOnSetServerTimeCb(data.FixStartedPlayingDate);
+        PersistedDataChangeInfoSetAppVersion.Commit(data);
+        RemoteSaves.instance?.SetServerType((RemoteSaves.ServerType)_log!.serverTypeOverride);
+        _onDataLoaded.Raise(data);
+        _allowSaves = true;
+        SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
+        Logger.Log("_onDataLoaded done");
+        _loadedData = true;
+    }
+
+    private static void Repair(PersistedData data)
+    {
+        data.FillGaps();
+        if (GameSettings.instance._allThemesUnlocked)
+            data.unlockedMachines.Clear();
+        FixUser.ResetFreeSpins(data);
+        const string PREFIX = GameConsts.GAME_ID + ".";
+        data.owedSkus = [.. data.owedSkus.Select(sku => sku.Replace(PREFIX, ""))];
+    }
+}

@@ -1,0 +1,16 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Where the game's servers are. Whoever starts the game may point them elsewhere before it asks.</summary>
+public static class GameHosts
+{
+    private const string LOCAL = "http://127.0.0.1:8181";
+
+    public static string _production = Setting("GAME_SERVER", LOCAL);
+    public static string _development = Setting("DEVELOPMENT_SERVER", LOCAL);
+    public static string _firstLocal = Setting("LOCAL_SERVER_1", LOCAL);
+    public static string _secondLocal = Setting("LOCAL_SERVER_2", LOCAL);
+    public static string _content = Setting("CONTENT_HOST", LOCAL);
+
+    private static string Setting(string name, string usual) =>
+        Environment.GetEnvironmentVariable("QUILLMARSH_" + name) is { Length: > 0 } value ? value.TrimEnd('/') : usual;
+}

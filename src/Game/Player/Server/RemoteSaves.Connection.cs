@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Globalization;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    private const double SECONDS_BETWEEN_CHECKS = 4;
+    private const int LONGEST_VERSION_TEXT = 8;
+
+    public static S3ServerType _s3Server = S3ServerType.Cloudfront;
+
+    /// <summary>A developer's switch: the next checks find this game outdated.</summary>
+    public static bool _forceUpdate;
+
+    public bool _connected;
+    public DateTime _lastSuccessTime;
+    public DateTime _nextRetry;
+    public int _versionRequired;
+    public int _versionOptional;
+    public string? _newVersionText;
+    private int _currentS3Server;
+
+    /// <summary>Looks whether the game is online, unless a look began a moment ago; <paramref name="cb"/> hears the outcome.</summary>
+    public void CheckConnection(Action<bool>? cb = null)
+    {
+        if (DateTime.UtcNow < _nextRetry)
+            return;
+        if (!_connected && _nextRetry != default)
+        {
+            _currentS3Server++;
+            _s3Server = (S3ServerType)(_currentS3Server % (int)S3ServerType.END);
+            Logger.Log("CheckConnection: switched s3 server to: " + VERSION_HOST);
+        }
+        _nextRetry = DateTime.UtcNow.AddSeconds(SECONDS_BETWEEN_CHECKS);
+        StartRoutine(CheckConnectionCor(cb));
+    }
+
+    /// <summary>Tells the player of a newer version of the game, or takes that notice away.</summary>
+    public void CheckVersion()
+    {
+        if (DataPersister.Existing is { _loadedData: true } persister)
+        {
+            if (DataVersion.CURRENT < _versionRequired)
+            {
+                Neighbours.ShowNewVersionAvailableDialog(true);
+                return;
+            }
+            if (DataVersion.CURRENT < _versionOptional && persister._log!.nextOptionalVersionForDialog < _versionOptional)
+            {
+                Neighbours.ShowNewVersionAvailableDialog(false);
+                return;
+            }
+        }
+        Neighbours.HideNewVersionDialog();
+    }
+
+    private IEnumerator CheckConnectionCor(Action<bool>? cb)
+    {
+        Logger.Log("########################## checking connection: " + VERSION_URL);
+        while (!Brain.FullyLoaded)
+            yield return null;
+        var start = DateTime.UtcNow;
+        using var request = WebRequest.Get(VERSION_URL);
+        yield return request;
+        var failure = Failure(request, "request.text is empty") ?? ReadVersions(request.Text);
+        if (failure == null)
+            OnConnected(start);
+        else
+            OnNotConnected(start, failure);
+        cb?.Invoke(failure == null);
+    }
+
+    private string? ReadVersions(string text)
+    {
+        if (text.Length > LONGEST_VERSION_TEXT)
+            return "request.text is more than 8 characters: " + text;
+        _newVersionText = text;
+        var parts = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != 2)
+            return "parsed version file has less than 2 entries: " + text;
+        if (!TryReadVersion(parts[0], out _versionRequired))
+            return $"Could not parse required version. fullText({text}) requiredVersionText({parts[0]})";
+        return TryReadVersion(parts[1], out _versionOptional)
+            ? null
+            : $"Could not parse optional version. fullText({text}) optionalVersionText({parts[1]})";
+    }
+
+    private static bool TryReadVersion(string text, out int version)
+    {
+        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out version))
+            return true;
+        version = DataVersion.CURRENT;
+        return false;
+    }
+
+    private void OnConnected(DateTime start)
+    {
+        if (Random.Shared.NextDouble() <= 0.02)
+        {
+            var timing = Timing("version.txt", (DateTime.UtcNow - start).TotalSeconds);
+            timing.sub4 = _s3Server.ToString();
+            timing.sub5 = Neighbours.Reachability;
+            TrackingEngine.UploadEvent(timing, true);
+        }
+        if (_forceUpdate)
+            _versionRequired = DataVersion.CURRENT + 1;
+        Logger.Log($"got internet connection. versionRequired({_versionRequired}) versionOptional({_versionOptional})");
+        _lastSuccessTime = DateTime.UtcNow;
+        _connected = true;
+        Neighbours.HideDialog(7);
+        CheckVersion();
+    }
+
+    private void OnNotConnected(DateTime start, string failure)
+    {
+        UploadUserError("downloading_version", failure, false);
+        Logger.Log($"{VERSION_URL} => {failure}");
+        if (start <= _lastSuccessTime)
+            return;
+        _nextRetry = DateTime.UtcNow;
+        _connected = false;
+        Neighbours.ShowNoInternetDialog(failure);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    private const int OOS_LOGS_LIMIT = 8;
+    private const double UPLOAD_TIME_LIMIT = 300;
+    private const int HOURS_BETWEEN_DAU_REPORTS = 8;
+
+    public int _oosLogIndex;
+    public double _nextLogUploadTime;
+    public Routine? _uploadUserTrackingData;
+
+    /// <summary>Sends the player's profile, in place of an upload that may still be running.</summary>
+    public void UploadUserTrackingData()
+    {
+        StopRoutine(_uploadUserTrackingData);
+        _uploadUserTrackingData = StartRoutine(UploadUserTrackingDataCor());
+    }
+
+    /// <summary>Reports something that went wrong for the player.</summary>
+    public void UploadUserError(string error_category, string error, bool alsoSendLogDump)
+    {
+        Logger.LogError($"{error_category}: {error}");
+        TrackingEventManager.UploadUserEvent(new TrackingEvent(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.error,
+            sub3 = error_category,
+            sub6 = error_category,
+            txt_val = error,
+            cnt = 1,
+        });
+        if (alsoSendLogDump)
+            UploadLogDump(Neighbours.LogDump, LogDumpType.GenericError);
+    }
+
+    /// <summary>Sends a log dump, unless too many went out a short while ago.</summary>
+    public void UploadLogDump(string msg, LogDumpType logType)
+    {
+        if (Time.Now < _nextLogUploadTime)
+        {
+            Logger.Log($"UploadLogDump: not sending log. need to wait. nextTime({_nextLogUploadTime}) currentTime({Time.Now})");
+            return;
+        }
+        if (logType == LogDumpType.None)
+            return;
+        if (logType == LogDumpType.GenericError || ++_oosLogIndex == OOS_LOGS_LIMIT)
+        {
+            if (logType == LogDumpType.OOS)
+                _oosLogIndex = 0;
+            _nextLogUploadTime = Time.Now + UPLOAD_TIME_LIMIT;
+        }
+        StartRoutine(UploadLogDumpCor(msg, logType));
+    }
+
+    /// <summary>Counts the player as active, once every eight hours.</summary>
+    public void ReportDau()
+    {
+        if (PersistedDataLog.GetLog() is not { } log || DateTime.UtcNow < log.nextDauDate)
+            return;
+        log.nextDauDate = DateTime.UtcNow.AddHours(HOURS_BETWEEN_DAU_REPORTS);
+        StartRoutine(ReportDauCor());
+    }
+
+    private static IEnumerator UploadUserTrackingDataCor()
+    {
+        while (true)
+        {
+            while (!IsReady || TuningDataManager.instance?._tuningDataDownloaded != true)
+                yield return null;
+            yield return Wait.Seconds(20);
+            UserTrackingData.instance.UpdateData();
+            var data = new PostData { json = Json.Write(UserTrackingData.instance) };
+            var url = USER_TRACKING_DATA_URL + "/user";
+            using var post = Post(url, data);
+            yield return post;
+            if (post.Error == null && post.Text == "0")
+                break;
+            var failure = post.Error != null ? "error in request: " + post.Error : "non-zero response: " + post.Text;
+            Logger.Log($"uData upload failed. ({failure}). retrying soon.");
+            Logger.Log(data.ToString(), url);
+            yield return Pause(30, 60);
+        }
+        Logger.Log("uData uploaded successfully");
+    }
+
+    private static IEnumerator UploadLogDumpCor(string msg, LogDumpType logType)
+    {
+        var data = new PostData { log = msg, gameVersion = AppVersion.fullVersion, isError = logType.ToString() };
+        if (!DataPersister.HasGuid)
+            data.guid = "no-guid-yet-" + Device.Current.Id;
+        if (DataPersister.Existing?._data?.fbUserId is { } snId)
+            data.snId = snId;
+        using var post = WebRequest.Post(LOG_DUMP_URL, data.CreateUploadBytes());
+        yield return post;
+        Logger.Log(post.Error != null ? "log upload failed: " + post.Error : "log upload successful: " + post.Text);
+    }
+
+    private static IEnumerator ReportDauCor()
+    {
+        while (!DataPersister.HasGuid)
+            yield return null;
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play)
+        {
+            sub6 = nameof(TrackingEventSub6.DAU),
+            cnt = 1,
+            mmpName = "DAU",
+        }, true);
+    }
+}

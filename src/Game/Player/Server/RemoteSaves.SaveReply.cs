@@ -1,0 +1,124 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    private const int SERVER_HAS_NEWER_SAVE = -2;
+    private const double SECONDS_BETWEEN_GIFT_CHECKS = 600;
+
+    /// <summary>Hands everything in a save reply to whom it concerns, in an order that later ones rely on.</summary>
+    private void Dispatch(SaveResponse reply, string text, SaveUpload upload, double seconds)
+    {
+        if (reply.saveVersion is < 0 and not SERVER_HAS_NEWER_SAVE)
+        {
+            Logger.LogError($"SaveCor: Save fail. version number is less than 0 ({reply.saveVersion}), which should not happen.");
+            return;
+        }
+        var record = DataPersister.instance._data!;
+        if (reply.saveVersion >= 0)
+        {
+            _apiLocked = false;
+            record.versionNumber = reply.saveVersion;
+        }
+        else
+            Logger.Log("SaveCor: Save fail. server has newer saved game. (-2)");
+
+        var isNewGuid = TakeGuid(reply.gr, record, upload);
+        TakeTuning(reply, text);
+        TakePromos(reply.p, upload);
+        TakePiggyBank(reply.b);
+        TakeTournaments(reply.tl);
+        if (reply.gi != null)
+            Neighbours.TakeGifts(reply.gi);
+        if (reply.ri != null)
+            TakeReelStops(reply.ri);
+
+        if (reply.saveVersion >= 0)
+        {
+            _firstSave = false;
+            if (ServerTimeManager.instance?._hasServerTime == true)
+                record.updateDate = ServerTimeManager.GetServerTimeUtcNow();
+        }
+        if (reply.t != null || reply.ri != null)
+            Neighbours.HideDialog(4);
+        var offersSave = !string.IsNullOrEmpty(reply.gr?.pdJson);
+        Logger.Log($"SaveCor: Save success. newSaveVersion({reply.saveVersion}) numPromos({reply.p?.Length ?? 0:N0}) "
+            + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) newGuid({isNewGuid}) newPdJson({offersSave})");
+        TrackingEngine.UploadEvent(Timing("Save", seconds), true);
+
+        // a new player's coins must not wait for the next regular save
+        if (isNewGuid)
+            DataPersister.instance.SaveData();
+    }
+
+    private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload)
+    {
+        if (decision == null)
+        {
+            _getTournaments = false;
+            if (upload.WantsGifts)
+                _nextGiftCheckTime = Time.Now + SECONDS_BETWEEN_GIFT_CHECKS;
+            if (upload.WantsPromos)
+                Neighbours.PromosSaved();
+            return false;
+        }
+        if (!string.IsNullOrEmpty(decision.pdJson))
+        {
+            Neighbours.OfferSave(decision.guid, decision.pdJson, upload.RandomId);
+            return false;
+        }
+        record.guid = decision.guid;
+        Neighbours.LaunchedWith(decision.guid);
+        return true;
+    }
+
+    private static void TakeTuning(SaveResponse reply, string text)
+    {
+        if (reply.t != null)
+        {
+            DataPersister.instance.WriteLastSaveResponse(text);
+            if (TuningDataManager.instance is { } tuning)
+                tuning.GotTuningData(reply.t);
+            else
+                TuningDataManager._data = reply.t;
+        }
+        if (reply.dt != null)
+            Neighbours.TakeDynamicTuning(reply.dt);
+    }
+
+    private void TakePromos(PromoInfo[]? promos, SaveUpload upload)
+    {
+        if (!Neighbours.PromosOn)
+            return;
+        if (promos is { Length: > 0 })
+            StartRoutine(Neighbours.TakePromos(promos));
+        else if (upload.WantsPromos)
+        {
+            Logger.LogWarning("SaveCor: got 0 promos, but we probably should have gotten some...");
+            Neighbours.NoPromos();
+        }
+    }
+
+    private static void TakePiggyBank(PiggyBankInfo? info)
+    {
+        if (info != null)
+            Neighbours.TakePiggyBank(info);
+    }
+
+    private void TakeTournaments(Tournament[]? tournaments)
+    {
+        if (tournaments is not { Length: > 0 })
+            return;
+        RememberEnds(tournaments);
+        Neighbours.TakeTournaments(tournaments);
+    }
+
+    private static void TakeReelStops(Protocol.PredefinedReelIndexes[] stops) =>
+        PredefinedReelIndexController.GotPredefinedReelIndexes(stops.Select(theme => new PredefinedReelIndexes
+        {
+            _themeId = theme._themeId ?? "",
+            _rawReelIndexesArray = theme._rawReelIndexesArray ?? [],
+        }));
+}

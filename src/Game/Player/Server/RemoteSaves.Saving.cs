@@ -1,0 +1,98 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    public bool _saving;
+    public bool _getTournaments = true;
+
+    /// <summary>From this game time on an upload also asks for gifts.</summary>
+    public double _nextGiftCheckTime;
+
+    /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more.</summary>
+    public void Save(string json, int randomId, string checkSum, bool getTuningData)
+    {
+        if (!_apiLocked)
+            StartRoutine(SaveCor(new SaveUpload(json, randomId, checkSum, getTuningData)));
+    }
+
+    private IEnumerator SaveCor(SaveUpload upload)
+    {
+        var getsNewestSave = Neighbours.GetsNewestSave;
+        if (_saving || getsNewestSave)
+        {
+            Logger.Log($"{Time.Frame}: RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({getsNewestSave})");
+            yield break;
+        }
+        _saving = true;
+        Logger.Log($"RemoteSaves.SaveCor: saving. getTuning={upload.WantsTuning}, getPromos={upload.WantsPromos}");
+        using var post = WebRequest.Post(SAVE_PUT_URL, upload.Body());
+        yield return post;
+        var seconds = upload.Seconds;
+        while (!Brain.FullyLoaded)
+            yield return null;
+        _saving = false;
+        if (Neighbours.GetsNewestSave)
+            yield break;
+
+        var failure = ReadSaveReply(post, out var reply, out var checksConnection);
+        if (reply != null)
+            Dispatch(reply, post.Text, upload, seconds);
+        if (failure == null)
+            yield break;
+
+        OnSaveFailed(upload, failure, seconds);
+        if (checksConnection)
+            CheckConnection();
+        if (TuningDataManager.instance?._tuningDataDownloaded == true)
+            yield break;
+        yield return Wait.Seconds(Random.Shared.Next(3, 6));
+        if (!_apiLocked)
+            StartRoutine(SaveCor(upload.Again()));
+    }
+
+    /// <summary>Why the upload has to be repeated; null when there is a reply, or when repeating would not help.</summary>
+    private string? ReadSaveReply(WebRequest post, out SaveResponse? reply, out bool checksConnection)
+    {
+        reply = null;
+        checksConnection = true;
+        if (Failure(post, "unknown error") is { } failure)
+            return failure;
+        if (post.Text == DEVICEID_GUID_MISMATCH_ERROR)
+        {
+            Logger.Log("SaveCor: Save fail. GUID is currently registered to another device!");
+            ShowDeviceGuidConflictScreen();
+            return null;
+        }
+        if (post.Text == "-3")
+        {
+            Logger.LogError("SaveCor: Save fail. empty save.");
+            return null;
+        }
+        var response = EncryptedMessage.DecryptMessageV2<SaveResponse>(post.Text, false);
+        if (response == null)
+            return "SaveCor: decryption failed";
+        checksConnection = false;
+        if (response.deviceId != HelperMethods.DeviceId)
+            return $"SaveCor: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";
+        reply = response;
+        return null;
+    }
+
+    private static void OnSaveFailed(SaveUpload upload, string failure, double seconds)
+    {
+        Logger.Log($"error saving game to {SAVE_PUT_URL} : {failure}");
+        if (DataPersister.Existing?._data is { } record)
+            record.versionNumber++;
+        if (upload.WantsPromos)
+            Neighbours.NoPromos();
+        if (upload.WantsTuning)
+            TuningDataManager.ResetCheckTime();
+        var timing = Timing("Save", seconds);
+        timing.txt_val = failure;
+        TrackingEngine.UploadEvent(timing, true);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    /// <summary>Ties a social-network account to the player; the server may know it with another save.</summary>
+    public void RegisterSocialNetworkId(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb) =>
+        StartRoutine(RegisterSocialNetworkIdCor(snId, snType, cb));
+
+    private IEnumerator RegisterSocialNetworkIdCor(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb)
+    {
+        while (true)
+        {
+            if (!IsReady)
+                Logger.Log($"RemoteSaves: tried to register social network id ({snId}), but looks like brain is not fully loaded, so delaying");
+            while (!IsReady)
+                yield return null;
+            Logger.Log("RemoteSaves: registering social network id: " + snId);
+            var data = new PostData { snId = snId, snType = (int)snType };
+            var start = Time.Now;
+            using var post = Post(REGISTER_SN_URL, data);
+            yield return post;
+            if (post.Error == null)
+            {
+                var timing = Timing("Register-Social-Network", Time.Now - start);
+                timing.sub4 = "appServer";
+                timing.sub5 = Neighbours.Reachability;
+                TrackingEngine.UploadEvent(timing, true);
+            }
+            var failure = ReadGuidOfAccount(post, out var response);
+            if (failure == null)
+            {
+                cb?.Invoke(TakeGuidOfAccount(response!));
+                yield break;
+            }
+            Logger.Log($"RegisterSocialNetworkIdCor {REGISTER_SN_URL} : {failure}");
+            Logger.Log(data);
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+            {
+                sub1 = TrackingEventSub1.error,
+                sub6 = "Register-Social-Network",
+                val = Time.Now - start,
+                txt_val = failure,
+            }, true);
+            yield return Pause(3, 6);
+            CheckConnection();
+            cb?.Invoke(RegisterSocialNetworkResponse.Error);
+        }
+    }
+
+    private static string? ReadGuidOfAccount(WebRequest post, out GuidResponse? response)
+    {
+        response = null;
+        if (Failure(post, "RegisterSocialNetworkIdCor null post text") is { } failure)
+            return failure;
+        if (!Json.TryRead(post.Text, out response) || response == null)
+            return "RegisterSocialNetworkIdCor could not parse guid response json";
+        if (!response.ValidateMessage(0))
+            return "RegisterSocialNetworkIdCor guid response failed hash check. " + post.Text;
+        return string.IsNullOrEmpty(response.deviceId) ? "RegisterSocialNetworkIdCor error response" : null;
+    }
+
+    private static RegisterSocialNetworkResponse TakeGuidOfAccount(GuidResponse response)
+    {
+        var record = DataPersister.instance._data!;
+        if (!response.hasData || response.guid == record.guid)
+        {
+            Logger.Log(response.hasData
+                ? "RegisterSocialNetworkIdCor guid was the same."
+                : "RegisterSocialNetworkIdCor new social network registered for this guid");
+            return RegisterSocialNetworkResponse.RegisteredGuid;
+        }
+        Logger.Log("RegisterSocialNetworkIdCor changed guid to " + response.guid);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.changed_guid,
+            sub6 = "Register-Social-Network",
+            txt_val = record.guid,
+        }, true);
+        record.guid = response.guid;
+        Neighbours.OfferSave(response.guid, response.pdJson, 0);
+        return RegisterSocialNetworkResponse.FoundExistingGuid;
+    }
+}

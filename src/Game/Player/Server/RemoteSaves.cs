@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The game's one client of its server; each exchange is a routine that goes on until it succeeds.</summary>
+public partial class RemoteSaves : Component
+{
+    /// <summary>The server's code for a player whose account lives on another device.</summary>
+    public const int DEVICEID_GUID_MISMATCH_ERROR_INT = -101;
+    public const string DEVICEID_GUID_MISMATCH_ERROR = "-101";
+
+    /// <summary>Requests made this early tell the server to bind the device to the player.</summary>
+    public const float DEVICEID_GUID_REGISTER_GAME_START_TIME = 30;
+
+    public static RemoteSaves? instance;
+
+    /// <summary>Set until the server has accepted a save; ordinary saves wait for that.</summary>
+    public static bool _firstSave = true;
+
+    /// <summary>Set while the account lives on another device: nothing of value goes out.</summary>
+    public bool _apiLocked;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        _currentS3Server = (int)_s3Server;
+    }
+
+    /// <summary>Locks the exchanges and lets the player claim the account for this device.</summary>
+    public void ShowDeviceGuidConflictScreen()
+    {
+        Logger.LogWarning("ShowDeviceGuidConflictScreen: now _apiLocked!");
+        _apiLocked = true;
+        Neighbours.ShowDeviceGuidConflictScreen();
+    }
+
+    /// <summary>Forgets what belongs to the player who played until now.</summary>
+    public void ResetData()
+    {
+        _saving = false;
+        _uploadUserTrackingData = null;
+        _fetchingTournaments = false;
+        _postingScore = false;
+        _postingScoreWaiting = false;
+        _tournamentKeyToEndDate.Clear();
+        _tournamentsJoined.Clear();
+    }
+
+    private static bool IsReady => Brain.FullyLoaded && DataPersister.HasGuid;
+
+    private static WebRequest Post(string url, PostForm data) =>
+        WebRequest.PostForm(url, data.HashMessageAndGetForm().ToDictionary());
+
+    /// <summary>Why a request brought no text, or null when it did.</summary>
+    private static string? Failure(WebRequest request, string whenEmpty) =>
+        request.Error ?? (request.Text.Length == 0 ? whenEmpty : null);
+
+    private static IWait Pause(double least, double most) =>
+        Wait.Seconds(least + (most - least) * Random.Shared.NextDouble());
+
+    private static TrackingEvent Timing(string request, double seconds) => new(TrackingEventCategory.debug)
+    {
+        sub1 = TrackingEventSub1.download_time,
+        sub6 = request,
+        val = seconds,
+        cnt = 1,
+    };
+}

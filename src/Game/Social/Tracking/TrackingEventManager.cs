@@ -1,0 +1,80 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Collects analytics events and sends them to the game server a few at a time.</summary>
+public static partial class TrackingEventManager
+{
+    private const float DELAY_BEFORE_SENDING_EVENT = 30;
+    private const int MAX_EVENTS_TO_GROUP = 20;
+
+    private static ArrayQueue<TrackingEvent>? __queue;
+
+    // made before the game knew whose they are
+    private static List<TrackingEvent>? _preEvents;
+    private static double _nextSendTime;
+    private static bool _isSending;
+    private static bool _sendsInLoop;
+
+    private static ArrayQueue<TrackingEvent> _queue => __queue ??= new(500);
+
+    /// <summary>Stamps an event with the player's state and queues it; a full queue drops it.</summary>
+    public static void UploadUserEvent(TrackingEvent uEvent)
+    {
+        if (!Brain.FullyLoaded || !DataPersister.HasGuid)
+        {
+            (_preEvents ??= []).Add(uEvent);
+            return;
+        }
+        Stamp(uEvent, DataPersister.instance._data!);
+        _queue.Enqueue(uEvent);
+    }
+
+    /// <summary>Lets the events go that waited for the first tuning, and starts sending.</summary>
+    public static void OnFullyLoaded()
+    {
+        var held = _preEvents ?? [];
+        _preEvents = null;
+        foreach (var uEvent in held)
+        {
+            uEvent.date = ServerTimeManager.GetServerTimeUtcNow(true);
+            UploadUserEvent(uEvent);
+        }
+        _nextSendTime = Time.Now + DELAY_BEFORE_SENDING_EVENT;
+        if (_sendsInLoop)
+            return;
+        _sendsInLoop = true;
+        Brain.instance.StartRoutine(SendLoop());
+    }
+
+    /// <summary>Sends what waits at the next look; for when the game is about to sleep or end.</summary>
+    public static void SendNow()
+    {
+        _nextSendTime = 0;
+        _isSending = false;
+    }
+
+    private static void Stamp(TrackingEvent uEvent, PersistedData record)
+    {
+        uEvent.playerGuid = record.guid;
+        uEvent.playerFbId = record.fbUserId;
+        uEvent.platform = HelperMethods.OperatingSystem;
+        uEvent.version_number = AppVersion.buildDateInt;
+        uEvent.is_payer = record.numPurchases > 0;
+        uEvent.bank_balance = record.numCoins;
+        uEvent.level = record.xpLevel;
+        uEvent.experience = record.xpAmount;
+        uEvent.themesUnlocked = record.unlockedMachines.Count;
+    }
+
+    private static IEnumerator SendLoop()
+    {
+        while (true)
+        {
+            yield return Wait.Frames(5);
+            if (_queue.Count > 0 && !_isSending && (Time.Now >= _nextSendTime || _queue.Count >= MAX_EVENTS_TO_GROUP))
+                Send();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The one thing that screens write text to, however many labels their template has for it.</summary>
+public partial class TextBoxProxy : Component
+{
+    public Label[] _texts = [];
+
+    /// <summary>Hands the text on to the proxies below.</summary>
+    public bool _useChildTexts;
+    public TextBoxProxy[] _childTexts = [];
+
+    private string _value = "";
+    private bool _initialized;
+    private bool _waitingForTextSet;
+
+    /// <summary>The text; one that is written before the labels are there reaches them later.</summary>
+    public string text
+    {
+        get => _value;
+        set
+        {
+            _value = value;
+            _waitingForTextSet = !_initialized;
+            if (_waitingForTextSet)
+                return;
+            foreach (var label in _texts)
+                label.Text = value;
+            if (_useChildTexts)
+                foreach (var child in _childTexts)
+                    child.text = value;
+        }
+    }
+
+    public float Size
+    {
+        get => _texts is [var first, ..] ? first.Size : 0;
+        set => Array.ForEach(_texts, label => label.Size = value);
+    }
+
+    /// <summary>The size that a text has when it need not shrink to fit.</summary>
+    public float MaxSize
+    {
+        get => Size;
+        set => Size = value;
+    }
+
+    /// <summary>Finds the labels that the template did not name.</summary>
+    public void Init()
+    {
+        if (_texts.Length == 0)
+            _texts = [.. Node.GetAllBelow<Label>()];
+        if (_useChildTexts && _childTexts.Length == 0)
+            _childTexts = [.. Node.GetAllBelow<TextBoxProxy>().Where(child => child != this)];
+        _initialized = true;
+        if (_waitingForTextSet)
+            text = _value;
+        else if (_value.Length == 0 && _texts.Length > 0)
+            text = _texts[0].Text;
+    }
+
+    protected override void OnCreated() => Init();
+}
