@@ -8,6 +8,6 @@ public class ThemeSpecificSettings
     public int _unlockLevel;
     public int _unlockKeys;
 
-    public bool RequiresLevel() => _unlockCondition == UnlockCondition.Level;
-    public bool RequiresKeys() => _unlockCondition == UnlockCondition.KeyCount;
+    public bool RequiresLevel() => _unlockCondition.HasFlag(UnlockCondition.Level);
+    public bool RequiresKeys() => _unlockCondition.HasFlag(UnlockCondition.KeyCount);
 }
