@@ -13,9 +13,10 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
 
     public object? Load(Type kind, string name) =>
         kind == typeof(Sprite) ? _sprites.Find(name)
-        : kind == typeof(TextAsset) ? LoadText(name)
         : kind == typeof(Font) ? LoadFont(name)
         : kind == typeof(AudioClip) ? LoadClip(name)
+        : kind == typeof(TextAsset) ? LoadText(name)
+        : kind == typeof(TextStyle) && FindStyle(name) is { } style ? style
         : files.FindRecord(name) is not var (file, type) ? null
         : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file)) : null
         : kind == typeof(DataAsset) ? LoadData(file, type)
@@ -24,9 +25,9 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
 
     public IEnumerable<string> Names(Type kind) =>
         kind == typeof(Sprite) ? _sprites.Names
-        : kind == typeof(TextAsset) ? files.TextNames
         : kind == typeof(Font) ? FilesIn("fonts/", ".font")
         : kind == typeof(AudioClip) ? FilesIn("sounds/", ".wav")
+        : kind == typeof(TextAsset) ? files.TextNames
         : kind == typeof(Template) ? RecordNames(type => type == "")
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
         : RecordNames(type => type == kind.Name);
@@ -40,18 +41,20 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
 
     private Font? LoadFont(string name)
     {
-        if (!files.Names.Contains($"fonts/{name}.font"))
+        if (!files.Has($"fonts/{name}.font"))
             return null;
-        var letters = FontFile.Read(files.Read($"fonts/{name}.font"));
-        return new Font(letters, PackedSprites.Upload(files.Read(letters.Page)));
+        var font = FontFile.Read(files.Read($"fonts/{name}.font"));
+        return new Font(font, _sprites.Pages.Find(font.Page, shrinksWell: false));
     }
 
     private AudioClip? LoadClip(string name) =>
-        files.Names.Contains($"sounds/{name}.wav") ? WaveReader.Read(name, files.Read($"sounds/{name}.wav")) : null;
+        files.Has($"sounds/{name}.wav") ? WaveReader.Read(name, files.Read($"sounds/{name}.wav")) : null;
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
         files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))
             .Select(name => name[folder.Length..^ending.Length]);
+
+    private TextStyle? FindStyle(string name) => Assets.TryLoad<TextStyles>("text-styles")?.Styles.GetValueOrDefault(name);
 
     private DataAsset? LoadData(string file, string type)
     {

@@ -9,6 +9,7 @@ public sealed class PackedFiles
     private static readonly ConcurrentDictionary<string, PackedFiles> Folders = [];
 
     private readonly Func<string, byte[]> _read;
+    private readonly HashSet<string> _names;
     private readonly FileNames _texts = new();
     private readonly FileNames _records = new();
     private readonly Dictionary<string, string> _types = [];
@@ -17,8 +18,8 @@ public sealed class PackedFiles
     public PackedFiles(IEnumerable<string> names, Func<string, byte[]> read)
     {
         _read = read;
-        Names = [.. names];
-        foreach (var name in Names)
+        _names = [.. names];
+        foreach (var name in _names)
             if (name.EndsWith(".txt", StringComparison.Ordinal))
                 _texts.Add(name);
             else if (name.EndsWith(".json", StringComparison.Ordinal))
@@ -28,7 +29,7 @@ public sealed class PackedFiles
             }
     }
 
-    public IReadOnlyList<string> Names { get; }
+    public IReadOnlyCollection<string> Names => _names;
 
     /// <summary>The files of a built content folder.</summary>
     public static PackedFiles InFolder(string folder) => Folders.GetOrAdd(Path.GetFullPath(folder), static folder =>
@@ -36,6 +37,8 @@ public sealed class PackedFiles
         var index = new ContentIndex(folder);
         return new PackedFiles(index.Find(""), index.Read);
     });
+
+    public bool Has(string name) => _names.Contains(name);
 
     public byte[] Read(string name) => _read(name);
 

@@ -11,6 +11,13 @@ public sealed class Camera : Component
     /// <summary>The layers that it shows (see <see cref="Layers.Mask"/>).</summary>
     public uint LayerMask { get; set; } = uint.MaxValue;
 
+    /// <summary>The same by name, for templates; null shows all.</summary>
+    public string[]? Shows
+    {
+        get => LayerMask == uint.MaxValue ? null : Layers.Names(LayerMask);
+        set => LayerMask = value == null ? uint.MaxValue : Layers.Mask(value);
+    }
+
     public bool Perspective { get; set; }
 
     /// <summary>Upwards opening angle in degrees, for perspective.</summary>
@@ -32,17 +39,34 @@ public sealed class Camera : Component
         }
     }
 
+    internal Matrix4x4 WorldToClip => WorldToView * (Perspective ? Projection.Perspective(FieldOfView, Zoom) : Projection.Parallel(Height / Zoom));
+
+    private Matrix4x4 WorldToView => Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Node.Rotation));
+
     /// <summary>From the world to window pixels, y up; z is the distance from the camera.</summary>
-    public Vector3 WorldToScreen(Vector3 world) => default;
+    public Vector3 WorldToScreen(Vector3 world) => WorldToViewport(world) * new Vector3(Stage.Size, 1);
 
     /// <summary>From window pixels (z: distance from the camera) to the world.</summary>
-    public Vector3 ScreenToWorld(Vector3 screen) => default;
+    public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(screen / new Vector3(Stage.Size, 1));
 
     /// <summary>From the world to shares of the visible area.</summary>
-    public Vector3 WorldToViewport(Vector3 world) => default;
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        var clip = Vector4.Transform(world, WorldToClip);
+        return new Vector3(clip.X / clip.W / 2 + 0.5f, clip.Y / clip.W / 2 + 0.5f, Vector3.Transform(world, WorldToView).Z);
+    }
 
-    public Vector3 ViewportToWorld(Vector3 viewport) => default;
+    public Vector3 ViewportToWorld(Vector3 viewport)
+    {
+        var half = new Vector2(Stage.Size.X / Stage.Size.Y, 1) * (Perspective ? viewport.Z * MathF.Tan(FieldOfView * (MathF.PI / 360)) / Zoom : Height / Zoom / 2);
+        var view = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
+        return Node.Position + Vector3.Transform(view, Node.Rotation);
+    }
 
     /// <summary>The line of sight through a point of the window: where it begins and where it goes.</summary>
-    public (Vector3 Origin, Vector3 Direction) Ray(Vector2 screen) => default;
+    public (Vector3 Origin, Vector3 Direction) Ray(Vector2 screen)
+    {
+        var origin = Perspective ? Node.Position : ScreenToWorld(new Vector3(screen, 0));
+        return (origin, Vector3.Normalize(ScreenToWorld(new Vector3(screen, 1)) - origin));
+    }
 }

@@ -13,4 +13,25 @@ internal static class Geometry
         var d = Vector2.Transform(new Vector2(rect.X + rect.Width, rect.Y), matrix);
         return Rect.FromMinMax(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
+
+    /// <summary>The upright rectangle around points, grown on each side.</summary>
+    public static Rect Around(ReadOnlySpan<Vector2> points, float margin)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (min, max) = (points[0], points[0]);
+        foreach (var point in points)
+            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+        return Rect.FromMinMax(min - new Vector2(margin), max + new Vector2(margin));
+    }
+
+    public static Rect Around(ReadOnlySpan<MeshPoint> points)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (min, max) = (points[0].Position, points[0].Position);
+        foreach (ref readonly var point in points)
+            (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
 }

@@ -1,10 +1,15 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
 /// <summary>A line through points, with round joints, that can grow from its start and vanish from it.</summary>
 public class Line : Renderer
 {
+    private readonly List<RibbonPoint> _shown = [];
+    private readonly Ribbon _ribbon = new();
+    private float _length = -1;
+
     /// <summary>Corner points in the node's own space. Call <see cref="Changed"/> after changing them in place.</summary>
     public List<Vector2> Points { get; } = [];
 
@@ -23,18 +28,79 @@ public class Line : Renderer
     /// <summary>Drawn along the line instead of plain colour; its height is the width of the line.</summary>
     public Sprite? Texture { get; set; }
 
-    public float Length => 0;
-
-    /// <summary>The point at a share of the length.</summary>
-    public Vector2 PointAt(float share) => default;
-
-    public void Changed()
+    public float Length
     {
+        get
+        {
+            if (_length < 0)
+            {
+                _length = 0;
+                for (var i = 1; i < Points.Count; i++)
+                    _length += Vector2.Distance(Points[i - 1], Points[i]);
+            }
+            return _length;
+        }
     }
 
-    public override Rect LocalBounds => default;
+    /// <summary>The point at a share of the length.</summary>
+    public Vector2 PointAt(float share)
+    {
+        var left = Math.Clamp(share, 0, 1) * Length;
+        for (var i = 1; i < Points.Count; i++)
+        {
+            var step = Vector2.Distance(Points[i - 1], Points[i]);
+            if (left <= step && step > 0)
+                return Vector2.Lerp(Points[i - 1], Points[i], left / step);
+            left -= step;
+        }
+        return Points.Count > 0 ? Points[^1] : default;
+    }
+
+    public void Changed() => _length = -1;
+
+    public override Rect LocalBounds => Geometry.Around(CollectionsMarshal.AsSpan(Points), Width / 2 + EdgeWidth);
 
     protected internal override void Draw(Painter painter)
     {
+        if (Points.Count < 2 || To <= From || Length <= 0)
+            return;
+        Trim();
+        var shown = CollectionsMarshal.AsSpan(_shown);
+        if (EdgeWidth > 0)
+        {
+            foreach (ref var point in shown)
+                point.Color = EdgeColor;
+            _ribbon.Draw(painter, shown, EdgeWidth);
+        }
+        foreach (ref var point in shown)
+            point.Color = Color.White;
+        _ribbon.Draw(painter, shown, 0, Texture);
+    }
+
+    private void Trim()
+    {
+        _shown.Clear();
+        var (start, end, way) = (Math.Max(From, 0) * Length, Math.Min(To, 1) * Length, 0f);
+        var tile = Texture == null ? float.MaxValue : Width * Texture.Size.X / Texture.Size.Y;
+        Add(PointAt(From), start);
+        for (var i = 1; i < Points.Count; i++)
+        {
+            var (a, b, before) = (Points[i - 1], Points[i], way);
+            var step = Vector2.Distance(a, b);
+            way += step;
+            // A texture begins anew at each of its lengths, and needs a point there.
+            for (var cut = MathF.Floor(before / tile + 1) * tile; cut < way; cut += tile)
+                if (cut > start && cut < end)
+                    Add(Vector2.Lerp(a, b, (cut - before) / step), cut);
+            if (way > start && way < end)
+                Add(b, way);
+        }
+        Add(PointAt(To), end);
+    }
+
+    private void Add(Vector2 at, float way)
+    {
+        if (_shown.Count == 0 || Vector2.DistanceSquared(_shown[^1].At, at) > 1e-4f)
+            _shown.Add(new RibbonPoint(at, Width / 2, Color.White, way));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
@@ -7,6 +8,8 @@ public record struct MeshPoint(Vector3 Position, Vector2 Uv, Color Color);
 /// <summary>Draws triangles that the caller made.</summary>
 public class MeshView : Renderer
 {
+    private Rect? _bounds;
+
     public List<MeshPoint> Points { get; } = [];
 
     /// <summary>Three for each triangle.</summary>
@@ -16,13 +19,17 @@ public class MeshView : Renderer
     public Sprite? Sprite { get; set; }
 
     /// <summary>Must be called after the points have changed.</summary>
-    public void Changed()
-    {
-    }
+    public void Changed() => _bounds = null;
 
-    public override Rect LocalBounds => default;
+    public override Rect LocalBounds => _bounds ??= Geometry.Around(CollectionsMarshal.AsSpan(Points));
 
     protected internal override void Draw(Painter painter)
     {
+        var points = CollectionsMarshal.AsSpan(Points);
+        for (var i = 0; i + 2 < Triangles.Count; i += 3)
+            painter.Triangle(Sprite?.Texture, Placed(points[Triangles[i]]), Placed(points[Triangles[i + 1]]), Placed(points[Triangles[i + 2]]));
     }
+
+    private MeshPoint Placed(in MeshPoint point) =>
+        Sprite == null ? point : point with { Uv = Sprite.Uv.Min + point.Uv * Sprite.Uv.Size };
 }

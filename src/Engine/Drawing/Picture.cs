@@ -25,8 +25,8 @@ public enum FillDirection
     Round,
 }
 
-/// <summary>Draws a sprite: at its own size on a free node, filling the box on one that has a box.</summary>
-public class Picture : Renderer
+/// <summary>Draws a sprite: at its own size on a free node, filling the box on one that has a box. Without a sprite it is a plain area.</summary>
+public partial class Picture : Renderer
 {
     public Sprite? Sprite { get; set; }
     public PictureMode Mode { get; set; }
@@ -34,7 +34,7 @@ public class Picture : Renderer
     /// <summary>The size to draw at when the node has no box; null takes the sprite's.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>The share that shows, for bars and dials.</summary>
+    /// <summary>The share that shows, for bars and dials. A sliced bar keeps its ends and grows between them.</summary>
     public float Fill { get; set; } = 1;
 
     public FillDirection FillDirection { get; set; }
@@ -53,7 +53,7 @@ public class Picture : Renderer
         get
         {
             if (Node.Box is { } box)
-                return box.Rect;
+                return KeepAspect && Sprite != null ? Fitted(box.Rect, Sprite.Size) : box.Rect;
             var size = Size ?? Sprite?.Size ?? Vector2.Zero;
             return Rect.FromCenter(Vector2.Zero, size);
         }
@@ -61,5 +61,68 @@ public class Picture : Renderer
 
     protected internal override void Draw(Painter painter)
     {
+        var area = LocalBounds;
+        if (area.Width == 0 || area.Height == 0 || Fill <= 0)
+            return;
+        if (Sprite == null)
+            painter.Rectangle(Filled(area), null, default, Color.White);
+        else if (Mode == PictureMode.Sliced)
+            DrawSliced(painter, Sprite, area);
+        else if (Mode == PictureMode.Tiled)
+            DrawTiled(painter, Sprite, Filled(area));
+        else if (Fill < 1 && FillDirection == FillDirection.Round)
+            DrawRound(painter, Sprite, area);
+        else
+            DrawPlain(painter, Sprite, area);
+    }
+
+    private void DrawPlain(Painter painter, Sprite sprite, in Rect area)
+    {
+        var (scale, content) = (area.Size / sprite.Size, sprite.Content);
+        var left = FlipX ? sprite.Size.X - content.X - content.Width : content.X;
+        var low = FlipY ? sprite.Size.Y - content.Y - content.Height : content.Y;
+        var shown = new Rect(area.X + left * scale.X, area.Y + low * scale.Y, content.Width * scale.X, content.Height * scale.Y);
+        var uv = Flipped(sprite.Uv);
+        if (Fill < 1)
+            (shown, uv) = Cut(shown, uv, Filled(area));
+        if (shown.Width > 0 && shown.Height > 0)
+            painter.Rectangle(shown, sprite.Texture, uv, Color.White);
+    }
+
+    /// <summary>The part of the area that the fill leaves.</summary>
+    private Rect Filled(in Rect area)
+    {
+        var fill = Math.Min(Fill, 1);
+        return FillDirection switch
+        {
+            FillDirection.Right => area with { Width = area.Width * fill },
+            FillDirection.Left => area with { X = area.X + area.Width * (1 - fill), Width = area.Width * fill },
+            FillDirection.Up => area with { Height = area.Height * fill },
+            FillDirection.Down => area with { Y = area.Y + area.Height * (1 - fill), Height = area.Height * fill },
+            _ => area,
+        };
+    }
+
+    private Rect Flipped(Rect uv)
+    {
+        if (FlipX)
+            uv = uv with { X = uv.X + uv.Width, Width = -uv.Width };
+        if (FlipY)
+            uv = uv with { Y = uv.Y + uv.Height, Height = -uv.Height };
+        return uv;
+    }
+
+    /// <summary>The part of a textured rectangle that lies inside another.</summary>
+    private static (Rect Shown, Rect Uv) Cut(in Rect rect, in Rect uv, in Rect inside)
+    {
+        var (min, max) = (Vector2.Max(rect.Min, inside.Min), Vector2.Min(rect.Max, inside.Max));
+        var (from, to) = ((min - rect.Min) / rect.Size, (max - rect.Min) / rect.Size);
+        return (Rect.FromMinMax(min, max), new Rect(uv.X + uv.Width * from.X, uv.Y + uv.Height * (1 - to.Y), uv.Width * (to.X - from.X), uv.Height * (to.Y - from.Y)));
+    }
+
+    private static Rect Fitted(in Rect box, Vector2 size)
+    {
+        var scale = Math.Min(box.Width / size.X, box.Height / size.Y);
+        return Rect.FromCenter(box.Center, size * scale);
     }
 }

@@ -5,6 +5,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Draws the scene through its cameras, and knows the visible area of the window.</summary>
 public static class Stage
 {
+    private static Painter _painter = new();
+    private static DrawOrder _order = new();
+
     public static IGpu Gpu { get; set; } = new NoGpu();
 
     /// <summary>The visible area in window pixels, without the bars at its sides.</summary>
@@ -25,11 +28,32 @@ public static class Stage
     /// <summary>The window tells its size in pixels.</summary>
     public static void Resize(int width, int height)
     {
+        if (Size == new Vector2(width, height))
+            return;
         Size = new Vector2(width, height);
         Resized.Raise();
     }
 
     internal static void Draw()
     {
+        if (!Gpu.Draws)
+            return;
+        _order.Refresh();
+        _painter.BeginFrame();
+        foreach (var camera in _order.Cameras)
+            if (camera.Enabled)
+                Draw(camera.LayerMask, camera.WorldToClip, camera.Perspective);
+        // A scene without a camera is shown as the game's main one would.
+        if (_order.Cameras.Count == 0)
+            Draw(uint.MaxValue, Projection.Default, false);
+        var list = _painter.Finish(Background);
+        DrawCalls = list.Calls.Length;
+        Gpu.Draw(list);
+    }
+
+    private static void Draw(uint layers, in Matrix4x4 worldToClip, bool perspective)
+    {
+        _painter.BeginCamera(worldToClip, perspective);
+        _order.Paint(_painter, layers, worldToClip);
     }
 }

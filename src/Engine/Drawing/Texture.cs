@@ -3,22 +3,88 @@ namespace Quillmarsh.Engine;
 /// <summary>A picture in the memory of the graphics device.</summary>
 public sealed class Texture(int width, int height) : IDisposable
 {
+    private Func<byte[]>? _source;
+    private Task<byte[]>? _unpacked;
+    private bool _shrinksWell;
+
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>The device's own number for it.</summary>
-    public int Handle { get; internal set; }
+    /// <summary>The device's own number for it; 0 while its pixels are not there yet.</summary>
+    public int Handle { get; private set; }
+
+    /// <summary>True when no pixel lets anything behind it shine through.</summary>
+    public bool IsOpaque { get; private set; }
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>The frame that last showed it.</summary>
+    internal int LastDrawn { get; private set; }
+
     /// <summary>Makes a texture of rows of RGBA bytes (alpha premultiplied), top row first.</summary>
-    public static Texture From(int width, int height, ReadOnlySpan<byte> rgba) => new(width, height) { Handle = Stage.Gpu.CreateTexture(width, height, rgba) };
+    public static Texture From(int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        var texture = new Texture(width, height);
+        texture.Upload(rgba);
+        return texture;
+    }
+
+    /// <summary>Makes a texture whose pixels are unpacked in the background and can be let go and fetched again.</summary>
+    internal static Texture Later(int width, int height, bool shrinksWell, Func<byte[]> source)
+    {
+        var texture = new Texture(width, height) { _source = source, _shrinksWell = shrinksWell };
+        if (Stage.Gpu.Draws)
+            texture._unpacked = Task.Run(source);
+        return texture;
+    }
+
+    /// <summary>The device's number for a texture that is about to be drawn.</summary>
+    internal int Use()
+    {
+        LastDrawn = Time.Frame;
+        if (Handle == 0 && _source != null && !IsDisposed)
+        {
+            Upload((_unpacked ?? Task.Run(_source)).GetAwaiter().GetResult());
+            _unpacked = null;
+        }
+        return Handle;
+    }
+
+    /// <summary>Frees the device's memory if the pixels can be fetched again.</summary>
+    internal void LetGo()
+    {
+        if (_source == null)
+            return;
+        _unpacked = null;
+        Free();
+    }
 
     public void Dispose()
     {
         if (IsDisposed)
             return;
         IsDisposed = true;
-        Stage.Gpu.DestroyTexture(Handle);
+        Free();
+    }
+
+    private void Free()
+    {
+        if (Handle != 0)
+            Stage.Gpu.DestroyTexture(Handle);
+        Handle = 0;
+    }
+
+    private void Upload(ReadOnlySpan<byte> pixels)
+    {
+        IsOpaque = !HasClearPixel(pixels);
+        Handle = Stage.Gpu.CreateTexture(Width, Height, _shrinksWell, pixels);
+    }
+
+    private static bool HasClearPixel(ReadOnlySpan<byte> rgba)
+    {
+        for (var i = 3; i < rgba.Length; i += 4)
+            if (rgba[i] != 255)
+                return true;
+        return false;
     }
 }

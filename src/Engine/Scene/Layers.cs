@@ -18,6 +18,9 @@ public static class Layers
 
     public static string Name(int layer) => _names[layer];
 
+    /// <summary>The layers of a set.</summary>
+    public static string[] Names(uint mask) => [.. _names.Where((_, index) => (mask >> index & 1) != 0)];
+
     /// <summary>The set of these layers, for a camera's mask.</summary>
     public static uint Mask(params ReadOnlySpan<string> names)
     {

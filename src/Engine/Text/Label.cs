@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Quillmarsh.Engine;
@@ -17,39 +18,28 @@ public enum TextAnchor
     Baseline,
 }
 
-/// <summary>How letters are filled and framed. Templates name a style of <c>content/</c> or spell one out.</summary>
-public sealed class TextStyle
-{
-    public string Font { get; set; } = "bold";
-    public Color Top { get; set; } = Color.White;
-
-    /// <summary>The colour at the letters' feet; null keeps one colour.</summary>
-    public Color? Bottom { get; set; }
-
-    public Color Outline { get; set; } = Color.Clear;
-
-    /// <summary>The outline's full stroke as a share of the size, as the look's guide gives it (0.2 at size 38 is 7.6).</summary>
-    public float OutlineWidth { get; set; }
-
-    /// <summary>How far down the outline lies, as a share of the size.</summary>
-    public float OutlineDrop { get; set; }
-
-    /// <summary>A second, inner rim between outline and fill.</summary>
-    public Color Rim { get; set; } = Color.Clear;
-
-    public float RimWidth { get; set; }
-    public Color Shadow { get; set; } = Color.Clear;
-    public Vector2 ShadowOffset { get; set; }
-    public float ShadowSoftness { get; set; }
-}
-
 /// <summary>Draws text. Understands &lt;color=#RRGGBB&gt;, &lt;b&gt;, &lt;sup&gt;, &lt;sprite=N&gt; and line ends.</summary>
-public class Label : Renderer
+public partial class Label : Renderer
 {
-    public string Text { get; set; } = "";
+    private readonly TextLayout _layout = new();
+    private char[] _letters = [];
+    private int _count;
+    private string? _text = "";
+    private float? _size;
+    private int _version;
 
-    /// <summary>Height of the letters' square in world units.</summary>
-    public float Size { get; set; } = 24;
+    public string Text
+    {
+        get => _text ??= new string(_letters, 0, _count);
+        set
+        {
+            Show(value);
+            _text = value;
+        }
+    }
+
+    /// <summary>Height of the letters' square in world units; the style's unless set.</summary>
+    public float Size { get => _size ?? Style.Size; set => _size = value; }
 
     /// <summary>Below this the text is not shrunk to fit its box; 0 never shrinks.</summary>
     public float MinSize { get; set; }
@@ -70,17 +60,46 @@ public class Label : Renderer
     public GlyphEffect? Effect { get; set; }
 
     /// <summary>The size of the shown text in world units.</summary>
-    public Vector2 TextSize => default;
+    public Vector2 TextSize => Layout.Size;
+
+    public override Rect LocalBounds => Layout.Area;
+
+    private TextLayout Layout
+    {
+        get
+        {
+            _layout.Update(_letters.AsSpan(0, _count), new TextSetting(_version, Style, Size, MinSize, Align, Anchor, Wrap, LineSpacing, Sprites, Node.Box?.Rect));
+            return _layout;
+        }
+    }
 
     /// <summary>Shows a whole number with thousands separators without making a string.</summary>
     public void SetNumber(double value, string before = "", string after = "")
     {
+        Span<char> digits = stackalloc char[400];
+        value = Math.Round(value, MidpointRounding.AwayFromZero);
+        int length;
+        if (Math.Abs(value) < 9e18)
+            ((long)value).TryFormat(digits, out length, "#,##0", CultureInfo.InvariantCulture);
+        else
+            value.TryFormat(digits, out length, "#,##0", CultureInfo.InvariantCulture);
+        Span<char> shown = stackalloc char[before.Length + length + after.Length];
+        before.CopyTo(shown);
+        digits[..length].CopyTo(shown[before.Length..]);
+        after.CopyTo(shown[(before.Length + length)..]);
+        Show(shown);
     }
 
-    public override Rect LocalBounds => default;
-
-    protected internal override void Draw(Painter painter)
+    private void Show(ReadOnlySpan<char> text)
     {
+        if (text.SequenceEqual(_letters.AsSpan(0, _count)))
+            return;
+        if (_letters.Length < text.Length)
+            _letters = new char[Math.Max(text.Length, 16)];
+        text.CopyTo(_letters);
+        _count = text.Length;
+        _text = null;
+        _version++;
     }
 }
 

@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>The game's window: it draws the engine's world, feeds it what the player does, and keeps its time.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private const float LongestFrame = 1;
+
+    private readonly RaylibGpu _gpu;
+    private readonly PlayerInput _input = new();
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private TimeSpan _frameBegan;
+    private bool _isMinimized;
+
+    public GameWindow(string title, int width = 1366, int height = 768)
+    {
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        InitWindow(width, height, title);
+        if (!IsWindowReady())
+            throw new InvalidOperationException("The window could not be opened. Is there a display with OpenGL 3.3?");
+        SetExitKey(KeyboardKey.Null);
+        SetWindowMinSize(640, 360);
+        Stage.Gpu = _gpu = new RaylibGpu();
+        FollowSize();
+    }
+
+    /// <summary>True once the player or the game has asked to end.</summary>
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Runs the world until the window is closed.</summary>
+    public void Run()
+    {
+        Time.Stepped = false;
+        while (!IsClosing)
+            if (IsAsleep())
+                PollInputEvents();
+            else
+                Frame();
+        World.Quit();
+    }
+
+    /// <summary>Runs and shows one frame that covers the time since the last one, or the given seconds; writes it to a PNG file if asked.</summary>
+    public void Frame(float? seconds = null, string? picture = null)
+    {
+        var now = _clock.Elapsed;
+        var passed = (float)(now - _frameBegan).TotalSeconds;
+        _frameBegan = now;
+        FollowSize();
+        _input.Feed(_gpu.Area);
+        BeginDrawing();
+        World.Step(seconds ?? Math.Min(passed, LongestFrame));
+        if (picture != null)
+            Screenshot.Save(picture, GetRenderWidth(), GetRenderHeight());
+        EndDrawing();
+        _input.Collect();
+        if (seconds == null)
+            WaitForNextFrame();
+        IsClosing |= WindowShouldClose();
+    }
+
+    /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
+    public void Close() => IsClosing = true;
+
+    public void Dispose() => CloseWindow();
+
+    private void FollowSize()
+    {
+        _gpu.Area = Letterbox.Fit(GetRenderWidth(), GetRenderHeight());
+        Stage.Resize(_gpu.Area.Width, _gpu.Area.Height);
+    }
+
+    /// <summary>A minimised game stands still; one that merely lost the focus plays on.</summary>
+    private bool IsAsleep()
+    {
+        if (IsWindowMinimized() != _isMinimized)
+        {
+            _isMinimized = !_isMinimized;
+            World.Pause(_isMinimized);
+            _frameBegan = _clock.Elapsed;
+        }
+        if (_isMinimized)
+            Thread.Sleep(50);
+        IsClosing |= _isMinimized && WindowShouldClose();
+        return _isMinimized;
+    }
+
+    private void WaitForNextFrame()
+    {
+        var end = _frameBegan + TimeSpan.FromSeconds(1.0 / Math.Clamp(Time.TargetRate, 5, 240));
+        for (var left = end - _clock.Elapsed; left.TotalMilliseconds > 1; left = end - _clock.Elapsed)
+        {
+            // Looking often enough sees even the shortest click.
+            Thread.Sleep(Math.Min((int)left.TotalMilliseconds, 5));
+            PollInputEvents();
+            _input.Collect();
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Rectangle = System.Drawing.Rectangle;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>Gathers what mouse and keyboard do between two frames and tells the engine.</summary>
+internal sealed class PlayerInput
+{
+    private static readonly (KeyboardKey Theirs, Key Ours)[] Keys =
+    [
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3),
+        (KeyboardKey.F11, Key.F11), (KeyboardKey.F12, Key.F12),
+    ];
+
+    // The button's changes since the last frame, so that a click shorter than a frame is still one.
+    private readonly Queue<(Vector2 At, bool Down)> _clicks = [];
+    private readonly StringBuilder _typed = new();
+    private readonly bool[] _keys = new bool[Keys.Length];
+    private float _wheel;
+    private bool _isDown;
+    private bool _wasDown;
+
+    /// <summary>Reads what happened at the last poll; call it after each.</summary>
+    public void Collect()
+    {
+        _wheel += GetMouseWheelMove();
+        for (var letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            _typed.Append(new Rune(letter));
+        for (var i = 0; i < Keys.Length; i++)
+            if (IsKeyDown(Keys[i].Theirs) != _keys[i])
+                Input.FeedKey(Keys[i].Ours, _keys[i] = !_keys[i]);
+        if (IsMouseButtonDown(MouseButton.Left) != _wasDown)
+            _clicks.Enqueue((GetMousePosition(), _wasDown = !_wasDown));
+    }
+
+    /// <summary>Tells the engine where the pointer is inside the game's part of the window, and what it did.</summary>
+    public void Feed(Rectangle area)
+    {
+        var at = GetMousePosition();
+        if (_clicks.TryDequeue(out var click))
+            (at, _isDown) = click;
+        var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());
+        at *= scale;
+        Input.FeedPointer(new Vector2(at.X - area.X, GetRenderHeight() - at.Y - area.Y), _isDown);
+        if (_wheel != 0)
+            Input.FeedWheel(_wheel);
+        if (_typed.Length > 0)
+            Input.FeedText(_typed.ToString());
+        _wheel = 0;
+        _typed.Clear();
+    }
+}

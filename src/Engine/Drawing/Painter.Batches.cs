@@ -1,0 +1,171 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
+namespace Quillmarsh.Engine;
+
+public sealed partial class Painter
+{
+    /// <summary>A quad that several masks cut can grow to this many corners.</summary>
+    private const int MaxCorners = 48;
+
+    /// <summary>How far back a shape may join triangles of its own kind, if it overlaps nothing between.</summary>
+    private const int LookBack = 24;
+
+    private Vertex[] _vertices = new Vertex[4096];
+    private ushort[] _indices = new ushort[6144];
+    private ushort[] _sorted = new ushort[6144];
+    private Batch[] _batches = new Batch[64];
+    private DrawCall[] _calls = new DrawCall[64];
+    private Run[] _runs = new Run[64];
+    private int _vertexCount, _indexCount, _batchCount, _runCount;
+    private bool _isReordered;
+
+    /// <summary>Shapes of one kind, and which cells of a grid over the screen they touch.</summary>
+    private struct Batch
+    {
+        public Texture? Texture;
+        public Shader Shader;
+        public Material? Material;
+        public bool Blends;
+        public int Page;
+        public int Count;
+        public Vector256<ulong> Cells;
+    }
+
+    /// <summary>Indices that follow each other and belong to one batch.</summary>
+    private record struct Run(int Batch, int First, int Count);
+
+    internal void BeginFrame()
+    {
+        (_vertexCount, _indexCount, _batchCount, _runCount) = (0, 0, 0, 0);
+        _isReordered = false;
+        Edges.Clear();
+    }
+
+    internal DrawList Finish(Color background)
+    {
+        if (_calls.Length < _batchCount)
+            _calls = new DrawCall[_batches.Length];
+        var first = 0;
+        for (var i = 0; i < _batchCount; i++)
+        {
+            ref var batch = ref _batches[i];
+            _calls[i] = new DrawCall(batch.Texture?.Use() ?? 0, batch.Shader, batch.Material, batch.Blends, batch.Page, first, batch.Count);
+            first += batch.Count;
+        }
+        var calls = _calls.AsSpan(0, _batchCount);
+        return new DrawList(_vertices.AsSpan(0, _vertexCount), _isReordered ? Sorted(calls) : _indices.AsSpan(0, _indexCount), calls, background);
+    }
+
+    private ReadOnlySpan<ushort> Sorted(ReadOnlySpan<DrawCall> calls)
+    {
+        if (_sorted.Length < _indexCount)
+            _sorted = new ushort[_indices.Length];
+        for (var i = 0; i < calls.Length; i++)
+            _batches[i].Count = calls[i].FirstIndex;
+        foreach (ref readonly var run in _runs.AsSpan(0, _runCount))
+        {
+            ref var batch = ref _batches[run.Batch];
+            _indices.AsSpan(run.First, run.Count).CopyTo(_sorted.AsSpan(batch.Count));
+            batch.Count += run.Count;
+        }
+        return _sorted.AsSpan(0, _indexCount);
+    }
+
+    /// <summary>Room for the corners of one shape at the end of the list.</summary>
+    private Span<Vertex> Reserve()
+    {
+        var inPage = _vertexCount & DrawList.PageLength - 1;
+        if (inPage + MaxCorners > DrawList.PageLength)
+            _vertexCount += DrawList.PageLength - inPage;
+        if (_vertexCount + MaxCorners > _vertices.Length)
+            Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + MaxCorners));
+        return _vertices.AsSpan(_vertexCount, MaxCorners);
+    }
+
+    /// <summary>Takes the shape whose corners were just written, if any of it can be seen.</summary>
+    private void Take(int count, Texture? texture, Shader shader, bool covers)
+    {
+        count = Clipped(count, out var min, out var max);
+        if (count == 0)
+            return;
+        covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain && texture is null or { IsOpaque: true } && FillsScreen();
+        if (covers)
+            ForgetAllBehind();
+        var batch = Join(texture, shader, covers, Cells(min, max));
+        if (_indexCount + count * 3 > _indices.Length)
+            Array.Resize(ref _indices, _indices.Length * 2);
+        var (first, start) = ((ushort)_vertexCount, _indexCount);
+        for (var i = 2; i < count; i++)
+        {
+            _indices[_indexCount++] = first;
+            _indices[_indexCount++] = (ushort)(first + i - 1);
+            _indices[_indexCount++] = (ushort)(first + i);
+        }
+        _vertexCount += count;
+        _batches[batch].Count += _indexCount - start;
+        if (_runCount > 0 && _runs[_runCount - 1].Batch == batch)
+            _runs[_runCount - 1].Count += _indexCount - start;
+        else
+            Add(ref _runs, ref _runCount, new Run(batch, start, _indexCount - start));
+    }
+
+    private int Join(Texture? texture, Shader shader, bool covers, Vector256<ulong> cells)
+    {
+        var page = _vertexCount / DrawList.PageLength;
+        for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - LookBack); i--)
+        {
+            ref var batch = ref _batches[i];
+            if (batch.Texture == texture && batch.Shader == shader && batch.Material == _material && batch.Blends == !covers && batch.Page == page)
+            {
+                _isReordered |= i < _batchCount - 1;
+                batch.Cells |= cells;
+                return i;
+            }
+            if ((batch.Cells & cells) != Vector256<ulong>.Zero)
+                break;
+        }
+        Add(ref _batches, ref _batchCount, new Batch { Texture = texture, Shader = shader, Material = _material, Blends = !covers, Page = page, Cells = cells });
+        return _batchCount - 1;
+    }
+
+    /// <summary>The cells of a grid of 16 x 16 over the screen that an area touches.</summary>
+    private static Vector256<ulong> Cells(Vector2 min, Vector2 max)
+    {
+        static int Cell(float place) => (int)Math.Clamp((place + 1) * 8, 0, 15);
+        var columns = ((2ul << Cell(max.X)) - (1ul << Cell(min.X))) * 0x0001_0001_0001_0001;
+        var (low, high) = (Cell(min.Y), Cell(max.Y));
+        return Vector256.Create(columns & Rows(low, high, 0), columns & Rows(low, high, 4), columns & Rows(low, high, 8), columns & Rows(low, high, 12));
+    }
+
+    private static ulong Rows(int low, int high, int first)
+    {
+        (low, high) = (Math.Max(low - first, 0), Math.Min(high - first, 3));
+        return low > high ? 0 : ulong.MaxValue << low * 16 & ulong.MaxValue >> (3 - high) * 16;
+    }
+
+    /// <summary>True when the four corners just written are an upright rectangle that leaves no pixel free.</summary>
+    private bool FillsScreen()
+    {
+        var corners = _vertices.AsSpan(_vertexCount, 4);
+        foreach (ref readonly var corner in corners)
+            if (Math.Abs(corner.X) < corner.W * 0.999f || Math.Abs(corner.Y) < corner.W * 0.999f)
+                return false;
+        return corners[0].X < 0 != corners[2].X < 0 && corners[0].Y < 0 != corners[2].Y < 0 && corners[0].X < 0 == corners[3].X < 0;
+    }
+
+    private void ForgetAllBehind()
+    {
+        var corners = _vertices.AsSpan(_vertexCount, 4);
+        corners.CopyTo(_vertices);
+        (_vertexCount, _indexCount, _batchCount, _runCount) = (0, 0, 0, 0);
+        _isReordered = false;
+    }
+
+    private static void Add<T>(ref T[] items, ref int count, in T item)
+    {
+        if (count == items.Length)
+            Array.Resize(ref items, count * 2);
+        items[count++] = item;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+public partial class Picture
+{
+    private void DrawSliced(Painter painter, Sprite sprite, Rect area)
+    {
+        var border = sprite.Border;
+        if (Fill < 1)
+            area = WithEnds(area, border);
+        // A picture smaller than its corners shrinks them.
+        var shrink = Vector2.Min(Vector2.One, area.Size / Vector2.Max(new Vector2(border.X + border.Z, border.Y + border.W), Vector2.One));
+        Span<float> x = [area.X, area.X + border.X * shrink.X, area.X + area.Width - border.Z * shrink.X, area.X + area.Width];
+        Span<float> y = [area.Y, area.Y + border.W * shrink.Y, area.Y + area.Height - border.Y * shrink.Y, area.Y + area.Height];
+        var uv = Flipped(sprite.Uv);
+        var unit = uv.Size / sprite.Size;
+        Span<float> u = [uv.X, uv.X + border.X * unit.X, uv.X + uv.Width - border.Z * unit.X, uv.X + uv.Width];
+        Span<float> v = [uv.Y + uv.Height, uv.Y + uv.Height - border.W * unit.Y, uv.Y + border.Y * unit.Y, uv.Y];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                    painter.Rectangle(
+                        new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), sprite.Texture,
+                        new Rect(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]), Color.White);
+    }
+
+    private Rect WithEnds(in Rect area, Vector4 border)
+    {
+        var (ends, fill) = (new Vector2(border.X + border.Z, border.Y + border.W), Math.Max(Fill, 0));
+        return FillDirection switch
+        {
+            FillDirection.Right => area with { Width = ends.X + (area.Width - ends.X) * fill },
+            FillDirection.Left => area with { X = area.X + (area.Width - ends.X) * (1 - fill), Width = ends.X + (area.Width - ends.X) * fill },
+            FillDirection.Up => area with { Height = ends.Y + (area.Height - ends.Y) * fill },
+            FillDirection.Down => area with { Y = area.Y + (area.Height - ends.Y) * (1 - fill), Height = ends.Y + (area.Height - ends.Y) * fill },
+            _ => area,
+        };
+    }
+
+    private void DrawTiled(Painter painter, Sprite sprite, in Rect area)
+    {
+        var size = sprite.Size;
+        var start = new Vector2(area.X - Share(Scroll.X) * size.X, area.Y - Share(Scroll.Y) * size.Y);
+        var uv = Flipped(sprite.Uv);
+        for (var y = start.Y; y < area.Y + area.Height; y += size.Y)
+            for (var x = start.X; x < area.X + area.Width; x += size.X)
+            {
+                var content = sprite.Content;
+                var (shown, part) = Cut(new Rect(x + content.X, y + content.Y, content.Width, content.Height), uv, area);
+                if (shown.Width > 0 && shown.Height > 0)
+                    painter.Rectangle(shown, sprite.Texture, part, Color.White);
+            }
+    }
+
+    private static float Share(float value) => value - MathF.Floor(value);
+
+    // A fan around the middle whose last corner wanders along the border.
+    private void DrawRound(Painter painter, Sprite sprite, in Rect area)
+    {
+        Span<Vector2> border = [new(0.5f, 1), new(1, 1), new(1, 0.5f), new(1, 0), new(0.5f, 0), new(0, 0), new(0, 0.5f), new(0, 1), new(0.5f, 1)];
+        var eighths = Fill * 8;
+        for (var i = 0; i < 8 && i < eighths; i++)
+        {
+            var to = border[i + 1];
+            if (eighths < i + 1)
+            {
+                // Equal turns are no equal steps along a straight side.
+                var turn = (eighths - i) * (MathF.PI / 4);
+                var step = i % 2 == 0 ? MathF.Tan(turn) : 1 - MathF.Tan(MathF.PI / 4 - turn);
+                to = Vector2.Lerp(border[i], to, step);
+            }
+            painter.Triangle(sprite.Texture, Corner(sprite, area, new Vector2(0.5f)), Corner(sprite, area, border[i]), Corner(sprite, area, to));
+        }
+    }
+
+    private MeshPoint Corner(Sprite sprite, in Rect area, Vector2 share)
+    {
+        // The stored part of a trimmed drawing is smaller than the area, its texture ends there.
+        var (content, uv) = (sprite.Content, Flipped(sprite.Uv));
+        var place = Vector2.Clamp(share * sprite.Size, content.Min, content.Max);
+        var inside = (place - content.Min) / content.Size;
+        return new MeshPoint(
+            new Vector3(area.Min + place / sprite.Size * area.Size, 0), new Vector2(uv.X + uv.Width * inside.X, uv.Y + uv.Height * (1 - inside.Y)), Color.White);
+    }
+}

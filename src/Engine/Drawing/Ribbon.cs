@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>A point of a ribbon with half its width there, its colour, and the way to it along the ribbon.</summary>
+internal record struct RibbonPoint(Vector2 At, float Half, Color Color, float Way = 0);
+
+/// <summary>Turns a path into a smooth-edged band with round joints and ends.</summary>
+internal sealed class Ribbon
+{
+    private const float SharpTurn = 0.35f;
+
+    private readonly List<Section> _sections = [];
+
+    /// <summary>One cut through the band.</summary>
+    private record struct Section(Vector2 Left, Vector2 Right, Vector2 Out, Color Color, float Way);
+
+    /// <summary>Draws the band, grown by <paramref name="extra"/> on each side; a texture repeats along it.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<RibbonPoint> points, float extra, Sprite? texture = null)
+    {
+        _sections.Clear();
+        if (points.Length < 2)
+            return;
+        Cap(points[0], Vector2.Normalize(points[0].At - points[1].At), extra, first: true);
+        for (var i = 1; i < points.Length - 1; i++)
+            Joint(points[i - 1].At, points[i], points[i + 1].At, extra);
+        Cap(points[^1], Vector2.Normalize(points[^1].At - points[^2].At), extra, first: false);
+
+        var soft = 1 / Math.Max(painter.PixelsPerUnit, 1e-3f);
+        for (var i = 1; i < _sections.Count; i++)
+            if (texture == null)
+                Fill(painter, _sections[i - 1], _sections[i], soft);
+            else
+                Fill(painter, _sections[i - 1], _sections[i], texture, (points[0].Half + extra) * 2 * texture.Size.X / texture.Size.Y);
+    }
+
+    private static Vector2 LeftOf(Vector2 way) => new(-way.Y, way.X);
+
+    private void Cap(in RibbonPoint point, Vector2 outwards, float extra, bool first)
+    {
+        const int Steps = 5;
+        var (half, left) = (point.Half + extra, LeftOf(first ? -outwards : outwards));
+        for (var i = 0; i <= Steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos((first ? i : Steps - i) * (MathF.PI / 2 / Steps));
+            var middle = point.At + outwards * half * cos;
+            _sections.Add(new Section(middle + left * half * sin, middle - left * half * sin, left, point.Color, point.Way));
+        }
+    }
+
+    private void Joint(Vector2 before, in RibbonPoint point, Vector2 after, float extra)
+    {
+        var (from, to) = (Vector2.Normalize(point.At - before), Vector2.Normalize(after - point.At));
+        var (half, turn) = (point.Half + extra, MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)));
+        var middle = LeftOf(Vector2.Normalize(from + to + LeftOf(from) * 1e-4f));
+        // The inner edges meet where both sides are half a width away.
+        var inner = middle * Math.Min(half / Math.Max(Vector2.Dot(middle, LeftOf(from)), 0.2f), half * 3);
+        if (Math.Abs(turn) < SharpTurn)
+        {
+            _sections.Add(new Section(point.At + inner, point.At - inner, middle, point.Color, point.Way));
+            return;
+        }
+        var steps = 2 + (int)(Math.Abs(turn) / 0.4f);
+        for (var i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn * i / steps);
+            var left = LeftOf(from);
+            left = new Vector2(left.X * cos - left.Y * sin, left.X * sin + left.Y * cos);
+            _sections.Add(turn > 0
+                ? new Section(point.At + inner, point.At - left * half, left, point.Color, point.Way)
+                : new Section(point.At + left * half, point.At - inner, left, point.Color, point.Way));
+        }
+    }
+
+    private static void Fill(Painter painter, in Section a, in Section b, float soft)
+    {
+        painter.Quad(null, a.Left, a.Right, b.Right, b.Left, default, a.Color, b.Color);
+        var (clearA, clearB) = (a.Color.WithAlpha(0), b.Color.WithAlpha(0));
+        Edge(painter, a.Left, b.Left, a.Out * soft, b.Out * soft, a.Color, b.Color, clearA, clearB);
+        Edge(painter, a.Right, b.Right, -a.Out * soft, -b.Out * soft, a.Color, b.Color, clearA, clearB);
+    }
+
+    // A pixel's width over which the colour fades, since the device itself draws hard edges.
+    private static void Edge(Painter painter, Vector2 a, Vector2 b, Vector2 outA, Vector2 outB, Color colorA, Color colorB, Color clearA, Color clearB)
+    {
+        var (pointA, pointB) = (Point(a, colorA), Point(b, colorB));
+        var outerB = Point(b + outB, clearB);
+        painter.Triangle(null, pointA, Point(a + outA, clearA), outerB);
+        painter.Triangle(null, pointA, outerB, pointB);
+    }
+
+    private static MeshPoint Point(Vector2 at, Color color) => new(new Vector3(at, 0), default, color);
+
+    private static void Fill(Painter painter, in Section a, in Section b, Sprite texture, float tile)
+    {
+        var (from, length) = (a.Way / tile - MathF.Floor(a.Way / tile), (b.Way - a.Way) / tile);
+        if (length <= 0)
+            return;
+        var uv = texture.Uv;
+        MeshPoint Corner(Vector2 at, float along, float across, Color color) =>
+            new(new Vector3(at, 0), new Vector2(uv.X + uv.Width * Math.Min(along, 1), uv.Y + uv.Height * across), color);
+        var (start, end) = (Corner(a.Left, from, 0, a.Color), Corner(b.Right, from + length, 1, b.Color));
+        painter.Triangle(texture.Texture, start, Corner(a.Right, from, 1, a.Color), end);
+        painter.Triangle(texture.Texture, start, end, Corner(b.Left, from + length, 0, b.Color));
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Where a letter stands and how an effect moves and turns it around its middle.</summary>
+internal struct LetterPose(in Letter letter, Vector2 shift)
+{
+    private readonly Vector2 _start = letter.At + shift * letter.Size;
+    private readonly float _size = letter.Size;
+    private readonly Vector2 _middle = new(letter.Advance / 2, letter.Size * 0.35f);
+    private Vector2 _offset;
+    private Vector2 _turn = Vector2.UnitX;
+
+    public void Apply(GlyphEffect effect, int index, ref Color color)
+    {
+        var (scale, angle) = (1f, 0f);
+        effect(index, ref _offset, ref scale, ref angle, ref color);
+        var (sin, cos) = MathF.SinCos(angle * (MathF.PI / 180));
+        _turn = new Vector2(cos, sin) * scale;
+    }
+
+    /// <summary>The place in the label's space of a point given in shares of the letter's size.</summary>
+    public readonly Vector2 Place(Vector2 point)
+    {
+        point *= _size;
+        if (_turn != Vector2.UnitX)
+        {
+            point -= _middle;
+            point = _middle + new Vector2(point.X * _turn.X - point.Y * _turn.Y, point.X * _turn.Y + point.Y * _turn.X);
+        }
+        return _start + _offset + point;
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>A letter or inline picture with the place where its baseline begins.</summary>
+internal record struct Letter(FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size, Color? Color, float Advance);
+
+/// <summary>All that decides where the letters of a label stand.</summary>
+internal record struct TextSetting(
+    int Version, TextStyle Style, float Size, float MinSize, TextAlign Align, TextAnchor Anchor, bool Wrap, float LineSpacing, Sprite[] Sprites, Rect? Box);
+
+/// <summary>Reads marked-up text and places its letters in lines.</summary>
+internal sealed class TextLayout
+{
+    private const float SupSize = 0.6f, SupRise = 0.32f;
+
+    private readonly List<Letter> _letters = [];
+    private readonly List<(int First, int End, float Width)> _lines = [];
+    private TextSetting _setting;
+    private float _lineHeight;
+
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
+
+    /// <summary>The widest line and the height of all.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>The area that the lines cover in the label's space.</summary>
+    public Rect Area { get; private set; }
+
+    /// <summary>Places the letters anew when anything that matters has changed.</summary>
+    public void Update(ReadOnlySpan<char> text, in TextSetting setting)
+    {
+        if (_setting == setting)
+            return;
+        _setting = setting;
+        var font = Assets.TryLoad<Font>(setting.Style.Font);
+        var size = setting.Size;
+        Flow(text, font, size);
+        if (setting is { Box: { } box, MinSize: > 0 })
+            while (size > setting.MinSize && !Fits(box, font, size))
+            {
+                // One line shrinks evenly with its letters; wrapped lines may break elsewhere.
+                size = Math.Max(setting.MinSize, setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X));
+                Flow(text, font, size);
+            }
+        Place(font, size);
+    }
+
+    private bool Fits(in Rect box, Font? font, float size) =>
+        Size.X <= box.Width + 0.01f && (_lines.Count - 1) * _lineHeight + (font?.CapHeight ?? 0.7f) * size <= box.Height + 0.01f;
+
+    private void Flow(ReadOnlySpan<char> text, Font? font, float size)
+    {
+        _letters.Clear();
+        _lines.Clear();
+        _lineHeight = (font?.LineHeight ?? 1.36f) * size * _setting.LineSpacing;
+        var room = _setting is { Wrap: true, Box: { } box } ? box.Width : float.MaxValue;
+        var mark = new TextMarkup(_setting.Sprites);
+        var (x, first, lastSpace) = (0f, 0, -1);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '<' && mark.Read(text[i..]) is > 0 and var length)
+            {
+                i += length - 1;
+                if (mark.TakePicture() is not { } picture)
+                    continue;
+                var height = size * 1.1f;
+                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null, height * picture.Size.X / picture.Size.Y));
+            }
+            else if (text[i] == '\n')
+            {
+                End(ref first, _letters.Count);
+                (x, lastSpace) = (0, -1);
+                continue;
+            }
+            else
+                Add(text[i], mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
+            x += _letters[^1].Advance;
+            if (text[i] == ' ')
+                lastSpace = _letters.Count - 1;
+            else if (x > room && lastSpace >= first)
+            {
+                End(ref first, lastSpace);
+                first = lastSpace + 1;
+                var shift = _letters[first].At.X;
+                foreach (ref var moved in CollectionsMarshal.AsSpan(_letters)[first..])
+                    moved.At -= new Vector2(shift, 0);
+                (x, lastSpace) = (x - shift, -1);
+            }
+        }
+        End(ref first, _letters.Count);
+        var width = 0f;
+        foreach (var line in _lines)
+            width = Math.Max(width, line.Width);
+        Size = new Vector2(width, _lines.Count * _lineHeight);
+    }
+
+    private void Add(char letter, Font? font, in TextMarkup mark, float x, float size)
+    {
+        if (mark.IsRaised)
+            size *= SupSize;
+        var glyph = font?.Find(letter);
+        // Without fonts, as in small tests, every letter is half as wide as high.
+        var advance = (glyph?.Advance ?? 0.5f) * size;
+        _letters.Add(new Letter(glyph, font, null, new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0), size, mark.Color, advance));
+    }
+
+    private void End(ref int first, int end)
+    {
+        var width = end > first ? _letters[end - 1].At.X + _letters[end - 1].Advance : 0;
+        _lines.Add((first, end, width));
+        first = end;
+    }
+
+    private void Place(Font? font, float size)
+    {
+        var box = _setting.Box ?? default;
+        var cap = (font?.CapHeight ?? 0.7f) * size;
+        var below = (_lines.Count - 1) * _lineHeight;
+        // Capitals stand in the middle, whatever hangs below the line.
+        var baseline = _setting.Anchor switch
+        {
+            TextAnchor.Top => box.Y + box.Height - cap,
+            TextAnchor.Middle => box.Y + box.Height / 2 + (below - cap) / 2,
+            TextAnchor.Bottom => box.Y + below,
+            _ => box.Y,
+        };
+        // On whole units the letters' feet are sharp.
+        baseline = MathF.Round(baseline);
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        for (var i = 0; i < _lines.Count; i++)
+        {
+            var (first, end, width) = _lines[i];
+            var left = _setting.Align switch
+            {
+                TextAlign.Left => box.X,
+                TextAlign.Right => box.X + box.Width - width,
+                _ => box.X + (box.Width - width) / 2,
+            };
+            foreach (ref var letter in letters[first..end])
+                letter.At += new Vector2(left, baseline - i * _lineHeight);
+        }
+        var start = _setting.Align switch { TextAlign.Left => box.X, TextAlign.Right => box.X + box.Width - Size.X, _ => box.X + (box.Width - Size.X) / 2 };
+        var foot = baseline - below - (font?.Descent ?? 0.3f) * size;
+        Area = new Rect(start, foot, Size.X, Size.Y);
+    }
+}
