@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Game;
 
 namespace Quillmarsh.Desktop;
 

@@ -1,0 +1,59 @@
+# Sourced by the scripts at the top of the repository: makes sure that what they need is there.
+
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+export MSBUILDTERMINALLOGGER=off
+
+# need PACKAGE...: installs those Debian packages that are missing, and says so.
+need() {
+  command -v dpkg-query >/dev/null || return 0
+  local package missing=()
+  for package in "$@"; do
+    [[ $(dpkg-query -W -f '${Status}' "$package" 2>/dev/null) == *"ok installed" ]] || missing+=("$package")
+  done
+  ((${#missing[@]})) || return 0
+  echo "Installing ${missing[*]}" >&2
+  local root=()
+  ((EUID == 0)) || root=(sudo)
+  "${root[@]}" apt-get update -qq >&2
+  DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+# with_display WIDTHxHEIGHT COMMAND...: runs a command that opens a window, in a virtual screen where there is no other.
+with_display() {
+  local size=$1 number display code=0
+  shift
+  need libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
+  if [[ -n ${DISPLAY:-} ]]; then
+    "$@"
+    return
+  fi
+  need xvfb
+  # The server itself picks a free number and writes it down once it answers.
+  number=$(mktemp)
+  Xvfb -displayfd 9 -screen 0 "${size}x24" -nolisten tcp 9>"$number" >/dev/null 2>&1 &
+  display=$!
+  # shellcheck disable=SC2064
+  trap "kill $display 2>/dev/null; rm -f $number" EXIT
+  while [[ ! -s $number ]]; do
+    kill -0 $display 2>/dev/null || { echo "The virtual screen did not start." >&2; return 1; }
+    sleep 0.05
+  done
+  DISPLAY=":$(<"$number")" "$@" || code=$?
+  kill $display
+  wait $display 2>/dev/null || true
+  rm -f "$number"
+  trap - EXIT
+  return $code
+}
+
+# build PROJECT: builds quietly; only problems speak.
+build() {
+  local log
+  log=$(mktemp)
+  if ! dotnet build "$1" -v q -clp:NoSummary >"$log" 2>&1; then
+    cat "$log" >&2
+    rm -f "$log"
+    return 1
+  fi
+  rm -f "$log"
+}
