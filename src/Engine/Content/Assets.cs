@@ -22,6 +22,7 @@ public static class Assets
         foreach (var key in _loaded.Keys.ToArray())
             if (source.Names(key.Kind).Contains(key.Name))
                 _loaded.Remove(key);
+        (source as IDisposable)?.Dispose();
     }
 
     /// <summary>The asset of that name, or null (and an error in the log) when there is none.</summary>
@@ -44,8 +45,16 @@ public static class Assets
     /// <summary>Puts an asset of the caller's own under a name.</summary>
     public static void Add<T>(string name, T asset) where T : class => _loaded[(typeof(T), name)] = asset;
 
-    /// <summary>Forgets textures and clips that nothing refers to, over the coming frames.</summary>
-    public static IWait ReleaseUnused() => Wait.Frames(1);
+    /// <summary>Frees clips, and textures that the screen has not shown lately; they come back when they are needed.</summary>
+    public static IWait ReleaseUnused()
+    {
+        foreach (var key in _loaded.Keys.ToArray())
+            if (key.Kind == typeof(AudioClip) && _sources.Exists(source => source is PackedContent))
+                _loaded.Remove(key);
+        foreach (var source in _sources)
+            (source as PackedContent)?.ReleaseUnused();
+        return Wait.Frames(1);
+    }
 
     public static IEnumerable<string> Names<T>() => _sources.SelectMany(source => source.Names(typeof(T))).Distinct();
 

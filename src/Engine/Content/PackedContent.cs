@@ -6,7 +6,7 @@ namespace Quillmarsh.Engine;
 /// Answers assets from packed files. Sprites are named by folder and file ("ui/coin"); templates, records and texts by
 /// their file's name, with folders where that is not enough.
 /// </summary>
-public sealed class PackedContent(PackedFiles files) : IContentSource
+public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposable
 {
     private readonly PackedSprites _sprites = new(files);
     private readonly Dictionary<string, DataAsset> _data = [];
@@ -31,6 +31,11 @@ public sealed class PackedContent(PackedFiles files) : IContentSource
         : kind == typeof(Template) ? RecordNames(type => type == "")
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
         : RecordNames(type => type == kind.Name);
+
+    internal void ReleaseUnused() => _sprites.Pages.ReleaseUnused();
+
+    /// <summary>Frees its textures; what was loaded from it must no longer be drawn.</summary>
+    public void Dispose() => _sprites.Dispose();
 
     private IEnumerable<string> RecordNames(Func<string, bool> isMeant) =>
         files.RecordNames.Where(record => isMeant(record.Type)).Select(record => record.Name);

@@ -1,26 +1,29 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>The sprites of all packed atlases, at one or two pixels for each unit as the window needs.</summary>
-internal sealed class PackedSprites
+internal sealed class PackedSprites : IDisposable
 {
-    private readonly Dictionary<string, (SpriteAtlasFile Atlas, AtlasSprite Sprite)> _places = [];
+    /// <summary>Windows higher than this show drawings with two pixels for a unit.</summary>
+    private const float LargestPlainWindow = 800;
+
+    private readonly PackedFiles _files;
     private readonly Dictionary<string, Sprite> _sprites = [];
+    private readonly Dictionary<string, (SpriteAtlasFile Atlas, AtlasSprite Sprite)> _places = [];
+    private bool _isFine;
 
     public PackedSprites(PackedFiles files)
     {
+        _files = files;
         Pages = new TexturePages(files);
-        foreach (var name in files.Names)
-            if (name.EndsWith("@1x.atlas", StringComparison.Ordinal))
-            {
-                var atlas = SpriteAtlasFile.Read(files.Read(name));
-                foreach (var sprite in atlas.Sprites)
-                    _places[sprite.Name] = (atlas, sprite);
-            }
+        ReadAtlases();
+        Stage.Resized += FollowWindow;
     }
 
     public TexturePages Pages { get; }
 
     public IEnumerable<string> Names => _places.Keys;
+
+    private static bool NeedsFine => Stage.Size.Y > LargestPlainWindow;
 
     public Sprite? Find(string name)
     {
@@ -28,17 +31,62 @@ internal sealed class PackedSprites
             return known;
         if (!_places.TryGetValue(name, out var place))
             return null;
-        var (atlas, sprite) = place;
-        var texture = Pages.Find(atlas.Pages[sprite.Page], shrinksWell: true);
+        var (texture, uv, content) = Locate(place.Atlas, place.Sprite);
+        var corners = place.Sprite.Corners;
         return _sprites[name] = new Sprite
         {
             Name = name,
             Texture = texture,
-            Uv = new Rect((float)sprite.Pixels.X / texture.Width, (float)sprite.Pixels.Y / texture.Height,
-                (float)sprite.Pixels.Width / texture.Width, (float)sprite.Pixels.Height / texture.Height),
-            Size = new(sprite.Size.Width, sprite.Size.Height),
-            Content = new Rect(sprite.Area.X, sprite.Size.Height - sprite.Area.Bottom, sprite.Area.Width, sprite.Area.Height),
-            Border = new(sprite.Corners.Left, sprite.Corners.Top, sprite.Corners.Right, sprite.Corners.Bottom),
+            Uv = uv,
+            Size = new(place.Sprite.Size.Width, place.Sprite.Size.Height),
+            Content = content,
+            Border = new(corners.Left, corners.Top, corners.Right, corners.Bottom),
         };
+    }
+
+    public void Dispose()
+    {
+        Stage.Resized -= FollowWindow;
+        Pages.Clear();
+    }
+
+    private (Texture Texture, Rect Uv, Rect Content) Locate(SpriteAtlasFile atlas, AtlasSprite sprite)
+    {
+        // A drawing as large as the screen has a page of its own and is never shown much smaller.
+        var texture = Pages.Find(atlas.Pages[sprite.Page], shrinksWell: sprite.Size.Width < 1300);
+        var (pixels, area) = (sprite.Pixels, sprite.Area);
+        return (texture,
+            new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height, (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height),
+            new Rect(area.X, sprite.Size.Height - area.Bottom, area.Width, area.Height));
+    }
+
+    /// <summary>Takes the atlases of the wanted resolution, and the others where there is only one.</summary>
+    private void ReadAtlases()
+    {
+        _isFine = NeedsFine;
+        _places.Clear();
+        var (wanted, other) = _isFine ? ("@2x.atlas", "@1x.atlas") : ("@1x.atlas", "@2x.atlas");
+        foreach (var name in _files.Names)
+            if (name.EndsWith(wanted, StringComparison.Ordinal) || name.EndsWith(other, StringComparison.Ordinal) && !_files.Has(name[..^other.Length] + wanted))
+            {
+                var atlas = SpriteAtlasFile.Read(_files.Read(name));
+                foreach (var sprite in atlas.Sprites)
+                    _places[sprite.Name] = (atlas, sprite);
+            }
+    }
+
+    private void FollowWindow()
+    {
+        if (_isFine == NeedsFine)
+            return;
+        ReadAtlases();
+        var old = _sprites.Values.Select(sprite => sprite.Texture).ToHashSet();
+        foreach (var (name, sprite) in _sprites)
+        {
+            var (texture, uv, content) = Locate(_places[name].Atlas, _places[name].Sprite);
+            sprite.Repoint(texture, uv, content);
+        }
+        foreach (var texture in old.Except(_sprites.Values.Select(sprite => sprite.Texture)))
+            texture.LetGo();
     }
 }

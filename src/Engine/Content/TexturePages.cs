@@ -5,6 +5,21 @@ internal sealed class TexturePages(PackedFiles files)
 {
     private readonly Dictionary<string, Texture> _pages = [];
 
+    /// <summary>Frees what was not drawn within the last second or so; it is read again when it is drawn.</summary>
+    public void ReleaseUnused()
+    {
+        foreach (var page in _pages.Values)
+            if (page.LastDrawn < Time.Frame - 60)
+                page.LetGo();
+    }
+
+    public void Clear()
+    {
+        foreach (var page in _pages.Values)
+            page.Dispose();
+        _pages.Clear();
+    }
+
     /// <param name="shrinksWell">Keeps smaller copies for drawings that are shown far below their size.</param>
     public Texture Find(string name, bool shrinksWell)
     {
