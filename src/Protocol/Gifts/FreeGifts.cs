@@ -34,10 +34,3 @@ public class FreeGifts
         + $"tourney({isTournament}) giftSource({giftSource}) desc({giftDescription}) claimed({claimed}) "
         + $"progressive({isProgressive})");
 }
-
-/// <summary>The gifts that wait for a player, with the tournament results that some of them belong to.</summary>
-public class FreeGiftResponse
-{
-    public List<FreeGifts>? freeGifts;
-    public string? json;
-}

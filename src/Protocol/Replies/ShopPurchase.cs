@@ -12,12 +12,3 @@ public class ShopPurchase : ValidatingMessage
 
     public override string GetHashMessage() => string.Join(',', guid, deviceId, sku, orderId, receipt, sandbox);
 }
-
-/// <summary>What the shop's receipt says.</summary>
-public class ShopReceipt
-{
-    public string? orderId;
-    public string? productId;
-    public DateTime purchaseTime;
-    public bool sandbox;
-}

@@ -1,0 +1,8 @@
+namespace Quillmarsh.Protocol;
+
+/// <summary>The gifts that wait for a player, with the tournament results that some of them belong to.</summary>
+public class FreeGiftResponse
+{
+    public List<FreeGifts>? freeGifts;
+    public string? json;
+}
