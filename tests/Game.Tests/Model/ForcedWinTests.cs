@@ -1,0 +1,87 @@
+namespace Quillmarsh.Game.Tests;
+
+public class ForcedWinTests
+{
+    private const string Text = """
+        reel 1: { Q,T,N,Q,E,K,S,Q,T,Q,T }
+        reel 2: { Q,T,N,Q,E,K,S,Q,T,J,A }
+        reel 3: { Q,T,N,Q,E,K,S,Q,T,J,A }
+        reel 4: { Q,T,N,Q,E,K,SG,Q,T,J,A }
+        reel 5: { Q,T,N,Q,E,K,SG,Q,T,J,A }
+        payline line1 { 2,2,2,2,2 }
+        pay 2,30,60 on left 3,4,5 Q
+        pay 1,2,12 on left 3,4,5 T
+        """;
+
+    [Theory]
+    [InlineData(ForcedWinType.BigWin, 10, 1e9)]
+    [InlineData(ForcedWinType.Win, 0.5, 9.9)]
+    [InlineData(ForcedWinType.BigWinOver25, 25, 49.9)]
+    [InlineData(ForcedWinType.BigWinOver50, 50, 1e9)]
+    [InlineData(ForcedWinType.NoWin, 0, 0)]
+    public void The_spin_shows_the_board_that_was_searched_for(ForcedWinType type, double from, double to)
+    {
+        var machine = Load();
+        // a hundred boards may not hold a big win, so it may take another spin
+        for (int tries = 0; tries < 20; tries++)
+        {
+            machine.Model._symbolCollectionManagerModel.ForceWin(type, denyThisWinType: false, forceOverride: true);
+            if (!machine.Model._symbolCollectionManagerModel._forcedWin)
+                continue;
+            machine.Model.GenerateAndApplyFinalBoard();
+            Assert.InRange(machine.Model._currentSpinResultSummary!._totalPayout / 1000, from, to);
+            Assert.Equal("Forced: " + type, machine.Model._currentSpinResultSummary._forcedResult);
+            return;
+        }
+        Assert.Fail("no board was found");
+    }
+
+    [Fact]
+    public void A_player_without_a_win_gets_one_when_it_is_due()
+    {
+        var machine = Load();
+        machine.Model._data.wins = 1;
+        machine.Model._symbolCollectionManagerModel.SetupForcedWins("4,3,7 4 1 1 nonsense");
+        int longest = 0, since = 0;
+        while (machine.Model._data.wins < 3)
+        {
+            int before = machine.Model._data.wins;
+            machine.Spin();
+            since = machine.Model._data.wins > before || machine.Model._IsFreeSpinningOrWonFreeSpins ? 0 : since + 1;
+            longest = Math.Max(longest, since);
+        }
+        Assert.InRange(longest, 1, 6);
+    }
+
+    [Fact]
+    public void A_theme_that_cannot_give_a_win_says_so_and_spins_on()
+    {
+        var model = Load().Model;
+        model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Bonus, denyThisWinType: false, forceOverride: true);
+        Assert.False(model._symbolCollectionManagerModel._forcedWin);
+        Assert.False(model._symbolCollectionManagerModel._replayTrigger);
+    }
+
+    [Fact]
+    public void Odds_can_be_turned_either_way()
+    {
+        double Average(bool better)
+        {
+            var machine = Load();
+            double sum = 0;
+            for (int i = 0; i < 200; i++)
+            {
+                machine.Model.InitSpin();
+                machine.Model._symbolCollectionManagerModel.ForceOdds(better, 20, "test");
+                machine.Model.GenerateAndApplyFinalBoard();
+                Assert.Equal("test", machine.Model._currentSpinResultSummary!._forcedResult);
+                sum += machine.Model._currentSpinResultSummary._totalPayout;
+            }
+            return sum;
+        }
+        Assert.Equal(0, Average(better: false));
+        Assert.True(Average(better: true) > 100_000);
+    }
+
+    private static LoneMachine Load() => new(TestMachine.Theme(Text), withMechanics: false, seed: 4);
+}
