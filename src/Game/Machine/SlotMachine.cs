@@ -9,4 +9,23 @@ public partial class SlotMachine : Component
 
     /// <summary>The theme that is being played.</summary>
     public SlotMachineThemeConfig? _themeConfig { get; set; }
+
+    /// <summary>Runs delayed calls that end with the machine.</summary>
+    public CallAfterDelayObj? _callAfterDelay;
+
+    public string? _themeId => _themeConfig?._id;
+
+    protected override void OnCreated() => instance = this;
+
+    public bool IsSpinningOrEndOfSpin => false;
+
+    /// <summary>Sends what was counted so far.</summary>
+    public void GoToBackground()
+    {
+    }
+
+    /// <summary>Keeps the chosen bet for the next visit.</summary>
+    public void SaveData()
+    {
+    }
 }

@@ -15,6 +15,14 @@ public partial class Brain
     public CreditBalanceModel? _credits;
     public KeyManager? _keyManager;
 
+    public ExpManagerModel? _xp;
+    public VipManagerModel? _vipManagerModel;
+    public LevelUpModel? _levelUpModel;
+    public PiggyBankModel? _piggyBankModel;
+    public TournamentDataManager? _tdm;
+    public ReelSpinManager? _rsm;
+    public SlotMachine? _slotMachine;
+
     /// <summary>The server's latest tuning, once it has arrived.</summary>
     public TuningData? _tuningData;
 

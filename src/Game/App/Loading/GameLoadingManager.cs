@@ -1,8 +1,9 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Brings the game from an empty scene to the lobby.</summary>
+/// <summary>Brings the game from an empty scene to the lobby, one step a frame, so that the loading screen keeps moving.</summary>
 public partial class GameLoadingManager : Component
 {
     public static GameLoadingManager instance = null!;
@@ -13,11 +14,14 @@ public partial class GameLoadingManager : Component
     /// <summary>The machine is the one for narrow screens.</summary>
     public static bool _tabletSlotMachine;
 
+    /// <summary>What is there for the whole run: log collector, store client, gifts.</summary>
     public Template? _importantStuff;
+
     public Template? _reelSpinManager;
     public Template? _spewManager;
     public Template? _bigWinText;
     public Template? _uiManager;
+    public TreasurePrizeDefinitions? _prizeDef;
 
     /// <summary>Holds the lobby; it fills the screen.</summary>
     public Node? _uiCanvas;
@@ -25,5 +29,22 @@ public partial class GameLoadingManager : Component
     public TextAsset? _defaultPaylineFile;
     public TextAsset? _globalPaylineFile;
 
-    protected override void OnCreated() => instance = this;
+    public PromoManager? _promoManager;
+
+    private GameSettings _gameSettings = null!;
+    private PrefabFootprintConfig _footprint = null!;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        StartRoutine(LoadLobbyAssets());
+    }
+
+    // A name without content loads nothing, and the loader goes on.
+    private static IEnumerator Load(string name, Action<Node?>? callback = null)
+    {
+        if (name.IsEmpty()) yield break;
+        var request = AsynchronousLoadingManager.RequestGameObjectLoad(name, callback, ignoreLock: true);
+        while (request is { _loading: true }) yield return null;
+    }
 }

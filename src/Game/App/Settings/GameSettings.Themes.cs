@@ -10,12 +10,22 @@ public partial class GameSettings
     /// <summary>Every machine that this edition has content for, whatever the server's list shows just now.</summary>
     public SlotMachineLobbyConfig[] _everyTheme => __everyTheme ??= _themes;
 
+    /// <summary>Follows the server's theme list from now on, beginning with the one of the last run.</summary>
+    public void AddOnTuningDataLoadedCallback()
+    {
+        TuningDataManager.instance?.AddOnGotTuningDataCallback(OnTuningDataDownloaded);
+        if (TuningDataManager._cachedData is { } cached) OnTuningDataDownloaded(cached);
+    }
+
     public void OnTuningDataDownloaded(TuningData data)
     {
         if (data._gameSettingsThemeData == null) return;
         // the first list may be shorter than a later one, which must still find its machines
         _ = _everyTheme;
         UpdateThemeData(data._gameSettingsThemeData, GetLobbyCard, _asset);
+        if (Brain.instance._xp?.PersistedDataLoaded() == true) Brain.instance._keyManager?.UnlockThemesOnLevelUp();
+        UILobby.instance?.UpdateLobbyData();
+        if (BetAmountManager._betOverridesLoaded) BetAmountManager.SetUpBetOverrides(_betRangeOverrides);
     }
 
     /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list.</summary>

@@ -1,0 +1,18 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class Brain
+{
+    /// <summary>Makes the shared models and managers that the bars and the lobby look for; the loader calls it once.</summary>
+    public void Init()
+    {
+        CollectMemoryStats();
+        StartRoutine(PendingIapTrackingEventsTick());
+        _vipManagerModel = new VipManagerModel(this);
+        _levelUpModel = new LevelUpModel(this);
+        _tdm = new Node("Tournament Manager").Add<TournamentDataManager>();
+        _rsm = GameLoadingManager.instance._reelSpinManager?.Spawn().Get<ReelSpinManager>();
+        _rsm?.Node.Add<ReelManagerView>();
+    }
+}

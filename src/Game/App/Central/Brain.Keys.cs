@@ -1,0 +1,23 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class Brain
+{
+    /// <summary>What the back key does instead of going back, while somebody has taken it.</summary>
+    public event Action? _escapeKeyOverrideCb;
+
+    private void HandleKeys()
+    {
+        if (Input.WasReleased(Key.Escape)) GoBack();
+        if (Input.WasReleased(Key.Space) && UiManager.instance is { _state: UiState.SlotMachine } ui && SlotMachine.instance is { Node.ActiveInTree: true })
+            ui.SpinReels();
+    }
+
+    private void GoBack()
+    {
+        if (UiManager.instance is { _inStateTransition: true }) Logger.Log("Brain.Update: UiManager._inStateTransition");
+        else if (_escapeKeyOverrideCb != null) _escapeKeyOverrideCb.Raise();
+        else UiManager.instance?.GoBack(false);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class Brain
+{
+    private const double SECONDS_BETWEEN_MEMORY_REPORTS = 30;
+
+    private bool _memoryReset;
+    private double _nextMemoryWarning;
+    private double _resetMemoryWarningTime;
+
+    public void CollectMemoryStats() => Logger.Log("Memory startup stats: " + GetMemoryDebugMessage());
+
+    public string GetMemoryDebugMessage() =>
+        $"warnings={DataPersister.Existing?._log?.memoryWarnings ?? 0:N0}, secondsSinceGameStart={Time.Real:N0}, systemMemorySize={Device.Current.MemoryMegabytes:N0}";
+
+    /// <summary>The system runs short of memory: frees what it can and, now and then, reports it.</summary>
+    public void ReceivedMemoryWarning()
+    {
+        if (!FullyLoaded || DataPersister.instance._log is not { } log) return;
+        log.memoryWarnings++;
+        _resetMemoryWarningTime = Time.Now + SECONDS_BETWEEN_MEMORY_REPORTS;
+        if (!_memoryReset) StartRoutine(ResetMemoryWarning(log));
+        UiManager.instance?.UnloadAssets(0, false);
+        if (Time.Now < _nextMemoryWarning) return;
+
+        _nextMemoryWarning = Time.Now + SECONDS_BETWEEN_MEMORY_REPORTS;
+        Logger.LogError("ReceivedMemoryWarning !!!!!!!!!!!!!!!: " + GetMemoryDebugMessage());
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.memory_warning,
+            txt_val = GetMemoryDebugMessage(),
+            cnt = log.memoryWarnings,
+        }, true);
+        ConsoleLog.instance?.Clear();
+    }
+
+    private IEnumerator ResetMemoryWarning(PersistedDataLog log)
+    {
+        _memoryReset = true;
+        while (Time.Now < _resetMemoryWarningTime) yield return null;
+        log.memoryWarnings = 0;
+        _memoryReset = false;
+    }
+}

@@ -1,0 +1,21 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class Brain
+{
+    private const float MIN_SAVE_SECONDS = 120;
+    private const float FAST_SAVE_DELAY = 0.25f;
+
+    private double _nextSaveTime;
+
+    /// <summary>Brings the next save forward, after something that the player would hate to lose.</summary>
+    public void SaveSoon() => _nextSaveTime = Math.Min(_nextSaveTime, Time.Real + FAST_SAVE_DELAY);
+
+    private void Autosave()
+    {
+        if (Time.Real < _nextSaveTime) return;
+        _nextSaveTime = Time.Real + MIN_SAVE_SECONDS;
+        DataPersister.instance.SaveData();
+    }
+}

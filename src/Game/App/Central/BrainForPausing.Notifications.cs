@@ -1,0 +1,80 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class BrainForPausing
+{
+    private const int MINIMUM_DELAY_FOR_NOTIFICATION = 1800;
+    private const int MORNING = 8;
+    private const int NIGHT = 21;
+
+    /// <summary>A developer's switch: every notification comes within a minute.</summary>
+    public static bool _testNotifs;
+
+    private ShuffleBag<string>? _playNotifs;
+    private ShuffleBag<string>? _chestNotifs;
+
+    public void GotTuningData(TuningData data)
+    {
+        if (TuningDataManager.instance?._tuningDataDownloaded != true) return;
+        _chestNotifs = BagOf(data.localBonusChestNotifs);
+        _playNotifs = BagOf(data.localNotifs);
+        CreateLocalNotifications();
+    }
+
+    /// <summary>Plans anew what the device shall tell the player while the game is closed.</summary>
+    public void CreateLocalNotifications()
+    {
+        DeviceNotifs.ClearNotificationsAndBadge();
+        if (TuningDataManager.instance?._tuningDataDownloaded != true || DataPersister.instance._log?.notifications == false) return;
+        PlanTournamentNotice();
+        if (Bonus.instance is not { } bonus || _chestNotifs is not { Count: > 0 } chests) return;
+
+        var now = DateTime.Now;
+        foreach (var (text, seconds) in PlanReminders(now, bonus.SecondsUntilNextBonus(), chests, _playNotifs)) ScheduleLocalNotification(text, seconds);
+    }
+
+    internal static IEnumerable<(string Text, int Seconds)> PlanReminders(
+        DateTime now, int secondsUntilBonus, ShuffleBag<string> chests, ShuffleBag<string>? plays)
+    {
+        int Until(DateTime time) => (int)(time - now).TotalSeconds;
+
+        var ready = now.AddSeconds(Math.Max(MINIMUM_DELAY_FOR_NOTIFICATION, secondsUntilBonus));
+        var first = IsDaytime(ready) ? ready : NextMorning(ready);
+        var second = first == ready ? ready.AddHours(4) : first.AddHours(7);
+        yield return (chests.Next(), Until(first));
+        yield return (chests.Next(), Until(IsDaytime(second) ? second : NextMorning(second)));
+
+        if (plays is not { Count: > 0 }) yield break;
+        for (var day = 0; day < 5; day++) yield return (plays.Next(), Until(now.Date.AddDays(day + 1).AddHours(day % 2 == 0 ? 12 : 18)));
+    }
+
+    /// <summary>Whether a reminder may be shown some seconds from now.</summary>
+    public static bool IsDaytimeHours(double seconds) => IsDaytime(DateTime.Now.AddSeconds(seconds));
+
+    private static bool IsDaytime(DateTime time) => time.Hour is >= MORNING and < NIGHT;
+
+    private static DateTime NextMorning(DateTime time) => time.Date.AddDays(time.Hour < MORNING ? 0 : 1).AddHours(MORNING);
+
+    private static void PlanTournamentNotice()
+    {
+        if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
+        if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament)
+            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - DateTime.Now).TotalSeconds);
+    }
+
+    private static void ScheduleLocalNotification(string msg, int secondsUntilNotif)
+    {
+        if (_testNotifs) secondsUntilNotif = Random.Shared.Next(15, 60);
+        if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
+        DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif);
+    }
+
+    private static ShuffleBag<string>? BagOf(string[]? texts)
+    {
+        if (texts == null) return null;
+        var bag = new ShuffleBag<string>(() => Brain.instance._rnd);
+        foreach (var text in texts) bag.Add(text);
+        return bag;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Saves and counts time when the game goes to the background, comes back or ends.</summary>
+public partial class BrainForPausing : Component
+{
+    private const double MINUTES_TO_A_NEW_SESSION = 30;
+    private const double MINUTES_TO_A_GIFT_CHECK = 10;
+
+    public static BrainForPausing? instance;
+
+    /// <summary>Set when the run ends; nobody need tidy up any more.</summary>
+    public static bool _appIsQuitting;
+
+    private bool _loaded;
+    private bool _paused;
+    private DateTime _backgroundedTime;
+    private DateTime _sessionStartTime;
+    private double _sessionTime;
+    private event Action? _backFromPauseEvent;
+
+    /// <summary>Has a callback run at every return from the background.</summary>
+    public void AddBackFromPauseCallback(Action callback)
+    {
+        _backFromPauseEvent -= callback;
+        _backFromPauseEvent += callback;
+    }
+
+    public void RemoveBackFromPauseCallback(Action callback) => _backFromPauseEvent -= callback;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnStart()
+    {
+        _sessionStartTime = DateTime.UtcNow;
+        StartRoutine(WaitForSample(0.75, 1));
+    }
+
+    /// <summary>Called by the gate: from the end of this frame on, pauses count.</summary>
+    public void AfterLoaded()
+    {
+        StartRoutine(LoadedAfterFrame());
+        TuningDataManager.instance?.AddOnGotTuningDataCallback(GotTuningData);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        Logger.Log($"BrainForPausing: paused {paused}");
+        if (!_loaded || !Brain._fullyLoaded || paused == _paused) return;
+        _paused = paused;
+        ServerTimeManager.instance?._hasServerTime = false;
+        if (paused) GoToBackground();
+        else ComeBack((DateTime.UtcNow - _backgroundedTime).TotalMinutes);
+    }
+
+    protected override void OnQuit()
+    {
+        _appIsQuitting = true;
+        if (!_loaded) return;
+        PostTournamentScore();
+        SlotMachine.instance?.SaveData();
+        DataPersister.instance.SaveData(true);
+        // time in the background is no time played
+        if (!_paused) CountSessionTime();
+        ReportSession();
+        TrackingEventManager.SendNow();
+    }
+
+    private void GoToBackground()
+    {
+        PostTournamentScore();
+        DataPersister.instance.SaveData(true);
+        CountSessionTime();
+        _backgroundedTime = _sessionStartTime;
+        SlotMachine.instance?.GoToBackground();
+        TrackingEventManager.SendNow();
+    }
+
+    private void ComeBack(double minutes)
+    {
+        IAPManager.instance?.OnResumePause();
+        DeviceNotifs.OnResumeFromPause();
+        if (minutes >= MINUTES_TO_A_NEW_SESSION)
+        {
+            if (DataPersister.instance._data is { } record) PersistedDataChangeInfoSetAppVersion.Commit(record);
+            ReportSession();
+            _sessionTime = 0;
+            if (PromoManager.instance.Exists()) PromoManager.RefreshPromos();
+        }
+        if (minutes >= MINUTES_TO_A_GIFT_CHECK) RemoteSaves.instance?._nextGiftCheckTime = 0;
+        _sessionStartTime = DateTime.UtcNow;
+        RemoteSaves.instance?.CheckConnection();
+        StopRoutine(nameof(ResumeMusic));
+        StartRoutine(ResumeMusic());
+        _backFromPauseEvent.Raise();
+        DataPersister.instance.SaveData(true);
+    }
+
+    private void CountSessionTime()
+    {
+        var now = DateTime.UtcNow;
+        _sessionTime += (now - _sessionStartTime).TotalMinutes;
+        _sessionStartTime = now;
+    }
+
+    private void ReportSession() => TrackingEngine.UploadEvent(
+        new TrackingEvent(TrackingEventCategory.session) { sub1 = TrackingEventSub1.session_complete, cnt = 1, val = _sessionTime }, true);
+
+    private static void PostTournamentScore()
+    {
+        if (TournamentDataManager.instance is { } tournaments && tournaments.TournamentActive(true)) tournaments.PostTournamentScore(false, false);
+    }
+
+    private static IEnumerator ResumeMusic()
+    {
+        yield return Wait.Frames(3);
+        yield return Wait.Seconds(1);
+        MusicController.instance?.ResumeMusic();
+    }
+
+    private IEnumerator LoadedAfterFrame()
+    {
+        yield return Wait.EndOfFrame;
+        _loaded = true;
+    }
+}

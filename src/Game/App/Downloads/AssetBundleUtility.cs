@@ -1,0 +1,75 @@
+using System.Text.RegularExpressions;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What the content bundles are called, in the cache and on the content host.</summary>
+public static partial class AssetBundleUtility
+{
+    public const string ASSET_BUNDLE_FOLDER_NAME = "bundles-4";
+    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT = "promos-4";
+    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS = "promos-4/1";
+    public const string EXTENSION = ".bundle";
+
+    private const string NO_CHECKSUM = "CrcError";
+    private const string RESOLUTION = "2x";
+
+    private static Dictionary<string, string>? _assetBundleMap;
+
+    /// <summary>The bundles that this build knows, with their checksums.</summary>
+    public static Dictionary<string, string> Manifest =>
+        _assetBundleMap ??= ReadManifest(Assets.TryLoad<TextAsset>("assetBundleManifest." + HelperMethods.Platform)?.Text ?? "");
+
+    /// <summary>The file of a machine or lobby card.</summary>
+    public static string GetAssetBundleFileName(string bundleName)
+    {
+        if (!Manifest.TryGetValue(bundleName, out var checksum))
+        {
+            Logger.LogWarning($"AssetBundleUtility.GetAssetBundleFileName: '{bundleName}' not found in bundle manifest. If running without asset bundles, this is acceptable.");
+            checksum = NO_CHECKSUM;
+        }
+        return GetAssetBundleFileName(bundleName, checksum, HelperMethods.Platform, false, RESOLUTION);
+    }
+
+    /// <summary>The file of a promotion's art.</summary>
+    public static string GetPromoFileName(string promo) => GetAssetBundleFileName(promo, "0", HelperMethods.Platform, true, RESOLUTION);
+
+    public static string GetAssetBundleFolder(string bundleName, bool isPromo)
+    {
+        // an empty name would mean the folder of all bundles
+        if (bundleName.IsEmpty() || bundleName is "." or ".." || bundleName.AsSpan().ContainsAny('/', '\\'))
+            throw new ArgumentException($"\"{bundleName}\" is no name of a bundle");
+        return $"{(isPromo ? ASSET_BUNDLE_FOLDER_NAME_PROMOS : ASSET_BUNDLE_FOLDER_NAME)}/{bundleName}";
+    }
+
+    private static string GetAssetBundleFileName(string bundleName, string crc, string platform, bool isPromo, string resolution) =>
+        $"{GetAssetBundleFolder(bundleName, isPromo)}/{bundleName}.{resolution}.{platform}.{crc}{EXTENSION}";
+
+    /// <summary>Why a downloaded file is not the bundle of that name, or null when it is. A promotion's name carries no checksum.</summary>
+    public static string? FaultOf(string filename, byte[] bytes)
+    {
+        try
+        {
+            var checksum = Bundle.Open(bytes).Checksum;
+            return filename.StartsWith(ASSET_BUNDLE_FOLDER_NAME_PROMOS, StringComparison.Ordinal) || filename.Contains(checksum)
+                ? null
+                : "The bundle is not the one that the manifest names.";
+        }
+        catch (InvalidDataException e)
+        {
+            return e.Message;
+        }
+    }
+
+    internal static Dictionary<string, string> ReadManifest(string text)
+    {
+        var map = new Dictionary<string, string>();
+        foreach (var triple in Token().Matches(text).Select(match => match.Value).Chunk(3))
+            if (triple.Length == 3 && !map.TryAdd(triple[0], triple[2]))
+                Logger.LogError("Key is already present in map: " + triple[0]);
+        return map;
+    }
+
+    [GeneratedRegex("[A-Za-z0-9_-]+")]
+    private static partial Regex Token();
+}

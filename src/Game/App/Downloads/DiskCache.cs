@@ -1,0 +1,87 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The folder of downloaded files. Names are relative to it; those known to be present need no look at the disk.</summary>
+public partial class DiskCache
+{
+    public static DiskCache? instanceCache;
+
+    private readonly string _rootFolder;
+    private readonly HashSet<string> _onDisk = [];
+
+    public DiskCache(string dataFolder)
+    {
+        _rootFolder = Path.Combine(Path.GetFullPath(dataFolder), "cache") + Path.DirectorySeparatorChar;
+        instanceCache = this;
+        CreateRootFolder();
+    }
+
+    /// <summary>The file's place. Names come from the server too, so one that leads out of the cache throws.</summary>
+    public string GetFullPath(string name)
+    {
+        var path = Path.GetFullPath(name, _rootFolder);
+        return path.StartsWith(_rootFolder, StringComparison.Ordinal) && !name.Split('/', '\\').Contains("..")
+            ? path
+            : throw new ArgumentException($"\"{name}\" does not lie in the cache");
+    }
+
+    public string? GetFullPathIfExists(string name)
+    {
+        var path = GetFullPath(name);
+        if (_onDisk.Contains(name)) return path;
+        if (!File.Exists(path)) return null;
+        _onDisk.Add(name);
+        return path;
+    }
+
+    /// <summary>Writes a file, replacing an older one; a file that cannot be written whole leaves nothing behind.</summary>
+    public bool Add(string name, byte[] bytes)
+    {
+        var path = GetFullPath(name);
+        var part = path + ".part";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(part, bytes);
+            File.Move(part, path, overwrite: true);
+            _onDisk.Add(name);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            File.Delete(part);
+            HandleDiskFullException(e, path);
+            return false;
+        }
+    }
+
+    public byte[]? Get(string name) => GetFullPathIfExists(name) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    public void DeleteFile(string name)
+    {
+        _onDisk.Remove(name);
+        var path = GetFullPath(name);
+        if (!File.Exists(path)) return;
+        Logger.Log("deleting file: " + name);
+        File.Delete(path);
+    }
+
+    /// <summary>Deletes a folder with everything in it; an empty name means the whole cache.</summary>
+    public void DeleteDirectory(string name)
+    {
+        var folder = name.IsEmpty() ? _rootFolder : GetFullPath(name);
+        _onDisk.RemoveWhere(file => name.IsEmpty() || file.StartsWith(name + "/", StringComparison.Ordinal));
+        if (!Directory.Exists(folder)) return;
+        Logger.Log("deleting dir: " + folder);
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError($"DeleteDirectory: failed deleting '{folder}': {e}");
+        }
+        CreateRootFolder();
+    }
+
+    private void CreateRootFolder() => Directory.CreateDirectory(_rootFolder);
+}

@@ -1,0 +1,82 @@
+namespace Quillmarsh.Game;
+
+public partial class DownloadManager
+{
+    private const string LOBBY_CARD = "lobbycard-";
+
+    public DownloadRequest DownloadTheme(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
+        DownloadFile(GetThemePackageFilename(theme), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Theme, theme);
+
+    public DownloadRequest DownloadLobbyCard(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
+        DownloadFile(GetThemePackageFilename(LOBBY_CARD + theme), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.LobbyCard, theme);
+
+    public DownloadRequest DownloadPromo(string promo, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, string userData) =>
+        DownloadFile(AssetBundleUtility.GetPromoFileName(promo), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
+
+    /// <summary>Fetches a machine that nobody waits for yet.</summary>
+    public DownloadRequest DownloadThemeInBackground(string theme)
+    {
+        Logger.Log("DownloadThemeInBackground: " + theme);
+        var flags = DownloadFlags.AssetBundle | DownloadFlags.Theme | DownloadFlags.Background;
+        return DownloadFile(GetThemePackageFilename(theme), DownloadRequestSource.Dummy, null, flags, theme);
+    }
+
+    /// <summary>Asks for a file. When it is in the cache already, the callbacks have run before this returns.</summary>
+    public DownloadRequest DownloadFile(
+        string filename, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, DownloadFlags downloadType,
+        string theme = "", string userData = "")
+    {
+        void Join(DownloadRequest request)
+        {
+            if (callbacks != null) request._callbacks[source] = callbacks;
+            if (theme.IsNotEmpty()) request._theme = theme;
+            if (request._userData.IsEmpty()) request._userData = userData;
+            if (!downloadType.HasFlag(DownloadFlags.Background)) request._flags &= ~DownloadFlags.Background;
+        }
+
+        var underWay = _currentDownload?._filename == filename ? _currentDownload : _queue.FirstOrDefault(queued => queued._filename == filename);
+        if (underWay != null)
+        {
+            Logger.Log($"DownloadFile: already on its way. source({source}) file({filename})");
+            Join(underWay);
+            return underWay;
+        }
+
+        if (IsFileDownloaded(filename))
+        {
+            Logger.Log($"DownloadFile: already downloaded. source({source}) file({filename})");
+            var cached = FromCache(filename, downloadType);
+            Join(cached);
+            if (downloadType.HasFlag(DownloadFlags.Promo)) cached._userData = userData;
+            if (callbacks == null || Accepts(cached, source, callbacks)) return cached;
+            Logger.Log($"DownloadFile: found in cache but success cb failed. source({source}) file({filename})");
+            DeleteFile(filename);
+        }
+
+        var request = new DownloadRequest { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType };
+        Join(request);
+        if (_currentDownload?.HasFlag(DownloadFlags.Background) == true && !request.HasFlag(DownloadFlags.Background)) DropCurrent();
+        if (_currentDownload == null)
+        {
+            Begin(request);
+            return request;
+        }
+        Logger.Log($"DownloadFile: queued DL. source({source}) file({filename})");
+        callbacks?._statusCb(0);
+        _queue.Enqueue(request);
+        return request;
+    }
+
+    private DownloadRequest FromCache(string filename, DownloadFlags downloadType)
+    {
+        if (_downloads.TryGetValue(filename, out var known)) return known;
+        return _downloads[filename] = new() { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType, _complete = true };
+    }
+
+    private static bool Accepts(DownloadRequest request, DownloadRequestSource source, DownloadRequestCallbackGroup callbacks)
+    {
+        callbacks._startedDownloadCb(request);
+        callbacks._statusCb(100);
+        return AskSuccess(request, source, callbacks);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class DownloadRequest
+{
+    /// <summary>How many bundles and textures are being released now; nothing is opened meanwhile.</summary>
+    public static int _unloadRefCount;
+
+    /// <summary>The opened bundle; while it is open, its content is found like all other.</summary>
+    public PackedContent? _assetBundle;
+
+    public bool _loadingAssetBundle;
+    public bool _isUnloading;
+
+    /// <summary>How often each part uses the bundle.</summary>
+    public readonly Dictionary<DownloadRequestSource, int> _assetBundleUsage = [];
+
+    /// <summary>The file's content when the disk did not take it.</summary>
+    internal byte[]? _unsaved;
+
+    /// <summary>Counts a use and opens the bundle if need be; the part's callback tells when it is open.</summary>
+    public void LoadAssetBundle(DownloadRequestSource source)
+    {
+        var uses = _assetBundleUsage[source] = _assetBundleUsage.GetValueOrDefault(source) + 1;
+        if (_assetBundle == null || _isUnloading)
+        {
+            if (!_loadingAssetBundle) DownloadManager.instance.StartRoutine(OpenBundle());
+            return;
+        }
+        Logger.Log($"LoadAssetBundle: already loaded: {_What}, {source}, cnt={uses}");
+        if (_callbacks.TryGetValue(source, out var callbacks)) callbacks._assetBundleLoadedCb(this);
+    }
+
+    /// <summary>Counts a use less; the last one closes the bundle with all that was loaded from it.</summary>
+    public void DoneWithAssetBundle(DownloadRequestSource source, bool clearUnusedResources)
+    {
+        if (BrainForPausing._appIsQuitting) return;
+        if (_assetBundleUsage.TryGetValue(source, out var uses) && --_assetBundleUsage[source] <= 0) _assetBundleUsage.Remove(source);
+        if (_assetBundle == null)
+        {
+            Logger.Log($"DoneWithAssetBundle: no asset bundle: {_What}, {source}");
+            return;
+        }
+        if (_assetBundleUsage.Count > 0)
+        {
+            Logger.Log($"DoneWithAssetBundle: Asset bundle still in use, not unloading. {_What} x {_assetBundleUsage.ToFancyString()}");
+            return;
+        }
+        if (!_isUnloading) DownloadManager.instance.StartRoutine(CloseBundle(clearUnusedResources));
+    }
+
+    private IEnumerator OpenBundle()
+    {
+        _loadingAssetBundle = true;
+        yield return DownloadManager.WaitForAssetBundleUnloaded();
+        if (_assetBundle == null)
+        {
+            try
+            {
+                _assetBundle = new PackedContent(Bundle.Open(_unsaved ?? File.ReadAllBytes(_path)).Files);
+                Assets.Mount(_assetBundle);
+            }
+            catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+            {
+                Logger.LogError($"LoadAssetBundleCor: could not load asset bundle {_What}: {e.Message}");
+            }
+        }
+        _loadingAssetBundle = false;
+        if (_assetBundle == null)
+        {
+            // whoever gets the next copy counts its use anew
+            _assetBundleUsage.Clear();
+            DownloadManager.instance.DownloadAgain(this);
+            yield break;
+        }
+        Logger.Log("LoadAssetBundleCor: done: " + _What);
+        foreach (var loaded in _callbacks.Values.Select(callbacks => callbacks._assetBundleLoadedCb).Distinct().ToArray()) loaded.Raise(this);
+        if (_assetBundleUsage.Count == 0) yield return CloseBundle(false);
+    }
+
+    private IEnumerator CloseBundle(bool clearUnusedResources)
+    {
+        _isUnloading = true;
+        _unloadRefCount++;
+        if (clearUnusedResources) yield return Assets.ReleaseUnused();
+        Logger.Log("UnloadAssetBundle: closing " + _What);
+        if (_assetBundle != null) Assets.Unmount(_assetBundle);
+        _assetBundle = null;
+        yield return null;
+        if (clearUnusedResources) yield return Assets.ReleaseUnused();
+        _isUnloading = false;
+        _unloadRefCount--;
+    }
+}

@@ -1,0 +1,61 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One file that is being fetched or has been, who asked for it, and what was made of it.</summary>
+public partial class DownloadRequest
+{
+    public WebRequest? _www;
+    public string _filename = "";
+
+    /// <summary>Where the file lies in the cache.</summary>
+    public string _path = "";
+
+    public string? _error;
+    public string _theme = "";
+
+    /// <summary>The asker's own tag.</summary>
+    public string _userData = "";
+
+    /// <summary>The asker's note for those who look into the caches.</summary>
+    public string _debug = "";
+
+    public DownloadFlags _flags;
+    public bool _externalHosted;
+
+    /// <summary>The file is in the cache and whole.</summary>
+    public bool _complete;
+
+    public bool _isDownloading;
+    public int _retryCount;
+
+    /// <summary>Nobody waits for this picture any more.</summary>
+    public bool _old;
+
+    /// <summary>In the order in which the parts first asked.</summary>
+    public readonly OrderedDictionary<DownloadRequestSource, DownloadRequestCallbackGroup> _callbacks = [];
+
+    /// <summary>The picture is ready; each subscriber hears of it once.</summary>
+    public event Action<DownloadRequest>? _cbLoaded;
+
+    /// <summary>The picture leaves the memory.</summary>
+    public event Action<DownloadRequest>? _cbUnloaded;
+
+    /// <summary>Names the file in log lines.</summary>
+    public string _What => _theme.IsNotEmpty() ? _theme : _userData.IsNotEmpty() ? _userData : _path.IsNotEmpty() ? _path : "NULL";
+
+    public bool HasFlag(DownloadFlags flag) => (_flags & flag) == flag;
+
+    public bool HasSourceCallback(DownloadRequestSource source) => _callbacks.ContainsKey(source);
+
+    public string GetDownloadUrl() => _externalHosted ? _filename : $"{RemoteSaves.VERSION_HOST}/{_filename}";
+
+    public void RunCbLoaded()
+    {
+        var loaded = _cbLoaded;
+        _cbLoaded = null;
+        loaded.Raise(this);
+    }
+
+    public void RunCbUnloaded() => _cbUnloaded.Raise(this);
+}

@@ -1,0 +1,43 @@
+using System.Text;
+
+namespace Quillmarsh.Game;
+
+public partial class ConsoleLog
+{
+    private const int MAX_DUMP_LENGTH = 15000;
+    private const string SEPARATOR = "\n===================================================\n";
+
+    private int _mainThread = Environment.CurrentManagedThreadId;
+
+    /// <summary>Who plays on what, and the latest lines.</summary>
+    public static string GetLogDump() => instance?.MakeDump() ?? "";
+
+    /// <summary>Sends the latest lines because something noteworthy went wrong.</summary>
+    public void SendLogDump()
+    {
+        AddMessage("ERROR!\n" + Environment.StackTrace);
+        Upload(RemoteSaves.LogDumpType.GenericError);
+    }
+
+    private void Upload(RemoteSaves.LogDumpType type)
+    {
+        if (Environment.CurrentManagedThreadId == _mainThread) RemoteSaves.instance?.UploadLogDump(MakeDump(), type);
+    }
+
+    private string MakeDump()
+    {
+        var lines = new StringBuilder();
+        lock (_logs)
+            foreach (var line in _logs)
+                lines.Append(line).Append('\n');
+
+        var header = $"\n\nlog dump size: {lines.Length * 2}";
+        if (lines.Length >= MAX_DUMP_LENGTH)
+        {
+            header += $"\nlog dump was greater than maxSize: {lines.Length * 2}";
+            lines.Remove(0, lines.Length - MAX_DUMP_LENGTH);
+            header += $"\nnew size: {lines.Length * 2}";
+        }
+        return header + SEPARATOR + HelperMethods.GetClientDebugInfo() + SEPARATOR + lines;
+    }
+}

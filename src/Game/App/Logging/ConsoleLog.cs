@@ -1,0 +1,59 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Keeps the latest log lines and sends them to the game server when something has failed.</summary>
+public partial class ConsoleLog : Component
+{
+    private const int MAX_LINES = 200;
+
+    public static ConsoleLog? instance;
+
+    private readonly Queue<string> _logs = [];
+
+    protected override void OnCreated()
+    {
+        if (instance.Exists())
+        {
+            Node.Active = false;
+            return;
+        }
+        instance = this;
+        Scenes.Keep(Node);
+        Logger._handleLogCallback += HandleLine;
+        AppDomain.CurrentDomain.UnhandledException += OnUnresolvedException;
+        SendLastCrash();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance != this) return;
+        Logger._handleLogCallback -= HandleLine;
+        AppDomain.CurrentDomain.UnhandledException -= OnUnresolvedException;
+    }
+
+    public void AddMessage(string? message)
+    {
+        if (message.IsEmpty()) return;
+        // lines of other threads arrive too
+        lock (_logs)
+        {
+            _logs.Enqueue(message);
+            while (_logs.Count > MAX_LINES) _logs.Dequeue();
+        }
+    }
+
+    public void Clear()
+    {
+        lock (_logs) _logs.Clear();
+    }
+
+    private void HandleLine(string message, string stackTrace, LogType type)
+    {
+        AddMessage(message);
+        if (type != LogType.Exception) return;
+        AddMessage(nameof(LogType.Exception));
+        AddMessage(stackTrace);
+        Upload(message.Contains("OOSException") ? RemoteSaves.LogDumpType.OOS : RemoteSaves.LogDumpType.GenericError);
+    }
+}

@@ -1,0 +1,29 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The lobby with its machines.</summary>
+public partial class UILobby : Component
+{
+    public static UILobby? instance;
+
+    public bool _loaded;
+
+    /// <summary>When the loader began to wait for the lobby.</summary>
+    public float _extraTimeToLoadTilesStart;
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Whether the tiles that the player sees first are there.</summary>
+    public bool CheckForInitialTilesLoaded() => true;
+
+    /// <summary>Chooses the tiles that slide in when the loading screen goes.</summary>
+    public void GetVisibleTilesForSlideIn()
+    {
+    }
+
+    /// <summary>Takes over a new list of machines.</summary>
+    public void UpdateLobbyData()
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The player's experience and level.</summary>
+public partial class ExpManagerModel
+{
+    /// <summary>Whether the player's record has been taken in.</summary>
+    public bool PersistedDataLoaded() => DataPersister.Existing is { _loadedData: true };
+}

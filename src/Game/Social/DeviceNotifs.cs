@@ -1,0 +1,28 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What the device shall tell the player while the game is closed.</summary>
+public static partial class DeviceNotifs
+{
+    private static int _lastId;
+
+    public static void ScheduleLocalNotification(string message, int secondsUntilNotif)
+    {
+        if (secondsUntilNotif < 0)
+        {
+            Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
+            return;
+        }
+        Device.Current.ScheduleNotification(++_lastId, GameConsts.PRODUCT_NAME, message, DateTime.Now.AddSeconds(secondsUntilNotif));
+    }
+
+    public static void ClearNotificationsAndBadge() => Device.Current.CancelNotifications();
+
+    /// <summary>The player is back: asks the server for gifts that a notification may have told of.</summary>
+    public static void OnResumeFromPause()
+    {
+        RemoteSaves.instance?._nextGiftCheckTime = 0;
+        ClearNotificationsAndBadge();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Reports how far new players get, and how they play.</summary>
+public partial class Tracking
+{
+    public static Tracking? instance;
+
+    public Tracking(Brain brain)
+    {
+        instance = this;
+    }
+}

@@ -1,0 +1,20 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The tournament that the player takes part in.</summary>
+public partial class TournamentDataManager : Component
+{
+    public static TournamentDataManager? instance;
+
+    protected override void OnCreated() => instance = this;
+
+    public static Quillmarsh.Protocol.Tournament? _data;
+    public ulong _currentWinnings;
+
+    public bool TournamentActive(bool includeProgressive) => false;
+
+    public void PostTournamentScore(bool postFinalScore, bool forceSendSameScore)
+    {
+    }
+}
