@@ -3,7 +3,24 @@ namespace Quillmarsh.Engine;
 /// <summary>Plays one clip at a time. Its clock and callbacks run the same without a sound card.</summary>
 public sealed class AudioSource : Component
 {
-    public AudioClip? Clip { get; set; }
+    private Voice? _voice;
+    private double _position;
+    private bool _isNew;
+    private bool _almostReported;
+
+    /// <summary>What it plays; another clip stops the present one.</summary>
+    public AudioClip? Clip
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            Stop();
+            field = value;
+        }
+    }
+
     public float Volume { get; set; } = 1;
 
     /// <summary>1 is the clip's own pitch and speed.</summary>
@@ -22,8 +39,16 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds into the clip.</summary>
-    public double Position { get; set; }
+    /// <summary>Seconds into the clip; set it before playing to begin there, or while playing to jump.</summary>
+    public double Position
+    {
+        get => _position;
+        set
+        {
+            _position = Math.Max(0, value);
+            Silence();
+        }
+    }
 
     /// <summary>Raised once when less than this many seconds remain (see <see cref="AlmostFinishedAt"/>).</summary>
     public event Action? AlmostFinished;
@@ -33,13 +58,87 @@ public sealed class AudioSource : Component
     /// <summary>Raised when a clip that does not loop has ended by itself.</summary>
     public event Action? Finished;
 
-    public void Play() => IsPlaying = true;
-    public void Pause() => IsPlaying = false;
-    public void Stop() => IsPlaying = false;
-
-    private void Report()
+    /// <summary>Plays from <see cref="Position"/>, or from the beginning when it is playing already.</summary>
+    public void Play()
     {
-        AlmostFinished.Raise();
+        if (Clip == null || !IsLive)
+            return;
+        if (IsPlaying)
+            Position = 0;
+        (IsPlaying, _almostReported, _isNew) = (true, false, true);
+    }
+
+    /// <summary>Stops so that <see cref="Play"/> goes on from here.</summary>
+    public void Pause()
+    {
+        IsPlaying = false;
+        Silence();
+    }
+
+    public void Stop()
+    {
+        IsPlaying = false;
+        Position = 0;
+    }
+
+    // Late in the frame, so that a sound begins with the volume that its starter ends up with.
+    protected internal override void OnLateUpdate()
+    {
+        if (!IsPlaying || Clip is not { } clip)
+            return;
+        if (!_isNew)
+            Advance(clip);
+        _isNew = false;
+        if (IsPlaying)
+            Sound(clip);
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    protected internal override void OnPause(bool paused)
+    {
+        if (paused)
+            Silence();
+    }
+
+    private void Advance(AudioClip clip)
+    {
+        _position += Time.UnscaledDelta * Math.Max(0, Pitch);
+        if (Loop && clip.Length > 0)
+            _position %= clip.Length;
+        var remaining = clip.Length - _position;
+        if (Loop || remaining > AlmostFinishedAt * Pitch)
+            return;
+        if (!_almostReported)
+        {
+            _almostReported = true;
+            AlmostFinished.Raise();
+        }
+        // The clip's own last samples ring out; only the clock ends here.
+        if (remaining > 1e-5 || !IsPlaying || Clip != clip)
+            return;
+        IsPlaying = false;
+        _voice = null;
+        _position = 0;
         Finished.Raise();
+    }
+
+    private void Sound(AudioClip clip)
+    {
+        var voice = _voice ?? new Voice(clip, _position, Priority);
+        var loudness = Math.Max(0, Volume) * Mixer.Gain(Channel);
+        voice.Left = loudness * Math.Clamp(1 - Pan, 0, 1);
+        voice.Right = loudness * Math.Clamp(1 + Pan, 0, 1);
+        voice.Pitch = Math.Max(0, Pitch);
+        voice.Loop = Loop;
+        if (_voice == null)
+            Mixer.Voices.Add(_voice = voice);
+    }
+
+    private void Silence()
+    {
+        if (_voice != null)
+            _voice.Ended = true;
+        _voice = null;
     }
 }

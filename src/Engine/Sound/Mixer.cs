@@ -1,14 +1,28 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Named channels with volumes in decibels; -80 is silence.</summary>
+/// <summary>Named channels with volumes in decibels; -80 is silence. Mixes what all sources play.</summary>
 public static class Mixer
 {
+    private const float Silence = -80;
+
     private static Dictionary<string, MixerChannel> _channels = [];
+    private static Dictionary<string, float> _volumes = [];
+    private static VoiceMix _voices = new();
+    private static MixerThread? _thread;
+
+    /// <summary>The device that plays the mix, fed by a thread of its own; null plays nothing, and all goes on in time.</summary>
+    public static IAudioOutput? Output
+    {
+        get => _thread?.Output;
+        set
+        {
+            _thread?.Stop();
+            _thread = value == null ? null : new MixerThread(value, _voices);
+        }
+    }
 
     /// <summary>Makes a channel whose loudness follows a named volume ("musicVolume") that several may share.</summary>
     public static void Define(string channel, string volume) => _channels[channel] = new MixerChannel(channel, volume);
-
-    private static Dictionary<string, float> _volumes = [];
 
     public static float GetVolume(string volume) => _volumes.GetValueOrDefault(volume);
 
@@ -18,8 +32,13 @@ public static class Mixer
     public static float Gain(string channel)
     {
         var decibels = _channels.TryGetValue(channel, out var found) ? GetVolume(found.Volume) : 0;
-        return decibels <= -80 ? 0 : MathF.Pow(10, decibels / 20);
+        return decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
     }
+
+    /// <summary>Makes the next stretch of sound: stereo samples at 44.1 kHz. For tools and tests; an <see cref="Output"/> is fed by itself.</summary>
+    public static void Mix(Span<float> samples) => _voices.Mix(samples);
+
+    internal static VoiceMix Voices => _voices;
 }
 
 /// <summary>One channel and the volume that it follows.</summary>

@@ -1,0 +1,59 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>One clip being played. The game sets where its loudness and speed shall go, the mixer glides there.</summary>
+internal sealed class Voice(AudioClip clip, double from, int priority)
+{
+    private readonly short[] _samples = clip.Samples;
+    private readonly int _channels = clip.Channels;
+    private readonly int _frames = clip.Samples.Length / clip.Channels;
+    private double _cursor = from * clip.Rate;
+
+    // A clip that begins in its middle is faded in; one that begins at its start keeps its attack.
+    private bool _jumpsToVolume = from <= 0;
+    private float _left;
+    private float _right;
+
+    public int Priority => priority;
+
+    public volatile float Left;
+    public volatile float Right;
+    public volatile float Pitch = 1;
+    public volatile bool Loop;
+
+    /// <summary>Set to let it fade out and end.</summary>
+    public volatile bool Ended;
+
+    /// <summary>Adds its next stretch to the mix; false when nothing more will come.</summary>
+    public bool AddTo(Span<float> mix)
+    {
+        var (left, right) = Ended ? (0, 0) : (Left, Right);
+        if (_jumpsToVolume)
+            (_left, _right, _jumpsToVolume) = (left, right, false);
+        var frames = mix.Length / 2;
+        var (stepLeft, stepRight) = ((left - _left) / frames, (right - _right) / frames);
+        var step = Pitch * clip.Rate / 44100.0;
+        var loop = Loop;
+        for (var i = 0; i < mix.Length; i += 2)
+        {
+            if (_cursor >= _frames)
+            {
+                if (!loop || _frames == 0)
+                    return false;
+                _cursor %= _frames;
+            }
+            _left += stepLeft;
+            _right += stepRight;
+            var at = (int)_cursor;
+            var next = at + 1 < _frames ? at + 1 : loop ? 0 : at;
+            var between = (float)(_cursor - at);
+            var (a, b) = (at * _channels, next * _channels);
+            var first = _samples[a] + (_samples[b] - _samples[a]) * between;
+            var second = _channels == 1 ? first : _samples[a + 1] + (_samples[b + 1] - _samples[a + 1]) * between;
+            mix[i] += first * _left;
+            mix[i + 1] += second * _right;
+            _cursor += step;
+        }
+        (_left, _right) = (left, right);
+        return !Ended;
+    }
+}

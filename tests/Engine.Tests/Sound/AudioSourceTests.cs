@@ -1,0 +1,154 @@
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class AudioSourceTests : EngineTest
+{
+    private readonly AudioSource _source;
+    private readonly List<string> _heard = [];
+
+    public AudioSourceTests()
+    {
+        _source = new Node().Add<AudioSource>();
+        _source.Clip = Tone(1, 0.5f);
+        _source.AlmostFinished += () => _heard.Add($"almost {_source.Position:0.0}");
+        _source.Finished += () => _heard.Add("finished");
+    }
+
+    [Theory]
+    [InlineData(1, 0, 10)]
+    [InlineData(2, 0, 5)]
+    [InlineData(1, 0.6, 4)]
+    public void Its_clock_and_callbacks_run_without_a_sound_card(float pitch, double from, int frames)
+    {
+        (_source.Pitch, _source.Position, _source.AlmostFinishedAt) = (pitch, from, 0.15f);
+        _source.Play();
+        Step(frames);
+        Assert.True(_source.IsPlaying);
+        Step();
+        Assert.False(_source.IsPlaying);
+        Assert.Equal(["almost " + (pitch == 2 ? "0.8" : "0.9"), "finished"], _heard);
+    }
+
+    [Fact]
+    public void Loops_and_stopped_sounds_never_report_their_end()
+    {
+        _source.Loop = true;
+        _source.Play();
+        Step(25);
+        Assert.Equal(0.4, _source.Position, 0.001);
+        _source.Pause();
+        Step(5);
+        _source.Play();
+        Step(2);
+        Assert.Equal(0.5, _source.Position, 0.001);
+        _source.Stop();
+        Step(20);
+        Assert.Empty(_heard);
+        Assert.Equal(0, _source.Position);
+    }
+
+    [Fact]
+    public void Volume_pan_and_channel_decide_how_loud_each_side_is()
+    {
+        Mixer.Define("Music", "musicVolume");
+        Mixer.SetVolume("musicVolume", -6.0206f);
+        (_source.Channel, _source.Volume, _source.Pan) = ("Music", 0.8f, 0.5f);
+        _source.Play();
+        Step();
+        var (left, right) = Peaks(Mix(4410));
+        Assert.Equal(0.5f * 0.5f * 0.8f * 0.5f, left, 0.001f);
+        Assert.Equal(0.5f * 0.5f * 0.8f, right, 0.001f);
+    }
+
+    [Fact]
+    public void Stops_and_changes_of_volume_do_not_click()
+    {
+        _source.Loop = true;
+        _source.Play();
+        Step();
+        var all = Mix(2000).ToList();
+        _source.Volume = 0.1f;
+        Step();
+        all.AddRange(Mix(2000));
+        _source.Position = 0.123;
+        Step();
+        all.AddRange(Mix(2000));
+        _source.Stop();
+        Step();
+        all.AddRange(Mix(2000));
+        // The tone itself rises by 0.032 from one sample to the next.
+        for (var i = 2; i < all.Count; i++)
+            Assert.InRange(Math.Abs(all[i] - all[i - 2]), 0, 0.04f);
+        Assert.Equal(0, all[^1]);
+    }
+
+    [Fact]
+    public void Many_loud_sounds_stay_within_limits()
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            var source = new Node().Add<AudioSource>();
+            source.Clip = Tone(1, 0.9f);
+            source.Play();
+        }
+        Step();
+        var samples = Mix(20000);
+        Assert.InRange(Peaks(samples).Left, 0.8f, 1f);
+        Assert.InRange(Peaks(samples[20000..]).Left, 0.8f, 0.92f);
+    }
+
+    [Fact]
+    public void Pitch_changes_the_speed_of_what_is_heard()
+    {
+        _source.Pitch = 2;
+        _source.Play();
+        Step();
+        var samples = Mix(30000);
+        Assert.NotEqual(0, Peaks(samples[40000..44000]).Left);
+        Assert.Equal(0, Peaks(samples[44200..]).Left);
+    }
+
+    [Fact]
+    public void A_device_is_fed_by_itself()
+    {
+        var device = new Device();
+        _source.Play();
+        Step();
+        Mixer.Output = device;
+        Assert.True(SpinWait.SpinUntil(() => device.Free == 0, TimeSpan.FromSeconds(10)));
+        Mixer.Output = null;
+        Assert.True(device.Loudest > 0.4f);
+    }
+
+    private static AudioClip Tone(float seconds, float volume)
+    {
+        var samples = new short[(int)(44100 * seconds)];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = (short)(MathF.Sin(i * 2 * MathF.PI * 441 / 44100) * volume * 32767);
+        return new AudioClip { Name = "tone", Samples = samples };
+    }
+
+    private static float[] Mix(int frames)
+    {
+        var samples = new float[frames * 2];
+        Mixer.Mix(samples);
+        return samples;
+    }
+
+    private static (float Left, float Right) Peaks(float[] samples) =>
+        (samples.Where((_, i) => i % 2 == 0).Max(Math.Abs), samples.Where((_, i) => i % 2 == 1).Max(Math.Abs));
+
+    private sealed class Device : IAudioOutput
+    {
+        private volatile int _free = 5000;
+
+        public float Loudest { get; private set; }
+        public int Free => _free;
+
+        public void Write(ReadOnlySpan<float> samples)
+        {
+            foreach (var sample in samples)
+                Loudest = Math.Max(Loudest, sample);
+            _free -= samples.Length / 2;
+        }
+    }
+}
