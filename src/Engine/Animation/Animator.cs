@@ -1,8 +1,14 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>Plays clips of keyframes on the nodes below it, and a small state machine that chooses among them.</summary>
-public sealed class Animator : Component
+public sealed partial class Animator : Component
 {
+    private AnimationClip? _clip;
+    private bool _isNew;
+    private bool _ended;
+    private float _blend;
+    private float _blended;
+
     /// <summary>The clips by name, and what leads from one to the other.</summary>
     public AnimationSet? Set { get; set; }
 
@@ -19,61 +25,87 @@ public sealed class Animator : Component
     /// <summary>Starts a clip at its beginning; with a blend time the nodes glide into it.</summary>
     public void Play(string clip, float blend = 0)
     {
-        Current = clip;
+        if (Set?.Clips.TryGetValue(clip, out var found) != true)
+        {
+            Log.Warning($"{this} has no clip \"{clip}\"");
+            return;
+        }
+        (Current, _clip, ClipTime) = (clip, found, 0);
+        (_isNew, _ended, _blend, _blended) = (true, false, blend, 0);
+        Bind(found!);
     }
 
+    /// <summary>Starts a clip at its beginning, for events of templates.</summary>
+    [Bindable]
+    public void PlayClip(string clip) => Play(clip);
+
     /// <summary>Puts the nodes back to where the template had them.</summary>
+    [Bindable]
     public void Stop()
     {
+        (Current, _clip) = ("", null);
+        Release();
     }
 
     public bool Has(string clip) => Set?.Clips.ContainsKey(clip) == true;
 
-    public void SetTrigger(string name)
+    protected internal override void OnStart()
     {
+        if (_clip == null && Set is { Default: not "" })
+            Play(Set.Default);
     }
 
-    public void SetNumber(string name, float value)
+    // Late in the frame, so that the first picture after Play shows the clip's beginning.
+    protected internal override void OnLateUpdate()
     {
+        if (_clip == null)
+            return;
+        Advance(_clip);
+        if (_clip != null)
+            Pose(_clip);
+        // The next clip glides away from the last picture of this one.
+        if (ChooseNext() && _clip != null)
+            Pose(_clip);
     }
 
-    private void End() => Ended.Raise(Current);
+    private void Advance(AnimationClip clip)
+    {
+        var from = _isNew ? -1 : ClipTime;
+        if (!_isNew)
+        {
+            ClipTime += Time.Delta * Speed;
+            _blended += Time.Delta;
+        }
+        _isNew = false;
+        if (ClipTime < clip.Length - 1e-5f)
+        {
+            CallMoments(clip, from, ClipTime);
+            return;
+        }
+        if (clip.Loop && clip.Length > 0)
+        {
+            CallMoments(clip, from, clip.Length);
+            if (clip != _clip)
+                return;
+            ClipTime %= clip.Length;
+            CallMoments(clip, -1, ClipTime);
+        }
+        else if (!_ended)
+        {
+            _ended = true;
+            ClipTime = clip.Length;
+            CallMoments(clip, from, clip.Length);
+            if (clip == _clip)
+                Ended.Raise(Current);
+        }
+        else
+            ClipTime = clip.Length;
+    }
+
+    private void CallMoments(AnimationClip clip, float after, float until)
+    {
+        foreach (var moment in clip.Moments)
+            if (moment.Time > after && moment.Time <= until && clip == _clip && !Node.Send(moment.Call, moment.Text))
+                Log.Warning($"{this}: nothing can be called by \"{moment.Call}\"");
+    }
 }
-
-/// <summary>Clips and transitions, as data.</summary>
-public sealed class AnimationSet
-{
-    public string Default { get; set; } = "";
-    public Dictionary<string, AnimationClip> Clips { get; set; } = [];
-    public List<AnimationTransition> Transitions { get; set; } = [];
-}
-
-/// <summary>Curves on values of nodes, by path, plus moments that call operations.</summary>
-public sealed class AnimationClip
-{
-    public float Length { get; set; } = 1;
-    public bool Loop { get; set; }
-    public List<AnimationTrack> Tracks { get; set; } = [];
-    public List<AnimationMoment> Moments { get; set; } = [];
-}
-
-/// <summary>One animated value: x, y, z, angle, scale, scaleX, scaleY, alpha, color, active or sprite of a node.</summary>
-public sealed class AnimationTrack
-{
-    /// <summary>Path below the animator; empty for its own node.</summary>
-    public string Node { get; set; } = "";
-
-    public string Value { get; set; } = "";
-    public Curve Curve { get; set; } = new();
-
-    /// <summary>For colours and sprites: what holds from each time on (colours glide).</summary>
-    public List<AnimationStep> Steps { get; set; } = [];
-}
-
-public record struct AnimationStep(float Time, string Value);
-
-/// <summary>Calls a bindable operation of the animator's node at a time of the clip.</summary>
-public record struct AnimationMoment(float Time, string Call, string Text);
-
-/// <summary>From a clip (empty: any) to another, on a trigger, a number above a limit, or the clip's end (both empty).</summary>
-public record struct AnimationTransition(string From, string To, string Trigger, string Number, float Above, float Blend);

@@ -12,6 +12,19 @@ public sealed class Curve
 
     public static Curve EaseInOut(float from = 0, float to = 1) => new() { Keys = [new(0, from), new(1, to)] };
 
+    /// <summary>Through points without stopping at any: each slope is that from the neighbour before to the neighbour behind.</summary>
+    public static Curve Through(params ReadOnlySpan<(float Time, float Value)> points)
+    {
+        var curve = new Curve();
+        for (var i = 0; i < points.Length; i++)
+        {
+            var (before, behind) = (points[Math.Max(0, i - 1)], points[Math.Min(points.Length - 1, i + 1)]);
+            var slope = behind.Time > before.Time ? (behind.Value - before.Value) / (behind.Time - before.Time) : 0;
+            curve.Keys.Add(new CurveKey(points[i].Time, points[i].Value, slope, slope));
+        }
+        return curve;
+    }
+
     public float LastTime => Keys.Count == 0 ? 0 : Keys[^1].Time;
 
     /// <summary>The value at a time; before the first and after the last key the end values hold.</summary>

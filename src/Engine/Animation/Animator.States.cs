@@ -1,0 +1,45 @@
+namespace Quillmarsh.Engine;
+
+public sealed partial class Animator
+{
+    private readonly HashSet<string> _triggers = [];
+    private readonly Dictionary<string, float> _numbers = [];
+
+    /// <summary>Fires a transition once; it waits until one that listens to it may happen.</summary>
+    [Bindable]
+    public void SetTrigger(string name) => _triggers.Add(name);
+
+    public void ResetTrigger(string name) => _triggers.Remove(name);
+
+    public void SetNumber(string name, float value) => _numbers[name] = value;
+
+    private bool ChooseNext()
+    {
+        if (Set == null)
+            return false;
+        foreach (var transition in Set.Transitions)
+        {
+            if (!string.IsNullOrEmpty(transition.From) && transition.From != Current || !IsDue(transition))
+                continue;
+            if (!string.IsNullOrEmpty(transition.Trigger))
+                _triggers.Remove(transition.Trigger);
+            Play(transition.To, transition.Blend);
+            // It begins in this very frame, and so do its moments.
+            _isNew = false;
+            if (_clip != null)
+                CallMoments(_clip, -1, 0);
+            return true;
+        }
+        return false;
+    }
+
+    private bool IsDue(in AnimationTransition transition)
+    {
+        if (!string.IsNullOrEmpty(transition.Trigger))
+            return _triggers.Contains(transition.Trigger);
+        if (string.IsNullOrEmpty(transition.Number))
+            return _ended;
+        var value = _numbers.GetValueOrDefault(transition.Number);
+        return transition.To != Current && (transition.Below is { } below ? value < below : value > transition.Above);
+    }
+}
