@@ -16,6 +16,7 @@ public sealed partial class Node
             if (_active == value)
                 return;
             _active = value;
+            _parent?.Box?.MarkLayout();
             RefreshActive();
         }
     }

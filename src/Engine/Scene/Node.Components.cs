@@ -18,8 +18,7 @@ public sealed partial class Node
     {
         component.Node = this;
         _components.Add(component);
-        if (component is Renderer)
-            World.OrderChanged();
+        World.OrderChanged();
         Lifecycle.Refresh(component);
         return component;
     }
@@ -95,7 +94,6 @@ public sealed partial class Node
     internal void Remove(Component component)
     {
         _components.Remove(component);
-        if (component is Renderer)
-            World.OrderChanged();
+        World.OrderChanged();
     }
 }

@@ -28,7 +28,18 @@ public sealed class Box
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
     /// <summary>The pivot's distance from the anchors' middle.</summary>
-    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set
+        {
+            // No layout depends on where a node stands, or none could ever let one be moved.
+            if (_anchoredPosition == value)
+                return;
+            _anchoredPosition = value;
+            _node.MarkPlace();
+        }
+    }
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
@@ -82,8 +93,16 @@ public sealed class Box
         set => AnchoredPosition = value - AnchorPoint;
     }
 
-    /// <summary>Asks the layouts on this node and above to place their children again before the next drawing.</summary>
-    public void MarkLayout() => World.Layouts.Mark(_node);
+    /// <summary>Asks the layouts that depend on this node's size to place their children again before the next drawing.</summary>
+    public void MarkLayout()
+    {
+        World.Layouts.Mark(_node);
+        if (_node.TreeParent is { Box: not null } parent)
+            World.Layouts.Mark(parent);
+        foreach (var child in _node.Children)
+            if (child.Box is { } box && box._anchorMin != box._anchorMax)
+                box.MarkLayout();
+    }
 
     private Vector2 AnchorPoint
     {

@@ -1,17 +1,33 @@
+using System.Numerics;
+
 namespace Quillmarsh.Engine;
 
 /// <summary>Calls its subscribers when it is pressed and let go in place; shows its state by picture, tint or scale.</summary>
 public class Button : Control
 {
+    // How a button without pictures of its own for a state shows it.
+    private const float PressedScale = 0.95f;
+    private const float DisabledAlpha = 0.5f;
+
+    private Sprite? _normal;
+    private bool _isLowered;
+    private bool _isShrunk;
+    private bool _isPale;
+
     public event Action? Clicked;
     public event Action? Pressed;
+
+    /// <summary>Follows each <see cref="Pressed"/> when the finger goes, wherever that is and even if the button was disabled meanwhile.</summary>
     public event Action? Released;
 
     /// <summary>The picture that shows the state; the one on this node when left empty.</summary>
     public Picture? Picture;
 
     public Sprite? NormalSprite;
+
+    /// <summary>Left empty, the sprite that is called like the normal one with "-down", if there is one.</summary>
     public Sprite? PressedSprite;
+
     public Sprite? DisabledSprite;
 
     /// <summary>Moved down by <see cref="PressOffset"/> while pressed: the label and icon.</summary>
@@ -20,11 +36,75 @@ public class Button : Control
     public float PressOffset = 3;
 
     /// <summary>Acts as if the player had clicked, if it accepts input.</summary>
+    [Bindable]
     public void Click()
     {
+        if (AcceptsInput)
+            RaiseClicked();
     }
 
     protected void RaiseClicked() => Clicked.Raise();
     protected void RaisePressed() => Pressed.Raise();
     protected void RaiseReleased() => Released.Raise();
+
+    protected internal override void OnPointerDown(in Touch touch) => RaisePressed();
+
+    protected internal override void OnPointerUp(in Touch touch, bool inside)
+    {
+        RaiseReleased();
+        if (inside && AcceptsInput)
+            RaiseClicked();
+    }
+
+    protected internal override void OnPointerCancelled()
+    {
+        if (IsLive)
+            RaiseReleased();
+    }
+
+    protected internal override void OnCreated()
+    {
+        Picture ??= Node.Get<Picture>();
+        _normal = NormalSprite ?? Picture?.Sprite;
+        if (_normal != null)
+            PressedSprite ??= Assets.TryLoad<Sprite>(_normal.Name + "-down");
+        base.OnCreated();
+    }
+
+    protected override void ShowState()
+    {
+        var pressed = IsPressed && Interactable;
+        if (Picture.Exists() && (PressedSprite ?? DisabledSprite ?? NormalSprite) != null)
+            Picture.Sprite = (Interactable ? pressed ? PressedSprite : null : DisabledSprite) ?? NormalSprite ?? _normal;
+        Lower(pressed && PressedSprite != null);
+        Shrink(pressed && PressedSprite == null);
+        Pale(!Interactable);
+    }
+
+    private void Lower(bool lower)
+    {
+        if (_isLowered == lower || !Content.Exists())
+            return;
+        _isLowered = lower;
+        Content.LocalPosition += new Vector3(0, lower ? -PressOffset : PressOffset, 0);
+    }
+
+    private void Shrink(bool shrink)
+    {
+        if (_isShrunk == shrink)
+            return;
+        _isShrunk = shrink;
+        Node.LocalScale *= shrink ? PressedScale : 1 / PressedScale;
+    }
+
+    private void Pale(bool pale)
+    {
+        if (_isPale == pale)
+            return;
+        _isPale = pale;
+        if (DisabledSprite == null && Picture.Exists())
+            Picture.Tint = Picture.Tint.WithAlpha(pale ? DisabledAlpha : 1);
+        if (Content.Exists())
+            Content.Require<Group>().Alpha = pale ? DisabledAlpha : 1;
+    }
 }

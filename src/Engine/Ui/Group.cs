@@ -12,10 +12,3 @@ public sealed class Group : Component
     /// <summary>False lets the pointer through to what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;
 }
-
-/// <summary>Puts all renderers below its node on one sheet, moved by an order; the innermost one counts.</summary>
-public sealed class SortGroup : Component
-{
-    public string SortingLayer { get; set; } = "Default";
-    public int Order { get; set; }
-}

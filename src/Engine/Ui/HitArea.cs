@@ -5,22 +5,20 @@ namespace Quillmarsh.Engine;
 /// <summary>A rectangle on a node that has no box of its own: it can be touched and can meet other areas.</summary>
 public sealed class HitArea : Component
 {
+    private static List<HitArea> _live = [];
+
     public Vector2 Size = new(100, 100);
     public Vector2 Center;
 
-    /// <summary>The upright rectangle that the area covers in the world.</summary>
-    public Rect WorldRect => Picking.AreaOf(Node, Size, Center);
-}
-
-/// <summary>Tells when hit areas of a layer begin and cease to overlap its own node's area.</summary>
-public sealed class AreaTrigger : Component
-{
-    /// <summary>Only areas on nodes that carry this tag count; empty: all.</summary>
+    /// <summary>What triggers know it by; see <see cref="AreaTrigger.Tag"/>.</summary>
     public string Tag = "";
 
-    public event Action<HitArea>? Entered;
-    public event Action<HitArea>? Left;
+    /// <summary>The upright rectangle that the area covers in the world.</summary>
+    public Rect WorldRect => Picking.AreaOf(Node, Size, Center);
 
-    internal void RaiseEntered(HitArea area) => Entered.Raise(area);
-    internal void RaiseLeft(HitArea area) => Left.Raise(area);
+    internal static List<HitArea> Live => _live;
+
+    protected internal override void OnEnabled() => _live.Add(this);
+
+    protected internal override void OnDisabled() => _live.Remove(this);
 }

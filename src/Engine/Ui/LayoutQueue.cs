@@ -3,6 +3,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Nodes whose layouts have to place their children again before the next drawing.</summary>
 internal sealed class LayoutQueue
 {
+    // Layouts that never agree with each other must not hold up the frame.
+    private const int MostRounds = 8;
+
     private readonly HashSet<Node> _marked = [];
     private readonly List<Node> _running = [];
 
@@ -11,14 +14,19 @@ internal sealed class LayoutQueue
     /// <summary>Runs the marked layouts, inner ones first, until none asks again.</summary>
     public void Run()
     {
-        for (var round = 0; _marked.Count > 0 && round < 8; round++)
+        if (_running.Count > 0)
+            return;
+        for (var round = 0; _marked.Count > 0 && round < MostRounds; round++)
         {
-            _running.AddRange(_marked);
+            foreach (var node in _marked)
+                if (node.Exists() && node.ActiveInTree && node.Get<ILayout>() != null)
+                    _running.Add(node);
             _marked.Clear();
             _running.Sort(static (a, b) => Depth(b).CompareTo(Depth(a)));
             foreach (var node in _running)
-                if (node.Exists() && node.ActiveInTree && node.Get<ILayout>() is { } layout)
-                    layout.Place();
+                foreach (var component in node.Components)
+                    if (component is ILayout && component.Enabled)
+                        Guard.Run(component, static c => ((ILayout)c).Place());
             _running.Clear();
         }
     }

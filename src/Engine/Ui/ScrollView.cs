@@ -3,11 +3,15 @@ using System.Numerics;
 namespace Quillmarsh.Engine;
 
 /// <summary>A window onto larger content that drags, throws and the wheel move; it clips what stands out.</summary>
-public class ScrollView : Control
+public partial class ScrollView : Control
 {
+    private Vector2? _wanted = new(0, 1);
+    private Vector2 _reported = new(float.NaN);
+    private Tween? _glide;
+
     public event Action<Vector2>? Scrolled;
 
-    /// <summary>The node that moves; its box is the content's size.</summary>
+    /// <summary>The node that moves; its box is the content's size, its parent's box the window onto it.</summary>
     public Node? Content;
 
     public bool Horizontal;
@@ -23,8 +27,26 @@ public class ScrollView : Control
     public float WheelStep = 120;
 
     /// <summary>0..1 along each axis: left to right, bottom to top.</summary>
-    public Vector2 Position { get; set; }
+    public Vector2 Position
+    {
+        get
+        {
+            if (_wanted is { } wanted)
+                return wanted;
+            var (low, high) = Limits;
+            var (room, offset) = (high - low, Offset);
+            return new Vector2(room.X > 0 ? (high.X - offset.X) / room.X : 0, room.Y > 0 ? (high.Y - offset.Y) / room.Y : 1);
+        }
+        set
+        {
+            // The size of the content is known only once it has been laid out, which its maker may not have finished yet.
+            _wanted = value;
+            if (_settled)
+                Settle();
+        }
+    }
 
+    /// <summary>World units a second while it glides by itself.</summary>
     public Vector2 Speed { get; set; }
 
     public bool IsDragged { get; protected set; }
@@ -34,5 +56,43 @@ public class ScrollView : Control
     /// <summary>Glides so that a node of the content lies in the middle, as far as the ends allow.</summary>
     public void ScrollTo(Node target, float seconds = 0.3f)
     {
+        if (Window is not { } window)
+            return;
+        Settle();
+        var middle = window.ToLocal(target.ToWorld(new Vector3(Touchable.AreaOf(target).Center, 0)));
+        GlideTo(Offset + window.Box!.Rect.Center - new Vector2(middle.X, middle.Y), seconds);
+    }
+
+    /// <summary>Stops where it is, as a finger on it does.</summary>
+    public void Halt()
+    {
+        Speed = Vector2.Zero;
+        _glide?.Kill();
+        _glide = null;
+    }
+
+    protected internal override bool OnWheel(float steps)
+    {
+        if (Window == null)
+            return false;
+        var way = Vertical ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0);
+        var from = _glide is { IsDone: false } ? _glideEnd : Offset;
+        var (low, high) = Limits;
+        if (Vector2.Clamp(from + way, low, high) == from)
+            return false;
+        GlideTo(from + way, 0.2f);
+        return true;
+    }
+
+    private void GlideTo(Vector2 offset, float seconds)
+    {
+        Halt();
+        var (low, high) = Limits;
+        var start = Offset;
+        _glideEnd = new Vector2(Horizontal ? Math.Clamp(offset.X, low.X, high.X) : start.X, Vertical ? Math.Clamp(offset.Y, low.Y, high.Y) : start.Y);
+        if (seconds <= 0)
+            Offset = _glideEnd;
+        else
+            _glide = Tweens.Number(this, 0f, 1f, seconds, share => Offset = Vector2.Lerp(start, _glideEnd, share)).Ease(Ease.OutCubic);
     }
 }

@@ -4,8 +4,10 @@ namespace Quillmarsh.Engine.Tests;
 
 public sealed class SequenceTests : EngineTest
 {
-    private readonly Node _node = new();
+    private readonly Node _node;
     private readonly List<string> _heard = [];
+
+    public SequenceTests() => _node = new Node();
 
     private Sequence Make() => new Sequence()
         .Then(_node.MoveTo(new Vector3(100, 0, 0), 0.5f).Ease(Ease.Linear).OnDone(() => _heard.Add("there")))

@@ -5,7 +5,9 @@ namespace Quillmarsh.Engine.Tests;
 public sealed class TweenTests : EngineTest
 {
     private static readonly Vector3 Right = new(100, 0, 0);
-    private readonly Node _node = new();
+    private readonly Node _node;
+
+    public TweenTests() => _node = new Node();
 
     private float X => MathF.Round(_node.LocalPosition.X, 2);
 

@@ -6,7 +6,7 @@ namespace Quillmarsh.Content;
 internal static class ArtBuild
 {
     /// <summary>Raise it when the same drawings shall come out differently.</summary>
-    private const string Revision = "4";
+    private const string Revision = "2";
 
     public static void Run(string folder, Typefaces typefaces, OutputFolder output)
     {
@@ -32,7 +32,7 @@ internal static class ArtBuild
         Parallel.ForEach(sources, source =>
             drawn.Add(Drawing.Draw(source.Name, source.Path, scale, !plan.CornersOf(source.Name).IsSliced, typefaces)));
         var drawings = drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
-        var pages = new AtlasPages(drawings);
+        var pages = new AtlasPages(drawings, 2048 * scale);
 
         var files = new Dictionary<string, byte[]>();
         for (var i = 0; i < pages.Pages.Count; i++)

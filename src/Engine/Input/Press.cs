@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>One finger from touching the screen to leaving it, and the control that has it.</summary>
+internal sealed class Press
+{
+    // World units that a finger may wander before its press becomes a scroll.
+    private const float ScrollsAfter = 12;
+
+    private readonly Vector2 _began;
+    private readonly Control? _hit;
+    private Control? _control;
+    private bool _mayScroll;
+
+    public Press(in Touch touch)
+    {
+        Finger = touch.Finger;
+        _began = touch.Position;
+        _hit = Picking.ControlAt(touch.Position);
+        _mayScroll = _hit is { YieldsToScroll: true };
+        _hit?.Node.GetAbove<ScrollView>()?.Halt();
+        if (_hit is { AcceptsInput: true })
+            Take(_hit, touch);
+    }
+
+    public int Finger { get; }
+
+    public void Follow(in Touch touch)
+    {
+        if (_control is { IsLive: false })
+            Drop();
+        if (touch.Phase == TouchPhase.Canceled)
+            Drop();
+        else if (touch.Phase == TouchPhase.Ended)
+            Release(touch);
+        else if (touch.Phase == TouchPhase.Moved)
+            Move(touch);
+    }
+
+    private void Move(in Touch touch)
+    {
+        if (_mayScroll && _hit.Exists() && ScrollerFor(Picking.WorldAt(_hit.Node, touch.Position) - Picking.WorldAt(_hit.Node, _began)) is { } scroller)
+        {
+            _mayScroll = false;
+            if (scroller != _control)
+            {
+                Drop();
+                Take(scroller, touch);
+            }
+        }
+        if (_control is not { AcceptsInput: true } control)
+            return;
+        var moved = Picking.WorldAt(control.Node, touch.Position) - Picking.WorldAt(control.Node, touch.Position - touch.Moved);
+        PointerInput.Guarded(control, (touch, new Vector2(moved.X, moved.Y)), static (c, drag) => c.OnPointerDrag(drag.touch, drag.Item2));
+    }
+
+    private void Release(in Touch touch)
+    {
+        if (_control is not { } control)
+            return;
+        _control = null;
+        var inside = control.AcceptsInput && Picking.ControlAt(touch.Position) == control;
+        PointerInput.Guarded(control, (touch, inside), static (c, end) =>
+        {
+            c.SetPressed(false);
+            c.OnPointerUp(end.touch, end.inside);
+        });
+    }
+
+    private void Take(Control control, in Touch touch)
+    {
+        _control = control;
+        PointerInput.Guarded(control, touch, static (c, began) =>
+        {
+            c.SetPressed(true);
+            c.OnPointerDown(began);
+        });
+    }
+
+    private void Drop()
+    {
+        if (_control.Exists())
+            PointerInput.Guarded(_control, 0, static (c, _) =>
+            {
+                c.SetPressed(false);
+                c.OnPointerCancelled();
+            });
+        _control = null;
+    }
+
+    /// <summary>The nearest scroll view at or above the touched control that goes the way the finger went, once that was far enough.</summary>
+    private ScrollView? ScrollerFor(Vector3 way)
+    {
+        var (x, y) = (Math.Abs(way.X), Math.Abs(way.Y));
+        if (Math.Max(x, y) < ScrollsAfter)
+            return null;
+        for (var node = _hit!.Node; node != null; node = node.TreeParent)
+            if (node.Get<ScrollView>() is { AcceptsInput: true } view && (x >= y ? view.Horizontal : view.Vertical))
+                return view;
+        return null;
+    }
+}

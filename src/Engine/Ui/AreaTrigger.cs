@@ -1,0 +1,51 @@
+namespace Quillmarsh.Engine;
+
+/// <summary>Tells when hit areas begin and cease to overlap its own node's area.</summary>
+public sealed class AreaTrigger : Component
+{
+    private readonly List<HitArea> _inside = [];
+    private readonly List<HitArea> _news = [];
+
+    /// <summary>Only areas with this tag count; empty: all.</summary>
+    public string Tag = "";
+
+    public event Action<HitArea>? Entered;
+
+    /// <summary>Also raised for areas that are hidden while inside, but not for destroyed ones.</summary>
+    public event Action<HitArea>? Left;
+
+    /// <summary>The areas that overlap now.</summary>
+    public IReadOnlyList<HitArea> Inside => _inside;
+
+    protected internal override void OnLateUpdate()
+    {
+        // Areas in lists stand in their places only after the lists are laid out.
+        World.Layouts.Run();
+        var own = Picking.AreaOf(Node, Touchable.AreaOf(Node).Size, Touchable.AreaOf(Node).Center);
+
+        foreach (var area in _inside)
+            if (!area.IsLive || !area.WorldRect.Overlaps(own))
+                _news.Add(area);
+        foreach (var area in _news)
+        {
+            _inside.Remove(area);
+            if (area.Exists())
+                Left.Raise(area);
+        }
+        _news.Clear();
+
+        foreach (var area in HitArea.Live)
+            if (area.Node != Node && (Tag == "" || area.Tag == Tag) && area.WorldRect.Overlaps(own) && !_inside.Contains(area))
+                _news.Add(area);
+        // Whoever hears of one may hide or destroy the next.
+        foreach (var area in _news)
+            if (area.IsLive)
+            {
+                _inside.Add(area);
+                Entered.Raise(area);
+            }
+        _news.Clear();
+    }
+
+    protected internal override void OnDisabled() => _inside.Clear();
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>The scene's controls with their places from back to front, made anew only when the tree has changed.</summary>
+internal sealed class PickOrder
+{
+    private readonly List<Entry> _entries = [];
+    private readonly List<Camera> _cameras = [];
+    private int _version = -1;
+    private int _place;
+
+    private readonly record struct Entry(Control Control, SortKey Key);
+
+    /// <summary>The frontmost control at a point of the screen (-1..1) and the camera that shows it.</summary>
+    public Control? At(Vector2 point)
+    {
+        Refresh();
+        for (var i = _cameras.Count - 1; i >= 0; i--)
+            if (_cameras[i].Enabled && At(point, _cameras[i].LayerMask, _cameras[i].WorldToClip) is { } found)
+                return found;
+        return _cameras.Count == 0 ? At(point, uint.MaxValue, Projection.Default) : null;
+    }
+
+    /// <summary>The topmost camera that shows a node's layer.</summary>
+    public Camera? CameraOf(Node node)
+    {
+        Refresh();
+        for (var i = _cameras.Count - 1; i >= 0; i--)
+            if (_cameras[i].Enabled && (_cameras[i].LayerMask >> node.Layer & 1) != 0)
+                return _cameras[i];
+        return null;
+    }
+
+    private Control? At(Vector2 point, uint layers, in Matrix4x4 worldToClip)
+    {
+        Control? front = null;
+        SortKey frontKey = default;
+        foreach (var (control, plainKey) in _entries)
+        {
+            var node = control.Node;
+            if (!control.Enabled || (layers >> node.Layer & 1) == 0)
+                continue;
+            var key = plainKey.AtDepth(node.WorldMatrix.M43);
+            if (front != null && key.CompareTo(frontKey) < 0)
+                continue;
+            if (Touchable.Covers(control, point, worldToClip) && Touchable.IsOpenAt(node, point, worldToClip))
+                (front, frontKey) = (control, key);
+        }
+        return front;
+    }
+
+    private void Refresh()
+    {
+        if (_version != World.OrderVersion)
+        {
+            _version = World.OrderVersion;
+            _place = 0;
+            _entries.Clear();
+            _cameras.Clear();
+            Collect(World.Root, null);
+        }
+        for (var i = 1; i < _cameras.Count; i++)
+            for (var j = i; j > 0 && _cameras[j].Depth < _cameras[j - 1].Depth; j--)
+                (_cameras[j], _cameras[j - 1]) = (_cameras[j - 1], _cameras[j]);
+    }
+
+    private void Collect(Node node, SortGroup? sort)
+    {
+        sort = node.Get<SortGroup>() ?? sort;
+        // Drawn controls lie where their frontmost picture does, others where their node stands in the tree.
+        SortKey? front = null;
+        foreach (var component in node.Components)
+            if (component is Renderer renderer)
+                front = Later(front, SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? renderer.SortingLayer), renderer.Order + (sort?.Order ?? 0), ++_place));
+        var key = front ?? SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? "Default"), sort?.Order ?? 0, ++_place);
+
+        foreach (var component in node.Components)
+            if (component is Control control)
+                _entries.Add(new Entry(control, key));
+            else if (component is Camera camera)
+                _cameras.Add(camera);
+        foreach (var child in node.Children)
+            if (child.ActiveInTree)
+                Collect(child, sort);
+    }
+
+    private static SortKey Later(SortKey? a, SortKey b) => a is { } first && first.CompareTo(b) > 0 ? first : b;
+}

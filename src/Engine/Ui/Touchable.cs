@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>Where on the screen (-1..1) a node can be touched.</summary>
+internal static class Touchable
+{
+    /// <summary>What counts as the node's area, in its own space: its hit area, its box, or its picture.</summary>
+    public static Rect AreaOf(Node node)
+    {
+        if (node.Get<HitArea>() is { } area)
+            return Rect.FromCenter(area.Center, area.Size);
+        return node.Box?.Rect ?? node.Get<Renderer>()?.LocalBounds ?? default;
+    }
+
+    public static bool Covers(Control control, Vector2 point, in Matrix4x4 worldToClip)
+    {
+        if (Locate(control.Node, point, worldToClip) is not { } place)
+            return false;
+        var area = AreaOf(control.Node);
+        var margin = control.TouchMargin;
+        return new Rect(area.X - margin, area.Y - margin, area.Width + 2 * margin, area.Height + 2 * margin).Contains(place);
+    }
+
+    /// <summary>False where a mask above cuts the node off, or a group above lets the pointer through.</summary>
+    public static bool IsOpenAt(Node node, Vector2 point, in Matrix4x4 worldToClip)
+    {
+        for (var above = node; above != null; above = above.TreeParent)
+            foreach (var component in above.Components)
+                switch (component)
+                {
+                    case Group { Enabled: true } group when group.Alpha <= 0 || !group.BlocksPointer:
+                    case Mask { Enabled: true, ClipsBelow: true } mask when !IsInside(mask, point, worldToClip):
+                        return false;
+                }
+        return true;
+    }
+
+    /// <summary>The point of the node's own plane that shows there; none for a node seen from its edge or scaled to nothing.</summary>
+    public static Vector2? Locate(Node node, Vector2 point, in Matrix4x4 worldToClip)
+    {
+        var m = node.WorldMatrix * worldToClip;
+        var (a, b, c) = (m.M11 - point.X * m.M14, m.M21 - point.X * m.M24, point.X * m.M44 - m.M41);
+        var (d, e, f) = (m.M12 - point.Y * m.M14, m.M22 - point.Y * m.M24, point.Y * m.M44 - m.M42);
+        var area = a * e - b * d;
+        return Math.Abs(area) < 1e-12f ? null : new Vector2((c * e - b * f) / area, (a * f - c * d) / area);
+    }
+
+    private static bool IsInside(Mask mask, Vector2 point, in Matrix4x4 worldToClip)
+    {
+        if (Locate(mask.Node, point, worldToClip) is not { } place)
+            return false;
+        if (mask.Shape is not { Length: > 2 } shape)
+            return mask.Area.Contains(place);
+        var side = 0;
+        for (var i = 0; i < shape.Length; i++)
+        {
+            var (from, to) = (shape[i], shape[(i + 1) % shape.Length]);
+            var turn = MathF.Sign((to.X - from.X) * (place.Y - from.Y) - (to.Y - from.Y) * (place.X - from.X));
+            if (turn * side < 0)
+                return false;
+            side = turn == 0 ? side : turn;
+        }
+        return true;
+    }
+}

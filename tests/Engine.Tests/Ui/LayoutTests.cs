@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class LayoutTests : UiTest
+{
+    private static string Places(Node parent) =>
+        string.Join(" ", parent.Children.ToArray().Where(child => child.Active).Select(child => $"{child.LocalPosition.X:0},{child.LocalPosition.Y:0}"));
+
+    [Theory]
+    [InlineData(0, false, "-90,40 -30,40 30,40 90,40 -90,-20")]
+    [InlineData(2, false, "-90,40 -30,40 -90,-20 -30,-20 -90,-80")]
+    [InlineData(2, true, "-90,40 -90,-20 -30,40 -30,-20 30,40")]
+    public void Grids_fill_lines_from_the_upper_left_and_leave_hidden_children_out(int perLine, bool byColumn, string expected)
+    {
+        var node = MakeBox(0, 0, 230, 140);
+        var grid = node.Add<Grid>();
+        (grid.CellSize, grid.Spacing, grid.Padding, grid.PerLine, grid.ByColumn) = (new Vector2(50, 50), new Vector2(10, 10), new Vector4(0, 5, 0, 0), perLine, byColumn);
+        for (var i = 0; i < 6; i++)
+            MakeBox(0, 0, 10, 10, node);
+        Step();
+        node.Child(2).Active = false;
+        Step();
+        Assert.Equal(expected, Places(node));
+    }
+
+    [Fact]
+    public void Boxes_fit_their_stacks_and_outer_stacks_follow()
+    {
+        var outer = MakeBox(0, 0, 100, 500);
+        outer.Add<Stack>();
+        var inner = MakeBox(0, 0, 80, 10, outer);
+        var stack = inner.Add<Stack>();
+        (stack.Spacing, stack.Padding) = (5, new Vector4(0, 10, 0, 10));
+        inner.Add<FitContent>().Width = false;
+        var last = MakeBox(0, 0, 80, 50, outer);
+        MakeBox(0, 0, 20, 30, inner);
+        var changing = MakeBox(0, 0, 20, 30, inner);
+        Step();
+        Assert.Equal((85, 250 - 85 - 25), (inner.Box!.Height, last.LocalPosition.Y));
+        changing.Box!.Size = new Vector2(20, 60);
+        Step();
+        Assert.Equal((115, 250 - 115 - 25), (inner.Box!.Height, last.LocalPosition.Y));
+        changing.DestroyNow();
+        Step();
+        Assert.Equal(50, inner.Box!.Height);
+    }
+
+    [Fact]
+    public void Anchored_nodes_keep_to_the_screen_when_its_shape_changes()
+    {
+        var anchor = new Node().Add<ScreenAnchor>();
+        (anchor.Point, anchor.Offset) = (8, new Vector2(-10, -20));
+        anchor.Place();
+        Assert.Equal(new Vector3(512 + 768 * 16 / 18f - 10, 748, 0), anchor.Node.Position);
+        Stage.Aspect = 1;
+        Stage.Resize(500, 500);
+        Assert.Equal(new Vector3(512 + 384 - 10, 748, 0), anchor.Node.Position);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class PointerTests : UiTest
+{
+    private readonly List<string> _heard = [];
+    private readonly Button _button;
+
+    public PointerTests()
+    {
+        _button = MakeBox(500, 400, 100, 100).Add<Button>();
+        _button.Pressed += () => _heard.Add("pressed");
+        _button.Released += () => _heard.Add("released");
+        _button.Clicked += () => _heard.Add("clicked");
+    }
+
+    private string Heard
+    {
+        get
+        {
+            var all = string.Join(" ", _heard);
+            _heard.Clear();
+            return all;
+        }
+    }
+
+    [Fact]
+    public void The_mouse_button_is_one_finger_with_all_phases()
+    {
+        var phases = new List<TouchPhase>();
+        new Node().Add<Watcher>().Seen = phases.Add;
+        Point(500, 400, true);
+        Point(500, 400, true);
+        Point(5000, 400, true);
+        Point(5000, 400, false);
+        Point(5000, 400, false);
+        Assert.Equal([TouchPhase.Began, TouchPhase.Stationary, TouchPhase.Moved, TouchPhase.Ended], phases);
+        Assert.Equal("pressed released", Heard);
+    }
+
+    [Fact]
+    public void A_click_ends_where_it_began()
+    {
+        Click(500, 400);
+        Assert.Equal("pressed released clicked", Heard);
+        Point(500, 400, true);
+        Point(600, 400, true);
+        Assert.True(_button.IsPressed);
+        Point(500, 400, false);
+        Assert.Equal("pressed released clicked", Heard);
+        Point(600, 400, true);
+        Point(500, 400, false);
+        Assert.Equal("", Heard);
+    }
+
+    [Theory]
+    [InlineData("disable", "pressed released")]
+    [InlineData("hide", "pressed")]
+    [InlineData("destroy", "pressed")]
+    [InlineData("block", "pressed released")]
+    [InlineData("cover", "pressed released")]
+    public void A_press_whose_button_goes_away_makes_no_click(string how, string expected)
+    {
+        Point(500, 400, true);
+        if (how == "disable")
+            _button.Interactable = false;
+        else if (how == "hide")
+            _button.Node.Active = false;
+        else if (how == "destroy")
+            _button.Node.DestroyNow();
+        else if (how == "block")
+            _button.Node.Add<Group>().Interactable = false;
+        else
+            MakeBox(500, 400, 10, 10).Add<Blocker>();
+        Point(500, 400, true);
+        Point(500, 400, false);
+        Assert.Equal(expected, Heard);
+    }
+
+    [Fact]
+    public void A_disabled_button_still_covers_what_lies_behind()
+    {
+        MakeBox(500, 400, 50, 50).Add<Button>().Interactable = false;
+        Click(500, 400);
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
+    public void A_faulty_subscriber_does_not_keep_the_others_from_hearing()
+    {
+        _button.Pressed += () => throw new InvalidOperationException();
+        Click(500, 400);
+        Assert.Equal("pressed released clicked", Heard);
+    }
+
+    [Fact]
+    public void Resting_and_hovering_allocate_nothing()
+    {
+        for (var i = 0; i < 100; i++)
+            MakeBox(i * 10, 100, 10, 10).Add<Button>();
+        Point(500, 400, false);
+        Point(300, 100, false);
+        Step(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Point(i * 10, 100, false);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
+
+public sealed class Watcher : Component
+{
+    public Action<TouchPhase>? Seen;
+
+    protected override void OnUpdate()
+    {
+        foreach (var touch in Input.Touches)
+            Seen?.Invoke(touch.Phase);
+    }
+}

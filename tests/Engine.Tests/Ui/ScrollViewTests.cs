@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class ScrollViewTests : UiTest
+{
+    private readonly ScrollView _view;
+    private readonly Node _list;
+    private readonly Button _row;
+    private int _clicks;
+
+    public ScrollViewTests()
+    {
+        _view = MakeBox(512, 384, 400, 400).Add<ScrollView>();
+        // A list of ten rows, each 100 high.
+        _list = MakeBox(0, 0, 400, 50, _view.Node);
+        _list.Box!.Pivot = new Vector2(0.5f, 1);
+        _list.Add<Stack>();
+        _list.Add<FitContent>().Width = false;
+        for (var i = 0; i < 10; i++)
+            MakeBox(0, 0, 400, 100, _list).Add<Button>().Clicked += () => _clicks++;
+        _row = _list.Child(0).Get<Button>()!;
+        _view.Content = _list;
+        Step();
+    }
+
+    private float TopRow => MathF.Round(_list.Child(0).Position.Y);
+
+    [Fact]
+    public void It_begins_at_the_top_and_goes_where_it_is_told()
+    {
+        Assert.Equal((1000, 534, 1), (_list.Box!.Height, TopRow, _view.Position.Y));
+        _view.Position = Vector2.Zero;
+        Assert.Equal((1134, 0), (TopRow, _view.Position.Y));
+        _view.ScrollTo(_list.Child(5));
+        Step(4);
+        Assert.Equal(384, _list.Child(5).Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_short_wobble_clicks_and_a_drag_scrolls_instead()
+    {
+        Point(512, 550, true);
+        Point(512, 555, true);
+        Point(512, 555, false);
+        Assert.Equal((1, 534), (_clicks, TopRow));
+
+        Point(512, 450, true);
+        for (var y = 460; y <= 550; y += 10)
+            Point(512, y, true);
+        Assert.False(_row.IsPressed);
+        Assert.True(_view.IsDragged);
+        var dragged = TopRow;
+        Assert.InRange(dragged, 534 + 80, 534 + 100);
+        Point(512, 550, false);
+        Assert.Equal(1, _clicks);
+        Step(5, 0.02f);
+        Assert.True(TopRow > dragged + 20);
+    }
+
+    [Fact]
+    public void Pulled_beyond_its_end_it_gives_way_a_little_and_springs_back()
+    {
+        Point(512, 400, true);
+        for (var y = 390; y >= 0; y -= 10)
+            Point(512, y, true);
+        Assert.InRange(TopRow, 534 - 60, 534 - 40);
+        Point(512, 0, false);
+        Step(60, 0.02f);
+        Assert.Equal((534, Vector2.Zero), (TopRow, _view.Speed));
+    }
+
+    [Fact]
+    public void The_wheel_moves_it_until_its_end()
+    {
+        Point(512, 400, false);
+        Input.FeedWheel(-1);
+        Step(5);
+        Assert.Equal(534 + 120, TopRow);
+        Input.FeedWheel(5);
+        Step(5);
+        Assert.Equal(534, TopRow);
+    }
+
+    [Fact]
+    public void Rows_outside_the_window_cannot_be_clicked()
+    {
+        Click(512, 150);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
+    public void Triggers_hear_of_rows_that_scroll_in_and_out()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            _list.Child(i).Name = $"{i}";
+            _list.Child(i).Add<HitArea>().Size = new Vector2(100, 90);
+        }
+        var trigger = MakeBox(0, 0, 400, 400, _view.Node).Add<AreaTrigger>();
+        var heard = new List<string>();
+        trigger.Entered += area => heard.Add("+" + area.Name);
+        trigger.Left += area => heard.Add("-" + area.Name);
+        Step();
+        Assert.Equal("+0 +1 +2 +3", string.Join(" ", heard));
+        heard.Clear();
+        _view.ScrollTo(_list.Child(3), 0);
+        Step();
+        Assert.Equal("-0 +4 +5", string.Join(" ", heard.Order()).Replace("+4 +5 -0", "-0 +4 +5"));
+    }
+
+    [Fact]
+    public void Scrolling_allocates_nothing()
+    {
+        _view.Speed = new Vector2(0, 200);
+        Step(5, 0.01f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(50, 0.01f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.NotEqual(534, TopRow);
+    }
+}
