@@ -7,6 +7,11 @@ public partial class SlotMachine : Component
 {
     public static SlotMachine? instance;
 
+    public SlotMachineModel? _model;
+
+    /// <summary>Raised when the bet was set to the highest that the player can pay.</summary>
+    public Action? OnMaxBet;
+
     /// <summary>The theme that is being played.</summary>
     public SlotMachineThemeConfig? _themeConfig { get; set; }
 

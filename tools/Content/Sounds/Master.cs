@@ -12,7 +12,7 @@ internal static class Master
         if (kind.Glue)
             Glue(sound, loop);
         // holding back peaks costs a little loudness, which the next turn gives back
-        for (var turn = 0; turn < 3; turn++)
+        for (var turn = 0; turn < 2; turn++)
         {
             sound.Scale(Exact.Gain(kind.Loudness - Loudness.Of(sound, loop)));
             Limit(sound, loop);

@@ -1,9 +1,13 @@
+using System.Collections.Concurrent;
+
 namespace Quillmarsh.Content;
 
 /// <summary>Plays a recipe: every note of every part, then echo and room.</summary>
 internal sealed class Performer(Studio studio, Recipe recipe, string name)
 {
     private const double LongestTail = 7;
+
+    private static readonly ConcurrentDictionary<Instrument, double> Levels = [];
 
     private float[] _scratch = [];
 
@@ -42,12 +46,13 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
     private void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo room, Stereo echo)
     {
         var instrument = Find(studio.Instruments, part.Instrument);
+        var gain = part.Gain + Levels.GetOrAdd(instrument, Level);
         foreach (var note in score.Notes)
         {
             var start = Swung(note.Start) * 60 / recipe.Tempo + Math.Max(0, dice.Next() * 0.009 * part.Human);
             var strength = Math.Clamp(note.Strength + dice.Next() * 0.12 * part.Human, 0.1, 1);
             var held = note.Beats * 60 / recipe.Tempo;
-            var level = Exact.Gain(part.Gain + 20 * (strength - 0.72));
+            var level = Exact.Gain(gain + 20 * (strength - 0.72));
             foreach (var layer in instrument.Layers)
                 for (var voice = 0; voice < layer.Voices; voice++)
                 {
@@ -65,6 +70,17 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
                         echo.Add(samples, at, left * part.Echo, right * part.Echo);
                 }
         }
+    }
+
+    // makes all instruments equally loud, so that a part's gain says how it stands to the others
+    private double Level(Instrument instrument)
+    {
+        var held = 1 + instrument.Layers.Max(layer => layer.Attack);
+        var frequency = Exact.Frequency(Score.Pitch(instrument.Note));
+        var sound = new Stereo((int)((held + 1) * Studio.Rate));
+        foreach (var layer in instrument.Layers)
+            sound.Add(Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1)), (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
+        return -Loudness.Of(sound, false);
     }
 
     private Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)

@@ -37,7 +37,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
                 length = Length(parts[1]);
             if (parts[0] != "-")
                 foreach (var name in parts[0].Split('+'))
-                    Notes.Add(new Note(Beats, length, Pitch(name), strength));
+                    Notes.Add(new Note(Beats, length, Written(name), strength));
             Beats += length;
         }
     }
@@ -59,16 +59,21 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
         return parts.Length > 1 ? value / double.Parse(parts[1], CultureInfo.InvariantCulture) : value;
     }
 
-    private int Pitch(string name)
+    private int Written(string name)
     {
         if (name == "x")
             name = instrument.Note;
-        var key = name[..^1];
-        var place = Array.IndexOf(Names, key);
+        else if (instrument.Pitched && !Scale.Contains(name[..^1]))
+            throw new InvalidDataException($"{part.Instrument} plays {name}, which is outside the game's scale ({string.Join(' ', Scale)})");
+        return Pitch(name) + 12 * part.Octave;
+    }
+
+    /// <summary>The number of a note such as F#4.</summary>
+    public static int Pitch(string name)
+    {
+        var place = Array.IndexOf(Names, name[..^1]);
         if (place < 0 || !char.IsAsciiDigit(name[^1]))
             throw new InvalidDataException($"\"{name}\" is no note");
-        if (instrument.Pitched && !Scale.Contains(key))
-            throw new InvalidDataException($"{part.Instrument} plays {name}, which is outside the game's scale ({string.Join(' ', Scale)})");
-        return 12 * (name[^1] - '0' + 1 + part.Octave) + place;
+        return 12 * (name[^1] - '0' + 1) + place;
     }
 }

@@ -55,15 +55,17 @@ internal static class Tone
     private static void Wave(Span<float> samples, Layer layer, double frequency, Dice dice)
     {
         var phase = layer.Voices > 1 ? dice.Next() * 0.5 + 0.5 : 0;
+        var table = layer.Source is Source.Sine or Source.Harmonics ? WaveTable.Of(layer.Harmonics, frequency) : null;
         for (var start = 0; start < samples.Length; start += Step)
         {
             var turns = frequency * Exact.Exp2(Bend(layer, start / (double)Studio.Rate) / 12) / Studio.Rate;
             var end = Math.Min(start + Step, samples.Length);
             for (var i = start; i < end; i++)
             {
-                samples[i] = (float)Shape(layer, phase, turns);
+                samples[i] = table != null ? WaveTable.Read(table, phase) : (float)Shape(layer.Source, phase, turns);
                 phase += turns;
-                phase -= Math.Floor(phase);
+                if (phase >= 1)
+                    phase--;
             }
         }
     }
@@ -83,25 +85,14 @@ internal static class Tone
         return bend;
     }
 
-    private static double Shape(Layer layer, double phase, double turns)
+    private static double Shape(Source source, double phase, double turns)
     {
-        switch (layer.Source)
-        {
-            case Source.Sine:
-                return Exact.Sine(phase);
-            case Source.Triangle:
-                return 1 - 4 * Math.Abs(phase < 0.75 ? phase - 0.25 : phase - 1.25);
-            case Source.Saw:
-                return 1 - 2 * phase + Corner(phase, turns);
-            case Source.Square:
-                var half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
-                return (phase < 0.5 ? 1 : -1) + Corner(phase, turns) - Corner(half, turns);
-            default:
-                var sum = 0.0;
-                for (var i = 0; i < layer.Harmonics.Length && turns * (i + 1) < 0.42; i++)
-                    sum += layer.Harmonics[i] * Exact.Sine(phase * (i + 1));
-                return sum;
-        }
+        if (source == Source.Triangle)
+            return 1 - 4 * Math.Abs(phase < 0.75 ? phase - 0.25 : phase - 1.25);
+        if (source == Source.Saw)
+            return 1 - 2 * phase + Corner(phase, turns);
+        var half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
+        return (phase < 0.5 ? 1 : -1) + Corner(phase, turns) - Corner(half, turns);
     }
 
     // rounds a jump so that it doesn't fold back as whistling

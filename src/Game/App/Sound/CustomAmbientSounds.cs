@@ -1,0 +1,87 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets a machine's surroundings be heard now and then: a splash, a far bell, a frog.</summary>
+public sealed class CustomAmbientSounds : Component
+{
+    private const float AlmostSilent = 0.001f;
+
+    public SoundEntry[] _sounds = [];
+
+    private readonly List<PlayingSound> _playingSounds = [];
+    private readonly List<AudioSource> _audioSources = [];
+    private float _musicVolume;
+    private bool _prevMusicState;
+    private SlotMachine? _slotMachine;
+
+    /// <summary>Sounds of which one is heard at a time, with the least and most seconds between two.</summary>
+    public class SoundEntry
+    {
+        public SoundClip[] _sound = [];
+        public Vector2 _timeRange;
+        public Vector2 _timeRangeFreeSpins;
+        public bool _playOnAwake;
+    }
+
+    private sealed class PlayingSound(SoundEntry sound, double due)
+    {
+        public readonly SoundEntry _sound = sound;
+        public double _due = due;
+    }
+
+    private static bool _musicEnabled => DataPersister.Existing?._data is not { music: false };
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        if (MusicController.instance is { } music)
+            music.OnFadeMusic += OnFadeMusic;
+        foreach (var entry in _sounds)
+            _playingSounds.Add(new PlayingSound(entry, Time.Now + (entry._playOnAwake ? 0 : Between(entry._timeRange / 2))));
+        _prevMusicState = _musicEnabled;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MusicController.instance is { } music)
+            music.OnFadeMusic -= OnFadeMusic;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_musicEnabled != _prevMusicState)
+        {
+            _prevMusicState = _musicEnabled;
+            FadeAll(0, _prevMusicState ? _musicVolume : AlmostSilent, 0);
+        }
+        foreach (var playing in _playingSounds)
+            if (playing._due < Time.Now)
+                Play(playing);
+    }
+
+    private void Play(PlayingSound playing)
+    {
+        AudioPlayer.instance?.PlayRandomSoundEffect(
+            playing._sound._sound,
+            sourceCb: _audioSources.Add,
+            finishCb: source => _audioSources.Remove(source));
+        var freeSpins = _slotMachine.OrNull()?._model is { _IsFreeSpinningOrWonFreeSpins: true };
+        playing._due = Time.Now + Between(freeSpins ? playing._sound._timeRangeFreeSpins : playing._sound._timeRange);
+    }
+
+    private void OnFadeMusic(float time, float volume, float delay)
+    {
+        _musicVolume = _musicEnabled ? volume : AlmostSilent;
+        FadeAll(time, _musicVolume, delay);
+    }
+
+    private void FadeAll(float time, float volume, float delay)
+    {
+        foreach (var source in _audioSources)
+            AudioPlayer.instance?.FadeAudioSource(source, time, volume, delay);
+    }
+
+    private static double Between(Vector2 range) => range.X + System.Random.Shared.NextDouble() * (range.Y - range.X);
+}

@@ -1,0 +1,26 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Makes the highest bet heard.</summary>
+public sealed class MaxBetSlotMachineButtonSound : Component
+{
+    public SoundClip _sound = new();
+
+    private SlotMachine? _sm;
+
+    protected override void OnCreated()
+    {
+        _sm = SlotMachine.instance;
+        if (_sm != null)
+            _sm.OnMaxBet += Play;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_sm != null)
+            _sm.OnMaxBet -= Play;
+    }
+
+    private void Play() => AudioPlayer.instance?.PlaySoundEffect(_sound);
+}

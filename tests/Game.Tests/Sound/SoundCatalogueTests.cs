@@ -1,0 +1,24 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class SoundCatalogueTests
+{
+    [Fact]
+    public void The_catalogue_names_only_clips_that_exist_and_every_prize_has_its_own()
+    {
+        World.Begin(typeof(AudioPlayer).Assembly);
+        ComponentTypes.Register(typeof(AudioPlayer).Assembly);
+        GameContent.Mount();
+        var catalogue = Assets.Load<Template>("global-audio")!.Get<AudioPlayerGlobalAudio>()!;
+        var player = Assets.Load<Template>("AudioPlayer")!.Spawn().Get<AudioPlayer>()!;
+        player.SetGlobalAudio(catalogue);
+
+        Assert.Empty(Assets.Errors);
+        Assert.Equal(1, AudioPlayer._coinAccentLoopTime, 0.001f);
+        Assert.Equal([25f, 50f, -1f], catalogue._rangedBigWinSounds.Select(sound => sound._end));
+        Assert.Equal(
+            ["reward-coins", "reward-xp", "reward-vip", "reward-bet", "reward-key"],
+            new[] { 1001, 1002, 1050, 1051, 1052 }.Select(type => catalogue.GetSoundForPrize((TreasurePrizeType)type)._audioClip!.Name));
+    }
+}
