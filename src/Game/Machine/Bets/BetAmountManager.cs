@@ -13,6 +13,12 @@ public sealed partial class BetAmountManager : Component
     /// <summary>The overrides have been built once, so later settings have to build them again.</summary>
     public static bool _betOverridesLoaded;
 
+    protected override void OnCreated()
+    {
+        TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(LoadTuningData);
+        SetUpBetOverrides(GameSettings.instance.OrNull()?._betRangeOverrides ?? []);
+    }
+
     /// <summary>Takes in the server's bets, and its overrides of what themes offer.</summary>
     public static void LoadTuningData(TuningData tuning)
     {

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>A special symbol was drawn; the handler may put another in its place.</summary>
@@ -47,27 +49,27 @@ public sealed partial class SlotMachineModel
     public void InvokeDetermineBestResultOnPayline(SymbolSpriteData[][] board, RawSpinResults results) =>
         OnBeforeDetermineBestResultOnPayline?.Invoke(board, results);
 
-    public void RunOnEndOfSpin() => OnEndOfSpin?.Invoke();
+    public void RunOnEndOfSpin() => OnEndOfSpin.Raise();
 
     public void OnSlotMachineSpin(int totalSpins)
     {
-        _onSlotMachineSpin?.Invoke(totalSpins);
-        _onBet?.Invoke(_currentBetAmountIndex);
+        _onSlotMachineSpin.Raise(totalSpins);
+        _onBet.Raise(_currentBetAmountIndex);
     }
 
-    public void OnSlotMachineWinRegular(int wins) => _onSlotMachineWinRegular?.Invoke(wins);
+    public void OnSlotMachineWinRegular(int wins) => _onSlotMachineWinRegular.Raise(wins);
 
-    public void OnSlotMachineWinScatter(int scatterMatches) => _onSlotMachineWinScatter?.Invoke(scatterMatches);
+    public void OnSlotMachineWinScatter(int scatterMatches) => _onSlotMachineWinScatter.Raise(scatterMatches);
 
     public void OnSlotMachineWinBig(int bigWins)
     {
-        _onSlotMachineWinBig?.Invoke(bigWins);
+        _onSlotMachineWinBig.Raise(bigWins);
         SaveSoon();
     }
 
     public void OnBonusGamePlayed(int totalBonusGamesPlayed)
     {
-        _onBonusGamePlayed?.Invoke(totalBonusGamesPlayed);
+        _onBonusGamePlayed.Raise(totalBonusGamesPlayed);
         SaveSoon();
     }
 }

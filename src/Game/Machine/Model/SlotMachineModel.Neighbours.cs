@@ -31,12 +31,23 @@ public sealed partial class SlotMachineModel
     {
         brain._slotMachineModel = this;
         brain._slotMachineSpinResolverModel = _spinResolver;
-        DataPersister.instance.AddOnDataLoadedCallback(data => _data = data);
+        DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
         brain.CreatedSlotMachineModel(this);
+    }
+
+    private void OnDataLoaded(PersistedData data)
+    {
+        _data = data;
+        TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(_symbolCollectionManagerModel.SetupForcedWins);
     }
 
     private void AddCoins(double amount, bool addToView)
     {
+        if (_brain?._credits is { _pd: not null } balance)
+        {
+            balance.AddCredits(amount, addToView, CreditBalanceModel.Giver.SlotMachineWin);
+            return;
+        }
         _data.numCoins += amount;
         if (amount > 0)
             _data.numCoinsEver += amount;

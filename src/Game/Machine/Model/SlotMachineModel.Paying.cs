@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>The first steps of a spin: can it be paid, and with what.</summary>
@@ -17,7 +19,7 @@ public sealed partial class SlotMachineModel
     {
         double bet = minBet ? GetBetAmountForIndex(0) : GetBetAmount(false);
         bool outOfCoins = _data.numCoins < bet + AnteFor(bet);
-        OnOutOfCoinsCheck?.Invoke(outOfCoins);
+        OnOutOfCoinsCheck.Raise(outOfCoins);
         return outOfCoins;
     }
 
@@ -60,7 +62,7 @@ public sealed partial class SlotMachineModel
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
-        OnPaidSpin?.Invoke(_lastBetAmount);
+        OnPaidSpin.Raise(_lastBetAmount);
         return _spinType = SpinType.Paid;
     }
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -17,6 +18,8 @@ public sealed partial class SymbolCollectionManagerModel
 
     /// <summary>What the spin's summary says about the choice.</summary>
     public string? _forcedResult;
+
+    public void SetupForcedWins(TuningData tuning) => SetupForcedWins(tuning.forceResults);
 
     /// <summary>Reads the scripted wins anew: triples of kind, lifetime objective and longest wait in spins.</summary>
     public void SetupForcedWins(string? forceResults)

@@ -1,0 +1,48 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public class BetTests
+{
+    [Theory]
+    [InlineData("1-5:100,200\n6-10:300,400", 7, "300,400")]
+    [InlineData("1-5:100,200\n6-10:300,400", 12, "300,400")]
+    [InlineData("1-10:100\r\n5-20:200\r\n", 7, "200")]
+    [InlineData("1-10:100\r\n5-20:200\r\n", 4, "100")]
+    [InlineData("5:100,200", 5, "100,200")]
+    public void Bets_follow_the_level(string text, int level, string expected)
+    {
+        BetAmountManager.ParseConfigs(text);
+        Assert.Equal(expected, string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(level, null, false)!));
+    }
+
+    [Theory]
+    [InlineData("1,7,2", "200,300")]
+    [InlineData("9", "100")]
+    [InlineData("0-2,4", "100,200,300,500")]
+    [InlineData("0,1,", "100,200")]
+    [InlineData("3-1,2", "300")]
+    [InlineData("0-2000000000,1", "200")]
+    public void A_theme_offers_some_of_them(string range, string expected)
+    {
+        BetAmountManager.ParseConfigs("1-9:100,200,300,400,500");
+        BetAmountManager.SetUpBetOverrides([new() { _theme = "Halvenrun", _betRange = range, defaultBetIndex = 1 }, new() { _theme = "halvenrun", _betRange = "3" }]);
+        Assert.Equal(expected, string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!));
+        Assert.Equal(5, BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)!.Length);
+        Assert.Equal((1, 0), (BetAmountManager.GetDefaultBetAmountIndex("halvenrun"), BetAmountManager.GetDefaultBetAmountIndex("other")));
+    }
+
+    [Fact]
+    public void The_chosen_bet_stays_in_the_table()
+    {
+        BetAmountManager.LoadTuningData(new TuningData { betAmounts = "1-9:100,200,500,1000,2000" });
+        var model = TestMachine.Load(TestMachine.Strips);
+        model._data.xpLevel = 1;
+        model.UpdateBetAmounts(false);
+        model._currentBetAmountIndex = 4;
+        BetAmountManager.ParseConfigs("1-9:100,200,500");
+        model.UpdateBetAmounts(false);
+        Assert.Equal((2, 500, true), (model._currentBetAmountIndex, model.GetBetAmount(false), model.IsMaxBetIndex()));
+        Assert.Equal((1, 0), (model.GetBetAmountIndexForBet(250), model.GetBetAmountIndexForBet(50)));
+    }
+}

@@ -1,0 +1,118 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class MechanicsTests
+{
+    private const string Lines = TestMachine.Strips + """
+        payline line1 { 1,1,1,1,1 }
+        pay 1,2,4 on left 3,4,5 Q
+        pay 1,2,4 on left 3,4,5 W
+
+        """;
+
+    private sealed class Recorder(string name, int order, List<string> calls, bool draws = false) : CustomMechanics
+    {
+        protected override void Init()
+        {
+            executionOrder = order;
+            calls.Add("init " + name);
+            if (draws)
+                _ = _model.SecureRnd;
+        }
+
+        public override void LateInit() => calls.Add("late " + name);
+        public override void Unload() => calls.Add("unload " + name);
+    }
+
+    [Fact]
+    public void Mechanics_start_and_leave_in_their_order()
+    {
+        var model = TestMachine.Load(Lines);
+        var calls = new List<string>();
+        model.CustomMechanicsLoad([
+            new Recorder("c", 20, calls) { executionOrder = 20 },
+            new Recorder("a", 5, calls) { executionOrder = 5 },
+            new Recorder("b", 10, calls) { executionOrder = 10 }]);
+        model.CustomMechanicsUnload();
+        Assert.Equal(["init a", "init b", "init c", "late a", "late b", "late c", "unload a", "unload b", "unload c"], calls);
+    }
+
+    [Fact]
+    public void A_mechanic_that_draws_too_early_fails_and_spins_go_on()
+    {
+        var model = TestMachine.Load(Lines);
+        var failure = Assert.Throws<InvalidOperationException>(() => model.CustomMechanicsLoad([new Recorder("a", 1, [], draws: true)]));
+        Assert.Equal("_secureRnd is locked, but someone tries to get it!", failure.Message);
+        model.GenerateAndApplyFinalBoard();
+    }
+
+    [Theory]
+    [InlineData(3, false, 10)]
+    [InlineData(4, false, 25)]
+    [InlineData(11, false, 13)]
+    [InlineData(3, true, 9)]
+    public void The_table_decides_how_many_free_spins_come(int scatters, bool inFreeSpins, int expected)
+    {
+        var model = TestMachine.Load(Lines);
+        model.CustomMechanicsLoad([new CustomFreeSpins { _doubleAmountDuringFreeSpins = true, _useRetriggerMod = true, _retriggerMod = 2 }]);
+        model._IsFreeSpinningOrWonFreeSpins = inFreeSpins;
+        model._numFreeSpins = 7;
+        var win = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter, scatters, false, "", 0, 1);
+        win.SetPositionsFromList([.. Enumerable.Range(0, scatters).Select(i => new SymbolPosition(i % 5, i / 5))]);
+        Assert.Equal(expected, model.GetSpinResultSummary([win], model._symbolCollectionManagerModel._finalBoard)._freeSpins);
+    }
+
+    [Fact]
+    public void An_expanding_symbol_fills_its_reel_and_only_that()
+    {
+        var model = TestMachine.Load(Lines.Replace("reel 2: { E,N,T,J,Q,K,A,SG }", "reel 2: { W,N,T,W,Q,T,W,A,N }"));
+        var rule = new ExpandingSymbols { _expandingSymbols = [SymbolValue.Hi_Wild], _expandAtOnce = false, _expandProbabilityNormal = 1 };
+        model.CustomMechanicsLoad([rule]);
+        model.GenerateFinalBoard();
+        Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(model._symbolCollectionManagerModel._finalBoard, 1, SymbolValue.Hi_Wild));
+        Assert.Single(rule._symbolsToExpand[1], slot => slot == new SymbolToExpand(SymbolValue.Hi_Wild, true));
+        Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1), reel => Assert.All(reel, slot => Assert.Null(slot)));
+
+        var played = rule._symbolsToExpand;
+        model.SaveShownStates();
+        model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([0, 0, 0, 0, 0], out _);
+        Assert.NotSame(played, rule._symbolsToExpand);
+        model.RestoreShownStates();
+        Assert.Same(played, rule._symbolsToExpand);
+    }
+
+    [Theory]
+    // one multiplier for all wilds: once, or for each wild when they stack
+    [InlineData("lines", false, false, "Q W W Q T", 6)]
+    [InlineData("lines", true, false, "Q W W Q T", 18)]
+    [InlineData("lines", false, false, "Q Q Q Q T", 2)]
+    // three wilds are not multiplied themselves, but as queens they are
+    [InlineData("lines", false, false, "W W W T T", 3)]
+    // each wild with its own: they multiply each other
+    [InlineData("lines", false, true, "Q W W Q T", 18)]
+    // two ways, one of them through the wild
+    [InlineData("ways", false, false, "Q Q,W Q T T", 4)]
+    [InlineData("ways", false, true, "Q Q,W Q T T", 4)]
+    [InlineData("ways", true, false, "Q Q,W Q,W T T", 16)]
+    [InlineData("ways", false, false, "Q Q,W Q,W T T", 10)]
+    public void Wilds_multiply_the_wins_they_take_part_in(string pay, bool stack, bool individual, string top, int expected)
+    {
+        var model = TestMachine.Load(Lines, pay);
+        model.CustomMechanicsLoad([
+            new ConsistentWildMultipliers { executionOrder = 2 },
+            new WildsMultiplier
+            {
+                _multiplierLogic = WildsMultiplier.MultiplierLogic.SimpleShuffleBag,
+                _mulitiplierGeneration = individual ? WildsMultiplier.MulitiplierGeneration.Individual : WildsMultiplier.MulitiplierGeneration.OneForAll,
+                _configWeights = new TextAsset("weights", "# all by three\nnonsense\n-1:3-5 7\r\n"),
+                _stackMultipliers = stack,
+            }]);
+        // the cells below hold different symbols, so that they win nothing themselves
+        string[] below = ["E,N", "T,J", "E,N", "J,K", "A,E"];
+        var board = TestMachine.Board(string.Join(' ', top.Split(' ').Select((cells, i) => string.Join(',', $"{cells},{below[i]}".Split(',')[..3]))));
+        model._symbolCollectionManagerModel._finalBoard = board;
+        double unit = pay == "lines" ? 1 : 1 / 30.0;
+        Assert.Equal(expected * unit, model.GetSpinResults(board).Sum(win => win._payOut), 9);
+    }
+}
