@@ -16,7 +16,7 @@ internal static class ContentBuild
         {
             var files = new OutputFolder(output);
             var typefaces = new Typefaces(fonts);
-            ArtBuild.Run(Path.Combine(source, "art"), typefaces, files);
+            ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
             SoundBuild.Run(source, output);
             files.Adopt("sounds");

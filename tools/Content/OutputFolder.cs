@@ -88,10 +88,11 @@ internal sealed class OutputFolder
 
     private string PathOf(string name) => Path.Combine(_folder, name);
 
-    private void Write(string name, byte[] bytes)
+    private void Write(string name, byte[] bytes) => WriteWhole(PathOf(name), bytes);
+
+    /// <summary>Writes a file in one step: whoever reads meanwhile finds the old one or the new one, never half of it.</summary>
+    public static void WriteWhole(string path, byte[] bytes)
     {
-        // a game that starts meanwhile finds the old file or the new one, never half of it
-        var path = PathOf(name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path + ".new", bytes);
         File.Move(path + ".new", path, overwrite: true);

@@ -6,33 +6,40 @@ namespace Quillmarsh.Content;
 internal static class ArtBuild
 {
     /// <summary>Raise it when the same drawings shall come out differently.</summary>
-    private const string Revision = "2";
+    private const string Revision = "4";
 
-    public static void Run(string folder, Typefaces typefaces, OutputFolder output)
+    public static void Run(string folder, Typefaces typefaces, FinishedDrawings finished, OutputFolder output)
     {
         var plan = new AtlasPlan(Path.Combine(folder, "plan.json"));
         var sources = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
-            .Select(path => (Name: Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/'), Path: path))
+            .Select(path => Source.Find(folder, path))
             .OrderBy(source => source.Name, StringComparer.Ordinal);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
-            var parts = atlas.Select(s => $"{s.Name} {plan.CornersOf(s.Name)} {OutputFolder.KeyOfFile(s.Path)}").ToArray();
+            var key = OutputFolder.Key([Revision, .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)}")]);
             foreach (var scale in (int[])[1, 2])
             {
                 var name = $"art/{atlas.Key}@{scale}x";
-                output.Make(name, OutputFolder.Key([Revision, .. parts]), () => Build(name, atlas, scale, plan, typefaces));
+                output.Make(name, key, () => Build(name, Draw(atlas, scale, plan, typefaces, finished), plan));
             }
         }
     }
 
-    private static Dictionary<string, byte[]> Build(
-        string name, IEnumerable<(string Name, string Path)> sources, int scale, AtlasPlan plan, Typefaces typefaces)
+    private static List<Drawing> Draw(IEnumerable<Source> sources, int scale, AtlasPlan plan, Typefaces typefaces, FinishedDrawings finished)
     {
         var drawn = new ConcurrentBag<Drawing>();
         Parallel.ForEach(sources, source =>
-            drawn.Add(Drawing.Draw(source.Name, source.Path, scale, !plan.CornersOf(source.Name).IsSliced, typefaces)));
-        var drawings = drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
-        var pages = new AtlasPages(drawings, 2048 * scale);
+        {
+            // parts that stretch keep their clear borders, which their corners count in
+            var trim = !plan.CornersOf(source.Name).IsSliced;
+            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => Drawing.Draw(source.Name, source.Path, scale, trim, typefaces)));
+        });
+        return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
+    }
+
+    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings, AtlasPlan plan)
+    {
+        var pages = new AtlasPages(drawings);
 
         var files = new Dictionary<string, byte[]>();
         for (var i = 0; i < pages.Pages.Count; i++)
@@ -58,5 +65,11 @@ internal static class ArtBuild
         }
         files[$"{name}.atlas"] = atlas.ToArray();
         return files;
+    }
+
+    private sealed record Source(string Name, string Path, string Key)
+    {
+        public static Source Find(string folder, string path) =>
+            new(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
     }
 }

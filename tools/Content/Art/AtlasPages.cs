@@ -10,11 +10,11 @@ internal sealed class AtlasPages
     private const int Step = 4;
     private const float ScreenWidth = 1300, ScreenHeight = 700;
 
-    private readonly int _largest;
+    /// <summary>The longest side that all graphics devices take.</summary>
+    private const int Largest = 4096;
 
-    public AtlasPages(IReadOnlyList<Drawing> drawings, int largest)
+    public AtlasPages(IReadOnlyList<Drawing> drawings)
     {
-        _largest = largest;
         foreach (var drawing in drawings.Where(FillsScreen))
         {
             Places[drawing] = (Pages.Count, new Point(0, 0));
@@ -36,8 +36,8 @@ internal sealed class AtlasPages
     {
         var width = 256;
         var area = drawings.Sum(d => (long)Room(d.Width) * Room(d.Height));
-        while (width < _largest && ((long)width * width < area || width < drawings.Max(d => Room(d.Width)))) width *= 2;
-        var packer = new PagePacker(width, _largest);
+        while (width < Largest && ((long)width * width < area || width < drawings.Max(d => Room(d.Width)))) width *= 2;
+        var packer = new PagePacker(width, Largest);
         var left = new List<Drawing>();
         foreach (var drawing in drawings)
         {

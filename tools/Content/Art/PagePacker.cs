@@ -2,47 +2,52 @@ using System.Drawing;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Places rectangles on one page, each where the skyline of the ones before it is lowest.</summary>
+/// <summary>Places rectangles on one page, each into the free room that it fills best.</summary>
 internal sealed class PagePacker(int width, int height)
 {
-    private readonly List<(int X, int Y, int Width)> _skyline = [(0, 0, width)];
+    /// <summary>The largest free rectangles; they overlap.</summary>
+    private List<Rectangle> _free = [new(0, 0, width, height)];
 
     /// <summary>The height that is in use.</summary>
     public int Used { get; private set; }
 
     public Point? Place(int w, int h)
     {
-        var best = -1;
-        var place = new Point(0, int.MaxValue);
-        for (var i = 0; i < _skyline.Count; i++)
+        Rectangle? best = null;
+        foreach (var room in _free)
         {
-            if (Rest(i, w) is not { } y || y + h > height || y >= place.Y) continue;
-            (best, place) = (i, new Point(_skyline[i].X, y));
+            if (room.Width >= w && room.Height >= h && (best is not { } other || Cost(room, w, h) < Cost(other, w, h))) best = room;
         }
-        if (best < 0) return null;
-        Cover(best, place, w, h);
-        Used = Math.Max(Used, place.Y + h);
-        return place;
+        if (best is not { } chosen) return null;
+        var place = new Rectangle(chosen.X, chosen.Y, w, h);
+        Take(place);
+        Used = Math.Max(Used, place.Bottom);
+        return place.Location;
     }
 
-    /// <summary>The height at which something so wide comes to rest on the skyline, if it fits sideways.</summary>
-    private int? Rest(int from, int w)
+    /// <summary>Growing the page costs most, then leaving a strip that nothing fits into.</summary>
+    private int Cost(Rectangle room, int w, int h)
     {
-        if (_skyline[from].X + w > width) return null;
-        var y = 0;
-        for (int i = from, left = w; left > 0; left -= _skyline[i].Width, i++) y = Math.Max(y, _skyline[i].Y);
-        return y;
+        var foot = Math.Max(Used, room.Y + h);
+        return foot * width + Math.Min(room.Width - w, Math.Min(room.Bottom, foot) - room.Y - h);
     }
 
-    private void Cover(int at, Point place, int w, int h)
+    private void Take(Rectangle place)
     {
-        var end = place.X + w;
-        while (at < _skyline.Count && _skyline[at].X + _skyline[at].Width <= end) _skyline.RemoveAt(at);
-        if (at < _skyline.Count && _skyline[at].X < end)
+        var left = new List<Rectangle>();
+        foreach (var room in _free)
         {
-            var (x, y, rest) = _skyline[at];
-            _skyline[at] = (end, y, x + rest - end);
+            if (!room.IntersectsWith(place))
+            {
+                left.Add(room);
+                continue;
+            }
+            if (place.X > room.X) left.Add(room with { Width = place.X - room.X });
+            if (place.Right < room.Right) left.Add(Rectangle.FromLTRB(place.Right, room.Y, room.Right, room.Bottom));
+            if (place.Y > room.Y) left.Add(room with { Height = place.Y - room.Y });
+            if (place.Bottom < room.Bottom) left.Add(Rectangle.FromLTRB(room.X, place.Bottom, room.Right, room.Bottom));
         }
-        _skyline.Insert(at, (place.X, place.Y + h, w));
+        left = [.. left.Distinct()];
+        _free = left.FindAll(room => !left.Exists(other => other != room && other.Contains(room)));
     }
 }

@@ -9,7 +9,7 @@ namespace Quillmarsh.Content;
 internal static class FontBuild
 {
     /// <summary>Raise it when the same fonts shall come out differently.</summary>
-    private const string Revision = "2";
+    private const string Revision = "3";
 
     private const int TextSize = 80;
     private const int PageWidth = 2048;
