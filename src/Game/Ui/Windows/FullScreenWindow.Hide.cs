@@ -1,0 +1,136 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class FullScreenWindow
+{
+    /// <summary>True refuses a plain <see cref="Hide()"/>: the window is busy or has a further step to show.</summary>
+    public virtual bool Advance() => _inStateTransition;
+
+    [Bindable]
+    public virtual void CloseButtonOnClick() => Hide();
+
+    [Bindable]
+    public virtual void Hide() => Hide(false, true);
+
+    public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, true);
+
+    /// <summary>Closes with the way out, unless the window is closed already, on its way, or refuses.</summary>
+    public virtual void Hide(bool overrideAdvance, bool runPendingActions)
+    {
+        if (!this.Exists())
+        {
+            Logger.Log("Hide() not hiding because this(null=True) or gameObject is null");
+            return;
+        }
+        if (!_shown || _inStateTransition || _waitingOneFrame)
+        {
+            Logger.Log($"Hide({Name}) not hiding because _shown({_shown})=false or _inStateTransition({_inStateTransition})=true or _waitingOneFrame({_waitingOneFrame})=true");
+            return;
+        }
+        if (!overrideAdvance && Advance())
+        {
+            Logger.Log($"Hide({Name}) not hiding because overrideAdvance is false and Advance() is true. ");
+            return;
+        }
+        Logger.Log($"Hide: hiding window @@@@@@@@@@@@@@@@@@@@ window={Name}, {UiManager.instance.OrNull()?.GetCurrentStateDebugInfo()}");
+        _shown = false;
+        StartRoutine(HideCor());
+    }
+
+    public bool CanHide(bool overrideAdvance) => _shown && !_inStateTransition && (overrideAdvance || !Advance());
+
+    public virtual void HideOrHideImmediately(bool runPendingActions)
+    {
+        if (_inStateTransition)
+            HideImmediately();
+        else
+            Hide(true, runPendingActions);
+    }
+
+    public virtual void HideImmediately()
+    {
+        if (!this.Exists())
+        {
+            Logger.Log("HideImmediately() not hiding because this(null=True) or gameObject is null");
+            return;
+        }
+        if (!_shown)
+        {
+            Logger.Log($"HideImmediately({Name}) not hiding because _shown({_shown}).");
+            return;
+        }
+        Logger.Log("HideImmediately @@@@@@@@@@@@@@@@@@@@ " + Name);
+        _waitingOneFrame = _shown = _inStateTransition = false;
+        SetButtonStatus(false);
+        Node.LocalScale = _hideSize;
+        Node.Active = false;
+        StopAllRoutines();
+        SetFrameLock(false);
+        BeforeClose();
+        WindowIsHiding(this);
+        Finish();
+    }
+
+    /// <summary>Runs right before the way out.</summary>
+    protected virtual void BeforeClose()
+    {
+    }
+
+    private IEnumerator HideCor()
+    {
+        SetButtonStatus(false);
+        SetFrameLock(true);
+        _waitingOneFrame = true;
+        yield return null;
+        if (IsGone || !_waitingOneFrame || _shown || _inStateTransition)
+            yield break;
+        _inStateTransition = true;
+        _waitingOneFrame = false;
+        BeforeClose();
+        WindowIsHiding(this);
+        if (_playOpenCloseSounds)
+            PlayWindowSound(AudioPlayer.instance.OrNull()?._globalAudio?._menuSlideClosedOut);
+
+        switch (_transitionOut)
+        {
+            case TransitionType.scale:
+                if (ExpandPoint is { } point)
+                    Node.MoveTo(point with { Z = _finalPos.Z }, _hideTime);
+                _sExpandFromPosition = null;
+                yield return Node.ScaleTo(_hideSize, _hideTime);
+                break;
+            case TransitionType.slide:
+                Node.MoveTo(Node.Position + new Vector3(0, 1000, 0), _hideTime).Ease(Ease.InOutSine);
+                yield return Wait.Seconds(_hideTime);
+                break;
+            case TransitionType.flip:
+                Node.ScaleTo(Node.LocalScale with { X = 0 }, _hideTime);
+                yield return Wait.Seconds(0.7 * _hideTime);
+                break;
+            case TransitionType.custom:
+                if (_customAnimator.Exists())
+                    yield return _customAnimator.Hide(this, null);
+                break;
+        }
+
+        if (IsGone)
+            yield break;
+        Node.Active = false;
+        SetFrameLock(false);
+        _inStateTransition = false;
+        Finish();
+    }
+
+    private void Finish()
+    {
+        var closed = _onClose;
+        _onClose = null;
+        closed.Raise();
+        WindowIsHidden(this);
+        if (_showImmediately)
+            Node.Destroy();
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class FullScreenWindow
+{
+    /// <summary>Called once when the window's own set-up is complete; it appears at the end of the frame.</summary>
+    public void DoneLoading()
+    {
+        if (_loaded)
+            return;
+        _loaded = true;
+        StartRoutine(PlaceAndShow());
+    }
+
+    private IEnumerator PlaceAndShow()
+    {
+        yield return Wait.EndOfFrame;
+        if (IsGone)
+            yield break;
+        Node.Position = _finalPos;
+        // A scale of nothing has no way back, neither for the tweens nor for what measures itself inside.
+        _hideSize = Vector3.Max(_hideSize, new Vector3(0.01f));
+        Node.LocalScale = _hideSize;
+        _ready = true;
+        if (_showImmediately)
+            Show(null);
+        else
+            Node.Active = false;
+    }
+
+    /// <summary>Opens the window; the callback runs when it has closed.</summary>
+    public void Show(Action? callback = null)
+    {
+        Logger.Log($"Show: showing window @@@@@@@@@@@@@@@@@@@@ window={Name}, {UiManager.instance.OrNull()?.GetCurrentStateDebugInfo()}");
+        if (callback != null)
+            AddOnCloseCallback(callback);
+        if (_shown || !_ready)
+        {
+            Logger.Log(Name + ": not ready");
+            return;
+        }
+        _shown = true;
+        if (!_showImmediately)
+            WindowIsShowing(this, true);
+        Node.Active = true;
+        StartRoutine(ShowCor());
+    }
+
+    private IEnumerator ShowCor()
+    {
+        SetFrameLock(true);
+        _waitingOneFrame = true;
+        yield return null;
+        if (IsGone || !_waitingOneFrame || !_shown || _inStateTransition)
+            yield break;
+        _inStateTransition = true;
+        _waitingOneFrame = false;
+        BeforeShow();
+        PlayShowSound();
+
+        switch (_transitionIn)
+        {
+            case TransitionType.scale:
+                if (ExpandPoint is { } point)
+                {
+                    Node.Position = point with { Z = _finalPos.Z };
+                    Node.MoveTo(_finalPos, _showTime);
+                }
+                else
+                    Node.Position = _finalPos;
+                Node.ScaleTo(_finalSize, _showTime);
+                break;
+            case TransitionType.slide:
+                Node.LocalScale = _finalSize;
+                Node.Position = _finalPos + new Vector3(0, 1000, 0);
+                Node.MoveTo(_finalPos, _showTime).Ease(Ease.InOutSine);
+                break;
+            case TransitionType.flip:
+                Node.LocalScale = _finalSize with { X = 0 };
+                Node.Position = _finalPos;
+                Node.ScaleTo(_finalSize, _showTime);
+                break;
+            case TransitionType.custom:
+                if (_customAnimator.Exists())
+                    yield return _customAnimator.Show(this, null);
+                break;
+            default:
+                Node.LocalScale = _finalSize;
+                Node.Position = _finalPos;
+                break;
+        }
+
+        yield return Wait.Seconds(0.8 * _showTime);
+        if (IsGone)
+            yield break;
+        SetButtonStatus(true);
+        yield return Wait.Seconds(0.21 * _showTime);
+        if (IsGone)
+            yield break;
+        AfterShow();
+        SetFrameLock(false);
+        WindowHasShown(this);
+        _inStateTransition = false;
+    }
+
+    /// <summary>Runs right before the way in.</summary>
+    protected virtual void BeforeShow()
+    {
+    }
+
+    /// <summary>Runs when the window stands.</summary>
+    protected virtual void AfterShow()
+    {
+        _windowOpenTime = (float)Time.Real;
+        _onOpen.Raise();
+    }
+
+    protected virtual void PlayShowSound()
+    {
+        if (_playOpenCloseSounds)
+            PlayWindowSound(_openSound is { _audioClip: not null } own ? own : AudioPlayer.instance.OrNull()?._globalAudio?._menuSlideOpenIn);
+    }
+
+    private static void PlayWindowSound(SoundClip? sound)
+    {
+        if (sound?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
+    }
+
+    private Vector3? ExpandPoint => (_expandFromPosition.OrNull() ?? _sExpandFromPosition.OrNull())?.Position;
+
+    private static void SetFrameLock(bool locked)
+    {
+        if (UiManager.instance.Exists())
+            UiManager.instance._inStateTransition = locked;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class FullScreenWindow
+{
+    /// <summary>The button that the next growing window comes from, set by whoever opens it.</summary>
+    public static Node? _sExpandFromPosition;
+
+    /// <summary>Windows from their registration until they have hidden; the last one has the focus.</summary>
+    public static List<iWindow> _windows = [];
+
+    /// <summary>Windows from their registration until they begin to hide; the last one decides the backdrop.</summary>
+    public static List<iWindow> _windowsForHiding = [];
+
+    /// <summary>Runs once, when the last window has hidden.</summary>
+    public static Action? _lastWindowHidingCallback;
+
+    public static event Action<iWindow>? _onOtherWindowOpened;
+    public static event Action<iWindow>? _onOtherWindowOpening;
+    public static event Action? _onOtherWindowClosed;
+    public static event Action? _onOtherWindowClosing;
+
+    public static void AddLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback += callback;
+    public static void RemoveLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback -= callback;
+
+    /// <summary>A window starts to show.</summary>
+    public static void WindowIsShowing(iWindow window, bool setBlack)
+    {
+        var frame = UiManager.instance.OrNull();
+        if (frame == null)
+        {
+            Brain.instance.OrNull()?.StartRoutine(WaitForFrame(window, setBlack));
+            return;
+        }
+        if (setBlack && !frame._blackStatus)
+            window.SetBlackStatus(true);
+        if (_windowsForHiding.Count == 0)
+            _onOtherWindowOpening.Raise(window);
+        frame.UpdateUIButtonStatusToWindow(window);
+        _windows.Add(window);
+        _windowsForHiding.Add(window);
+        frame.SetTopBarCanGreyOut(!window.StillShowTopBar());
+        frame._currentFullScreenWindow?.LostFocus();
+        frame._currentFullScreenWindow = window;
+    }
+
+    /// <summary>A window stands.</summary>
+    public static void WindowHasShown(iWindow window) => _onOtherWindowOpened.Raise(window);
+
+    /// <summary>A window starts to hide.</summary>
+    public static void WindowIsHiding(iWindow window)
+    {
+        _windowsForHiding.Remove(window);
+        if (_windowsForHiding.Count > 0)
+        {
+            window.SetBlackStatus(_windowsForHiding[^1].IsBlackEnabled());
+            return;
+        }
+        if (UiManager.instance.OrNull()?.IsBackdropVisible == true)
+            window.SetBlackStatus(false);
+        _onOtherWindowClosing.Raise();
+    }
+
+    /// <summary>A window has hidden.</summary>
+    public static void WindowIsHidden(iWindow window)
+    {
+        _windows.Remove(window);
+        var frame = UiManager.instance.OrNull();
+        if (frame == null)
+            return;
+        if (_windows.Count > 0)
+        {
+            if (frame._currentFullScreenWindow != null && frame._currentFullScreenWindow != window)
+                return;
+            var top = _windows[^1];
+            top.GainedFocus();
+            frame._currentFullScreenWindow = top;
+            frame.UpdateUIButtonStatusToWindow(top);
+            return;
+        }
+        if (window is not FullScreenWindow)
+            frame._inStateTransition = false;
+        frame._currentFullScreenWindow = null;
+        frame.SetTopBarCanGreyOut(true);
+        _onOtherWindowClosed.Raise();
+
+        // Emptied first, so that clicks stored while the old ones run are kept for the next time.
+        var waiting = _lastWindowHidingCallback;
+        _lastWindowHidingCallback = null;
+        waiting.Raise();
+    }
+
+    /// <summary>Closes all windows at once, the oldest first.</summary>
+    public static void HideAllWindows()
+    {
+        foreach (var window in _windowsForHiding.ToArray())
+            window.HideImmediately();
+    }
+
+    private static IEnumerator WaitForFrame(iWindow window, bool setBlack)
+    {
+        yield return null;
+        while (!UiManager.instance.Exists())
+        {
+            Logger.Log("window waiting for ui manager: " + window);
+            yield return null;
+        }
+        WindowIsShowing(window, setBlack);
+    }
+}

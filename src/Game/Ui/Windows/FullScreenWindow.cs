@@ -1,0 +1,127 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The base of every window: it registers on the window stacks and plays its way in and out.</summary>
+public partial class FullScreenWindow : Component, iWindow
+{
+    /// <summary>Every button under the window; they sleep while it is on its way.</summary>
+    public SpriteButton[] _buttonsToDisableOnClose = [];
+
+    public float _showTime = 0.5f;
+    public float _hideTime = 0.3f;
+    public float _blackAlpha = 0.8f;
+
+    /// <summary>Factor on the final size on screens narrower than widescreen.</summary>
+    public float _tabletSizeAdjustment = 1;
+
+    public Vector3 _finalSize;
+
+    /// <summary>In a template the offset from the middle of the screen; from the start hook on the place itself.</summary>
+    public Vector3 _finalPos;
+
+    public Vector3 _hideSize = new(0, 0, 1);
+
+    /// <summary>Shows itself once it is ready and is destroyed when closed; false for windows that stay in the scene.</summary>
+    public bool _showImmediately = true;
+
+    /// <summary>The start hook itself says that loading is done.</summary>
+    public bool _autoShow;
+
+    public TransitionType _transitionIn = TransitionType.scale;
+    public TransitionType _transitionOut = TransitionType.scale;
+
+    /// <summary>The point that a growing window comes from and shrinks back to.</summary>
+    public Node? _expandFromPosition;
+
+    public bool _stillShowTopBar;
+    public bool _closeFromBlackClick = true;
+    public bool _playOpenCloseSounds = true;
+    public SoundClip? _openSound;
+    public bool _showBlackLayer = true;
+
+    protected bool _shown;
+    protected bool _inStateTransition;
+    protected bool _waitingOneFrame;
+    protected bool _ready;
+    protected float _windowOpenTime;
+
+    private bool _loaded;
+    private FullScreenWindowAnimator? _customAnimator;
+    private Action? _onClose;
+    private Action? _onOpen;
+
+    protected override void OnCreated()
+    {
+        _buttonsToDisableOnClose = [.. Node.GetAllBelow<SpriteButton>(includeHidden: true)];
+        if (_showImmediately)
+            WindowIsShowing(this, true);
+        _customAnimator = Get<FullScreenWindowAnimator>();
+    }
+
+    protected override void OnStart()
+    {
+        Logger.Log($"{Name}: FullScreenWindow.Start, frame={Time.Frame}, showImmediate={_showImmediately}");
+        _finalPos += new Vector3(512, 384, Node.LocalPosition.Z);
+        _finalPos.Z = Math.Max(_finalPos.Z, -2000);
+        Node.Position = new Vector3(-5000, 0, Node.LocalPosition.Z);
+
+        if (_finalSize is { X: 0, Y: 0 })
+            _finalSize = Vector3.One;
+        else if (_finalSize.Z == 0)
+            _finalSize.Z = 1;
+        if (!Brain._widescreen)
+            _finalSize *= new Vector3(_tabletSizeAdjustment, _tabletSizeAdjustment, 1);
+
+        if (_autoShow)
+            DoneLoading();
+    }
+
+    /// <summary>Gives back what only this window used.</summary>
+    protected override void OnDestroyed() => UiManager.instance.OrNull()?.UnloadAssets(0.1f, true);
+
+    public bool Shown() => _shown;
+    public bool IsShown() => _shown;
+    public virtual bool StillShowTopBar() => _stillShowTopBar;
+    public virtual bool CanCloseFromBlackClick() => _closeFromBlackClick;
+    public virtual bool IsBlackEnabled() => true;
+    public virtual bool HasCustomPendingSkuMessage() => false;
+
+    public virtual void LostFocus()
+    {
+    }
+
+    public virtual void GainedFocus()
+    {
+    }
+
+    public void AddOnCloseCallback(Action callback) => _onClose += callback;
+    public void RemoveOnCloseCallback(Action callback) => _onClose -= callback;
+    public void AddOnOpenCallback(Action callback) => _onOpen += callback;
+    public void RemoveOnOpenCallback(Action callback) => _onOpen -= callback;
+
+    /// <summary>Switches the backdrop; a window that flips into the next one leaves it alone.</summary>
+    public virtual void SetBlackStatus(bool status)
+    {
+        if (_transitionOut != TransitionType.flip)
+            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true, status ? _showTime : _hideTime, 0, _blackAlpha);
+    }
+
+    public virtual void SetButtonStatus(bool status)
+    {
+        foreach (var button in _buttonsToDisableOnClose)
+            if (button.Exists())
+                button.Enabled = status;
+    }
+
+    /// <summary>Lets all buttons of the window be seen, and so touched, through that camera.</summary>
+    public void SetButtonsToCamera(Camera camera)
+    {
+        foreach (var button in _buttonsToDisableOnClose)
+            button.viewCamera = camera;
+    }
+
+    // Destroyed, disabled or switched off by someone else while a transition waited.
+    private bool IsGone => !IsLive;
+}
