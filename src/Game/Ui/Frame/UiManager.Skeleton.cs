@@ -48,7 +48,6 @@ public partial class UiManager
     public void UnloadLobby() { }
     public void ShowLobby() { }
     public void ShowLobby(bool immediately, bool onFirstLoad) { }
-    public Routine? UnloadAssets(float delay, bool ignoreTimer) => null;
     public void SpinReels() { }
     public void BetMax() { }
     public void BetIncrease() { }
