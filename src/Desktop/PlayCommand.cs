@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
 
 namespace Quillmarsh.Desktop;
@@ -9,6 +10,7 @@ internal static class PlayCommand
     {
         GameWorld.Begin();
         using var window = new GameWindow("Quillmarsh");
+        Device.Current = new WindowDevice(window, options.Text("data") is { Length: > 0 } folder ? folder : DesktopDevice.UsualFolder("quillmarsh"));
         window.Run();
         return 0;
     }

@@ -1,0 +1,73 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>The player's own computer. What only a window can do is left to its subclass.</summary>
+public abstract class DesktopDevice : IDevice
+{
+    private readonly DesktopNotifications _notifications = new();
+
+    /// <summary>Keeps everything below that folder, which is made when it is missing.</summary>
+    protected DesktopDevice(string dataFolder)
+    {
+        DataFolder = Path.GetFullPath(dataFolder);
+        Directory.CreateDirectory(DataFolder);
+        Id = ReadOrMakeId(Path.Combine(DataFolder, "device-id"));
+    }
+
+    /// <summary>Where a program of that name keeps its data unless told otherwise.</summary>
+    public static string UsualFolder(string program) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+
+    public string DataFolder { get; }
+    public string Id { get; }
+    public string Model => $"desktop {RuntimeInformation.OSArchitecture}";
+    public string System => RuntimeInformation.OSDescription;
+    public int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public abstract float DotsPerInch { get; }
+
+    /// <summary>True when a server can be reached, be it on this machine.</summary>
+    public bool IsOnline => Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), card => card.OperationalStatus == OperationalStatus.Up || card.NetworkInterfaceType == NetworkInterfaceType.Loopback);
+
+    public long ProcessMemory => Environment.WorkingSet;
+    public abstract string Clipboard { get; set; }
+
+    public bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps && uri.Scheme != Uri.UriSchemeMailto)
+        {
+            Log.Warning($"only https and mailto addresses are opened, not \"{address}\"");
+            return false;
+        }
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Warning($"no program opens {uri.Scheme} addresses: {e.Message}");
+            return false;
+        }
+    }
+
+    public void ScheduleNotification(int id, string title, string text, DateTime due) => _notifications.Schedule(id, title, text, due);
+
+    public void CancelNotifications() => _notifications.Cancel();
+
+    public abstract void Quit();
+
+    private static string ReadOrMakeId(string file)
+    {
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+            return known;
+        var id = Guid.NewGuid().ToString("N");
+        // Written aside first, so that a crash leaves no empty file behind.
+        File.WriteAllText(file + ".new", id);
+        File.Move(file + ".new", file, overwrite: true);
+        return id;
+    }
+}

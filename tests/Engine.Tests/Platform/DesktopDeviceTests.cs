@@ -1,0 +1,34 @@
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class DesktopDeviceTests : IDisposable
+{
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), Guid.NewGuid().ToString("N"));
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void The_id_is_made_once_for_each_folder()
+    {
+        var first = new Computer(_folder).Id;
+        Assert.Equal(first, new Computer(_folder).Id);
+        File.WriteAllText(Path.Combine(_folder, "device-id"), "");
+        Assert.NotEqual(first, new Computer(_folder).Id);
+    }
+
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("http://example.org")]
+    [InlineData("/bin/sh")]
+    [InlineData("")]
+    public void Only_safe_addresses_are_opened(string address) => Assert.False(new Computer(_folder).OpenAddress(address));
+
+    private sealed class Computer(string folder) : DesktopDevice(folder)
+    {
+        public override float DotsPerInch => 96;
+        public override string Clipboard { get; set; } = "";
+
+        public override void Quit()
+        {
+        }
+    }
+}
