@@ -1,5 +1,6 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
+using Quillmarsh.Game;
 
 namespace Quillmarsh.Desktop;
 
@@ -8,7 +9,7 @@ internal static class PlayCommand
 {
     public static int Run(Options options)
     {
-        GameWorld.Begin();
+        QuillmarshGame.Begin();
         using var window = new GameWindow("Quillmarsh");
         Device.Current = new WindowDevice(window, options.Text("data") is { Length: > 0 } folder ? folder : DesktopDevice.UsualFolder("quillmarsh"));
         window.Run();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
+using Quillmarsh.Game;
 
 namespace Quillmarsh.Desktop;
 
@@ -16,7 +17,7 @@ internal static class ShowCommand
             Console.Error.WriteLine("usage: ./show TEMPLATE [--png FILE] [--size WIDTHxHEIGHT] [--time SECONDS]");
             return 2;
         }
-        GameWorld.Begin();
+        QuillmarshGame.Begin();
         var (width, height) = options.Size("size");
         using var window = new GameWindow(name, width, height);
         Stage.Background = new Color(0x1B / 255f, 0x24 / 255f, 0x52 / 255f);

@@ -1,2 +1,2 @@
-// The game has one machine, one record and one log at a time.
+// the engine has one world in a process
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,9 +1,7 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>A machine's entry in the lobby.</summary>
-public partial class SlotMachineLobbyConfig : DataAsset
+public partial class SlotMachineLobbyConfig
 {
     public string _id = "";
     public string _name = "";

@@ -11,6 +11,10 @@ public static class GameHosts
     public static string _secondLocal = Setting("LOCAL_SERVER_2", LOCAL);
     public static string _content = Setting("CONTENT_HOST", LOCAL);
 
+    /// <summary>Has one server answer for all of them.</summary>
+    public static void MoveTo(string address) =>
+        _production = _development = _firstLocal = _secondLocal = _content = address.TrimEnd('/');
+
     private static string Setting(string name, string usual) =>
         Environment.GetEnvironmentVariable("QUILLMARSH_" + name) is { Length: > 0 } value ? value.TrimEnd('/') : usual;
 }

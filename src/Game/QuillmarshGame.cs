@@ -1,0 +1,30 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Starts the game on an engine that somebody else steps: a window, or a test with a clock of its own.</summary>
+public static class QuillmarshGame
+{
+    /// <summary>Makes the engine ready for the game's content, with nothing left of an earlier run.</summary>
+    public static void Begin(IDevice? device = null)
+    {
+        var game = typeof(QuillmarshGame).Assembly;
+        World.Begin(game);
+        if (device != null) Device.Current = device;
+        Logger.Open(Device.Current.DataFolder);
+        ProtocolLog._info = Logger.Log;
+        ProtocolLog._error = Logger.LogError;
+        ComponentTypes.Register(game);
+        Layers.Define();
+        SortingLayers.Define("FSW", "Popup", "Fade");
+        GameContent.Mount();
+    }
+
+    /// <summary>Opens the loading screen, which goes on to the lobby by itself; all servers are at the address given, if any.</summary>
+    public static void Start(string? server = null)
+    {
+        if (server != null) GameHosts.MoveTo(server);
+        Scenes.Load("loading-scene");
+    }
+}
