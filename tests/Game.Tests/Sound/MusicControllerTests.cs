@@ -1,0 +1,86 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class MusicControllerTests : SoundTest
+{
+    private readonly MusicClip _lobby = Track("lobby");
+    private readonly MusicClip _race = Track("race");
+
+    private void Play(MusicClip music, bool force = false, float volume = 1) => Controller.Play(music, force, 0, 100, volume);
+
+    [Fact]
+    public void Another_track_fades_the_old_one_out_and_itself_in()
+    {
+        Play(_lobby);
+        Step(1.2);
+        Assert.Equal(("lobby", 1f), (Music.Clip!.Name, Music.Volume));
+
+        Play(_race);
+        Step(0.25);
+        Assert.Equal("lobby", Music.Clip.Name);
+        Assert.Equal(0.5f, Music.Volume, 0.15f);
+        Step(0.75);
+        Assert.Equal("race", Music.Clip.Name);
+        Assert.Equal(0.5f, Music.Volume, 0.15f);
+        Step(1);
+        Assert.Equal(1f, Music.Volume);
+    }
+
+    [Fact]
+    public void The_same_track_goes_on_where_it_is()
+    {
+        Play(_lobby);
+        Step(3);
+        // the lobby asks with a new reference every time
+        Play(new MusicClip { _audioClip = _lobby._audioClip });
+        Step(1);
+        Assert.Equal(4, Music.Position, 0.2);
+        Assert.Equal(1f, Music.Volume);
+    }
+
+    [Fact]
+    public void Of_several_wishes_in_a_row_the_last_one_plays()
+    {
+        Play(_lobby);
+        Step(2);
+        Play(_race);
+        Step(0.2);
+        Play(Track("festival"));
+        Step(3);
+        Assert.Equal(("festival", 1f), (Music.Clip!.Name, Music.Volume));
+    }
+
+    [Fact]
+    public void A_bonus_game_hands_the_music_back()
+    {
+        Play(_race);
+        Step(2);
+        Controller.PlayBonusMusic(_lobby, 0);
+        Step(2);
+        Assert.Equal("lobby", Music.Clip!.Name);
+        Controller.PlaySavedMusic();
+        Step(2);
+        Assert.Equal("race", Music.Clip!.Name);
+    }
+
+    [Fact]
+    public void Weak_fades_are_refused_after_a_forced_track()
+    {
+        var fades = new List<float>();
+        Controller.OnFadeMusic += (_, volume, _) => fades.Add(volume);
+        Play(_race, force: true);
+        Controller.FadeMusic(1, false, 0, 100);
+        Assert.Equal([1f], fades);
+        Controller.FadeMusic(1, false, 0, 0);
+        Assert.Equal([1f, 0f], fades);
+    }
+
+    [Fact]
+    public void With_music_off_nothing_changes()
+    {
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, false, false);
+        Play(_race);
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, false);
+        Controller.ResumeMusic();
+        Assert.False(Music.IsPlaying);
+    }
+}
