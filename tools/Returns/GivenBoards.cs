@@ -51,7 +51,8 @@ internal static class GivenBoards
         wins = wins.Select(win => new
         {
             kind = KindOf(win),
-            symbol = win._isGroupMatch ? win._groupName : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol),
+            // the game shows a group's name with blanks, the theme text has none
+            symbol = win._isGroupMatch ? win._groupName.Replace(" ", "") : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol),
             count = win._count,
             line = KindOf(win) == "line" ? win._paylineId + 1 : 0,
             ways = KindOf(win) == "ways" ? win._accumulate : 0,
