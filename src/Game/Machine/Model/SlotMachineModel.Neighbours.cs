@@ -32,6 +32,13 @@ public sealed partial class SlotMachineModel
         brain._slotMachineModel = this;
         brain._slotMachineSpinResolverModel = _spinResolver;
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+        PredefinedReelIndexController._enableIndexes = GameSettings.instance.OrNull()?._useServerSpins == true;
+        OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
+        if (_view != null)
+        {
+            _view.OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
+            _view.OnReelStop += _symbolCollectionManagerModel.OnSlotMachineReelStop;
+        }
         brain.CreatedSlotMachineModel(this);
     }
 
