@@ -36,11 +36,14 @@ internal sealed class Shaders
         uniform vec4 colorB;
         uniform vec4 colorC;
 
+        // The device would take a smaller size of the page too early and blur what is shown a little smaller.
+        vec4 drawing() { return texture(page, uv, -0.5); }
+
         """;
 
     private const string Area = "void main() { result = color; }";
 
-    private const string Plain = "void main() { result = texture(page, uv) * color; }";
+    private const string Plain = "void main() { result = drawing() * color; }";
 
     // Red holds the distance near the letter's edge, alpha the one further out.
     private const string Text = """
@@ -56,7 +59,7 @@ internal sealed class Shaders
     private const string HueShift = """
         void main()
         {
-            vec4 texel = texture(page, uv) * color;
+            vec4 texel = drawing() * color;
             float angle = settings.x * 6.2831853;
             vec3 axis = vec3(0.57735027);
             vec3 turned = texel.rgb * cos(angle) + cross(axis, texel.rgb) * sin(angle) + axis * dot(axis, texel.rgb) * (1.0 - cos(angle));
@@ -67,7 +70,7 @@ internal sealed class Shaders
     private const string ThreeColors = """
         void main()
         {
-            vec4 texel = texture(page, uv);
+            vec4 texel = drawing();
             float light = dot(texel.rgb, vec3(0.299, 0.587, 0.114)) / max(texel.a, 0.001);
             vec4 tone = light < 0.5 ? mix(colorA, colorB, light * 2.0) : mix(colorB, colorC, light * 2.0 - 1.0);
             result = vec4(tone.rgb * tone.a, tone.a) * texel.a * color;
@@ -77,7 +80,7 @@ internal sealed class Shaders
     private const string Band = """
         void main()
         {
-            vec4 texel = texture(page, uv) * color;
+            vec4 texel = drawing() * color;
             float way = abs(values.x + (values.y - 0.5) * settings.z - settings.x) / max(settings.y * 0.5, 0.001);
             float light = 1.0 - smoothstep(0.0, 1.0, way);
             result = vec4(min(texel.rgb + colorA.rgb * colorA.a * light * texel.a, texel.a), texel.a);
