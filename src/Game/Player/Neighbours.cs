@@ -42,17 +42,10 @@ internal static class Neighbours
     public static void PlanNotifications() { }
     public static string Reachability => "";
 
-    public const float PELLHAM_COIN_SOUND_LENGTH = 0.17f;
-    public static double LastBet => 0;
-    public static float BigWinSoundSeconds => 2;
     public static bool AllowsAdmin => false;
     public static string MemoryMessage => "";
     public static string LogDump => "";
     public static void LoopCoinAudio(float seconds) { }
-    public static void PlayCoinHit() { }
-    public static void UpdateLastPlayedAndUnlockedThemes(PersistedData data) { }
-    public static void UpdateLastDayPlayed(PersistedData data) { }
-    public static void ResetPiggyBankToMaxInt(PersistedData data) { }
-    public static void TakeDynamicTuning(DynamicTuning[] segments) { }
     public static void OnBackFromPause(Action cb) { }
+    public const float CoinHitVolume = 1;
 }

@@ -27,7 +27,8 @@ public partial class CreditBalance
         {
             if (playCoinSounds && !GameSettings.instance._isBrisbow && Time.Now - lastSoundTime > SECONDS_BETWEEN_COIN_SOUNDS)
             {
-                Neighbours.PlayCoinHit();
+                if (AudioPlayer.instance is { } player)
+                    player.PlayRandomSoundEffect(player._globalAudio?._coinHit, volume: Neighbours.CoinHitVolume);
                 lastSoundTime = Time.Now;
             }
             var progress = (float)((Time.Now - startTime) / _uiUpdateTime);
@@ -39,7 +40,7 @@ public partial class CreditBalance
             ShowProgress(progress, difference, bet);
             if (_pendingCredits == 0)
                 break;
-            yield return CountsByBets ? Wait.Seconds(Neighbours.PELLHAM_COIN_SOUND_LENGTH) : null;
+            yield return CountsByBets ? Wait.Seconds(AudioPlayer.PELLHAM_COIN_SOUND_LENGTH) : null;
         }
         FixRounding();
         UpdateUiText();

@@ -13,20 +13,24 @@ public partial class CreditBalance
         (0.25f, 0.5f), (0.5f, 0.75f), (1, 1), (2, 1.5f), (3, 2), (4, 2.5f), (5, 3), (10, 10), (50, 15), (float.PositiveInfinity, 30),
     ];
 
-    private static double LastBet => Neighbours.LastBet;
+    private static double LastBet => SlotMachineModel.Current?._lastBetAmount ?? 0;
+
+    // the number stands still before the last bar has faded
+    private static float BigWinSoundSeconds =>
+        (float)(AudioPlayer.instance?._globalAudio?._bigWinSound._audioClip?.Length ?? DEFAULT_COUNTUP_TIME) - 0.5f;
 
     /// <summary>How long a win counts up, and with it its coins fly.</summary>
     public static float AnimationTimeForWinAmountSpew(float winAmount, double overrideBetAmount, string tag)
     {
         var settings = GameSettings.instance;
         if (FollowsBigWinSound(tag))
-            return Neighbours.BigWinSoundSeconds - 0.5f;
+            return BigWinSoundSeconds;
         var bet = settings._isPellham && overrideBetAmount > 0 ? overrideBetAmount : LastBet;
         if (bet <= 0)
             return DEFAULT_COUNTUP_TIME;
         var betsWon = (float)(winAmount / bet);
         return settings._isPellham
-            ? MathF.Ceiling(betsWon) * Neighbours.PELLHAM_COIN_SOUND_LENGTH
+            ? MathF.Ceiling(betsWon) * AudioPlayer.PELLHAM_COIN_SOUND_LENGTH
             : SecondsFor(betsWon) * settings._coinAnimationTimeMulitiplier;
     }
 
@@ -34,7 +38,7 @@ public partial class CreditBalance
     public static float AnimationTimeForWinAmountCountUp(BigWinText.BigWinType winType, string tag)
     {
         if (FollowsBigWinSound(tag))
-            return Neighbours.BigWinSoundSeconds - 0.5f;
+            return BigWinSoundSeconds;
         var times = GameSettings.instance._animationSettings;
         switch (winType)
         {

@@ -60,8 +60,8 @@ public sealed partial class DataPersister
         {
             var step = $"{data.clientGameVersion} < {LEGACY_THEMES_VERSION}";
             Logger.LogWarning("DOING MIGRATION! " + step);
-            Neighbours.UpdateLastPlayedAndUnlockedThemes(data);
-            Neighbours.UpdateLastDayPlayed(data);
+            Migrations.UpdateLastPlayedAndUnlockedThemes(data);
+            Migrations.UpdateLastDayPlayed(data);
             TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
             {
                 sub1 = TrackingEventSub1.migration,
@@ -70,7 +70,7 @@ public sealed partial class DataPersister
             }, true);
         }
         if (data.clientGameVersion <= LARGE_PIGGY_BANK_VERSION)
-            Neighbours.ResetPiggyBankToMaxInt(data);
+            Migrations.ResetPiggyBankToMaxInt(data);
     }
 
     private void SetupNewData()

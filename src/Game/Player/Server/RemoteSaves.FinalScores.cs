@@ -30,7 +30,7 @@ public partial class RemoteSaves
             Fill(score);
             score.rid = Random.Shared.Next(int.MinValue, int.MaxValue);
             var output = new WebPostResult();
-            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal", score.HashMessageAndGetForm().ToDictionary(), null, 10, 60);
+            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal", score.HashMessageAndGetForm(), null, 10, 60);
             var failure = ReadFinalScore(output, score.rid, out result);
             if (failure == null)
                 break;

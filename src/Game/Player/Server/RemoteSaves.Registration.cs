@@ -21,7 +21,7 @@ public partial class RemoteSaves
             Logger.Log("RegisterGuidCor");
             var data = new PostData();
             var output = new WebPostResult();
-            yield return new WebPost().Post(output, REGISTER_GUID_URL, data.HashMessageAndGetForm().ToDictionary(), null, 10, 60);
+            yield return new WebPost().Post(output, REGISTER_GUID_URL, data.HashMessageAndGetForm(), null, 10, 60);
             var result = output.www?.Text;
             if (result == "0")
                 break;

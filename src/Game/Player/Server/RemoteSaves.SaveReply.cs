@@ -9,7 +9,7 @@ public partial class RemoteSaves
     private const double SECONDS_BETWEEN_GIFT_CHECKS = 600;
 
     /// <summary>Hands everything in a save reply to whom it concerns, in an order that later ones rely on.</summary>
-    private void Dispatch(SaveResponse reply, string text, SaveUpload upload, double seconds)
+    private void Dispatch(SaveResponse reply, string text, SaveUpload upload, int randomId, double seconds)
     {
         if (reply.saveVersion is < 0 and not SERVER_HAS_NEWER_SAVE)
         {
@@ -25,7 +25,7 @@ public partial class RemoteSaves
         else
             Logger.Log("SaveCor: Save fail. server has newer saved game. (-2)");
 
-        var isNewGuid = TakeGuid(reply.gr, record, upload);
+        var isNewGuid = TakeGuid(reply.gr, record, upload, randomId);
         TakeTuning(reply, text);
         TakePromos(reply.p, upload);
         TakePiggyBank(reply.b);
@@ -53,20 +53,20 @@ public partial class RemoteSaves
             DataPersister.instance.SaveData();
     }
 
-    private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload)
+    private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload, int randomId)
     {
         if (decision == null)
         {
             _getTournaments = false;
-            if (upload.WantsGifts)
+            if (upload.gifts)
                 _nextGiftCheckTime = Time.Now + SECONDS_BETWEEN_GIFT_CHECKS;
-            if (upload.WantsPromos)
+            if (upload.promotions > 0)
                 Neighbours.PromosSaved();
             return false;
         }
         if (!string.IsNullOrEmpty(decision.pdJson))
         {
-            Neighbours.OfferSave(decision.guid, decision.pdJson, upload.RandomId);
+            Neighbours.OfferSave(decision.guid, decision.pdJson, randomId);
             return false;
         }
         record.guid = decision.guid;
@@ -84,8 +84,12 @@ public partial class RemoteSaves
             else
                 TuningDataManager._data = reply.t;
         }
-        if (reply.dt != null)
-            Neighbours.TakeDynamicTuning(reply.dt);
+        if (reply.dt == null)
+            return;
+        if (DynamicTuningManager.instance is { } odds)
+            odds.GotTuningData(reply.dt);
+        else
+            DynamicTuningManager._tuning = reply.dt;
     }
 
     private void TakePromos(PromoInfo[]? promos, SaveUpload upload)
@@ -94,7 +98,7 @@ public partial class RemoteSaves
             return;
         if (promos is { Length: > 0 })
             StartRoutine(Neighbours.TakePromos(promos));
-        else if (upload.WantsPromos)
+        else if (upload.promotions > 0)
         {
             Logger.LogWarning("SaveCor: got 0 promos, but we probably should have gotten some...");
             Neighbours.NoPromos();

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -16,10 +17,10 @@ public partial class RemoteSaves
     public void Save(string json, int randomId, string checkSum, bool getTuningData)
     {
         if (!_apiLocked)
-            StartRoutine(SaveCor(new SaveUpload(json, randomId, checkSum, getTuningData)));
+            StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
 
-    private IEnumerator SaveCor(SaveUpload upload)
+    private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData)
     {
         var getsNewestSave = Neighbours.GetsNewestSave;
         if (_saving || getsNewestSave)
@@ -28,10 +29,12 @@ public partial class RemoteSaves
             yield break;
         }
         _saving = true;
-        Logger.Log($"RemoteSaves.SaveCor: saving. getTuning={upload.WantsTuning}, getPromos={upload.WantsPromos}");
-        using var post = WebRequest.Post(SAVE_PUT_URL, upload.Body());
+        var upload = MakeUpload(json, checkSum, getTuningData);
+        Logger.Log($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
+        var start = Time.Now;
+        using var post = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
         yield return post;
-        var seconds = upload.Seconds;
+        var seconds = Time.Now - start;
         while (!Brain.FullyLoaded)
             yield return null;
         _saving = false;
@@ -40,7 +43,7 @@ public partial class RemoteSaves
 
         var failure = ReadSaveReply(post, out var reply, out var checksConnection);
         if (reply != null)
-            Dispatch(reply, post.Text, upload, seconds);
+            Dispatch(reply, post.Text, upload, randomId, seconds);
         if (failure == null)
             yield break;
 
@@ -51,8 +54,21 @@ public partial class RemoteSaves
             yield break;
         yield return Wait.Seconds(Random.Shared.Next(3, 6));
         if (!_apiLocked)
-            StartRoutine(SaveCor(upload.Again()));
+            StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
+
+    private SaveUpload MakeUpload(string json, string checkSum, bool getTuningData) => new()
+    {
+        record = Encoding.UTF8.GetBytes(json),
+        checksum = checkSum,
+        tuning = getTuningData,
+        promotions = (byte)(!Neighbours.PromosDue ? 0 : Neighbours.PromosInTest ? 2 : 1),
+        piggyBank = Neighbours.NeedsPiggyBank,
+        firstSave = _firstSave,
+        tournaments = _getTournaments,
+        gifts = Time.Now >= _nextGiftCheckTime,
+        reelStops = PredefinedReelIndexController.NeedsPredefinedReelIndexes(),
+    };
 
     /// <summary>Why the upload has to be repeated; null when there is a reply, or when repeating would not help.</summary>
     private string? ReadSaveReply(WebRequest post, out SaveResponse? reply, out bool checksConnection)
@@ -87,9 +103,9 @@ public partial class RemoteSaves
         Logger.Log($"error saving game to {SAVE_PUT_URL} : {failure}");
         if (DataPersister.Existing?._data is { } record)
             record.versionNumber++;
-        if (upload.WantsPromos)
+        if (upload.promotions > 0)
             Neighbours.NoPromos();
-        if (upload.WantsTuning)
+        if (upload.tuning)
             TuningDataManager.ResetCheckTime();
         var timing = Timing("Save", seconds);
         timing.txt_val = failure;

@@ -67,7 +67,7 @@ public partial class RemoteSaves
         Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} Progressive? {isProgressive}");
         var output = new WebPostResult();
         var url = TOURNAMENTS_URL + (isProgressive ? "/PostProgressiveScore" : "/PostScore");
-        yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm().ToDictionary(), null, 10, 60);
+        yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(), null, 10, 60);
         _nextPostingScoreTime = Time.Now + SECONDS_BETWEEN_SCORES;
         Logger.LogWarning("PostScoreAPI returned! ");
 

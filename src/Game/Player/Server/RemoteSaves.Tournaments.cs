@@ -43,7 +43,7 @@ public partial class RemoteSaves
             else if (PruneJoinedTournaments() is { Count: > 0 } joined)
                 data.json = Json.Write(joined);
             var output = new WebPostResult();
-            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/List", data.HashMessageAndGetForm().ToDictionary(), null, 10, 60);
+            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/List", data.HashMessageAndGetForm(), null, 10, 60);
             var failure = ReadList<Tournament>(output, out var tournaments);
             if (failure == null)
                 cb?.Invoke(KeepValid(tournaments!, data));

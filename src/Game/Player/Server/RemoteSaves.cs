@@ -50,7 +50,7 @@ public partial class RemoteSaves : Component
     private static bool IsReady => Brain.FullyLoaded && DataPersister.HasGuid;
 
     private static WebRequest Post(string url, PostForm data) =>
-        WebRequest.PostForm(url, data.HashMessageAndGetForm().ToDictionary());
+        WebRequest.PostForm(url, data.HashMessageAndGetForm());
 
     /// <summary>Why a request brought no text, or null when it did.</summary>
     private static string? Failure(WebRequest request, string whenEmpty) =>

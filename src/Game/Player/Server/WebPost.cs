@@ -24,7 +24,7 @@ public class WebPost
     private int _totalRequests;
 
     /// <summary>Runs until a copy answers or <paramref name="emergencyTimeout"/> passes without progress.</summary>
-    public IEnumerator Post(WebPostResult? output, string url, IReadOnlyDictionary<string, string>? form, byte[]? bytes, float timeout, float emergencyTimeout)
+    public IEnumerator Post(WebPostResult? output, string url, IEnumerable<KeyValuePair<string, string>>? form, byte[]? bytes, float timeout, float emergencyTimeout)
     {
         if (output == null)
         {
@@ -78,7 +78,7 @@ public class WebPost
         }
     }
 
-    private void Begin(string url, IReadOnlyDictionary<string, string>? form, byte[]? bytes)
+    private void Begin(string url, IEnumerable<KeyValuePair<string, string>>? form, byte[]? bytes)
     {
         _posts[Math.Max(0, Array.IndexOf(_posts, null))] =
             form != null ? WebRequest.PostForm(url, form) : bytes != null ? WebRequest.Post(url, bytes) : WebRequest.Get(url);

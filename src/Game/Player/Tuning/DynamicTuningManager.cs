@@ -1,0 +1,68 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Bends the odds for a few spins when one of the server's segments strikes.</summary>
+public class DynamicTuningManager
+{
+    private const int CHANCE_STEPS = 1000;
+
+    public static DynamicTuningManager? instance;
+
+    /// <summary>The segments, in the server's order.</summary>
+    public static DynamicTuning[] _tuning = [];
+
+    private readonly Brain _brain;
+
+    public DynamicTuningManager(Brain brain)
+    {
+        instance = this;
+        _brain = brain;
+        if (_tuning.Length > 0)
+            GotTuningData(_tuning);
+        if (SlotMachineModel.Current is { } model)
+            model._onSlotMachineSpin += GotSpin;
+    }
+
+    public void GotTuningData(DynamicTuning[]? segments)
+    {
+        if (segments is not { Length: > 0 })
+        {
+            Logger.Log("DynamicTuning: No dynamic tuning!");
+            return;
+        }
+        _tuning = segments;
+        Logger.Log($"DynamicTuning: GotDynamicTuning! ({segments.Length})");
+    }
+
+    /// <summary>Odds are never bent in free or special spins, which are paid for already.</summary>
+    public static bool ShouldApplyDynamicTuning() =>
+        SlotMachineModel.Current is not { } model || !model._IsFreeSpinningOrWonFreeSpins && model._numSpecialSpins <= 0;
+
+    public void GotSpin(int count)
+    {
+        if (SlotMachineModel.Current is not { } model || !ShouldApplyDynamicTuning() || GetNewDynamicTuning() is not { } segment)
+            return;
+        Logger.Log("Dynamic Tuning: Applying tuning: " + segment);
+        model._symbolCollectionManagerModel.ForceOdds(segment._positiveInfluence, segment._numRespins, segment._segmentName ?? "");
+    }
+
+    /// <summary>The first segment that holds for the present bet and wins its draw.</summary>
+    public DynamicTuning? GetNewDynamicTuning()
+    {
+        if (_tuning.Length == 0 || SlotMachineModel.Current is not { } model)
+            return null;
+        var bet = model.GetBetAmount(false);
+        foreach (var segment in _tuning)
+            if (IsValid(segment, bet))
+                return segment;
+        return null;
+    }
+
+    private bool IsValid(DynamicTuning segment, double bet) =>
+        segment._numRespins > 0
+        && (segment._minBet <= 0 || bet >= segment._minBet)
+        && (segment._maxBet <= 0 || bet <= segment._maxBet)
+        && _brain._secureRnd is { } random
+        && random.Range(1, CHANCE_STEPS) / (float)CHANCE_STEPS <= segment._percentChanceToTrigger;
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Quillmarsh.Game.Tests;
+
+public class ForcedEndTests
+{
+    private const int ENDS = 200;
+    private const int LANES = 4;
+
+    [Fact]
+    public async Task A_forced_end_never_costs_more_than_the_save_that_it_cut_off()
+    {
+        var lanes = Enumerable.Range(0, LANES).Select(_ => Task.Run(SaveAndEnd));
+        var furthest = await Task.WhenAll(lanes);
+
+        Assert.All(furthest, saves => Assert.True(saves > ENDS / LANES, "the process hardly saved"));
+    }
+
+    private static int SaveAndEnd()
+    {
+        var folder = Directory.CreateTempSubdirectory("quillmarsh-forced-end-").FullName;
+        var found = 0;
+        for (var i = 0; i < ENDS / LANES; i++)
+        {
+            var confirmed = EndWhileSaving(folder);
+            var data = new SaveFiles(folder).Load(out var log, out _);
+
+            Assert.NotNull(data);
+            Assert.InRange(data.numActions, Math.Max(confirmed, found), int.MaxValue);
+            Assert.Equal(data.numActions, data.numCoins);
+            Assert.Equal(data.numActions % 500, data.completedObjectives.Count);
+            Assert.Equal(SavingProcess.MACHINE, log.lastSlotMachine);
+            found = data.numActions;
+        }
+        Directory.Delete(folder, true);
+        return found;
+    }
+
+    /// <summary>Ends the process at a random moment after its first save; tells which save it had last called done.</summary>
+    private static int EndWhileSaving(string folder)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
+        {
+            ArgumentList = { typeof(SavingProcess).Assembly.Location, folder },
+            RedirectStandardOutput = true,
+        })!;
+        var output = process.StandardOutput;
+        var confirmed = Number(output.ReadLine());
+        Thread.Sleep(TimeSpan.FromMilliseconds(20 * Random.Shared.NextDouble()));
+        process.Kill();
+        while (output.ReadLine() is { Length: > 0 } line)
+            confirmed = Math.Max(confirmed, Number(line));
+        return confirmed;
+    }
+
+    private static int Number(string? line) => int.Parse(line ?? "", CultureInfo.InvariantCulture);
+}

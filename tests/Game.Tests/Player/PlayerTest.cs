@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using Quillmarsh.Engine;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Starts and ends whole runs of the game's player side against a real server, without screens.</summary>
+public abstract class PlayerTest : IAsyncLifetime
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("quillmarsh-player-").FullName;
+    private readonly string _deviceId = Guid.NewGuid().ToString("N");
+
+    private GameServer _server = null!;
+
+    protected GameServerOptions Options { get; private set; } = null!;
+    protected string Address { get; private set; } = "http://127.0.0.1:0";
+    protected string GameFolder => Path.Combine(_root, "game");
+    protected string ServerFile => Path.Combine(_root, "server.db");
+    protected static PersistedData Data => DataPersister.instance._data!;
+    protected static RemoteSaves Client => RemoteSaves.instance!;
+
+    public Task InitializeAsync() => StartServer();
+
+    public async Task DisposeAsync()
+    {
+        World.Quit();
+        await StopServer();
+        Directory.Delete(_root, true);
+    }
+
+    protected async Task StartServer()
+    {
+        Options = new GameServerOptions { DataFile = ServerFile, Port = new Uri(Address).Port };
+        _server = await GameServer.Start(Options);
+        Address = _server.Address;
+    }
+
+    protected Task StopServer() => _server.StopAsync();
+
+    /// <summary>Begins a run on this device, as far as the loaded game.</summary>
+    protected void StartGame(string? deviceId = null)
+    {
+        World.Begin(typeof(Brain).Assembly);
+        Device.Current = new QuietDevice(GameFolder) { Id = deviceId ?? _deviceId };
+        GameHosts._production = GameHosts._content = Address;
+        new Node("settings").Add<GameSettings>()._asset = new GameSettingsAsset();
+        var main = new Node("main");
+        main.Add<Brain>();
+        main.Add<RemoteSaves>();
+        main.Add<TuningDataManager>();
+        main.Add<KeyManager>();
+        _ = new GameConsts();
+        _ = new ServerTimeManager();
+        DataPersister.instance.Start();
+        Brain.instance._credits = new CreditBalanceModel();
+        Brain._fullyLoaded = true;
+    }
+
+    /// <summary>Lets the server answer the first save of a run, tuning included.</summary>
+    protected static void MeetServer() =>
+        RunUntil(() => !RemoteSaves._firstSave && DataPersister.HasGuid && TuningDataManager.instance!._tuningDataDownloaded);
+
+    /// <summary>Ends the run the way the closed window does.</summary>
+    protected static void QuitGame()
+    {
+        DataPersister.instance.SaveData(true);
+        RunUntil(() => !Client._saving);
+        World.Quit();
+    }
+
+    /// <summary>Runs frames for some seconds of game time.</summary>
+    protected static void RunFor(double seconds)
+    {
+        var end = Time.Now + seconds;
+        RunUntil(() => Time.Now >= end);
+    }
+
+    /// <summary>Runs frames until something is so; game time flies, transfers take the time they take.</summary>
+    protected static void RunUntil(Func<bool> condition, double seconds = 10, float frame = 0.05f)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < seconds, "waited in vain");
+            World.Step(frame);
+            Thread.Sleep(1);
+        }
+    }
+}
