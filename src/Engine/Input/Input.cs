@@ -9,6 +9,7 @@ public static class Input
     private static HashSet<Key> _down = [];
     private static HashSet<Key> _pressed = [];
     private static HashSet<Key> _released = [];
+    private static bool _cancels;
 
     /// <summary>The fingers on the screen in this frame, those just lifted included.</summary>
     public static IReadOnlyList<Touch> Touches => _touches;
@@ -31,18 +32,10 @@ public static class Input
     /// <summary>Tells where the mouse is and whether its left button is held; call once before each step.</summary>
     public static void FeedPointer(Vector2 position, bool down)
     {
-        var moved = position - Pointer;
-        _touches.Clear();
-        if (down || PointerDown)
-        {
-            var phase = down && !PointerDown ? TouchPhase.Began
-                : !down ? TouchPhase.Ended
-                : moved == Vector2.Zero ? TouchPhase.Stationary
-                : TouchPhase.Moved;
-            _touches.Add(new Touch(0, phase, position, phase == TouchPhase.Began ? Vector2.Zero : moved));
-        }
-        Pointer = position;
-        PointerDown = down;
+        // A cancelled finger is gone for the game, even if the button stays down for a while.
+        var cancelled = _cancels;
+        _cancels &= down;
+        Follow(position, down && !cancelled, cancelled ? TouchPhase.Canceled : TouchPhase.Ended);
     }
 
     public static void FeedKey(Key key, bool down)
@@ -57,6 +50,9 @@ public static class Input
 
     public static void FeedText(string typed) => Typed += typed;
 
+    /// <summary>The player has left the game with the finger down: it ends without a click.</summary>
+    internal static void CancelTouches() => _cancels = PointerDown;
+
     internal static void EndFrame()
     {
         _pressed.Clear();
@@ -64,6 +60,22 @@ public static class Input
         Wheel = 0;
         Typed = "";
         // Without news a finger that was lifted is gone, and one that is down rests.
-        FeedPointer(Pointer, PointerDown);
+        Follow(Pointer, PointerDown, TouchPhase.Ended);
+    }
+
+    private static void Follow(Vector2 position, bool down, TouchPhase end)
+    {
+        var moved = position - Pointer;
+        _touches.Clear();
+        if (down || PointerDown)
+        {
+            var phase = down && !PointerDown ? TouchPhase.Began
+                : !down ? end
+                : moved == Vector2.Zero ? TouchPhase.Stationary
+                : TouchPhase.Moved;
+            _touches.Add(new Touch(0, phase, position, phase == TouchPhase.Began ? Vector2.Zero : moved));
+        }
+        Pointer = position;
+        PointerDown = down;
     }
 }

@@ -45,6 +45,8 @@ public static partial class World
     /// <summary>Tells every component that the window was minimised or came back.</summary>
     public static void Pause(bool paused)
     {
+        if (paused)
+            Input.CancelTouches();
         foreach (var component in Root.GetAllBelow<Component>())
             Guard.Run(component, paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
     }

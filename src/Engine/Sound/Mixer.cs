@@ -16,8 +16,8 @@ public static class Mixer
         get => _thread?.Output;
         set
         {
-            _thread?.Stop();
             _thread = value == null ? null : new MixerThread(value, _voices);
+            _thread?.Start();
         }
     }
 
@@ -39,6 +39,8 @@ public static class Mixer
     public static void Mix(Span<float> samples) => _voices.Mix(samples);
 
     internal static VoiceMix Voices => _voices;
+
+    internal static bool IsFedBy(MixerThread thread) => _thread == thread;
 }
 
 /// <summary>One channel and the volume that it follows.</summary>

@@ -1,39 +1,31 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>Keeps a device supplied, so that no slow frame tears the sound.</summary>
-internal sealed class MixerThread
+internal sealed class MixerThread(IAudioOutput output, VoiceMix voices)
 {
     private const int LongestStretch = 2048;
 
-    private readonly VoiceMix _voices;
-    private volatile bool _stopped;
+    public IAudioOutput Output => output;
 
-    public MixerThread(IAudioOutput output, VoiceMix voices)
-    {
-        (Output, _voices) = (output, voices);
-        new Thread(Run) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal }.Start();
-    }
-
-    public IAudioOutput Output { get; }
-
-    public void Stop() => _stopped = true;
+    /// <summary>Goes on until the mixer has another one, or none.</summary>
+    public void Start() => new Thread(Run) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal }.Start();
 
     private void Run()
     {
         var samples = new float[LongestStretch * 2];
         try
         {
-            while (!_stopped)
+            while (Mixer.IsFedBy(this))
             {
-                var frames = Math.Min(Output.Free, LongestStretch);
+                var frames = Math.Min(output.Free, LongestStretch);
                 if (frames <= 0)
                 {
                     Thread.Sleep(3);
                     continue;
                 }
                 var stretch = samples.AsSpan(0, frames * 2);
-                _voices.Mix(stretch);
-                Output.Write(stretch);
+                voices.Mix(stretch);
+                output.Write(stretch);
             }
         }
         catch (Exception e)

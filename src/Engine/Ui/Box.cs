@@ -104,6 +104,9 @@ public sealed class Box
                 box.MarkLayout();
     }
 
+    /// <summary>Runs all waiting layouts at once, for callers who need to know now where things will stand.</summary>
+    public static void PlaceAll() => World.Layouts.Run();
+
     private Vector2 AnchorPoint
     {
         get

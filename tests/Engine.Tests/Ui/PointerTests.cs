@@ -77,6 +77,24 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void Leaving_the_game_with_the_finger_down_cancels_it()
+    {
+        Point(500, 400, true);
+        World.Pause(true);
+        World.Pause(false);
+        var phases = new List<TouchPhase>();
+        new Node().Add<Watcher>().Seen = phases.Add;
+        Point(500, 400, true);
+        Point(500, 400, true);
+        Point(500, 400, false);
+        Assert.Equal([TouchPhase.Canceled], phases);
+        Assert.False(_button.IsPressed);
+        Assert.Equal("pressed released", Heard);
+        Click(500, 400);
+        Assert.Equal("pressed released clicked", Heard);
+    }
+
+    [Fact]
     public void A_disabled_button_still_covers_what_lies_behind()
     {
         MakeBox(500, 400, 50, 50).Add<Button>().Interactable = false;
