@@ -115,6 +115,50 @@ public class BoardWinsTests
         Assert.Equal("3xQ line1 5", Describe(outer));
     }
 
+    [Fact]
+    public void No_winning_line_is_ruled_out_too_early()
+    {
+        var model = TestMachine.Load(TestMachine.Strips + Lines + """
+            payline line3 { 1,2,3,2,1 }
+            payline line4 { 3,2,1,2,3 }
+            pay 3,9 on any 3,5 Fruits
+            pay 1,5 on left 1,3 SG
+            pay 2 on any 2 SG
+            substitute W = all except Q,B,S on reel 2,4,5
+            substitute EW = all except S
+            """);
+        var resolver = model._spinResolver;
+        var random = new Random(1);
+        string[] letters = ["Q", "K", "W", "SA", "SB", "J", "SG", "EW", "S"];
+        for (int i = 0; i < 3000; i++)
+        {
+            var board = TestMachine.Board(string.Join(' ', Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
+            string quick = Describe(resolver.SelectBestPaylines(model.GetSpinResults(board).Count > 0 ? resolver._rawSpinResults._paylines : []));
+
+            resolver._isProcessingResults = true;
+            resolver._rawSpinResults._paylines.Clear();
+            for (int line = 0; line < resolver._payLines.Count; line++)
+                TryEveryRow(resolver, board, line);
+            Assert.Equal(Describe(resolver.SelectBestPaylines(resolver._rawSpinResults._paylines)), quick);
+        }
+    }
+
+    private static void TryEveryRow(SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board, int line)
+    {
+        var symbols = resolver._payLines[line].Select((row, reel) => board[reel][row]._symbolValue).ToArray();
+        foreach (var row in resolver._payoutTable._payOuts)
+        {
+            var record = new ProcessPaylineData { _paylineIndex = line, _positions = resolver._payLines[line], _originalSymbols = symbols, _symbols = [.. symbols] };
+            for (int count = 1; count <= row._payouts.Length; count++)
+                if (row.GetPayout(count) <= 0)
+                    continue;
+                else if (row._detectionMode == PayoutTable.DetectionMode.OnAny)
+                    resolver.CheckOnAny(record, row, count);
+                else
+                    resolver.CheckOnLeft(record, row, count);
+        }
+    }
+
     private static string Wins(string text, string pay, string board, params int[] rows) =>
         Describe(TestMachine.Load(TestMachine.Strips + text, pay, rows).GetSpinResults(TestMachine.Board(board)));
 

@@ -83,5 +83,37 @@ public class ForcedWinTests
         Assert.True(Average(better: true) > 100_000);
     }
 
+    [Fact]
+    public void Rules_are_asked_for_every_board_but_told_of_one_spin()
+    {
+        var model = Load().Model;
+        var steps = new List<string>();
+        void Note(string step) => steps.Add($"{model._evaluation} {step}");
+        model._onSlotMachineSpin += _ => model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win, denyThisWinType: false, forceOverride: true);
+        model.OnBeforeFinalBoardGeneration += () => Note("begins");
+        model._symbolCollectionManagerModel.OnBeforeBoardGeneration += (_, _) => Note("draws");
+        model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, _) => Note("drew");
+        model.OnBeforeSpinResultsCalculation += () => Note("looks");
+        model.OnAfterFinalBoardGeneration += () => Note("has a board");
+        model.OnSpinReels += () => Note("spins");
+        model.OnBeforeDetermineBestResultOnPayline += (_, _) => Note("chooses");
+        model.OnPreProcessSpinResults += (_, _) => Note("has wins");
+        model.OnPostProcessSpinResults += (_, _, _) => Note("adds up");
+        model._onSlotMachineWinRegular += _ => Note("won");
+        model.OnEndOfSpin += () => Note("ends");
+
+        model.InitSpin();
+        model.IncrementSpinCounter();
+        model.GenerateAndApplyFinalBoard();
+        model.RunOnEndOfSpin();
+
+        string[] board = ["begins", "draws", "drew", "looks", "has a board"], wins = ["chooses", "has wins", "adds up"];
+        int played = steps.FindIndex(step => step.StartsWith("Played", StringComparison.Ordinal));
+        Assert.Equal([.. board, .. wins], steps[..8].Select(step => step["Trial ".Length..]));
+        Assert.Equal(0, played % 8);
+        Assert.Equal([.. board, "spins", .. wins, "won"], steps[played..^1].Select(step => step["Played ".Length..]));
+        Assert.Equal("None ends", steps[^1]);
+    }
+
     private static LoneMachine Load() => new(TestMachine.Theme(Text), withMechanics: false, seed: 4);
 }

@@ -29,6 +29,7 @@ public sealed partial class SlotMachineModel
     public void UnloadSlotMachine()
     {
         CustomMechanicsUnload();
+        PredefinedReelIndexController.OnSlotMachineUnload();
         _view?.UnloadSlotMachine();
     }
 }

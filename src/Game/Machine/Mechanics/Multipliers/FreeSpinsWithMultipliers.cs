@@ -49,6 +49,8 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
     {
         _startingOption = option;
         _model.SetFreeSpins(FreeSpinsFromMulitplier(option));
+        if (_model._brain is { } brain)
+            PersistedDataChangeInfoCustomFreeSpinsMultiplier.ResetMultipliers(brain);
     }
 
     /// <summary>Goes on with an option that was picked before.</summary>
