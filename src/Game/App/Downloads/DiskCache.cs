@@ -48,7 +48,7 @@ public partial class DiskCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            File.Delete(part);
+            if (File.Exists(part)) File.Delete(part);
             HandleDiskFullException(e, path);
             return false;
         }

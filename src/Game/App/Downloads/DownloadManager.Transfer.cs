@@ -50,7 +50,10 @@ public partial class DownloadManager
             yield return Fail(request, lineFailed: true);
             yield break;
         }
-        request._error = Keep(request, transfer.Bytes);
+        var check = Task.Run(() => FaultOf(request, transfer.Bytes));
+        while (!check.IsCompleted) yield return null;
+        request._error = check.Result;
+        if (request._error == null) Keep(request, transfer.Bytes);
         if (request._error == null)
         {
             ReportTime(request, Time.Now - started);
@@ -65,16 +68,18 @@ public partial class DownloadManager
         End();
     }
 
-    // Puts the file into the cache; answers what is wrong with it.
-    private string? Keep(DownloadRequest request, byte[] bytes)
+    private static string? FaultOf(DownloadRequest request, byte[] bytes)
     {
         if (bytes.Length == 0) return "download bytes is null or 0 length";
-        if (request.HasFlag(DownloadFlags.AssetBundle) && AssetBundleUtility.FaultOf(request._filename, bytes) is { } fault) return fault;
+        return request.HasFlag(DownloadFlags.AssetBundle) ? AssetBundleUtility.FaultOf(request._filename, bytes) : null;
+    }
+
+    private void Keep(DownloadRequest request, byte[] bytes)
+    {
         // older versions of a machine lie in the same folder
         if (request.HasFlag(DownloadFlags.Theme)) _disk.DeleteDirectory(Path.GetDirectoryName(request._filename)!);
         request._unsaved = _disk.Add(request._filename, bytes) ? null : bytes;
         request._complete = true;
-        return null;
     }
 
     // The first part that cannot use the file, or null.

@@ -55,26 +55,21 @@ public partial class DownloadRequest
     {
         _loadingAssetBundle = true;
         yield return DownloadManager.WaitForAssetBundleUnloaded();
-        if (_assetBundle == null)
-        {
-            try
-            {
-                _assetBundle = new PackedContent(Bundle.Open(_unsaved ?? File.ReadAllBytes(_path)).Files);
-                Assets.Mount(_assetBundle);
-            }
-            catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
-            {
-                Logger.LogError($"LoadAssetBundleCor: could not load asset bundle {_What}: {e.Message}");
-            }
-        }
+        // machines are large: neither reading nor checking one may hold up a frame
+        var opening = Task.Run(() => Bundle.Open(_unsaved ?? File.ReadAllBytes(_path)).Files);
+        do yield return null;
+        while (!opening.IsCompleted);
         _loadingAssetBundle = false;
-        if (_assetBundle == null)
+        if (opening.IsFaulted)
         {
+            Logger.LogError($"LoadAssetBundleCor: could not load asset bundle {_What}: {opening.Exception.InnerException?.Message}");
             // whoever gets the next copy counts its use anew
             _assetBundleUsage.Clear();
             DownloadManager.instance.DownloadAgain(this);
             yield break;
         }
+        _assetBundle = new PackedContent(opening.Result);
+        Assets.Mount(_assetBundle);
         Logger.Log("LoadAssetBundleCor: done: " + _What);
         foreach (var loaded in _callbacks.Values.Select(callbacks => callbacks._assetBundleLoadedCb).Distinct().ToArray()) loaded.Raise(this);
         if (_assetBundleUsage.Count == 0) yield return CloseBundle(false);

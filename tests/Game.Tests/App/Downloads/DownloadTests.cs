@@ -1,0 +1,165 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+public class DownloadTests : GameTest
+{
+    private const string THEME = "Ostrelay";
+
+    private readonly DownloadManager _downloads;
+    private readonly List<string> _heard = [];
+
+    public DownloadTests()
+    {
+        Add<Brain>();
+        _downloads = Add<DownloadManager>();
+    }
+
+    private DownloadRequestCallbackGroup Ears => new()
+    {
+        _startedDownloadCb = _ => _heard.Add("started"),
+        _statusCb = percent => _heard.Add($"{percent}%"),
+        _errorCb = _ => _heard.Add("given up"),
+        _assetBundleLoadedCb = _ => _heard.Add("opened"),
+        _successCb = request =>
+        {
+            _heard.Add("arrived");
+            request.LoadAssetBundle(DownloadRequestSource.SlotMachine);
+            return true;
+        },
+    };
+
+    private static byte[] TheBundle =>
+        File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted", DownloadManager.GetThemePackageFilename(THEME)));
+
+    private DownloadRequest Ask() => _downloads.DownloadTheme(THEME, DownloadRequestSource.SlotMachine, Ears);
+
+    [Fact]
+    public async Task A_machine_arrives_from_the_content_host_and_opens()
+    {
+        var server = await GameServer.Start(new()
+        {
+            DataFile = Path.Combine(Device.Current.DataFolder, "server.db"),
+            HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
+        });
+        GameHosts.MoveTo(server.Address);
+
+        var request = Ask();
+        StepUntil(() => _heard.Contains("opened"));
+        await server.StopAsync();
+
+        Assert.Equal("started", _heard[0]);
+        Assert.Equal(["100%", "arrived", "opened"], _heard[^3..]);
+        Assert.NotNull(request._assetBundle!.Load(typeof(Template), "ostrelay/theme"));
+
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+        Step(1);
+        Assert.Null(request._assetBundle);
+        Assert.Equal(0, DownloadRequest._unloadRefCount);
+
+        // the next start needs no server
+        _heard.Clear();
+        Ask();
+        Assert.Equal(["started", "100%", "arrived"], _heard);
+    }
+
+    [Fact]
+    public void A_lost_line_leaves_nothing_behind_and_is_tried_again()
+    {
+        using var host = new FaultyHost(TheBundle) { Cut = 2 };
+        GameHosts.MoveTo(host.Address);
+        Ask();
+        StepUntil(() => host.Requests == 1 && _downloads._currentDownload!._error != null);
+        Assert.False(_downloads.IsThemeDownloaded(THEME));
+
+        StepUntil(() => _heard.Contains("opened"));
+        Assert.Equal(3, host.Requests);
+        Assert.Single(_heard, "arrived");
+    }
+
+    [Fact]
+    public void A_file_with_another_checksum_is_given_up_in_the_end()
+    {
+        var forged = Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _);
+        using var host = new FaultyHost(forged);
+        GameHosts.MoveTo(host.Address);
+        Ask();
+        StepUntil(() => _heard.Contains("given up"), 6000);
+
+        Assert.Equal(6, host.Requests);
+        Assert.DoesNotContain("arrived", _heard);
+        Assert.False(_downloads.IsThemeDownloaded(THEME));
+
+        // the next one who asks starts anew
+        host.File = TheBundle;
+        Ask();
+        StepUntil(() => _heard.Contains("opened"));
+    }
+
+    [Fact]
+    public void A_machine_that_the_disk_does_not_take_can_be_played_all_the_same()
+    {
+        using var host = new FaultyHost(TheBundle);
+        GameHosts.MoveTo(host.Address);
+        File.WriteAllText(_downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
+        Ask();
+        StepUntil(() => _heard.Contains("opened"));
+        Assert.False(_downloads.IsThemeDownloaded(THEME));
+
+        Ask();
+        StepUntil(() => host.Requests == 2);
+    }
+
+    [Fact]
+    public void What_nobody_waits_for_gives_way_to_the_player()
+    {
+        using var host = new FaultyHost(TheBundle) { Stalls = true };
+        GameHosts.MoveTo(host.Address);
+        var emptied = 0;
+        _downloads._onEmptyQueue += () => emptied++;
+
+        var idle = _downloads.DownloadThemeInBackground("halvenrun");
+        StepUntil(() => host.Requests == 1);
+        Ask();
+        StepUntil(() => host.Requests == 2);
+        Assert.False(idle._isDownloading || idle._complete);
+        Assert.Equal(0, emptied);
+
+        host.Stalls = false;
+        StepUntil(() => _heard.Contains("opened"));
+        Assert.Equal(1, emptied);
+        Assert.False(_downloads.IsThemeDownloaded("halvenrun"));
+    }
+
+    [Fact]
+    public void A_bundle_that_went_bad_in_the_cache_is_fetched_anew()
+    {
+        using var host = new FaultyHost(TheBundle);
+        GameHosts.MoveTo(host.Address);
+        var name = DownloadManager.GetThemePackageFilename(THEME);
+        _downloads._disk.Add(name, "rotten"u8.ToArray());
+        Ask();
+        StepUntil(() => _heard.Contains("opened"));
+        Assert.Equal(TheBundle, _downloads._disk.Get(name));
+    }
+
+    [Fact]
+    public void Two_parts_share_one_transfer_and_the_last_one_closes_the_bundle()
+    {
+        using var host = new FaultyHost(TheBundle);
+        GameHosts.MoveTo(host.Address);
+        var request = Ask();
+        Assert.Same(request, _downloads.DownloadTheme(THEME, DownloadRequestSource.ThemeSelector, null));
+        StepUntil(() => _heard.Contains("opened"));
+        request.LoadAssetBundle(DownloadRequestSource.ThemeSelector);
+
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, false);
+        Step(1);
+        Assert.NotNull(request._assetBundle);
+        request.DoneWithAssetBundle(DownloadRequestSource.ThemeSelector, false);
+        Step(1);
+        Assert.Null(request._assetBundle);
+        Assert.Equal(1, host.Requests);
+    }
+}
