@@ -25,26 +25,20 @@ public sealed partial class AudioPlayer
         if (!source.Exists() || source.Clip == null || controller.plays != play)
             yield break;
 
-        if (controller.fading)
-        {
-            controller.fading = false;
-            yield return null;
-        }
-        controller.fading = true;
+        // a newer fade takes over from here
+        var fade = ++controller.fades;
         var (from, elapsed) = (source.Volume, 0f);
         do
         {
             elapsed += Time.Delta;
             source.Volume = from + (finalVolume - from) * Part(elapsed, time);
             yield return null;
+            if (controller.fades != fade || controller.plays != play)
+                yield break;
         }
-        while (elapsed < time && source.IsPlaying && controller.fading && controller.plays == play);
-
-        if (!controller.fading)
-            yield break;
-        if (finalVolume == 0 && controller.plays == play)
+        while (elapsed < time && source.IsPlaying);
+        if (finalVolume == 0)
             source.Stop();
-        controller.fading = false;
     }
 
     // a fade that takes no time is complete at once

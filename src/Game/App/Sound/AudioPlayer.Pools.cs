@@ -7,10 +7,10 @@ public sealed partial class AudioPlayer
     private readonly Dictionary<SoundGroup, Queue<AudioSource>> _sources = [];
     private readonly Dictionary<AudioSource, AudioFadeController> _fadeControllers = [];
 
-    /// <summary>What fades of one source tell each other.</summary>
+    /// <summary>Counts what a source was asked for, so that an older fade knows when it is out of date.</summary>
     private sealed class AudioFadeController
     {
-        public bool fading;
+        public int fades;
         public int plays;
     }
 
