@@ -26,13 +26,21 @@ internal static class ContentBuild
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;
         }
+        catch (AggregateException problems) when (problems.Flatten().InnerExceptions.All(problem => problem is ContentException))
+        {
+            foreach (var problem in problems.Flatten().InnerExceptions) Report((ContentException)problem);
+            return 1;
+        }
         catch (ContentException problem)
         {
-            // the form that makes MSBuild name file and problem as an error of its own
-            Console.Error.WriteLine($"{problem.File} : error CONTENT : {problem.Message}");
+            Report(problem);
             return 1;
         }
     }
+
+    /// <summary>Writes a fault in the form that makes MSBuild show it as an error of that file.</summary>
+    private static void Report(ContentException problem) =>
+        Console.Error.WriteLine($"{problem.File} : error CONTENT : {problem.Message}");
 
     private static FileStream WaitForOtherBuilds(string path)
     {

@@ -6,7 +6,7 @@ namespace Quillmarsh.Content;
 /// <summary>Finds the weights of "Open Sans Condensed" in the folder of the font package.</summary>
 internal sealed class Typefaces(string folder) : ITypefaceProvider
 {
-    private const string Family = "Open Sans Condensed";
+    public const string Family = "Open Sans Condensed";
 
     private readonly Lazy<SKTypeface> _extraBold = new(() => Load(PathOf(folder, "ExtraBold")));
 

@@ -1,11 +1,13 @@
 using System.Drawing;
+using System.Text.RegularExpressions;
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Quillmarsh.Content;
 
 /// <summary>A drawing as pixels, without its clear borders.</summary>
-internal sealed record Drawing(string Name, SizeF Size, RectangleF Area, int Width, int Height, byte[] Pixels)
+internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area, int Width, int Height, byte[] Pixels)
 {
     /// <summary>Longer drawings are shown at their own size only, so they need no more pixels than the largest window has.</summary>
     private const float LongSide = 400;
@@ -16,7 +18,7 @@ internal sealed record Drawing(string Name, SizeF Size, RectangleF Area, int Wid
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders!.Clear();
         svg.Settings.TypefaceProviders.Add(typefaces);
-        var picture = svg.Load(path) ?? throw new ContentException(path, "The drawing can't be read.");
+        var picture = Load(svg, path);
         var size = picture.CullRect.Size;
         var detail = Math.Max(size.Width, size.Height) > LongSide ? Math.Min(scale, LargestWindow) : scale;
         int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1, (int)MathF.Round(size.Height * detail));
@@ -36,6 +38,25 @@ internal sealed record Drawing(string Name, SizeF Size, RectangleF Area, int Wid
         var area = new RectangleF(part.X * across, part.Y * down, part.Width * across, part.Height * down);
         return new Drawing(name, new SizeF(size.Width, size.Height), area, part.Width, part.Height, cut);
     }
+
+    private static SKPicture Load(SKSvg svg, string path)
+    {
+        var text = File.ReadAllText(path);
+        // any other font would be left out or look different on each machine
+        var strange = FontFamily().Matches(text).FirstOrDefault(family => family.Groups[1].Value != Typefaces.Family);
+        if (strange != null) throw new ContentException(path, $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
+        try
+        {
+            return svg.FromSvg(text) ?? throw new ContentException(path, "The drawing can't be read.");
+        }
+        catch (XmlException problem)
+        {
+            throw new ContentException(path, problem.Message);
+        }
+    }
+
+    [GeneratedRegex("font-family=\"([^\"]*)\"")]
+    private static partial Regex FontFamily();
 
     /// <summary>The covered part with one clear pixel around it, so that turned edges stay smooth.</summary>
     private static Rectangle Covered(ReadOnlySpan<byte> pixels, int width, int height)
