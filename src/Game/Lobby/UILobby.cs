@@ -26,4 +26,9 @@ public partial class UILobby : Component
     public void UpdateLobbyData()
     {
     }
+
+    /// <summary>Shows anew which machines are locked and what their tiles announce.</summary>
+    public void ResetTags(bool forceResetData)
+    {
+    }
 }

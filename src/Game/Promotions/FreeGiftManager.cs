@@ -1,3 +1,4 @@
+using Quillmarsh.Protocol;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -8,4 +9,12 @@ public partial class FreeGiftManager : Component
     public static FreeGiftManager? instance;
 
     protected override void OnCreated() => instance = this;
+
+    /// <summary>Gifts whose claim the server has not confirmed long enough ago.</summary>
+    public HashSet<string> claimedGiftsOnServer = [];
+
+    /// <summary>Takes in the gifts of a save reply.</summary>
+    public void GiftsReceived(FreeGiftResponse response)
+    {
+    }
 }

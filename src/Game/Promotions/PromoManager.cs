@@ -21,5 +21,8 @@ public partial class PromoManager : Component
     /// <summary>Asks the server for promotions at once.</summary>
     public static void RefreshPromos()
     {
+        Logger.Log("Grabbing new promos from the server with our current promo save");
+        ResetCheckTime();
+        DataPersister.instance.SaveData(true);
     }
 }

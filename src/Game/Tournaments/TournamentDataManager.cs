@@ -17,4 +17,12 @@ public partial class TournamentDataManager : Component
     public void PostTournamentScore(bool postFinalScore, bool forceSendSameScore)
     {
     }
+
+    /// <summary>A list of tournaments was asked for and the answer is in.</summary>
+    public static bool _dataLoaded;
+
+    /// <summary>Takes in the running tournaments.</summary>
+    public void GotTournaments(Protocol.Tournament[] tournaments)
+    {
+    }
 }

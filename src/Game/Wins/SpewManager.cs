@@ -10,4 +10,12 @@ public partial class SpewManager : Component
     protected override void OnCreated() => instance = this;
 
     public bool shown { get; private set; }
+
+    /// <summary>How loud single coins sound when they arrive.</summary>
+    public float _coinHitVolume = 1;
+
+    /// <summary>Keeps the sound of many coins going for some seconds.</summary>
+    public void LoopCoinAudio(float animationTime)
+    {
+    }
 }

@@ -49,6 +49,7 @@ public abstract class PlayerTest : IAsyncLifetime
         main.Add<RemoteSaves>();
         main.Add<TuningDataManager>();
         main.Add<KeyManager>();
+        main.Add<UiManager>();
         _ = new GameConsts();
         _ = new ServerTimeManager();
         DataPersister.instance.Start();

@@ -21,14 +21,14 @@ public partial class CreditBalance
             : isWin || betOverride > 0 ? AnimationTimeForWinAmountSpew((float)Math.Abs(difference), betOverride, "")
             : DEFAULT_COUNTUP_TIME;
         if (playCoinSounds && GameSettings.instance._isBrisbow)
-            Neighbours.LoopCoinAudio(_uiUpdateTime);
+            SpewManager.instance?.LoopCoinAudio(_uiUpdateTime);
 
         while (true)
         {
             if (playCoinSounds && !GameSettings.instance._isBrisbow && Time.Now - lastSoundTime > SECONDS_BETWEEN_COIN_SOUNDS)
             {
                 if (AudioPlayer.instance is { } player)
-                    player.PlayRandomSoundEffect(player._globalAudio?._coinHit, volume: Neighbours.CoinHitVolume);
+                    player.PlayRandomSoundEffect(player._globalAudio?._coinHit, volume: SpewManager.instance?._coinHitVolume ?? 1);
                 lastSoundTime = Time.Now;
             }
             var progress = (float)((Time.Now - startTime) / _uiUpdateTime);

@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -7,7 +8,7 @@ public partial class KeyManager
     /// <summary>How many keys a machine costs now.</summary>
     public int NextMachineUnlockKeyCost(string themeId)
     {
-        var promo = Neighbours.PromoUnlockCost(themeId);
+        var promo = PromoAction.GetPassiveUnlockCost(themeId);
         var cap = promo < 0 ? int.MaxValue : promo;
         if (GameSettings.instance.GetThemeSettings(themeId) is { } settings)
             return settings.RequiresKeys() ? Math.Min(cap, settings._unlockKeys) : 0;
@@ -36,7 +37,7 @@ public partial class KeyManager
         record.unlockedMachines.Add(themeId);
         onThemeUnlock?.Invoke();
         DataPersister.instance.SaveData(true);
-        Neighbours.RefreshLobbyTags();
+        UILobby.instance?.ResetTags(false);
         return true;
     }
 

@@ -13,7 +13,7 @@ public partial class PersistedData
         var highestPrice = 0.0;
         foreach (var sku in purchasedSkus.Keys)
         {
-            var price = Math.Ceiling(Neighbours.UsdPrice(sku));
+            var price = Math.Ceiling(IAPManager.GetUsdPriceForSku(sku));
             if (price > highestPrice)
                 (highest, highestPrice) = (sku, price);
         }

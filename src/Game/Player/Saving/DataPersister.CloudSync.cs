@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -29,7 +30,7 @@ public sealed partial class DataPersister
             sub6 = nameof(TrackingEventSub6.success),
             val = 1,
             cnt = 1,
-            txt_val = Neighbours.CloudSyncInfo("loaded save"),
+            txt_val = UiManager.instance.OrNull()?.GetCloudSyncSaveInfoString("loaded save"),
         }, true);
         cb?.Invoke();
         SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);

@@ -49,7 +49,7 @@ public sealed partial class DataPersister
         {
             sub1 = TrackingEventSub1.memory_warning_startup,
             cnt = log.memoryWarnings,
-            txt_val = Neighbours.MemoryMessage,
+            txt_val = Brain.instance.GetMemoryDebugMessage(),
         }, true);
         log.memoryWarnings = 0;
     }

@@ -21,8 +21,8 @@ public sealed partial class DataPersister
             return;
         }
         if (forceUploadSave)
-            Neighbours.PlanNotifications();
-        if (Neighbours.ShowsResults)
+            BrainForPausing.instance?.CreateLocalNotifications();
+        if (TournamentResultsScreen.instance is { _xpSpewing: true } or { _coinsSpewing: true })
             return;
         RemoteSaves.instance?.ReportDau();
         _data.maxCoinsToday = Math.Round(_data.maxCoinsToday);
@@ -35,7 +35,7 @@ public sealed partial class DataPersister
     /// <summary>Writes the record and the log, or the log alone.</summary>
     public void WriteData(bool forceUploadSave, bool writeData, bool forceGetTuningData)
     {
-        if (Neighbours.GetsNewestSave || !_allowSaves || _data == null || _log == null || !HasGuid)
+        if (UiManager.instance.OrNull() is not { _getNewestSave: false } ui || !_allowSaves || _data == null || _log == null || !HasGuid)
             return;
         if (!writeData)
         {
@@ -44,7 +44,7 @@ public sealed partial class DataPersister
         }
         _data.numActions++;
         if (_data.numActions % SaveFiles.SLOTS == 0)
-            Neighbours.UnloadAssets();
+            ui.UnloadAssets(0, false);
         if (_data.numActions % 33 == 0)
             RemoteSaves.instance?.CheckConnection();
         SaveToServer(forceUploadSave, true, forceGetTuningData);

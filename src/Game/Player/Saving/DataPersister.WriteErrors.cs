@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
@@ -33,7 +35,7 @@ public sealed partial class DataPersister
 
     private void Report(string message, string reason)
     {
-        Neighbours.ShowWriteError(message);
+        Brain.instance.OrNull()?.ShowGenericErrorMessage(message, () => SaveData(), "Retry");
         RemoteSaves.instance?.UploadUserError("saving_data", reason, false);
     }
 

@@ -102,7 +102,7 @@ public partial class RemoteSaves
         {
             var timing = Timing("version.txt", (DateTime.UtcNow - start).TotalSeconds);
             timing.sub4 = _s3Server.ToString();
-            timing.sub5 = Neighbours.Reachability;
+            timing.sub5 = Reachability;
             TrackingEngine.UploadEvent(timing, true);
         }
         if (_forceUpdate)
@@ -122,6 +122,6 @@ public partial class RemoteSaves
             return;
         _nextRetry = DateTime.UtcNow;
         _connected = false;
-        Neighbours.ShowNoInternetDialog(failure);
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null, null, null, null, false, false);
     }
 }

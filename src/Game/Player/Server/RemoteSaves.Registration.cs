@@ -31,7 +31,7 @@ public partial class RemoteSaves
         }
         Logger.Log("ShowDeviceGuidConflictScreen: RegisterGuidCor complete. no longer _apiLocked!");
         _apiLocked = false;
-        Neighbours.AskForPromos();
+        PromoManager.ResetCheckTime();
         DataPersister.instance.SaveData(true, true);
         cb?.Invoke();
     }

@@ -34,7 +34,7 @@ public partial class RemoteSaves
             cnt = 1,
         });
         if (alsoSendLogDump)
-            UploadLogDump(Neighbours.LogDump, LogDumpType.GenericError);
+            UploadLogDump(ConsoleLog.GetLogDump(), LogDumpType.GenericError);
     }
 
     /// <summary>Sends a log dump, unless too many went out a short while ago.</summary>

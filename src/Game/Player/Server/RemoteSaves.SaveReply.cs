@@ -31,7 +31,7 @@ public partial class RemoteSaves
         TakePiggyBank(reply.b);
         TakeTournaments(reply.tl);
         if (reply.gi != null)
-            Neighbours.TakeGifts(reply.gi);
+            FreeGiftManager.instance?.GiftsReceived(reply.gi);
         if (reply.ri != null)
             TakeReelStops(reply.ri);
 
@@ -61,12 +61,12 @@ public partial class RemoteSaves
             if (upload.gifts)
                 _nextGiftCheckTime = Time.Now + SECONDS_BETWEEN_GIFT_CHECKS;
             if (upload.promotions > 0)
-                Neighbours.PromosSaved();
+                PromoManager.instance.OrNull()?.OnSaveSuccess();
             return false;
         }
         if (!string.IsNullOrEmpty(decision.pdJson))
         {
-            Neighbours.OfferSave(decision.guid, decision.pdJson, randomId);
+            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, false, decision.pdJson, randomId);
             return false;
         }
         record.guid = decision.guid;
@@ -94,21 +94,25 @@ public partial class RemoteSaves
 
     private void TakePromos(PromoInfo[]? promos, SaveUpload upload)
     {
-        if (!Neighbours.PromosOn)
+        if (!PromoManager.PromosOn)
             return;
         if (promos is { Length: > 0 })
-            StartRoutine(Neighbours.TakePromos(promos));
+            StartRoutine(PromoManager.instance!.GotNewPromos(promos));
         else if (upload.promotions > 0)
         {
             Logger.LogWarning("SaveCor: got 0 promos, but we probably should have gotten some...");
-            Neighbours.NoPromos();
+            PromoManager.OnNoPromosRecieved();
         }
     }
 
     private static void TakePiggyBank(PiggyBankInfo? info)
     {
-        if (info != null)
-            Neighbours.TakePiggyBank(info);
+        if (info == null)
+            return;
+        if (Brain.instance._piggyBankModel is { } bank)
+            bank.GotTuningData(info);
+        else
+            PiggyBankModel._currentLevelInfo = info;
     }
 
     private void TakeTournaments(Tournament[]? tournaments)
@@ -116,7 +120,7 @@ public partial class RemoteSaves
         if (tournaments is not { Length: > 0 })
             return;
         RememberEnds(tournaments);
-        Neighbours.TakeTournaments(tournaments);
+        TournamentDataManager.instance?.GotTournaments(tournaments);
     }
 
     private static void TakeReelStops(Protocol.PredefinedReelIndexes[] stops) =>

@@ -20,9 +20,12 @@ public partial class RemoteSaves
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
 
+    // the player is about to get another record, so this one is not worth a word
+    private static bool GetsNewestSave => UiManager.instance.OrNull()?._getNewestSave == true;
+
     private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData)
     {
-        var getsNewestSave = Neighbours.GetsNewestSave;
+        var getsNewestSave = GetsNewestSave;
         if (_saving || getsNewestSave)
         {
             Logger.Log($"{Time.Frame}: RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({getsNewestSave})");
@@ -38,7 +41,7 @@ public partial class RemoteSaves
         while (!Brain.FullyLoaded)
             yield return null;
         _saving = false;
-        if (Neighbours.GetsNewestSave)
+        if (GetsNewestSave)
             yield break;
 
         var failure = ReadSaveReply(post, out var reply, out var checksConnection);
@@ -62,8 +65,8 @@ public partial class RemoteSaves
         record = Encoding.UTF8.GetBytes(json),
         checksum = checkSum,
         tuning = getTuningData,
-        promotions = (byte)(!Neighbours.PromosDue ? 0 : Neighbours.PromosInTest ? 2 : 1),
-        piggyBank = Neighbours.NeedsPiggyBank,
+        promotions = (byte)(PromoManager.instance.OrNull()?.ShouldRefreshPromos(false) == false ? 0 : PromoManager._testMode ? 2 : 1),
+        piggyBank = Brain.instance._piggyBankModel?._needsTuningData ?? GameSettings.instance._usePiggyBank,
         firstSave = _firstSave,
         tournaments = _getTournaments,
         gifts = Time.Now >= _nextGiftCheckTime,
@@ -104,7 +107,7 @@ public partial class RemoteSaves
         if (DataPersister.Existing?._data is { } record)
             record.versionNumber++;
         if (upload.promotions > 0)
-            Neighbours.NoPromos();
+            PromoManager.OnNoPromosRecieved();
         if (upload.tuning)
             TuningDataManager.ResetCheckTime();
         var timing = Timing("Save", seconds);

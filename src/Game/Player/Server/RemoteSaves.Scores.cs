@@ -72,7 +72,7 @@ public partial class RemoteSaves
         Logger.LogWarning("PostScoreAPI returned! ");
 
         var next = (ScorePost?)null;
-        if (Neighbours.TournamentKey == post.Score.k && ReadScoreReply(output, post) is { } failure)
+        if (TournamentDataManager._data?.key == post.Score.k && ReadScoreReply(output, post) is { } failure)
         {
             Logger.Log($"PostTournamentScore: failed: error({failure})");
             Logger.Log(TOURNAMENTS_URL + "/PostScore");

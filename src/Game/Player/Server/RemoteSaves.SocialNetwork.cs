@@ -27,7 +27,7 @@ public partial class RemoteSaves
             {
                 var timing = Timing("Register-Social-Network", Time.Now - start);
                 timing.sub4 = "appServer";
-                timing.sub5 = Neighbours.Reachability;
+                timing.sub5 = Reachability;
                 TrackingEngine.UploadEvent(timing, true);
             }
             var failure = ReadGuidOfAccount(post, out var response);
@@ -81,7 +81,7 @@ public partial class RemoteSaves
             txt_val = record.guid,
         }, true);
         record.guid = response.guid;
-        Neighbours.OfferSave(response.guid, response.pdJson, 0);
+        UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);
         return RegisterSocialNetworkResponse.FoundExistingGuid;
     }
 }

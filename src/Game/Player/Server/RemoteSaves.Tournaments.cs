@@ -47,13 +47,13 @@ public partial class RemoteSaves
             var failure = ReadList<Tournament>(output, out var tournaments);
             if (failure == null)
                 cb?.Invoke(KeepValid(tournaments!, data));
-            Neighbours.TournamentsLoaded();
+            TournamentDataManager._dataLoaded = true;
             if (failure == null)
                 break;
             Logger.LogError($"GetTournaments: failed: error({failure})");
             Logger.Log(TOURNAMENTS_URL + "/List");
             yield return Pause(2, 5);
-            if (!Neighbours.IsInLobby)
+            if (UiManager.instance.OrNull()?.GetCurrentGameState() == GameState.SlotMachine)
                 break;
         }
         _fetchingTournaments = false;

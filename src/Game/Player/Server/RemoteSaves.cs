@@ -32,7 +32,7 @@ public partial class RemoteSaves : Component
     {
         Logger.LogWarning("ShowDeviceGuidConflictScreen: now _apiLocked!");
         _apiLocked = true;
-        Neighbours.ShowDeviceGuidConflictScreen();
+        UiManager.instance.OrNull()?.ShowDeviceGuidConflictScreen();
     }
 
     /// <summary>Forgets what belongs to the player who played until now.</summary>
@@ -58,6 +58,8 @@ public partial class RemoteSaves : Component
 
     private static IWait Pause(double least, double most) =>
         Wait.Seconds(least + (most - least) * Random.Shared.NextDouble());
+
+    private static string Reachability => Device.Current.IsOnline ? "online" : "offline";
 
     private static TrackingEvent Timing(string request, double seconds) => new(TrackingEventCategory.debug)
     {

@@ -16,7 +16,7 @@ public class ServerTimeManager
     public ServerTimeManager()
     {
         instance = this;
-        Neighbours.OnBackFromPause(RefreshServerTime);
+        BrainForPausing.instance?.AddBackFromPauseCallback(RefreshServerTime);
     }
 
     /// <summary>The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.</summary>

@@ -66,7 +66,7 @@ public class TuningDataManager : Component
         ServerTimeManager.instance?.SetServerTime(data.serverTime);
         if (DataPersister.Existing?._data is { } record && !HelperMethods.IsSet(record.startedDate))
             record.startedDate = ServerTimeManager.GetServerTimeUtcNow(true);
-        while (Neighbours.IsMachineBusy || Neighbours.IsStoreOpen)
+        while (SlotMachine.instance is { IsSpinningOrEndOfSpin: true } || IAPScreen.instance.Exists())
             yield return null;
         _onGotTuningDataEvent.Raise(_data);
     }
