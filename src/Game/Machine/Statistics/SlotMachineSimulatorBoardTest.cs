@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>A board that a theme's designer keeps with what it has to pay.</summary>
@@ -21,13 +19,4 @@ public sealed class SlotMachineSimulatorBoardTest
         _betAmount = betAmount;
         _userNotes = userNotes;
     }
-}
-
-/// <summary>The kept boards of one theme.</summary>
-public sealed class SlotMachineSimulatorBoardTestAsset : DataAsset
-{
-    public string _themeId = "";
-    public List<SlotMachineSimulatorBoardTest> _tests = [];
-
-    public void AddTest(SlotMachineSimulatorBoardTest test) => _tests.Add(test);
 }

@@ -66,13 +66,3 @@ public sealed partial class SlotMachineSpinResolverModel
     [GeneratedRegex(@"custom_reels_list:\s+(?<names>[\w*]+(,\s+[\w*]+)*)")]
     private static partial Regex NamesPattern { get; }
 }
-
-/// <summary>What was found while reading the strips of one name.</summary>
-public sealed class ParseReelsResult
-{
-    /// <summary>At least one strip was found.</summary>
-    public bool _success;
-
-    /// <summary>Per strip, the weights of each symbol added up.</summary>
-    public List<Dictionary<SymbolValue, int>> _symbolsCount = [];
-}
