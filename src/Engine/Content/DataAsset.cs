@@ -4,7 +4,7 @@ namespace Quillmarsh.Engine;
 public abstract class DataAsset
 {
     /// <summary>The file's name without ending.</summary>
-    public string Name { get; internal set; } = "";
+    public string Name { get; set; } = "";
 
     /// <summary>Runs once after the fields are filled.</summary>
     protected internal virtual void OnLoaded()

@@ -27,6 +27,9 @@ public sealed class ReelsConfig
     public float _symbolWidth;
     public float _symbolHeight;
     public float _reelPadding;
+
+    /// <summary>Movements of this layout in place of the shared ones.</summary>
+    public ReelSpinMovementConfiguration[] _overrideMovementConfigs = [];
     public Reel[] _reels = [];
 
     /// <summary>What else stands on machines of this layout.</summary>

@@ -10,4 +10,13 @@ public partial class SlotMachineThemeConfig
     public SoundClip? _laughingHead;
     public SoundClip? _reelAnimation;
     public SoundClip? _chance;
+
+    /// <summary>The theme's own clips for sounds of the reels.</summary>
+    public AudioOverride[] _sfxOverrides = [];
+
+    public sealed class AudioOverride
+    {
+        public ReelSpinSFX sfx;
+        public SoundClip clip = new();
+    }
 }

@@ -1,0 +1,6 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The base of the games that a spin can win.</summary>
+public abstract partial class MiniGameBase : Component;

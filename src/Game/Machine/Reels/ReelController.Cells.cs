@@ -1,0 +1,116 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public abstract partial class ReelController
+{
+    /// <summary>How far the cells stand from their places, within half a symbol either way.</summary>
+    public float ReelPosition
+    {
+        get => _reelPosition;
+        set
+        {
+            _dirMod = value < _reelPosition ? -1 : 1;
+            _reelPosition = value;
+            UpdateReelPosition();
+        }
+    }
+
+    /// <summary>Makes the cells for a theme, filled from the strip.</summary>
+    public virtual void OnMachineLoad(SlotMachineThemeConfig themeConfig)
+    {
+        _config = themeConfig._reelsConfig!;
+        _dirMod = -1;
+        _reelWidth = themeConfig._SymbolSize.X;
+        _symbolDistance = themeConfig._SymbolSize.Y;
+        var start = themeConfig._usePerReelStripStart && _reelId < themeConfig._perReelStripStart.Length
+            ? themeConfig._perReelStripStart[_reelId]
+            : themeConfig._reelStripStart;
+        SetPosition(start + _numTotalSymbols, false);
+
+        _symbols = new ReelSymbol[_numTotalSymbols];
+        _symbolsVisible = new ReelSymbol[_numSymbolsVisible];
+        for (var i = _numTotalSymbols - 1; i >= 0; i--)
+            SetSymbolAtIndex(i, SetupSymbol(GetNextSprite(), themeConfig));
+        UpdateReelPosition();
+        _allSymbolPositions = Array.ConvertAll(_symbols, symbol => symbol.Node.Position);
+        _symbolPositions = _allSymbolPositions[_extraSymbols..(_extraSymbols + _numSymbolsVisible)];
+        SetReelEdit(SlotMachine.instance!._editReelMode);
+    }
+
+    public virtual void OnMachineDisable()
+    {
+        foreach (var symbol in _symbols)
+            if (symbol.Exists())
+                symbol.Node.Destroy();
+        (_symbols, _symbolsVisible, _lastSymbol) = ([], [], null);
+        _reelDistance = _prevReelDistance = _reelSpeed = _reelPosition = 0;
+    }
+
+    /// <summary>Moves the reel by so many symbols, positive ones downwards.</summary>
+    public void Spin(float distance)
+    {
+        ReelPosition = _reelPosition - _symbolDistance * distance;
+        _reelDistance += distance;
+        UpdateReelBackground(_symbolDistance * distance);
+    }
+
+    protected void UpdateReelPosition()
+    {
+        while (_dirMod <= 0 ? _reelPosition - _symbolDistanceHalf < -_symbolDistance : _reelPosition + _symbolDistanceHalf > _symbolDistance)
+            CycleSymbol(GetNextSprite(), null);
+        for (var i = 0; i < _symbols.Length; i++)
+            if (_symbols[i] != null!)
+                UpdateSymbolPosition(_symbols[i], i - _centerOffset);
+    }
+
+    /// <summary>Puts a cell where its place on the ring, counted from the middle, is now.</summary>
+    protected abstract void UpdateSymbolPosition(ReelSymbol symbol, float posMod);
+
+    protected virtual ReelSymbol SetupSymbol(SymbolSpriteData? data, SlotMachineThemeConfig themeConfig)
+    {
+        var symbol = _symbolPrefab!.Spawn(_symbolRoot).Get<ReelSymbol>()!;
+        symbol.Init(_reelId, _symbolRoot!, themeConfig._SymbolSize.X, themeConfig._SymbolSize.Y);
+        symbol.SetSpriteData(data, null);
+        return _lastSymbol = symbol;
+    }
+
+    /// <summary>Takes the cell that leaves at one end and lets it enter at the other with the next symbol.</summary>
+    protected virtual ReelSymbol CycleSymbol(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfx)
+    {
+        _doDragForSpin = true;
+        _reelPosition -= _symbolDistance * _dirMod;
+        var last = _symbols.Length - 1;
+        ReelSymbol taken;
+        if (_dirMod <= 0)
+        {
+            taken = _symbols[last];
+            for (var i = last; i > 0; i--)
+                SetSymbolAtIndex(i, _symbols[i - 1]);
+            SetSymbolAtIndex(0, taken);
+        }
+        else
+        {
+            taken = _symbols[0];
+            for (var i = 0; i < last; i++)
+                SetSymbolAtIndex(i, _symbols[i + 1]);
+            SetSymbolAtIndex(last, taken);
+        }
+        taken.ClearData();
+        taken.SetSpriteData(data, null);
+        _onCycleSymbol.Raise(_reelId, taken, data);
+        return taken;
+    }
+
+    private void SetSymbolAtIndex(int index, ReelSymbol symbol)
+    {
+        _symbols[index] = symbol;
+        if (IsSymbolAtIndexVisible(index))
+            _symbolsVisible[index - _extraSymbols] = symbol;
+        symbol.UpdateSymbolIds(index, index - _extraSymbols);
+    }
+
+    private bool IsSymbolAtIndexVisible(int index) => index >= _extraSymbols && index < _extraSymbols + _numSymbolsVisible;
+
+    private SymbolSpriteData? GetNextSprite() => _scmm.GetNextSymbolSpriteIdSlotDesigner(_reelId, _dirMod > 0);
+}

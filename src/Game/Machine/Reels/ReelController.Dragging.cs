@@ -1,0 +1,106 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// A reel can be pulled down like the lever of old: the pull starts the spin.
+public abstract partial class ReelController
+{
+    private bool _reelEditEnabled;
+    private bool _draggingForReelEdit;
+    private bool _draggingForSpin;
+    private bool _doDragForSpin;
+    private float _dragDistanceForSpin;
+    private Vector2 _prevMousePos;
+
+    /// <summary>While on, a drag changes the reel's place on the strip instead of starting a spin.</summary>
+    public void SetReelEdit(bool enable) => _reelEditEnabled = enable;
+
+    /// <summary>The pointer was pressed on the reel.</summary>
+    internal void BeginDrag()
+    {
+        var machine = SlotMachine.instance!;
+        if (_reelEditEnabled)
+        {
+            _draggingForReelEdit = true;
+            machine.ResetSymbolsAndPaylineForSpin();
+        }
+        else if (_draggingForSpin || machine._isSpinning || UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
+            return;
+        else
+        {
+            _doDragForSpin = false;
+            _draggingForSpin = true;
+            _dragDistanceForSpin = 0;
+        }
+        _prevMousePos = Input.Pointer;
+        StartRoutine(FollowPointer());
+    }
+
+    /// <summary>The pointer was let go, wherever it is.</summary>
+    internal void EndDrag()
+    {
+        var wasDragging = _draggingForReelEdit || _draggingForSpin;
+        _draggingForReelEdit = _draggingForSpin = false;
+        if (wasDragging)
+            FinishDrag();
+    }
+
+    private IEnumerator FollowPointer()
+    {
+        var machine = SlotMachine.instance!;
+        machine._spinLockout++;
+        while (_draggingForSpin || _draggingForReelEdit)
+        {
+            var moved = (Input.Pointer.Y - _prevMousePos.Y) * _reelEditMod;
+            if (!machine.IsSpinningOrEndOfSpin)
+                Spin(-moved / _symbolDistance);
+            if (_draggingForSpin)
+            {
+                _dragDistanceForSpin += Math.Abs(moved);
+                if (PullsFarEnough(machine))
+                {
+                    _draggingForSpin = false;
+                    machine._spinLockout--;
+                    ReelPosition = _reelPosition > 0 ? 1 : -1;
+                    machine._uiManagerSlotMachine.OrNull()?.Handle_spinButtonButtonDownEventInternal(false);
+                    yield break;
+                }
+            }
+            _prevMousePos = Input.Pointer;
+            yield return null;
+        }
+    }
+
+    private bool PullsFarEnough(SlotMachine machine)
+    {
+        var shift = Math.Abs(_reelPosition);
+        if (_doDragForSpin || shift >= 0.05f * _symbolDistanceHalf)
+        {
+            machine.ResetSymbolsAndPaylineForSpin();
+            if (_doDragForSpin)
+                return true;
+        }
+        return shift >= 0.6f * _symbolDistanceHalf || machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf;
+    }
+
+    /// <summary>Swings the reel back onto whole symbols.</summary>
+    protected virtual void FinishDrag()
+    {
+        var shift = _reelPosition % _symbolDistance / _symbolDistance;
+        var target = MathF.Round(shift) - shift;
+        var before = 0f;
+        Tweens.Number(this, 0, target, 0.3f, value =>
+        {
+            Spin(-(value - before));
+            before = value;
+        }).Ease(Ease.OutBack).OnDone(() =>
+        {
+            ReelPosition = 0;
+            if (_reelEditEnabled)
+                _scmm.SaveReelPositions();
+            SlotMachine.instance!._spinLockout--;
+        });
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A flat reel: a column of cells behind a window.</summary>
+public sealed class ReelController2D : ReelController
+{
+    public ReelMask? _reelMask;
+    public ScrollingSprite? _bg;
+    public HitArea? _reelEditCollider;
+
+    public override void Init(int id, ReelsConfig reelsConfig, Node parent, float reelWidth, float reelPadding)
+    {
+        base.Init(id, reelsConfig, parent, reelWidth, reelPadding);
+        Node.SetLayerInTree(Layers.symbolsLayerMask);
+    }
+
+    public override void OnMachineLoad(SlotMachineThemeConfig themeConfig)
+    {
+        base.OnMachineLoad(themeConfig);
+        var size = new Vector2(_reelWidth, _symbolDistance * _numSymbolsVisible);
+        if (_reelMask.Exists())
+            _reelMask.CreateMask(size + themeConfig._extraReelMask + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
+        if (_reelEditCollider.Exists())
+            _reelEditCollider.Size = size;
+        if (!_bg.Exists())
+            return;
+        if (themeConfig._config._reelBg is { } background)
+        {
+            _bg.ApplySkin(background);
+            _bg.Show();
+            _bg.Setup();
+        }
+        else
+            _bg.Hide();
+    }
+
+    public override void OnMachineDisable()
+    {
+        base.OnMachineDisable();
+        SymbolPoolManager.DestroyPools();
+    }
+
+    // Cells hide while their win is played elsewhere.
+    protected override void OnResetForSpin()
+    {
+        foreach (var symbol in _symbolsVisible)
+            symbol.ShowSymbol();
+    }
+
+    protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod) =>
+        ((ReelSymbol2D)symbol).UpdatePosition(_symbolDistanceHalf + _symbolDistance * posMod - _reelPosition, -0.01f * posMod);
+
+    protected override void UpdateReelBackground(float distance) => _bg.OrNull()?.ScrollBg(distance);
+
+    protected override ReelSymbol SetupSymbol(SymbolSpriteData? data, SlotMachineThemeConfig themeConfig)
+    {
+        var below = _lastSymbol;
+        var symbol = (ReelSymbol2D)base.SetupSymbol(data, themeConfig);
+        Complete(symbol, below, data);
+        return symbol;
+    }
+
+    protected override ReelSymbol CycleSymbol(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfx)
+    {
+        var symbol = (ReelSymbol2D)base.CycleSymbol(data, vfx);
+        Complete(symbol, _IsSpinningBackwards ? _symbols[^2] : _symbols[1], data);
+        _lastSymbol = symbol;
+        symbol.CreateComet(data);
+        return symbol;
+    }
+
+    // Pieces of a tall symbol share one art, whichever end they enter from; a cell without any shows a stand-in.
+    private static void Complete(ReelSymbol2D symbol, ReelSymbol? neighbour, SymbolSpriteData? data)
+    {
+        if (neighbour is ReelSymbol2D beside && symbol.JoinTallSymbol(beside))
+            return;
+        if (symbol._TallPos > 0 && data != null)
+            symbol.CreateStaticAnimation(data, carriesTallSymbol: true);
+        else if (symbol.IsMissingSprite())
+            symbol.SetSubstituteSymbol(_scmm.GetRandomSubstituteSprite());
+    }
+
+    public override void SetReelVFX(List<ReelSpinVFXConfiguration> vfx)
+    {
+        foreach (var effect in vfx)
+            if (effect == null!)
+                Logger.LogError("What the hell! Reel VFX null in " + _reelId);
+            else if (!effect.HasReelVFX && effect._type != ReelSpinVFXConfiguration.ReelSpinVfxType.None && effect._reelEffect)
+            {
+                if (_anticipationEffect.Exists())
+                    _anticipationEffect.Active = effect._anticipationOn;
+                return;
+            }
+    }
+
+    /// <summary>Lets copies of an expanding symbol spread from its place to every visible cell.</summary>
+    public void AnimateExpandedSymbols(SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
+    {
+        foreach (var symbol in _symbolsVisible)
+        {
+            var copy = anim.Spawn();
+            copy.SetLayerInTree(Layers.symbolsLayerMask);
+            ((ReelSymbol2D)symbol).SetExpandAnimation(copy.Get<SymbolAnimation>()!, newValue);
+            copy.Position = startPos;
+            copy.MoveTo(symbol.Node.Position + new Vector3(0, 0, -100), expandTime).Ease(Ease.OutQuad);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Makes the machine's reels and answers what is where on them.</summary>
+public partial class ReelManagerView : Component
+{
+    public static ReelManagerView? instance;
+
+    private Node? _reelsRoot;
+
+    /// <summary>The reels from the left; none while no machine is loaded.</summary>
+    public ReelController[] _reels { get; private set; } = [];
+
+    public int _NumReels { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (instance.Exists())
+            Logger.LogError("more than one reel manager instance");
+        instance = this;
+        StartRoutine(Subscribe());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!SlotMachine.instance.Exists())
+            return;
+        SlotMachine.instance.OnLoad -= OnMachineLoad;
+        SlotMachine.instance.OnBeforeDisable -= OnMachineDisable;
+    }
+
+    private IEnumerator Subscribe()
+    {
+        while (!Brain.FullyLoaded)
+            yield return null;
+        SlotMachine.instance!.OnLoad += OnMachineLoad;
+        SlotMachine.instance.OnBeforeDisable += OnMachineDisable;
+    }
+
+    public void CreateReels(SlotMachine slotMachine, ReelsConfig reelsConfig)
+    {
+        _reelsRoot = slotMachine._reelsHolder!;
+        Logger.Log("Creating reels");
+        var theme = slotMachine._themeConfig!;
+        _NumReels = reelsConfig._NumReels;
+        _reels = new ReelController[_NumReels];
+        for (var id = 0; id < _NumReels; id++)
+        {
+            var reel = reelsConfig._ReelPrefab!.Spawn().Get<ReelController>()!;
+            reel.Init(id, reelsConfig, _reelsRoot, theme._SymbolSize.X, theme._ReelPadding);
+            reel.AddReelStoppedCallback(slotMachine.ReelHasStopped);
+            _reels[id] = reel;
+        }
+        ReelSpinManager.instance.OrNull()?.SetReels(_reels);
+    }
+
+    private void OnMachineLoad(SlotMachineThemeConfig themeConfig)
+    {
+        SymbolPoolManager.CreatePools(themeConfig);
+        foreach (var reel in _reels)
+            reel.OnMachineLoad(themeConfig);
+    }
+
+    private void OnMachineDisable()
+    {
+        foreach (var reel in _reels)
+            if (reel.Exists())
+            {
+                reel.OnMachineDisable();
+                reel.Node.Destroy();
+            }
+        _reels = [];
+    }
+
+    public void ShowReels() => _reelsRoot!.Active = true;
+
+    public void HideReels() => _reelsRoot!.Active = false;
+
+    public void ForEachReel(Action<ReelController> callback)
+    {
+        foreach (var reel in _reels)
+            callback(reel);
+    }
+
+    /// <summary>Lets every reel read again whether a mechanic holds it.</summary>
+    public void UpdateReelLocks() => ForEachReel(static reel => reel.UpdateReelLock());
+
+    public void SetReelEdit(bool enable) => ForEachReel(reel => reel.SetReelEdit(enable));
+
+    public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) => ForEachReel(reel => reel.SetReelBackground(texture, scale, offset));
+
+    public void AnimateExpandSymbols(int reelId, SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
+    {
+        if (_reels[reelId] is ReelController2D reel)
+            reel.AnimateExpandedSymbols(newValue, startPos, anim, expandTime);
+        else
+            Logger.LogError("Expanding Symbols only support 2d reels");
+    }
+
+    /// <summary>Where the cells of a reel stood when the theme was loaded, top to bottom; null for an unknown reel.</summary>
+    public Vector3[]? GetSymbolPositions(int reelId, bool includeExtra) =>
+        IsReel(reelId) ? includeExtra ? _reels[reelId]._allSymbolPositions : _reels[reelId]._symbolPositions : null;
+
+    /// <summary>The reel's own list of cells, top to bottom; null for an unknown reel.</summary>
+    public ReelSymbol[]? GetSymbols(int reelId, bool includeExtra) =>
+        IsReel(reelId) ? includeExtra ? _reels[reelId]._symbols : _reels[reelId]._symbolsVisible : null;
+
+    public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => ForEachReel(reel => reel.AddOnCycleSymbolCallback(callback));
+
+    public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => ForEachReel(reel => reel.RemoveOnCycleSymbolCallback(callback));
+
+    public int[] GetFinalReelIndexesArray() => Array.ConvertAll(_reels, reel => reel.GetFinalReelIndex());
+
+    public string GetFinalReelIndexes() => string.Join(",", GetFinalReelIndexesArray());
+
+    private bool IsReel(int reelId) => reelId >= 0 && reelId < _reels.Length;
+}

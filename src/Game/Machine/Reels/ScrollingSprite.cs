@@ -1,0 +1,66 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A strip of repeated tiles that moves with the symbols in front of it.</summary>
+public sealed class ScrollingSprite : Component
+{
+    public Picture[] _parts = [];
+    public ScrollDirection _scrollDirection = ScrollDirection.Vertical;
+    public float _targetHeight;
+
+    private float _spriteHeight;
+    private float _pos;
+
+    public enum ScrollDirection
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    public float _startPos { get; private set; }
+
+    protected override void OnCreated() => _startPos = _pos;
+
+    protected override void OnEnabled()
+    {
+        Setup();
+        ScrollBg(_startPos - _pos);
+    }
+
+    public void Setup() => _spriteHeight = _parts is [{ Sprite: { } tile } first, ..] ? first.Size?.Y ?? tile.Size.Y : 0;
+
+    public void ScrollBg(float scrollAmount)
+    {
+        if (!Enabled)
+            return;
+        _pos += scrollAmount;
+        if (_scrollDirection != ScrollDirection.Vertical || _spriteHeight <= 0)
+            return;
+        var shift = _pos % _spriteHeight;
+        for (var i = 0; i < _parts.Length; i++)
+            _parts[i].Node.LocalPosition = new Vector3(0, MathF.Floor(_targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50), 0);
+    }
+
+    public void Show()
+    {
+        Node.Active = true;
+        Enabled = true;
+    }
+
+    public void Hide()
+    {
+        Enabled = false;
+        Node.Active = false;
+    }
+
+    public void ApplySkin(Sprite sprite)
+    {
+        foreach (var part in _parts)
+        {
+            part.Node.Active = true;
+            part.Sprite = sprite;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The moments at which one block of one reel may jump, drawn one after the other.</summary>
+public sealed class RandomCutInfo
+{
+    public const int MAX_NUM_RANDOM_CUTS = 30;
+
+    private readonly ShuffleBag<float> _cutShuffleBag = new(() => Brain.instance._rnd);
+    private readonly int _numCuts;
+    private int _cutCounter;
+
+    public RandomCutInfo(string name, int reelId, ReelSpinInfo info)
+    {
+        (_name, _masterReelId) = (name, reelId);
+        var speed = Math.Abs(info._speed > 20 ? info._speed * 0.5f : info._speed);
+        var step = speed == 0 ? 1 : 1 / speed;
+        var steps = (int)(info._totalTime / step);
+        _numCuts = steps >= 5 ? steps - 5 : 1;
+        for (var i = 0; i < _numCuts; i++)
+            _cutShuffleBag.Add(i * step);
+    }
+
+    public string _name { get; }
+
+    /// <summary>The reel whose build draws the next moment; others take the same.</summary>
+    public int _masterReelId { get; }
+
+    public float _currentCutTime { get; private set; }
+
+    /// <summary>The moment whose boards paid least on the way.</summary>
+    public float _lowestPayoutCutTime { get; set; }
+
+    public bool HasMoreCuts() => _cutCounter < _numCuts && _cutCounter < MAX_NUM_RANDOM_CUTS;
+
+    public void SetRandomCutTime()
+    {
+        _cutCounter++;
+        _currentCutTime = _cutShuffleBag.Next();
+    }
+
+    public float GetCutTime() => _currentCutTime;
+}

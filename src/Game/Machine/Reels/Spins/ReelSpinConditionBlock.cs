@@ -1,0 +1,74 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Conditions on a spin's outcome that must all hold, or one of them.</summary>
+public class ReelSpinConditionBlock
+{
+    public ReelSpinCondition[] _conditions = [];
+    public bool _negate;
+    public bool _or;
+
+    public class ReelSpinCondition
+    {
+        /// <summary>The symbols to count on the final board.</summary>
+        public SymbolValue[] _values = [];
+
+        // 0 sets no limit.
+        public int _min;
+        public int _max;
+        public bool _anyReel;
+        public bool _thisReel;
+
+        /// <summary>The reels to look at, counted from 1.</summary>
+        public int[] _reelIds = [];
+        public bool _reelsStopAtSamePlace;
+        public bool _negate;
+        public ReelSpinFreeSpinEnum _freeSpinLogic;
+        public ReelSpinWinTypeEnum _winType;
+
+        /// <summary>The list's own test for a possible feature must hold too.</summary>
+        public bool _willFeatureAnticipate;
+
+        /// <summary>In percent; 0 draws nothing.</summary>
+        public float _percentChance;
+        public int _numSpinsTriggerScatter;
+        public int _numSpinsTriggerScatterDuringFreeSpins;
+
+        /// <summary>No board on the way may look better than the final one.</summary>
+        public bool _cancelSpinBasedOnMidSpinOutcomes;
+
+        /// <summary>As above, and none may pay at all.</summary>
+        public bool _cancelSpinHardcore;
+
+        public void Reset()
+        {
+            (_reelIds, _values, _min, _max) = ([], [], 0, 0);
+            (_reelsStopAtSamePlace, _negate, _anyReel, _thisReel) = (false, false, false, false);
+            (_freeSpinLogic, _winType, _percentChance) = (ReelSpinFreeSpinEnum.DontCare, ReelSpinWinTypeEnum.DontCare, 0);
+            (_numSpinsTriggerScatter, _numSpinsTriggerScatterDuringFreeSpins) = (0, 0);
+        }
+    }
+}
+
+public enum ReelSpinFreeSpinEnum
+{
+    DontCare = 0,
+    FreeSpinning = 1,
+    NotFreeSpinning = 2,
+    WonFreeSpins = 3,
+    WonMoreFreeSpins = 4,
+}
+
+public enum ReelSpinWinTypeEnum
+{
+    DontCare = 0,
+    Win = 1,
+    DontWin = 2,
+    FourOfAKind = 3,
+    FiveOfAKind = 4,
+    ThreeOfAKind = 5,
+    WinWithSymbol = 6,
+    WonBonusGame = 7,
+    TwoOfAKind = 8,
+    WonFeature = 9,
+    BigWin = 10,
+}

@@ -1,0 +1,76 @@
+namespace Quillmarsh.Game;
+
+/// <summary>One segment of a reel's way: how long, how fast, where it may jump and where it must end.</summary>
+public sealed partial class ReelSpinInfo
+{
+    public float _elapsedTime;
+    public float _totalTime;
+
+    /// <summary>How long its looping sounds play.</summary>
+    public float _sfxTime;
+
+    /// <summary>Symbols moved so far, backwards negative.</summary>
+    public float _elapsedDistance;
+    public ReelSpinMovement _movement = ReelSpinMovement.None;
+    public List<ReelSpinVFXConfiguration> _vfx = [];
+    public List<ReelSpinSFX> _sfx = [];
+    public ReelSpinMovementConfiguration? _config;
+
+    /// <summary>Seconds into the segment of a jump; 0 means none.</summary>
+    public float _cutTime;
+
+    /// <summary>Jumps when the segment starts.</summary>
+    public bool _cut;
+
+    /// <summary>The place on the strip that a jump goes to.</summary>
+    public int _setPos = -1;
+    public bool _started;
+
+    /// <summary>The place on the strip where the segment must end, or -1.</summary>
+    public int _reelPos = -1;
+
+    /// <summary>Symbols a second; for a rumble the moment of its swing at which it begins.</summary>
+    public float _speed;
+    public bool _quickStop;
+
+    /// <summary>A segment that only waits.</summary>
+    public ReelSpinInfo(float time) => _totalTime = _sfxTime = time;
+
+    public ReelSpinInfo(SingleReelSequence.TimedReelSpinBlock step, ReelSpinBlock block, ReelSpinMovementConfiguration config, float timeOverride)
+    {
+        _movement = block._movement;
+        var time = timeOverride > 0 ? timeOverride : step._time > 0 ? step._time : block._time;
+        // Whole symbols only, so that reels come to rest on them.
+        var speed = config._symbolsPerSecond;
+        _totalTime = _sfxTime = Math.Abs(speed) > 1 ? MathF.Floor(speed * time) / speed : time;
+        _cut = step._cut || block._cut;
+        _cutTime = step._cutTime > 0 ? step._cutTime : block._cutTime;
+        _vfx = step._vfx.Count > 0 ? step._vfx : [.. block._vfxConfigs];
+        _sfx = [.. block._sfx, .. step._sfx];
+        _config = block._configOverride ?? config;
+        _speed = _config._symbolsPerSecond;
+        if (step._reelPos.Count > 0)
+            _reelPos = step._reelPos[Brain.instance._rnd.Range(0, step._reelPos.Count)];
+        if (_movement == ReelSpinMovement.Rumble)
+            _speed = Brain.instance._rnd.Range(0, 100) / 100f / _config._timePerCycle;
+    }
+
+    public bool DoesPassSymbols() => _movement.PassesSymbols();
+
+    /// <summary>The moment of the jump is still to be drawn.</summary>
+    public bool GetRandomCutTime() => _cutTime > _totalTime;
+
+    /// <summary>Whole symbols that pass in a time, backwards negative.</summary>
+    public int SymbolsIn(float time) => DoesPassSymbols() ? (int)MathF.Round(_speed * time) : 0;
+
+    /// <summary>Ends the segment; its last step still takes the reel to the next whole symbol.</summary>
+    public void DoQuickStop()
+    {
+        _quickStop = true;
+        _elapsedTime = _totalTime;
+        if (!DoesPassSymbols())
+            return;
+        var distance = Math.Abs(_totalTime * _speed) + Math.Abs(_elapsedDistance % 1) - 1;
+        _elapsedDistance = _speed < 0 ? -distance : distance;
+    }
+}

@@ -1,0 +1,76 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The sequences that a machine can play, with the chances and the wins that call for each.</summary>
+public partial class ReelSpinList : DataAsset
+{
+    /// <summary>Suspense before a win above <see cref="_suspenseWinLevel"/>.</summary>
+    public List<ReelSpinSequenceWithProbability> _genericSequences = [];
+    public float _percentTryGenericSequences2 = 1;
+    public List<ReelSpinSequenceWithProbability> _genericSequences2 = [];
+
+    /// <summary>For spins that won free spins or a bonus game.</summary>
+    public List<ReelSpinSequenceWithProbability> _scatterSequences = [];
+
+    /// <summary>For spins that could have won them.</summary>
+    public List<ReelSpinSequenceWithProbability> _scatterMissSequences = [];
+    public List<ReelSpinSequenceWithProbability> _normalMissSequences = [];
+    public List<ReelSpinSequenceWithProbability> _backupMissSequences = [];
+
+    /// <summary>Its first block fills each reel up to a common end.</summary>
+    public SingleReelSequence? _appendFiller;
+    public SingleReelSequence? _appendSequence;
+
+    /// <summary>The plain spin.</summary>
+    public ReelSpinSequence? _normalSpinNoSuspense;
+    public ReelSpinSequence? _freeSpinSequence;
+    public ReelSpinSequence? _specialSpinSequence;
+
+    // Null takes the manager's own.
+    public ReelSpinSequence? _quickStop;
+    public ReelSpinSequence? _quickStopFreeSpins;
+    public ReelSpinSequence? _quickStopSpecialSpins;
+
+    /// <summary>When these hold, the board could still bring the feature while the reels stop.</summary>
+    public ReelSpinConditionBlock[] _scatterAnticipateConditions = [];
+
+    public VfxOverride[] _vfxOverrides = [];
+    public CustomLandingSound[] _customLandingSounds = [];
+    public CustomMovementConfig[] _customMovementConfigs = [];
+
+    // Chances from 0 to 1.
+    public float _suspenseOnMissPercent;
+    public float _suspenseOnBackupMissPercent;
+    public float _suspenseOnScatterMissPercent;
+    public float _suspenseOnScatterHitPercent;
+
+    // Wins as multiples of the bet.
+    public float _suspenseWinLevel;
+    public float _bigWinAmount;
+    public float _megaWinAmount;
+    public float _epicWinAmount;
+    public float _randomExclamationAmount;
+
+    /// <summary>Only reels before this one announce that one more symbol is needed.</summary>
+    public int _oneMoreSoundReelCutoff = 4;
+
+    /// <summary>A theme's own look in place of a shared one.</summary>
+    public class VfxOverride
+    {
+        public ReelSpinVFXConfiguration? _oldVfx;
+        public ReelSpinVFXConfiguration? _newVfx;
+    }
+
+    public class CustomLandingSound
+    {
+        public SymbolValue _value;
+        public SoundClip? _sound;
+    }
+
+    public class CustomMovementConfig
+    {
+        public ReelSpinMovement _movement;
+        public float _time;
+    }
+}

@@ -1,0 +1,168 @@
+namespace Quillmarsh.Game;
+
+public sealed partial class ReelSpinManager
+{
+    private bool _forceOverride;
+    private double _noSequenceFound;
+
+    /// <summary>Chooses and builds the way of the spin whose outcome the model has just decided.</summary>
+    public void SetupSpin()
+    {
+        _audio.ResetForSpin();
+        if (_reelSpinList is { _useBoth: true })
+        {
+            // Only for a board that promises the feature with the theme's own symbols and not with the usual ones.
+            _forceOverride = false;
+            if (!AreFeatureAnticipateConditionsMet())
+            {
+                _forceOverride = true;
+                _forceOverride = AreFeatureAnticipateConditionsMet();
+            }
+        }
+
+        var sequence = GetReelSpinSequence(_reelSpinManagerMode) ?? _defaultSpin;
+        if (!SlotMachine.instance!._inFreeSpinMode)
+        {
+            _currentSequenceForStats = sequence;
+            _currentReelSpinStatsName = sequence?._statsName ?? "";
+        }
+        _currentSequence = sequence;
+        if (!SlotMachine.instance._simulatorAnyRunning)
+            Logger.Log($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "))} Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
+        _reelSpinInfos = CreateReelSpinInfo(sequence, null, false)._fullInfoLists;
+        if (sequence != null)
+            sequence._cutTimes = null;
+    }
+
+    public ReelSpinSequence? GetReelSpinSequence(ReelSpinManagerMode mode)
+    {
+        switch (mode)
+        {
+            case ReelSpinManagerMode.UseNewListTech:
+                return GetReelSpinSequenceFromFullList();
+            case ReelSpinManagerMode.UseDefaultTestSequence when _defaultTestSequence != null:
+                return PickOrSelf(_defaultTestSequence) ?? _defaultTestSequence;
+            case ReelSpinManagerMode.UseGlobalTestSequences:
+                foreach (var test in _globalTestSequences)
+                    if (AreConditionsForSequenceMet(test) && PickOrSelf(test) is { } picked)
+                        return picked;
+                return _defaultSpin;
+            default:
+                return _defaultSpin;
+        }
+
+        ReelSpinSequence? PickOrSelf(ReelSpinSequence sequence)
+        {
+            if (!sequence._multiSequence)
+                return sequence;
+            var picked = GetRandomSubSequence(sequence._subSequences);
+            if (picked == null)
+                Logger.LogError("Couldn't find a valid subsequence: " + sequence.Name);
+            return picked;
+        }
+    }
+
+    private ReelSpinSequence? GetReelSpinSequenceFromFullList()
+    {
+        if (_reelSpinList is not { } list)
+            return _defaultSpin;
+        var machine = SlotMachine.instance!;
+        var plain = list._normalSpinNoSuspense;
+
+        var wonFeature = machine.WonFreeSpins() && !WonMoreFreeSpins() || machine.WonBonusGame() && !machine.WonFreeSpins();
+        if (wonFeature && Roll(list._suspenseOnScatterHitPercent))
+            return GetReelSpinSequenceFromList(list._scatterSequences, true, 0, true) ?? Plain("Didn't find any valid feature win sequences!");
+        if (machine.IsSpecialSpinning() && list._specialSpinSequence != null)
+            return list._specialSpinSequence;
+        if (machine._inFreeSpinMode)
+            return list._freeSpinSequence ?? plain;
+        if (AreFeatureAnticipateConditionsMet() && Roll(list._suspenseOnScatterMissPercent))
+            return GetReelSpinSequenceFromList(list._scatterMissSequences, true, 0, true) ?? Plain("Could not find any suspense that match miss conditions!");
+
+        var ratio = machine.GetWinRatio();
+        if (ratio > list._suspenseWinLevel)
+        {
+            if (GetReelSpinSequenceFromList(list._genericSequences, false, ratio, false) is { } suspense)
+                return suspense;
+            if (list._genericSequences2.Count > 0 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
+                return GetReelSpinSequenceFromList(list._genericSequences2, false, ratio, true);
+            _noSequenceFound++;
+            return plain;
+        }
+        if (ratio != 0)
+            return plain;
+
+        if (Roll(list._suspenseOnMissPercent))
+        {
+            if (GetReelSpinSequenceFromList(list._normalMissSequences, true, 0, true) is { } miss)
+                return miss;
+            Logger.LogError("Couldn't find any normal miss sequences");
+        }
+        if (Roll(list._suspenseOnBackupMissPercent))
+            return GetReelSpinSequenceFromList(list._backupMissSequences, true, 0, true) ?? Plain("Couldn't find any backup miss sequences");
+        return plain;
+
+        ReelSpinSequence? Plain(string error)
+        {
+            Logger.LogError(error);
+            return plain;
+        }
+    }
+
+    /// <summary>Draws by weight among the entries that suit the win and whose conditions hold.</summary>
+    public ReelSpinSequence? GetReelSpinSequenceFromList(List<ReelSpinSequenceWithProbability> weightedList, bool ignoreWinRatios, double ratio, bool lastCall)
+    {
+        var bag = new ShuffleBag<ReelSpinSequence>(() => Brain.instance._rnd);
+        foreach (var entry in weightedList)
+        {
+            if (entry.probability < 1 || !ignoreWinRatios && !(entry.minWinRatio < ratio && ratio < entry.maxWinRatio) || !IsSingleSequenceValid(entry.sequence))
+                continue;
+            var sequence = entry.sequence!;
+            if (sequence._multiSequence)
+            {
+                if (GetRandomSubSequence(sequence._subSequences) is not { } picked)
+                    continue;
+                (picked._statsName, picked._type) = (sequence._statsName, sequence._type);
+                sequence = picked;
+            }
+            bag.Add(sequence, (int)entry.probability);
+        }
+        return bag.Count > 0 ? bag.Next() : lastCall ? _reelSpinList!._normalSpinNoSuspense : null;
+    }
+
+    private bool IsSingleSequenceValid(ReelSpinSequence? sequence)
+    {
+        if (sequence?._conditions == null)
+            Logger.LogError("WUT");
+        return sequence != null && AreConditionsForSequenceMet(sequence);
+    }
+
+    // Tries each candidate once in random order; a container whose conditions hold takes the place of its list.
+    private ReelSpinSequence? GetRandomSubSequence(List<ReelSpinSequence> sequences)
+    {
+        var bag = new ShuffleBag<int>(() => Brain.instance._rnd);
+        for (var i = 0; i < sequences.Count; i++)
+            bag.Add(i);
+        for (var tries = sequences.Count; tries > 0; tries--)
+        {
+            var candidate = sequences[bag.Next()];
+            if (!candidate._multiSequence)
+            {
+                if (IsSingleSequenceValid(candidate))
+                    return candidate;
+            }
+            else if (AreConditionsMet(candidate._conditions, null, -1))
+                return GetRandomSubSequence(candidate._subSequences);
+        }
+        return null;
+    }
+
+    /// <summary>A number from 0 up to 1, in steps of a ten-thousandth.</summary>
+    public static float GetRandomPercent() => Brain.instance._rnd.Range(0, 10000) / 10000f;
+
+    private static bool Roll(float chance) => GetRandomPercent() < chance;
+
+    // Asked of this spin's own summary: the machine publishes it only after the reels have stopped.
+    private bool WonMoreFreeSpins() =>
+        SlotMachine.instance!._prevNumFreeSpins > 0 && _slotMachineModel._currentSpinResultSummary is { _freeSpins: > 0 };
+}

@@ -1,0 +1,72 @@
+namespace Quillmarsh.Game;
+
+// A cut is a jump of the strip while it blurs past. It lets a reel spin freely and still arrive on the final board.
+public sealed partial class ReelSpinManager
+{
+    private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container, Dictionary<string, float>? cutTimes)
+    {
+        // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been drawn since.
+        if (cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime)
+        {
+            info._cutTime = settled;
+            return;
+        }
+        var cut = container._randomCutInfos.Find(other => other._name == name);
+        if (cut == null)
+            container._randomCutInfos.Add(cut = new RandomCutInfo(name, reelId, info));
+        if (cut._masterReelId == reelId && cut.HasMoreCuts())
+            cut.SetRandomCutTime();
+        info._cutTime = Math.Min(cut.GetCutTime(), info._totalTime);
+        // A jump at the very start is a start jump.
+        if (info._cutTime == 0)
+            info._cut = true;
+    }
+
+    /// <summary>Works out where each jump must go, so that what follows it ends where it should.</summary>
+    private void DealWithCutting(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index)
+    {
+        var length = reel.GetLengthOfReel();
+        for (var i = 0; i < singleReelInfo.Count; i++)
+        {
+            var info = singleReelInfo[i];
+            if (!info._cut && info._cutTime <= 0)
+                continue;
+            var stop = singleReelInfo.FindIndex(i + 1, later => later._reelPos >= 0);
+            var target = stop < 0 ? reel.GetFinalReelIndex() : singleReelInfo[stop]._reelPos;
+            if (stop < 0)
+                stop = singleReelInfo.Count;
+            var travel = 0;
+            for (var j = i; j < stop; j++)
+                travel += singleReelInfo[j].SymbolsIn(singleReelInfo[j]._totalTime - singleReelInfo[j]._cutTime);
+            info._setPos = HelperMethods.Mod(target + travel, length);
+            KeepParity(reel, singleReelInfo, index, i, target, travel);
+        }
+    }
+
+    // On strips that alternate with blanks a jump from an even to an odd place would put two symbols side by side.
+    private void KeepParity(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index, int i, int target, int travel)
+    {
+        var length = reel.GetLengthOfReel();
+        var start = reel.GetCurrentReelIndex();
+        if (index < _reelSpinInfos.Count && _reelSpinInfos[index] is [{ } running, ..])
+            start = HelperMethods.Mod(start + running.SymbolsIn(running._totalTime - running._elapsedTime), length);
+        var first = 0;
+        for (var j = i; j >= 0; j--)
+            if (singleReelInfo[j]._reelPos > 0)
+                (start, first) = (singleReelInfo[j]._reelPos, j);
+        var before = 0;
+        for (var j = first; j <= i; j++)
+            before += singleReelInfo[j].SymbolsIn(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
+        var atCut = HelperMethods.Mod(start + before, length);
+
+        var sameParity = atCut % 2 == target % 2;
+        if (travel % 2 == -1 || (travel % 2 == 0) == sameParity)
+            return;
+        var info = singleReelInfo[i];
+        var whole = info.SymbolsIn(info._totalTime);
+        var passed = Math.Abs((int)MathF.Round(info._speed * info._cutTime));
+        info._speed = (whole > 0 ? whole + 1 : whole - 1) / info._totalTime;
+        info._cutTime = Math.Abs((passed + 1) / info._speed);
+        info._cut = false;
+    }
+}

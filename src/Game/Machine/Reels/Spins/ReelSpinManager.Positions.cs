@@ -1,0 +1,41 @@
+namespace Quillmarsh.Game;
+
+// A reel that moves forward shows ever lower places of its strip.
+public sealed partial class ReelSpinManager
+{
+    private static int GetReelPositionAtTimeFromStart(ReelController reel, List<ReelSpinInfo> infoList, float time) =>
+        HelperMethods.Mod(reel.GetCurrentReelIndex() - GetSymbolsFromStartAtTime(infoList, time), reel.GetLengthOfReel());
+
+    private static int GetReelPositionAtTimeFromEnd(ReelController reel, List<ReelSpinInfo> infoList, float time) =>
+        HelperMethods.Mod(GetSymbolsFromEndAtTime(infoList, time) + reel.GetFinalReelIndex(), reel.GetLengthOfReel());
+
+    private static int GetSymbolsFromStartAtTime(List<ReelSpinInfo> infoList, float time)
+    {
+        var (symbols, start) = (0, 0f);
+        foreach (var info in infoList)
+        {
+            if (time < start + info._totalTime)
+                return symbols + info.SymbolsIn(time - start);
+            symbols += info.SymbolsIn(info._totalTime);
+            start += info._totalTime;
+        }
+        return symbols;
+    }
+
+    private static int GetSymbolsFromEndAtTime(List<ReelSpinInfo> infoList, float time)
+    {
+        var end = 0f;
+        foreach (var info in infoList)
+            end += info._totalTime;
+        var symbols = 0;
+        for (var i = infoList.Count - 1; i >= 0; i--)
+        {
+            var start = end - infoList[i]._totalTime;
+            if (time > start)
+                return symbols + infoList[i].SymbolsIn(end - time);
+            symbols += infoList[i].SymbolsIn(infoList[i]._totalTime - infoList[i]._cutTime);
+            end = start;
+        }
+        return symbols;
+    }
+}

@@ -1,0 +1,56 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class ReelSpinManager
+{
+    /// <summary>Raised when a quick stop has shortened the way of at least one reel.</summary>
+    public event Action? OnQuickStop;
+
+    /// <summary>False when every reel has begun its last bounce.</summary>
+    public bool CanQuickStop() => _bounceStopCounter != _numReels;
+
+    /// <summary>Shortens the way of each reel that still has longer to go than a quick stop takes.</summary>
+    public bool QuickStop()
+    {
+        if (!CanQuickStop())
+            return false;
+        var build = CreateReelSpinInfo(QuickStopSequence(), null, false)._fullInfoLists;
+        if (build.Count == 0 || build[0].Count == 0)
+            return false;
+        var least = build[0].Sum(info => info._totalTime);
+        Logger.Log("RSM: Quick stopping!");
+
+        var changed = false;
+        for (var i = 0; i < _reelSpinInfos.Count; i++)
+        {
+            var running = _reelSpinInfos[i];
+            if (running.Count == 0 || running.Sum(info => info._totalTime - info._elapsedTime) < least)
+                continue;
+            var current = running[0];
+            current.DoQuickStop();
+            if (running.Count == 1 && !current.DoesPassSymbols())
+                continue;
+            foreach (var info in build[i])
+                info._quickStop = true;
+            running.RemoveRange(1, running.Count - 1);
+            running.AddRange(build[i]);
+            changed = true;
+        }
+        if (!changed)
+            return false;
+        _audio.StopAllSfx();
+        OnQuickStop.Raise();
+        return true;
+    }
+
+    private ReelSpinSequence? QuickStopSequence()
+    {
+        var machine = SlotMachine.instance!;
+        if (machine.IsSpecialSpinning() && _quickStopReelSequenceSpecialSpins != null)
+            return _quickStopReelSequenceSpecialSpins;
+        return machine._prevNumFreeSpins > 0 && _slotMachineModel._IsFreeSpinningOrWonFreeSpins
+            ? _quickStopReelSequenceFreeSpins ?? _quickStopReelSequence
+            : _quickStopReelSequence;
+    }
+}

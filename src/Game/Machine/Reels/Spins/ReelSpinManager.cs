@@ -1,0 +1,86 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Chooses a way to spin that suits the outcome, and moves the reels along it onto the final board.</summary>
+public sealed partial class ReelSpinManager : Component
+{
+    public static ReelSpinManager? instance;
+
+    public List<ReelSpinMovementConfiguration> _movementConfigs = [];
+    public ReelSpinSequence? _defaultQuickStopReelSequence;
+    public ReelSpinSequence? _defaultQuickStopReelSequenceFreeSpins;
+    public ReelSpinSequence? _defaultQuickStopReelSequenceSpecialSpins;
+
+    /// <summary>For themes and editions without a list of their own.</summary>
+    public ReelSpinList? _defaultReelSpinList;
+
+    /// <summary>Played when nothing else can be.</summary>
+    public ReelSpinSequence? _defaultSpin;
+    public List<ReelSpinSequence> _globalTestSequences = [];
+    public ReelSpinSequence? _defaultTestSequence;
+    public ReelSpinManagerMode _reelSpinManagerMode = ReelSpinManagerMode.UseNewListTech;
+    public bool _reelSpinResultsWriterLogging;
+    public bool _midSpinLogging;
+    public int _dynamicTuningManagerSimMin = 2;
+    public int _dynamicTuningManagerSimMax = 20;
+    public int _dynamicTuningManagerSimRuns = 100;
+
+    /// <summary>Raised when the manager has taken a theme over.</summary>
+    public event Action? OnReelSpinManagerSetUpForMachine;
+
+    private ReelController[] _reelArray = [];
+    private int _numReels;
+    private SlotMachineModel _slotMachineModel = null!;
+    private SymbolCollectionManagerModel _symbolCollectionManagerModel = null!;
+    private double _currentWin;
+    private double _scatterAmount;
+    private double _normalWinAmount;
+
+    public enum ReelSpinManagerMode
+    {
+        Disabled = 0,
+        UseGlobalTestSequences = 1,
+        UseDefaultTestSequence = 2,
+        UseModeFromGameSettings = 3,
+        UseNewListTech = 4,
+    }
+
+    /// <summary>The list of the machine that is being played.</summary>
+    public ReelSpinList? _reelSpinList { get; private set; }
+
+    public ReelController[] _reels => _reelArray;
+
+    /// <summary>What is left of the running spin, reel by reel.</summary>
+    public List<List<ReelSpinInfo>> _reelSpinInfos { get; private set; } = [];
+
+    public Dictionary<ReelSpinMovement, ReelSpinMovementConfiguration> _movementConfigDict { get; private set; } = [];
+
+    public ReelSpinSequence? _currentSequence { get; private set; }
+
+    /// <summary>The last sequence outside free spins, for reports.</summary>
+    public ReelSpinSequence? _currentSequenceForStats { get; private set; }
+
+    public string _currentReelSpinStatsName { get; private set; } = "";
+
+    public ReelSpinAudioAssistant _audio { get; private set; } = null!;
+
+    public void SetReels(ReelController[] reels) => _reelArray = reels;
+
+    public new bool Enabled()
+    {
+        if (_reelSpinManagerMode == ReelSpinManagerMode.Disabled)
+            Logger.LogError("RSM is set to disabled BUT YOU CAN'T DO THAT ANYMORE");
+        return true;
+    }
+
+    /// <summary>Counts a simulated win.</summary>
+    public void AddSimulatorInfo(double winAmount, bool scatterWin)
+    {
+        _currentWin += winAmount;
+        if (scatterWin)
+            _scatterAmount += winAmount;
+        else
+            _normalWinAmount += winAmount;
+    }
+}

@@ -1,0 +1,28 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Speed and shape of one kind of movement.</summary>
+public class ReelSpinMovementConfiguration : DataAsset
+{
+    public ReelSpinMovement _movement;
+
+    /// <summary>Negative for backwards.</summary>
+    public float _symbolsPerSecond;
+
+    /// <summary>Over a block's length from 0 to 1: the way travelled, or the swing around the place.</summary>
+    public Curve _movementCurve = new();
+
+    /// <summary>How far a rumble swings, or the number (from 1) of the reel to be in step with.</summary>
+    public float _additionalParameter;
+
+    /// <summary>Seconds of one swing of a rumble.</summary>
+    public float _timePerCycle;
+
+    public float _realSpeed { get; private set; }
+
+    public void ResetSpeed() => _realSpeed = _symbolsPerSecond;
+    public void UpdateRumbleValues() => _timePerCycle = 1 / _symbolsPerSecond;
+    public void ModifySpeed(float modifier) => _realSpeed *= modifier;
+    public float GetSpeed() => _symbolsPerSecond;
+}

@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What all reels do in one spin.</summary>
+public class ReelSpinSequence : DataAsset
+{
+    public ReelSpinSequenceType _type;
+
+    /// <summary>Its blocks are laid down first on every reel and filled up to a common end.</summary>
+    public ReelSpinSequence? _baseSequence;
+
+    /// <summary>One of the sub-sequences is played instead of this one.</summary>
+    public bool _multiSequence;
+    public List<ReelSpinSequence> _subSequences = [];
+    public ReelSpinConditionBlock[]? _conditions = [];
+
+    /// <summary>One for each reel; null leaves a reel without blocks.</summary>
+    public List<SingleReelSequence?> _reelSequences = [];
+
+    /// <summary>The list's filler and ending may follow.</summary>
+    public bool _canAppendSequences;
+    public bool _useStatsName;
+    public string _statsName = "";
+
+    /// <summary>The random moments that the check of boards in mid-spin has settled for, by name.</summary>
+    public Dictionary<string, float>? _cutTimes { get; internal set; }
+
+    public enum ReelSpinSequenceType
+    {
+        Unassigned = 0,
+        NormalSpin = 1,
+        FeatureAnticipate = 2,
+        GenericSmall = 3,
+        GenericBig = 4,
+        ThemeSpecific = 5,
+        GenericNudge = 6,
+    }
+
+    /// <summary>Checks every reel and joins what is wrong.</summary>
+    public string CheckSequence() =>
+        string.Join("\n", _reelSequences.OfType<SingleReelSequence>().Select(reel => reel.CheckReel()).Where(text => text != ""));
+
+    // Sequences written inside this one get names, since moments of jumps are kept by name.
+    protected override void OnLoaded()
+    {
+        for (var i = 0; i < _reelSequences.Count; i++)
+            if (_reelSequences[i] is { Name: "" } reel)
+                reel.Name = $"{Name} {i + 1}";
+    }
+}
+
+/// <summary>An entry of a list from which one is drawn.</summary>
+public class ReelSpinSequenceWithProbability
+{
+    public ReelSpinSequenceWithProbability()
+    {
+    }
+
+    public ReelSpinSequenceWithProbability(float probability, ReelSpinSequence sequence) => (this.probability, this.sequence) = (probability, sequence);
+
+    /// <summary>Its whole part is the number of tickets; below 1 it takes no part.</summary>
+    public float probability;
+
+    // The win ratio must lie between these two where the list is filtered by it.
+    public double minWinRatio;
+    public double maxWinRatio;
+    public ReelSpinSequence? sequence;
+}

@@ -1,0 +1,45 @@
+namespace Quillmarsh.Game;
+
+// What the running spin has come to.
+public sealed partial class SlotMachine
+{
+    public bool _isSpinning { get; private set; }
+    public bool _isHandlingEndOfSpin { get; private set; }
+    public bool _isAutoSpinning { get; private set; }
+    public bool _didQuickStop { get; private set; }
+
+    /// <summary>The player asked for the next spin while the machine was busy.</summary>
+    public bool _triedToSpin { get; set; }
+
+    /// <summary>The player has asked for a spin on this theme.</summary>
+    public bool _didSpin { get; private set; }
+
+    /// <summary>Above 0 while a finger holds a reel; a paid spin waits for it.</summary>
+    public int _spinLockout { get; set; }
+
+    /// <summary>The reels are set by hand, so the machine never spins by itself.</summary>
+    public bool _editReelMode { get; private set; }
+
+    public bool _loaded { get; private set; }
+    public bool _themeLoaded { get; private set; }
+    public bool _inFreeSpinMode { get; private set; }
+    public bool _doneFreeSpinning { get; private set; }
+
+    /// <summary>Free spins played in this run of them.</summary>
+    public int _totalFreeSpins { get; private set; }
+
+    /// <summary>Free spins that were left before this spin.</summary>
+    public int _prevNumFreeSpins { get; set; }
+    public double _lastFreeSpinPayout { get; set; }
+    public SpinResultSummary? _lastSpinResultSummary { get; private set; }
+    public SpinResultSummary? _lastWinResultSummary { get; private set; }
+    public List<PaylineResult> _lastPaylineResults { get; private set; } = [];
+
+    /// <summary>Coins won in this spin's bonus game.</summary>
+    public double _bonusGameWinnings { get; set; }
+    public bool _gotBigWin { get; private set; }
+    public bool _bigWinBannerClosed { get; private set; } = true;
+    public bool _inFreeSpinsStartScreen { get; private set; }
+    public bool _simulatorRunning { get; set; }
+    public bool _simulatorAllRunning { get; set; }
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The machine on the screen: it runs a spin from the request to the last coin, and tells everyone of each step.</summary>
+public sealed partial class SlotMachine : Component
+{
+    public const float NO_WIN_AUTOSPIN_DELAY = 0.5f;
+
+    public static SlotMachine? instance;
+
+    /// <summary>Seconds of one payline pulse.</summary>
+    public static float _paylineAnimTime;
+    public static float _additionalAutospinDelay;
+
+    public Node? _reelsHolder;
+    public Animator? _reelHolderAnimator;
+
+    /// <summary>Holding the spin button switches auto-spin on.</summary>
+    public bool _allowAutoSpin = true;
+
+    /// <summary>A press while the reels turn stops them quickly.</summary>
+    public bool _allowForceStop = true;
+    public Template? _symbolCollectionManagerPrefab;
+    public Template? _symbolLandAnimationPrefab;
+    public Template? _regularWinMessagesPrefab;
+
+    /// <summary>Set by mechanics that need time after the results of one spin.</summary>
+    public float _processingDelay;
+    public float _freeSpinsDelay;
+    public float _freeSpinsBannerShowDelay;
+    public float _delayBeforeAnyWin = 0.25f;
+    public float _delayNoWin;
+    public int _numberOfSimulations;
+
+    public SlotMachineModel? _model;
+
+    /// <summary>The controls of the loaded theme.</summary>
+    public UiManagerSlotMachine? _uiManagerSlotMachine;
+
+    /// <summary>Runs delayed calls that end with the machine.</summary>
+    public CallAfterDelayObj? _callAfterDelay;
+
+    /// <summary>The "+amount" above the reels.</summary>
+    public RegularWinMessages? _regularWinMessages;
+
+    /// <summary>Where coins fly from: the spin button.</summary>
+    public Node? _spewCoinsTransform;
+
+    public enum State
+    {
+        Idle = 0,
+        HandlingResults = 1,
+        MinigGame = 2,
+        FreeSpinsSummary = 3,
+        Spinning = 4,
+    }
+
+    public State _state { get; private set; }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The light that runs up and down a reel while a symbol grows over it.</summary>
+public sealed class ExpandController : Component
+{
+    public Node? _bottomFx;
+    public Node? _topFx;
+    public Node? _glowRootFx;
+    public Node? _holder;
+
+    public void Animate(float animTime, float yOffset)
+    {
+        if (_bottomFx.Exists() && _topFx.Exists())
+        {
+            _bottomFx.LocalPosition = _topFx.LocalPosition = Vector3.Zero;
+            _bottomFx.MoveLocalTo(new Vector3(0, -272 + yOffset, 0), animTime);
+            _topFx.MoveLocalTo(new Vector3(0, 272 + yOffset, 0), animTime);
+        }
+        if (_glowRootFx.Exists() && _holder.Exists())
+        {
+            _glowRootFx.LocalPosition = new Vector3(0, yOffset / 3, 0);
+            _holder.ScaleTo(new Vector3(1, 3.3f, 1), animTime + 0.05f);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One cell of a reel.</summary>
+public abstract class ReelSymbol : Component
+{
+    /// <summary>What shows the symbol. It lies below the cell, so that hiding it does not end the cell's routines.</summary>
+    public Node? _symbolRoot;
+
+    protected bool _ignoreAnimation;
+    private Vector3 _originalPos;
+
+    /// <summary>The cell's index on its reel's ring, from the top.</summary>
+    public int _SymbolId { get; private set; }
+
+    /// <summary>The same counted from the window's upper row.</summary>
+    public int _SymbolVisibleId { get; private set; }
+
+    public int _ReelId { get; private set; }
+    public float _SymbolWidth { get; private set; }
+    public float _SymbolHeight { get; private set; }
+
+    /// <summary>The piece of a tall symbol that the cell is, from the bottom, or -1.</summary>
+    public int _TallPos { get; protected set; } = -1;
+    public int _TallSymbolHeight { get; protected set; }
+
+    /// <summary>The cell that carries the art of the tall symbol that this one belongs to.</summary>
+    public ReelSymbol2D? _AttachedTallSymbolOwner { get; protected set; }
+    public SymbolAnimation? _AttachedTallSymbol { get; protected set; }
+    public int _UniqueMaskId { get; protected set; }
+    public SymbolValue _SymbolValue { get; protected set; }
+    public SymbolSpriteData? _SpriteData { get; private set; }
+
+    public virtual Vector3 GetPosition(bool includeOffset) => _symbolRoot!.Position;
+
+    public virtual void Init(int reelId, Node parent, float width, float height)
+    {
+        (_ReelId, _SymbolWidth, _SymbolHeight) = (reelId, width, height);
+        Node.SetParent(parent, keepWorldPlace: false);
+        Node.SetLayerInTree(Layers.symbolsLayerMask);
+    }
+
+    public void UpdateSymbolIds(int symbolId, int symbolVisibleId) => (_SymbolId, _SymbolVisibleId) = (symbolId, symbolVisibleId);
+
+    public virtual void SetVfx(ReelSpinVFXConfiguration vfxConfig)
+    {
+    }
+
+    public virtual void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
+    {
+        _SpriteData = data;
+        _SymbolValue = data?._symbolValue ?? SymbolValue.None;
+    }
+
+    public virtual void ClearData()
+    {
+        _SpriteData = null;
+        _TallPos = -1;
+        _TallSymbolHeight = 0;
+        _ignoreAnimation = false;
+    }
+
+    public void ShowSymbol() => _symbolRoot!.Active = true;
+    public void HideSymbol() => _symbolRoot!.Active = false;
+    public void SetIgnoreAnimation(bool value) => _ignoreAnimation = value;
+    public bool SymbolDataValueEquals(SymbolValue value) => _SpriteData?._symbolValue == value;
+
+    public virtual void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
+    {
+    }
+
+    public virtual void OnSymbolStopped(bool visible)
+    {
+    }
+
+    public virtual void PlayExpandableSymbolAnim(int expSymbolPos, float animTime)
+    {
+    }
+
+    /// <summary>Sets the theme's own sparkle on the cell after a while.</summary>
+    public void PaylineHighlight(float delay) => StartRoutine(PaylineHighlightCor(delay));
+
+    private IEnumerator PaylineHighlightCor(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        if (SlotMachine.instance.OrNull()?._themeConfig?._fxPaylinePrefab is { } sparkle)
+            sparkle.Spawn().Position = Node.Position;
+    }
+
+    /// <summary>Lifts the cell out of its reel to another place of the screen.</summary>
+    public void MoveToPosition(float zMod, Vector3 finalPos, float duration, Action? callback, string newLayer)
+    {
+        if (newLayer != "")
+            Node.SetLayerInTree(Engine.Layers.Index(newLayer));
+        _originalPos = Node.Position;
+        Node.Position += new Vector3(0, 0, zMod);
+        Node.MoveTo(finalPos with { Z = Node.Position.Z }, duration).OnDone(() => callback?.Invoke());
+    }
+
+    /// <summary>Puts a lifted cell back.</summary>
+    public void RestorePosition(bool animated, float duration, string newLayer, string newSortingLayer)
+    {
+        if (animated)
+            Node.MoveTo(_originalPos, duration).OnDone(PutBack);
+        else
+            PutBack();
+
+        void PutBack()
+        {
+            if (newLayer != "")
+            {
+                Node.SetLayerInTree(Engine.Layers.Index(newLayer));
+                _AttachedTallSymbol.OrNull()?.Node.SetLayerInTree(Engine.Layers.Index(newLayer));
+                foreach (var renderer in Node.GetAllBelow<Renderer>(includeHidden: true))
+                    renderer.SortingLayer = newSortingLayer;
+            }
+            Node.Position = _originalPos;
+        }
+    }
+}

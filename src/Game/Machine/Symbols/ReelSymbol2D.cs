@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A cell of a flat reel, showing still art until it wins.</summary>
+public sealed partial class ReelSymbol2D : ReelSymbol
+{
+    private Node _animationHolder = null!;
+    private SymbolAnimation? _symbolAnimation;
+    private SymbolAnimation? _substituteAnimation;
+    private ReelSymbol? _overrideAnimationSymbol;
+
+    public override void Init(int reelId, Node parent, float width, float height)
+    {
+        base.Init(reelId, parent, width, height);
+        _animationHolder = new Node("Anim Holder", Node) { Layer = Node.Layer };
+    }
+
+    /// <summary>Puts the cell so far below the reel's middle.</summary>
+    public void UpdatePosition(float yPos, float z) => Node.LocalPosition = new Vector3(0, -yPos, z);
+
+    public override void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
+    {
+        base.SetSpriteData(data, vfxConfig);
+        if (data != null)
+            CreateStaticAnimation(data);
+        ShowSymbol();
+    }
+
+    public override void ClearData()
+    {
+        HideExpandingAnim();
+        LeaveTallSymbol();
+        Release(ref _symbolAnimation);
+        Release(ref _substituteAnimation);
+        base.ClearData();
+        _overrideAnimationSymbol = null;
+        DestroyComet();
+    }
+
+    public bool IsMissingSprite() => !_symbolAnimation.Exists();
+
+    /// <summary>Lets another cell play this one's wins.</summary>
+    public void SetOverrideAnimation(ReelSymbol? symbol) => _overrideAnimationSymbol = symbol;
+
+    /// <summary>Shows some other symbol's art in a cell that has none of its own.</summary>
+    public void SetSubstituteSymbol(SymbolSpriteData? data)
+    {
+        if (data == null || StaticTemplateOf(data) is not { } template)
+            return;
+        _substituteAnimation = Attach(template, Vector3.Zero, "substitute-static-animation");
+        ShowSymbol();
+    }
+
+    /// <summary>Gives the cell its still art; of a tall symbol the lowest piece carries it, or the first that is on the reel.</summary>
+    internal void CreateStaticAnimation(SymbolSpriteData data, bool carriesTallSymbol = false)
+    {
+        // The record is shared by all cells with this symbol and changes with the next one that enters.
+        _TallPos = data._stackableShortSymbol ? -1 : data._tallSymbolPosition;
+        _TallSymbolHeight = _TallPos < 0 ? 0 : data._tallSymbolHeight;
+        if (_TallPos > 0 && !carriesTallSymbol)
+            return;
+        var template = StaticTemplateOf(data);
+        if (template == null)
+        {
+            Logger.LogError("Symbol static animation not assigned " + data._symbolValue);
+            return;
+        }
+        var isTall = _TallPos >= 0;
+        if (_TallSymbolHeight > 0 && data._dynamicHeightTallSymbols is { } variants && _TallSymbolHeight <= variants.Length)
+            template = variants[_TallSymbolHeight - 1];
+        var place = isTall ? LocalPositionForTallPosition() : Vector3.Zero;
+        if (Math.Abs(data._zOffset) > 1e-4f)
+            place.Z -= data._zOffset + 50;
+        _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation");
+        _AttachedTallSymbol = isTall ? _symbolAnimation : null;
+    }
+
+    private Template? StaticTemplateOf(SymbolSpriteData data) => data.GetCurrentStaticSymbol(_ReelId) ?? data._symbolAnimationPrefab;
+
+    private SymbolAnimation Attach(Template template, Vector3 place, string name)
+    {
+        var art = SymbolPoolManager.GetFromPool(template);
+        art.SetMaskIdToReel(_ReelId);
+        art.Node.SetLayerInTree(Layers.symbolsLayerMask);
+        art.Node.SetParent(_symbolRoot, keepWorldPlace: false);
+        art.Node.LocalPosition = place;
+        art.Node.LocalScale = Vector3.One;
+        art.Node.Name = name;
+        art.Attached(this);
+        return art;
+    }
+
+    private static void Release(ref SymbolAnimation? art)
+    {
+        if (art.Exists())
+            SymbolPoolManager.ReturnToPool(art);
+        art = null;
+    }
+
+    public override void OnSymbolStopped(bool visible)
+    {
+        _UniqueMaskId = 1 << (_ReelId % 2 * 4 + _SymbolId % 4);
+        _symbolAnimation.OrNull()?.SetMaskId(_UniqueMaskId);
+        if (visible)
+            CometExplode();
+    }
+
+    public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
+    {
+        if (!Node.ActiveInTree || _ignoreAnimation)
+            return;
+        if (_overrideAnimationSymbol.Exists())
+            _overrideAnimationSymbol.PlaySymbolAnim(symbolHighlight, state);
+        else if (_isExpanded && !_dummyExpand)
+        {
+            if (_SpriteData?._expandingSymbolAnimation != null)
+                StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Expanding, state, null, 0));
+        }
+        else if (_AttachedTallSymbolOwner.Exists())
+            _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);
+        else
+            StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0));
+    }
+
+    public void PlaySpecialSymbolAnimation(float animTime) =>
+        StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Special, null, null, animTime));
+
+    private IEnumerator PlayCustomAnimationCor(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
+    {
+        // Without a place to play it the still art stays: a cell must not vanish because it has won.
+        if (OffScreenCameras.instance.OrNull()?.PlayAnimation(this, source, state, customAnim) == true)
+            HideSymbol();
+        yield return Wait.Seconds(animTime > 0 ? animTime : SlotMachine._paylineAnimTime);
+        OffScreenCameras.instance.OrNull()?.PauseAnimation(this);
+        ShowSymbol();
+    }
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A symbol's art: still on the reels, alive when it wins.</summary>
+public sealed partial class SymbolAnimation : Component
+{
+    /// <summary>False lets a win go on where the last pulse left it.</summary>
+    public bool _rewindOnEachPulse = true;
+    public SymbolValue _symbolValue;
+
+    /// <summary>The part that moves; shown only while playing.</summary>
+    public Node? _animatedObject;
+    public Node? _specialAnimatedObject;
+    public Picture? _staticAnimationSR;
+    public Sprite? _normalSprite;
+    public Sprite? _highlightSprite;
+    public Sprite? _blurredSprite;
+
+    /// <summary>The win is a pulse of the still art.</summary>
+    public bool _useTweenAnimation;
+    public Node? _fx;
+
+    public event Action<SymbolAnimation, ReelSymbol>? OnAttach;
+    public event Action<SymbolAnimation, PaylineController.PaylineAnimationState?>? OnPlay;
+    public new event Action<SymbolAnimation>? OnPause;
+    public event Action<SymbolAnimation>? OnReelStop;
+
+    private readonly List<Particles> _particles = [];
+    private readonly List<Animator> _animators = [];
+    private Tween? _tweener;
+    private bool _isPlaying;
+
+    /// <summary>Which camera depth shows a win: above the symbols only, or above the frame too.</summary>
+    public enum UsedCamera
+    {
+        Reels = 0,
+        Symbols = 1,
+    }
+
+    public UsedCamera _usedCamera { get; set; }
+    public int _maskId { get; private set; }
+
+    /// <summary>The pool that made it.</summary>
+    public int _poolIndex { get; set; }
+
+    /// <summary>Made for the running win and destroyed with it.</summary>
+    public List<Node> _spawnedGos { get; set; } = [];
+
+    protected override void OnCreated()
+    {
+        _animatedObject.OrNull()?.CollectBelow(_particles, includeHidden: true);
+        _animatedObject.OrNull()?.CollectBelow(_animators, includeHidden: true);
+        _fx.OrNull()?.CollectBelow(_particles, includeHidden: true);
+    }
+
+    protected override void OnStart()
+    {
+        if (!_isPlaying)
+            MakeStatic();
+    }
+
+    /// <summary>Shows the still art and hides everything that moves.</summary>
+    public void MakeStatic()
+    {
+        if (!_staticAnimationSR.Exists() && _normalSprite != null)
+        {
+            _staticAnimationSR = new Node("static", Node) { Layer = Node.Layer }.Add<Picture>();
+            _staticAnimationSR.Sprite = _normalSprite;
+        }
+        Show(_staticAnimationSR.OrNull()?.Node, true);
+        Show(_animatedObject, false);
+        Show(_fx, false);
+    }
+
+    /// <summary>Plays the win.</summary>
+    public void Play(PaylineController.PaylineAnimationState? state)
+    {
+        Show(_animatedObject, true);
+        Show(_fx, true);
+        _isPlaying = true;
+        if (!_staticAnimationSR.Exists())
+            MakeStaticArt();
+        if (_useTweenAnimation)
+            PlayTweenAnimation(_staticAnimationSR.OrNull()?.Node);
+        else
+        {
+            Show(_staticAnimationSR.OrNull()?.Node, !_animatedObject.Exists());
+            foreach (var animator in _animators)
+            {
+                animator.Enabled = true;
+                animator.Play(animator.Current != "" ? animator.Current : animator.Set?.Default ?? "");
+            }
+            foreach (var particles in _particles)
+                particles.Play();
+        }
+        OnPlay.Raise(this, state);
+    }
+
+    /// <summary>Shows the part for special moments instead of the still art.</summary>
+    public void PlaySpecialAnimation()
+    {
+        Show(_specialAnimatedObject, true);
+        Show(_staticAnimationSR.OrNull()?.Node, false);
+    }
+
+    /// <summary>Makes the next win begin at its beginning.</summary>
+    public void Rewind()
+    {
+        foreach (var animator in _animators)
+            animator.Enabled = false;
+        foreach (var particles in _particles)
+        {
+            particles.Stop();
+            particles.Clear();
+        }
+    }
+
+    [Bindable]
+    public void Pause()
+    {
+        StopTweenAnimation();
+        DestroySpawnedObjects();
+        _isPlaying = false;
+        Show(_animatedObject, false);
+        Show(_fx, false);
+        OnPause.Raise(this);
+    }
+
+    /// <summary>One pulse out and back that lasts as long as a payline shows.</summary>
+    public void PlayTweenAnimation(Node? target)
+    {
+        if (!target.Exists())
+            return;
+        if (_tweener is { IsDone: false })
+        {
+            _tweener.Restart();
+            return;
+        }
+        _tweener = target.ScaleTo(new Vector3(1.13f), SlotMachine._paylineAnimTime / 2).Ease(Ease.OutBack).Loops(2, backAndForth: true)
+            .OnDone(() => _isPlaying = false);
+    }
+
+    public void StopTweenAnimation() => _tweener?.Pause();
+
+    public void DestroySpawnedObjects()
+    {
+        foreach (var spawned in _spawnedGos)
+            spawned.Destroy();
+        _spawnedGos.Clear();
+    }
+
+    public void SetMaskIdToReel(int reelId) => SetMaskId(1 << (reelId % 2 * 4));
+    public void SetMaskId(int uniqueMaskId) => _maskId = uniqueMaskId;
+    public void Attached(ReelSymbol symbol) => OnAttach.Raise(this, symbol);
+
+    [Bindable]
+    public void ReelStopped() => OnReelStop.Raise(this);
+
+    private void MakeStaticArt()
+    {
+        MakeStatic();
+        Show(_animatedObject, true);
+        Show(_fx, true);
+    }
+
+    private static void Show(Node? node, bool shown)
+    {
+        if (node.Exists())
+            node.Active = shown;
+    }
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The art of one template, kept for the next cell that shows it. What came back first goes out first.</summary>
+public sealed class SymbolPool(int index)
+{
+    private readonly Queue<SymbolAnimation> _pool = [];
+    private readonly List<SymbolAnimation> _poolAll = [];
+
+    public Template? _template { get; private set; }
+
+    public void CreatePool(Template template, int initialPoolSize)
+    {
+        _template = template;
+        for (var i = 0; i < initialPoolSize; i++)
+        {
+            var art = Make();
+            art.Node.Active = false;
+            _pool.Enqueue(art);
+        }
+    }
+
+    public SymbolAnimation GetFromPool()
+    {
+        if (!_pool.TryDequeue(out var art))
+            return Make();
+        art.Node.Active = true;
+        return art;
+    }
+
+    public void ReturnToPool(SymbolAnimation symbolAnimation)
+    {
+        if (_pool.Count == _poolAll.Count)
+        {
+            Logger.LogErrorFormat("SymbolPool.ReturnToPool: invalid operation; head and tail are equal! {0}", this);
+            return;
+        }
+        symbolAnimation.Node.Active = false;
+        _pool.Enqueue(symbolAnimation);
+    }
+
+    public void DestroyPool()
+    {
+        foreach (var art in _poolAll)
+            art.OrNull()?.Node.Destroy();
+        _poolAll.Clear();
+        _pool.Clear();
+    }
+
+    public override string ToString() => $"symbol({_template?.Name}) size({_pool.Count} / {_poolAll.Count})";
+
+    private SymbolAnimation Make()
+    {
+        var art = _template!.Spawn().Get<SymbolAnimation>() ?? throw new InvalidOperationException($"{_template.Name} has no {nameof(SymbolAnimation)}");
+        art._poolIndex = index;
+        _poolAll.Add(art);
+        return art;
+    }
+}

@@ -1,0 +1,62 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The pools of the loaded machine, one for each template of a symbol.</summary>
+public static class SymbolPoolManager
+{
+    private const int _initialPoolSize = 1;
+
+    private static List<SymbolPool> _pools = [];
+    private static Node? _poolRoot;
+
+    public static bool _ready { get; private set; }
+
+    /// <summary>Begins anew with the art that a theme needs first.</summary>
+    public static void CreatePools(SlotMachineThemeConfig themeConfig)
+    {
+        DestroyPools();
+        if (!_poolRoot.Exists())
+            _poolRoot = new Node("Symbol Pool");
+        foreach (var symbol in themeConfig._symbols)
+            foreach (var template in new[] { symbol._symbolAnimation, symbol._symbolStatic, symbol._expandingSymbolAnimation, symbol._replacementStaticSymbolAnimation })
+                if (template != null)
+                    GetOrCreatePool(template, _initialPoolSize);
+        _ready = true;
+    }
+
+    public static void DestroyPools()
+    {
+        if (_pools.Count == 0)
+            return;
+        _ready = false;
+        foreach (var pool in _pools)
+            pool.DestroyPool();
+        _pools.Clear();
+        Logger.Log("SymbolPoolManager.DestroyPools: done!");
+    }
+
+    public static SymbolPool? GetPool(Template template) => _pools.Find(pool => pool._template == template);
+
+    public static SymbolPool GetOrCreatePool(Template template, int initialPoolSize)
+    {
+        if (GetPool(template) is { } known)
+            return known;
+        var pool = new SymbolPool(_pools.Count);
+        pool.CreatePool(template, initialPoolSize);
+        _pools.Add(pool);
+        return pool;
+    }
+
+    public static SymbolAnimation GetFromPool(Template template) => GetOrCreatePool(template, 0).GetFromPool();
+
+    public static void ReturnToPool(SymbolAnimation symbolAnimation)
+    {
+        // A cell may be cleared while its machine is being left, when the pools have gone already.
+        if (symbolAnimation._poolIndex >= _pools.Count)
+            return;
+        _pools[symbolAnimation._poolIndex].ReturnToPool(symbolAnimation);
+        symbolAnimation.Node.SetParent(_poolRoot, keepWorldPlace: false);
+        symbolAnimation.Node.Name = "static-animation in pool";
+    }
+}

@@ -1,9 +1,0 @@
-using Quillmarsh.Engine;
-
-namespace Quillmarsh.Game;
-
-/// <summary>Shows the reels.</summary>
-public partial class ReelManagerView : Component
-{
-
-}
