@@ -1,6 +1,6 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>The files that the content build made, by names such as "art/lobby@2x.atlas".</summary>
+/// <summary>The files that the content build made, by names such as "art/common@2x.atlas".</summary>
 public sealed class ContentIndex
 {
     public const string FileName = "content.index";

@@ -20,6 +20,7 @@ public sealed class BuiltContentTests : EngineTest
             Assert.True(Holds(new Rect(0, 0, 1, 1), sprite.Uv), sprite.Name);
             Assert.True(Holds(new Rect(0, 0, sprite.Size.X, sprite.Size.Y), sprite.Content), sprite.Name);
             Assert.True(sprite.Border.X + sprite.Border.Z <= sprite.Size.X && sprite.Border.Y + sprite.Border.W <= sprite.Size.Y, sprite.Name);
+            Assert.DoesNotContain(sprites, other => other != sprite && other.Texture == sprite.Texture && other.Uv.Overlaps(sprite.Uv));
         });
     }
 
