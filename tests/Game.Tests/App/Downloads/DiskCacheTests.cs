@@ -4,7 +4,9 @@ namespace Quillmarsh.Game.Tests;
 
 public class DiskCacheTests : GameTest
 {
-    private readonly DiskCache _cache = new(Device.Current.DataFolder);
+    private readonly DiskCache _cache;
+
+    public DiskCacheTests() => _cache = new(Device.Current.DataFolder);
 
     [Theory]
     [InlineData("../escaped")]

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class BrainTests : GameTest
+{
+    private readonly Brain _brain;
+
+    public BrainTests() => _brain = Add<Brain>();
+
+    [Fact]
+    public void The_log_names_what_keeps_the_gate_shut_and_says_it_once()
+    {
+        _brain._gameSettings = Add<GameSettings>();
+        _brain.StartRoutine(_brain.CheckFullyLoaded());
+        Step(9);
+        Assert.DoesNotContain(Log, line => line.Contains("still loading"));
+        Step(20);
+        Assert.EndsWith("still loading, waiting for the lobby", Assert.Single(Log, line => line.Contains("still loading")));
+    }
+
+    [Theory]
+    [InlineData(1500, 1000, 1.5, true, 420, 1)]
+    [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]
+    [InlineData(768, 1366, 1.7786, true, 420, 1)]
+    public void The_screen_s_shape_decides_the_layout(float width, float height, float aspect, bool wide, float middle, float multiplier)
+    {
+        Brain.Measure(width, height, new Vector2(width, height));
+        Assert.Equal(aspect, Brain._aspectRatio, 0.001f);
+        Assert.Equal((wide, middle), (Brain._widescreen, Brain._slotMachineMiddle));
+        Assert.Equal(multiplier, Brain._aspectRatioMultiplierToWidescreen, 0.0001f);
+        Assert.True(Brain._realScreenWidth > Brain._realScreenHeight);
+    }
+
+    [Fact]
+    public void Nobody_touches_the_outcome_generator_while_it_is_locked()
+    {
+        _brain.GotTuningData(new() { rng = 7 });
+        var first = _brain._secureRnd.Range(0, 1000);
+        _brain.GotTuningData(new() { rng = 7 });
+        Assert.Equal(first, _brain._secureRnd.Range(0, 1000));
+
+        _brain._lockSecureRndUsage = true;
+        Assert.Throws<InvalidOperationException>(() => _brain._secureRnd);
+        Assert.Throws<InvalidOperationException>(() => _brain.GotTuningData(new()));
+    }
+
+    [Fact]
+    public void A_delayed_call_lives_as_long_as_its_caller()
+    {
+        var calls = new List<string>();
+        var machine = Add<CallAfterDelayObj>();
+        HelperMethods.CallAfterDelay(() => calls.Add("machine"), 1, machine);
+        HelperMethods.CallAfterDelay(() => calls.Add("brain"), 1, _brain);
+        HelperMethods.CallAfterDelay(() => calls.Add("later"), 0, _brain);
+        HelperMethods.CallAfterCondition(() => calls.Add("now"), () => true);
+        Assert.Equal(["now"], calls);
+        machine.Node.DestroyNow();
+        Step(2);
+        Assert.Equal(["now", "later", "brain"], calls);
+    }
+}
