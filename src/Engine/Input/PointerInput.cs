@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quillmarsh.Engine;
 
 /// <summary>Hands each finger to the control under it and keeps it there until it is lifted.</summary>
@@ -5,6 +7,7 @@ internal static class PointerInput
 {
     private static List<Press> _presses = [];
     private static Control? _hovered;
+    private static Vector2 _hoveredAt;
 
     public static void Run()
     {
@@ -58,8 +61,10 @@ internal static class PointerInput
 
     private static void Hover()
     {
-        if (_presses.Count > 0)
+        // Under a resting mouse things come and go rarely enough to look now and then.
+        if (_presses.Count > 0 || Input.Pointer == _hoveredAt && Time.Frame % 6 != 0)
             return;
+        _hoveredAt = Input.Pointer;
         var control = Picking.ControlAt(Input.Pointer);
         if (control is { AcceptsInput: false })
             control = null;

@@ -31,29 +31,28 @@ internal sealed class Voice(AudioClip clip, double from, int priority)
             (_left, _right, _jumpsToVolume) = (left, right, false);
         var frames = mix.Length / 2;
         var (stepLeft, stepRight) = ((left - _left) / frames, (right - _right) / frames);
-        var step = Pitch * clip.Rate / 44100.0;
-        var loop = Loop;
-        for (var i = 0; i < mix.Length; i += 2)
+        var (gainLeft, gainRight, cursor) = (_left, _right, _cursor);
+        var (samples, second, step, loop) = (_samples, _channels - 1, Pitch * clip.Rate / 44100.0, Loop);
+        (_left, _right) = (left, right);
+        for (var i = 0; i + 1 < mix.Length; i += 2)
         {
-            if (_cursor >= _frames)
+            if (cursor >= _frames)
             {
                 if (!loop || _frames == 0)
                     return false;
-                _cursor %= _frames;
+                cursor %= _frames;
             }
-            _left += stepLeft;
-            _right += stepRight;
-            var at = (int)_cursor;
+            gainLeft += stepLeft;
+            gainRight += stepRight;
+            var at = (int)cursor;
             var next = at + 1 < _frames ? at + 1 : loop ? 0 : at;
-            var between = (float)(_cursor - at);
+            var between = (float)(cursor - at);
             var (a, b) = (at * _channels, next * _channels);
-            var first = _samples[a] + (_samples[b] - _samples[a]) * between;
-            var second = _channels == 1 ? first : _samples[a + 1] + (_samples[b + 1] - _samples[a + 1]) * between;
-            mix[i] += first * _left;
-            mix[i + 1] += second * _right;
-            _cursor += step;
+            mix[i] += (samples[a] + (samples[b] - samples[a]) * between) * gainLeft;
+            mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * between) * gainRight;
+            cursor += step;
         }
-        (_left, _right) = (left, right);
+        _cursor = cursor;
         return !Ended;
     }
 }

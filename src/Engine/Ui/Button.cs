@@ -11,7 +11,7 @@ public class Button : Control
 
     private Sprite? _normal;
     private bool _isLowered;
-    private bool _isShrunk;
+    private Vector3? _shrunkFrom;
     private bool _isPale;
 
     public event Action? Clicked;
@@ -89,12 +89,16 @@ public class Button : Control
         Content.LocalPosition += new Vector3(0, lower ? -PressOffset : PressOffset, 0);
     }
 
+    // What something else has scaled meanwhile is left alone.
     private void Shrink(bool shrink)
     {
-        if (_isShrunk == shrink)
+        if (shrink == (_shrunkFrom != null))
             return;
-        _isShrunk = shrink;
-        Node.LocalScale *= shrink ? PressedScale : 1 / PressedScale;
+        if (_shrunkFrom is { } full && Node.LocalScale == full * PressedScale)
+            Node.LocalScale = full;
+        _shrunkFrom = shrink ? Node.LocalScale : null;
+        if (shrink)
+            Node.LocalScale *= PressedScale;
     }
 
     private void Pale(bool pale)
