@@ -3,12 +3,6 @@ namespace Quillmarsh.Game;
 /// <summary>What the model needs of the machine on screen.</summary>
 public interface IMachineView
 {
-    /// <summary>A machine has been entered.</summary>
-    event Action<SlotMachineThemeConfig>? OnLoad;
-
-    /// <summary>A reel has stopped.</summary>
-    event Action<int>? OnReelStop;
-
     /// <summary>Free spins left before the current spin took one.</summary>
     int _prevNumFreeSpins { set; }
 

@@ -34,11 +34,6 @@ public sealed partial class SlotMachineModel
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
         PredefinedReelIndexController._enableIndexes = GameSettings.instance.OrNull()?._useServerSpins == true;
         OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
-        if (_view != null)
-        {
-            _view.OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
-            _view.OnReelStop += _symbolCollectionManagerModel.OnSlotMachineReelStop;
-        }
         brain.CreatedSlotMachineModel(this);
     }
 
