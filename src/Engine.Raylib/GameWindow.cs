@@ -24,12 +24,22 @@ public sealed class GameWindow : IDisposable
             throw new InvalidOperationException("The window could not be opened. Is there a display with OpenGL 3.3?");
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(640, 360);
-        Stage.Gpu = _gpu = new RaylibGpu();
-        FollowSize();
+        _gpu = new RaylibGpu();
+        Attach();
     }
 
     /// <summary>True once the player or the game has asked to end.</summary>
     public bool IsClosing { get; private set; }
+
+    /// <summary>How long the last frame kept the processor, without waiting for the graphics device.</summary>
+    public TimeSpan WorkTime { get; private set; }
+
+    /// <summary>Lets the engine draw into this window, after <see cref="World.Begin"/> has put everything back.</summary>
+    public void Attach()
+    {
+        Stage.Gpu = _gpu;
+        FollowSize();
+    }
 
     /// <summary>Runs the world until the window is closed.</summary>
     public void Run()
@@ -52,7 +62,9 @@ public sealed class GameWindow : IDisposable
         FollowSize();
         _input.Feed(_gpu.Area);
         BeginDrawing();
+        var began = _clock.Elapsed;
         World.Step(seconds ?? Math.Min(passed, LongestFrame));
+        WorkTime = _clock.Elapsed - began;
         if (picture != null)
             Screenshot.Save(picture, GetRenderWidth(), GetRenderHeight());
         EndDrawing();

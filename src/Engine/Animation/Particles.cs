@@ -1,20 +1,24 @@
-using System.Numerics;
-
 namespace Quillmarsh.Engine;
 
 /// <summary>Many small moving pictures: a steady stream, bursts, or both.</summary>
-public class Particles : Renderer
+public partial class Particles : Renderer
 {
+    private Particle[] _living = [];
+    private float _time;
+    private float _due;
+
     public ParticleLook Look { get; set; } = new();
 
     /// <summary>New ones appear while true; living ones go on either way.</summary>
     public bool Emitting { get; set; } = true;
 
+    /// <summary>Plays by itself whenever its node becomes active.</summary>
     public bool PlayOnStart { get; set; } = true;
 
-    /// <summary>When set, living particles are drawn to this place.</summary>
+    /// <summary>When set, living particles are drawn to this place, and end there.</summary>
     public Node? Attractor { get; set; }
 
+    /// <summary>Units a second by which the way there grows faster each second.</summary>
     public float AttractorStrength { get; set; }
 
     /// <summary>Multiplies the start colour of new particles.</summary>
@@ -23,64 +27,59 @@ public class Particles : Renderer
     public int Count { get; private set; }
     public bool IsPlaying { get; private set; }
 
-    public void Play() => IsPlaying = true;
+    [Bindable]
+    public void Play()
+    {
+        IsPlaying = true;
+        _time = _due = 0;
+    }
 
     /// <summary>Emits no more; living ones finish.</summary>
+    [Bindable]
     public void Stop() => IsPlaying = false;
 
+    [Bindable]
     public void Clear() => Count = 0;
 
     /// <summary>Emits that many at once.</summary>
     public void Burst(int count)
     {
+        for (var i = 0; i < count; i++)
+            Emit();
     }
 
-    public override Rect LocalBounds => default;
-
-    protected internal override void Draw(Painter painter)
+    protected internal override void OnEnabled()
     {
+        if (PlayOnStart)
+            Play();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        IsPlaying = false;
+        Clear();
+    }
+
+    protected internal override void OnUpdate()
+    {
+        Move(Time.Delta);
+        if (IsPlaying)
+            EmitDue(Time.Delta);
+    }
+
+    private void EmitDue(float seconds)
+    {
+        var before = _time;
+        _time += seconds;
+        if (Emitting)
+        {
+            foreach (var burst in Look.Bursts)
+                if (burst.Time >= before && burst.Time < _time)
+                    Burst(burst.Count);
+            for (_due += Look.Rate * seconds; _due >= 1; _due--)
+                Emit();
+        }
+        if (Look.Duration > 0 && _time >= Look.Duration)
+            IsPlaying = false;
     }
 }
-
-/// <summary>How particles are born, move and fade. Pairs are lowest and highest of a random value.</summary>
-public sealed class ParticleLook
-{
-    public Sprite[] Sprites { get; set; } = [];
-    public int Max { get; set; } = 200;
-
-    /// <summary>Particles a second.</summary>
-    public float Rate { get; set; } = 10;
-
-    /// <summary>Seconds of emission; 0 goes on for ever.</summary>
-    public float Duration { get; set; }
-
-    public List<ParticleBurst> Bursts { get; set; } = [];
-    public Vector2 Life { get; set; } = new(1, 1);
-    public Vector2 Speed { get; set; } = new(50, 100);
-
-    /// <summary>Directions in degrees, 0 to the right, 90 upwards.</summary>
-    public Vector2 Angle { get; set; } = new(0, 360);
-
-    /// <summary>Particles are born anywhere in this area around the node.</summary>
-    public Vector2 Area { get; set; }
-
-    public Vector2 Gravity { get; set; }
-
-    /// <summary>Share of the speed lost each second.</summary>
-    public float Drag { get; set; }
-
-    public Vector2 Size { get; set; } = new(16, 16);
-    public Vector2 Spin { get; set; }
-    public Vector2 StartAngle { get; set; }
-    public Curve? SizeOverLife { get; set; }
-    public Curve? AlphaOverLife { get; set; }
-    public Color[] Colors { get; set; } = [Color.White];
-
-    /// <summary>Frames of the sprite list that play over each life instead of one chosen at random.</summary>
-    public bool SpritesAreFrames { get; set; }
-
-    /// <summary>Particles stay where they were born when the node moves.</summary>
-    public bool WorldSpace { get; set; } = true;
-}
-
-public record struct ParticleBurst(float Time, int Count);

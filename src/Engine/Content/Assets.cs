@@ -48,9 +48,8 @@ public static class Assets
     /// <summary>Frees clips, and textures that the screen has not shown lately; they come back when they are needed.</summary>
     public static IWait ReleaseUnused()
     {
-        foreach (var key in _loaded.Keys.ToArray())
-            if (key.Kind == typeof(AudioClip) && _sources.Exists(source => source is PackedContent))
-                _loaded.Remove(key);
+        foreach (var clip in Names<AudioClip>())
+            _loaded.Remove((typeof(AudioClip), clip));
         foreach (var source in _sources)
             (source as PackedContent)?.ReleaseUnused();
         return Wait.Frames(1);

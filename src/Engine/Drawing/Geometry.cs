@@ -34,4 +34,14 @@ internal static class Geometry
             (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
+
+    public static Rect Around(ReadOnlySpan<RibbonPoint> points, float margin)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (min, max) = (points[0].At, points[0].At);
+        foreach (ref readonly var point in points)
+            (min, max) = (Vector2.Min(min, point.At), Vector2.Max(max, point.At));
+        return Rect.FromMinMax(min - new Vector2(margin), max + new Vector2(margin));
+    }
 }

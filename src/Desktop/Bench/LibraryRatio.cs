@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using System.Numerics;
+using Quillmarsh.Engine;
+using Quillmarsh.Engine.Raylib;
+
+namespace Quillmarsh.Desktop;
+
+/// <summary>Our renderer against plain calls of the library, in turn: 10,000 sprites that all move.</summary>
+internal static class LibraryRatio
+{
+    private const int Sprites = 10_000, Rounds = 100;
+    private const float Scale = 0.25f;
+
+    public static void Measure(GameWindow window)
+    {
+        var random = new Random(1);
+        var sprite = Assets.Load<Sprite>("ui/coin")!;
+        var places = new Vector2[Sprites];
+        var nodes = new Node[Sprites];
+        for (var i = 0; i < Sprites; i++)
+        {
+            places[i] = new Vector2(random.Next(0, 1366), random.Next(0, 768));
+            nodes[i] = new Node { LocalScale = new Vector3(Scale) };
+            nodes[i].Add<Picture>().Sprite = sprite;
+        }
+        var (ours, theirs) = (new List<double>(), new List<double>());
+        for (var round = -20; round < Rounds; round++)
+        {
+            for (var i = 0; i < Sprites; i++)
+                places[i] += new Vector2(MathF.Sin(round * 0.1f + i), MathF.Cos(round * 0.1f + i));
+            var began = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Sprites; i++)
+                nodes[i].LocalPosition = new Vector3(places[i].X - 171, 768 - places[i].Y, 0);
+            window.Frame(1 / 60f);
+            var our = Stopwatch.GetElapsedTime(began);
+            var their = LibrarySprites.Frame(sprite, places, Scale);
+            if (round < 0)
+                continue;
+            ours.Add(our.TotalMilliseconds);
+            theirs.Add(their.TotalMilliseconds);
+        }
+        BenchCommand.Report("10000 moving sprites, ours", Median(ours), "ms per frame");
+        BenchCommand.Report("10000 moving sprites, plain library calls", Median(theirs), "ms per frame");
+        BenchCommand.Report("10000 moving sprites, library to ours", Median(theirs) / Median(ours), "times");
+    }
+
+    private static double Median(List<double> times)
+    {
+        times.Sort();
+        return times[times.Count / 2];
+    }
+}
