@@ -46,11 +46,11 @@ with_display() {
   return $code
 }
 
-# build PROJECT: builds quietly; only problems speak.
+# build PROJECT [OPTION...]: builds quietly; only problems speak.
 build() {
   local log
   log=$(mktemp)
-  if ! dotnet build "$1" -v q -clp:NoSummary >"$log" 2>&1; then
+  if ! dotnet build "$@" -v q -clp:NoSummary >"$log" 2>&1; then
     cat "$log" >&2
     rm -f "$log"
     return 1

@@ -18,6 +18,7 @@ internal static class ShowCommand
             return 2;
         }
         QuillmarshGame.Begin();
+        ComponentTypes.Register(typeof(TitleScreen).Assembly);
         var (width, height) = options.Size("size");
         using var window = new GameWindow(name, width, height);
         Stage.Background = new Color(0x1B / 255f, 0x24 / 255f, 0x52 / 255f);
@@ -34,7 +35,7 @@ internal static class ShowCommand
         return Assets.Errors.Count == 0 ? 0 : 1;
     }
 
-    private static void Spawn(string name)
+    public static void Spawn(string name)
     {
         // As large as the design screen, for templates that fill what they stand in.
         var screen = new Node("screen") { LocalPosition = new Vector3(512, 384, 0) };

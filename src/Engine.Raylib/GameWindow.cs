@@ -8,12 +8,14 @@ namespace Quillmarsh.Engine.Raylib;
 public sealed class GameWindow : IDisposable
 {
     private const float LongestFrame = 1;
+    private const int SecondsBetweenPictures = 3;
 
     private readonly RaylibGpu _gpu;
     private readonly PlayerInput _input = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private TimeSpan _frameBegan;
     private bool _isMinimized;
+    private int _pictures;
 
     public GameWindow(string title, int width = 1366, int height = 768)
     {
@@ -41,16 +43,22 @@ public sealed class GameWindow : IDisposable
         FollowSize();
     }
 
+    /// <summary>When set, <see cref="Run"/> leaves a picture there every few seconds.</summary>
+    public string? PictureFolder { get; set; }
+
     /// <summary>Runs the world until the window is closed.</summary>
     public void Run()
     {
         Time.Stepped = false;
+        using var sound = SoundCard.Open();
+        Mixer.Output = sound;
         while (!IsClosing)
             if (IsAsleep())
                 PollInputEvents();
             else
-                Frame();
+                Frame(picture: NextPicture());
         World.Quit();
+        Mixer.Output = null;
     }
 
     /// <summary>Runs and shows one frame that covers the time since the last one, or the given seconds; writes it to a PNG file if asked.</summary>
@@ -78,6 +86,13 @@ public sealed class GameWindow : IDisposable
     public void Close() => IsClosing = true;
 
     public void Dispose() => CloseWindow();
+
+    private string? NextPicture()
+    {
+        if (PictureFolder == null || _clock.Elapsed.TotalSeconds < (_pictures + 1) * SecondsBetweenPictures)
+            return null;
+        return Path.Combine(PictureFolder, $"{++_pictures * SecondsBetweenPictures:000}.png");
+    }
 
     private void FollowSize()
     {

@@ -19,11 +19,14 @@ internal sealed class PlayerInput
 
     // The button's changes since the last frame, so that a click shorter than a frame is still one.
     private readonly Queue<(Vector2 At, bool Down)> _clicks = [];
+    private readonly QuickClicks _quick = new();
     private readonly StringBuilder _typed = new();
     private readonly bool[] _keys = new bool[Keys.Length];
     private float _wheel;
     private bool _isDown;
     private bool _wasDown;
+    private int _presses;
+    private int _looksSinceMissed;
 
     /// <summary>Reads what happened at the last poll; call it after each.</summary>
     public void Collect()
@@ -34,8 +37,37 @@ internal sealed class PlayerInput
         for (var i = 0; i < Keys.Length; i++)
             if (IsKeyDown(Keys[i].Theirs) != _keys[i])
                 Input.FeedKey(Keys[i].Ours, _keys[i] = !_keys[i]);
+        // The list of pressed keys also holds those that are up again.
+        for (var pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
+            foreach (var (theirs, ours) in Keys)
+                if ((int)theirs == pressed && !IsKeyDown(theirs))
+                {
+                    Input.FeedKey(ours, true);
+                    Input.FeedKey(ours, false);
+                }
         if (IsMouseButtonDown(MouseButton.Left) != _wasDown)
+        {
             _clicks.Enqueue((GetMousePosition(), _wasDown = !_wasDown));
+            _presses += _wasDown ? 1 : 0;
+        }
+        AddMissed();
+    }
+
+    private void AddMissed()
+    {
+        _quick.Update();
+        if (_quick.Presses == _presses || _quick.IsDown || _wasDown)
+            _looksSinceMissed = 0;
+        else if (!IsCursorOnScreen())
+            _presses = _quick.Presses;
+        // The two reports travel apart: one may come a moment after the other.
+        else if (++_looksSinceMissed > 2)
+            for (; _presses != _quick.Presses; _presses = _presses < _quick.Presses ? _presses + 1 : _quick.Presses)
+                if (_presses < _quick.Presses)
+                {
+                    _clicks.Enqueue((GetMousePosition(), true));
+                    _clicks.Enqueue((GetMousePosition(), false));
+                }
     }
 
     /// <summary>Tells the engine where the pointer is inside the game's part of the window, and what it did.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmarsh.Engine.Raylib;
+using Quillmarsh.Game;
 
 namespace Quillmarsh.Desktop;
 
@@ -15,11 +16,11 @@ internal static class BenchCommand
 
     public static int Run()
     {
-        GameWorld.Begin();
+        QuillmarshGame.Begin();
         using var window = new GameWindow("Quillmarsh bench");
         foreach (var measure in Measurements)
         {
-            GameWorld.Begin();
+            QuillmarshGame.Begin();
             window.Attach();
             measure(window);
         }

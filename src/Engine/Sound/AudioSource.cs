@@ -59,6 +59,7 @@ public sealed class AudioSource : Component
     public event Action? Finished;
 
     /// <summary>Plays from <see cref="Position"/>, or from the beginning when it is playing already.</summary>
+    [Bindable]
     public void Play()
     {
         if (Clip == null || !IsLive)
@@ -75,6 +76,7 @@ public sealed class AudioSource : Component
         Silence();
     }
 
+    [Bindable]
     public void Stop()
     {
         IsPlaying = false;
