@@ -8,5 +8,4 @@ internal static class Neighbours
     public static void ShowNewVersionAvailableDialog(bool required) { }
     public static void HideNewVersionDialog() { }
     public static void HideDialog(int state) { }
-    public static void LaunchedWith(string? guid) { }
 }

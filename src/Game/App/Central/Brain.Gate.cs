@@ -80,6 +80,7 @@ public partial class Brain
         () => BrainForPausing.instance?.AfterLoaded(),
         () => IAPManager.instance!.AfterLoaded(),
         BackgroundThemeDownloader.Start,
+        CreditBalance.OnFullyLoaded,
         ReportStartUp,
         () => DataPersister.instance.SaveData(),
     ];

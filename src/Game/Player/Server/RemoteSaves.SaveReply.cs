@@ -70,7 +70,7 @@ public partial class RemoteSaves
             return false;
         }
         record.guid = decision.guid;
-        Neighbours.LaunchedWith(decision.guid);
+        HelperMethods.LaunchedGameAndGuidHasBeenSet(decision.guid ?? "");
         return true;
     }
 

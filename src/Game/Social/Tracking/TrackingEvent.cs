@@ -95,7 +95,7 @@ public class TrackingEvent
     public TrackingEvent()
     {
         gameId = GameConsts.GAME_ID;
-        machine = "Lobby";
+        machine = HelperMethods.CurrentSlotMachineName;
         release_version = _release ??= ReadRelease();
         date = ServerTimeManager.GetServerTimeUtcNow(true);
         deviceId = HelperMethods.DeviceId;

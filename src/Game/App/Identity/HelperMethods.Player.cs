@@ -1,0 +1,25 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public static partial class HelperMethods
+{
+    /// <summary>The player who was last said to play.</summary>
+    public static string? _guid;
+
+    /// <summary>Raised when the game knows who plays.</summary>
+    public static event Action<string>? _OnLaunchedGameAndGuidHasBeenSet;
+
+    /// <summary>The machine on the screen, by its theme; "Lobby" without one.</summary>
+    public static string CurrentSlotMachineName =>
+        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree ? theme : "Lobby";
+
+    /// <summary>Tells everyone who plays, and the server more about them.</summary>
+    public static void LaunchedGameAndGuidHasBeenSet(string guid)
+    {
+        Logger.Log("LaunchedGameAndGuidHasBeenSet: " + guid);
+        _guid = guid;
+        _OnLaunchedGameAndGuidHasBeenSet.Raise(guid);
+        RemoteSaves.instance?.UploadUserTrackingData();
+    }
+}
