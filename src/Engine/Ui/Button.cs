@@ -11,7 +11,7 @@ public class Button : Control
 
     private Sprite? _normal;
     private bool _isLowered;
-    private Vector3? _shrunkFrom;
+    private bool _isShrunk;
     private bool _isPale;
 
     public event Action? Clicked;
@@ -47,7 +47,16 @@ public class Button : Control
     protected void RaisePressed() => Pressed.Raise();
     protected void RaiseReleased() => Released.Raise();
 
-    protected internal override void OnPointerDown(in Touch touch) => RaisePressed();
+    /// <summary>The finger that pressed it is still above it.</summary>
+    protected bool IsOver { get; private set; }
+
+    protected internal override void OnPointerDown(in Touch touch)
+    {
+        SetOver(true);
+        RaisePressed();
+    }
+
+    protected internal override void OnPointerDrag(in Touch touch, Vector2 moved) => SetOver(Picking.Hits(Node, touch.Position));
 
     protected internal override void OnPointerUp(in Touch touch, bool inside)
     {
@@ -73,12 +82,20 @@ public class Button : Control
 
     protected override void ShowState()
     {
-        var pressed = IsPressed && Interactable;
+        var pressed = IsPressed && IsOver && Interactable;
         if (Picture.Exists() && (PressedSprite ?? DisabledSprite ?? NormalSprite) != null)
             Picture.Sprite = (Interactable ? pressed ? PressedSprite : null : DisabledSprite) ?? NormalSprite ?? _normal;
         Lower(pressed && PressedSprite != null);
         Shrink(pressed && PressedSprite == null);
         Pale(!Interactable);
+    }
+
+    private void SetOver(bool over)
+    {
+        if (IsOver == over)
+            return;
+        IsOver = over;
+        Refresh();
     }
 
     private void Lower(bool lower)
@@ -89,17 +106,16 @@ public class Button : Control
         Content.LocalPosition += new Vector3(0, lower ? -PressOffset : PressOffset, 0);
     }
 
-    // What something else has scaled meanwhile is left alone.
     private void Shrink(bool shrink)
     {
-        if (shrink == (_shrunkFrom != null))
+        if (_isShrunk == shrink)
             return;
-        if (_shrunkFrom is { } full && Node.LocalScale == full * PressedScale)
-            Node.LocalScale = full;
-        _shrunkFrom = shrink ? Node.LocalScale : null;
-        if (shrink)
-            Node.LocalScale *= PressedScale;
+        _isShrunk = shrink;
+        Give(shrink);
     }
+
+    /// <summary>Gives under the finger, or comes back; for buttons without a drawing of that.</summary>
+    protected virtual void Give(bool down) => Node.LocalScale *= down ? PressedScale : 1 / PressedScale;
 
     private void Pale(bool pale)
     {
