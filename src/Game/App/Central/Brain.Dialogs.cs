@@ -8,7 +8,7 @@ public partial class Brain
         string? customTitle, bool stillShowTopBar, bool closeFromBlack)
     {
         Logger.Log($"ShowDownloadingAndErrorDialog: {dialogState}, {internalError}");
-        var busy = SpewManager.instance is { shown: true } || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };
+        var busy = SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };
         if (busy && UiManager.instance?._currentFullScreenWindow != null) return;
         DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText, genericError, customTitle, stillShowTopBar, closeFromBlack, null, null, null, null);
     }

@@ -48,7 +48,7 @@ public sealed partial class OffScreenCameras
         var frame = template.Spawn(made);
         frame.LocalPosition = new Vector3(0, 0, -150);
         frame.SetLayerInTree(made.Layer);
-        frame.Get<ColorableObject>()?.SetColor(_paylineColor);
+        frame.Get<ColorableObject>()?._color = _paylineColor;
         return frame.Get<FrameAnimation>();
     }
 

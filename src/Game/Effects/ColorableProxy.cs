@@ -1,0 +1,38 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A part of a <see cref="ColorableObject"/>: passes the colour on to what its node draws.</summary>
+public class ColorableProxy : Component
+{
+    public Color _color = Color.White;
+
+    private Color _prevColor = Color.White;
+    private Renderer? _spriteRenderer;
+
+    public Color color
+    {
+        get => _spriteRenderer.OrNull()?.Color ?? Color.White;
+        set
+        {
+            _color = value;
+            _spriteRenderer.OrNull()?.Color = value;
+        }
+    }
+
+    /// <summary>Lets go of what it colours.</summary>
+    public void Reset() => _spriteRenderer = null;
+
+    protected override void OnCreated()
+    {
+        _spriteRenderer = Get<Renderer>();
+        _color = _prevColor = color;
+    }
+
+    // An animation may paint the same picture, and would win otherwise.
+    protected override void OnUpdate()
+    {
+        if (_color != _prevColor)
+            color = _color;
+    }
+}

@@ -1,0 +1,21 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class BigWinText
+{
+    /// <summary>May give another count-up time for an amount.</summary>
+    public Func<double, float>? OnDetermineAnimationTime;
+    public new Action<CustomBigWin.Message>? OnStart;
+    public Action? OnStopScoreAnimation;
+    public Action? OnUserClicked;
+    public Action? OnHide;
+
+    /// <summary>Answered with false, the banner plays no sound of its own.</summary>
+    public Func<bool>? ShouldPlayBigWinSound;
+    public Action<float>? OnBigWinSoundStarted;
+    public Action? OnBigWinSoundFinished;
+
+    public void NotifyBigWinSoundStarted(float soundLength) => OnBigWinSoundStarted.Raise(soundLength);
+    public void NotifyBigWinSoundFinished() => OnBigWinSoundFinished.Raise();
+}

@@ -1,0 +1,9 @@
+namespace Quillmarsh.Game;
+
+/// <summary>How counted coins bend on their way.</summary>
+public enum CoinSpewType
+{
+    Normal = 0,
+    FreeSpinning = 1,
+    NormalReversed = 2,
+}
