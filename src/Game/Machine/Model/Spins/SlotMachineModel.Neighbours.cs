@@ -7,8 +7,18 @@ public sealed partial class SlotMachineModel
 {
     public readonly Brain? _brain;
     public IMachineView? _view;
-    public ISpinExperience? _xp;
-    public ISpinTournament? _tdm;
+
+    public ISpinExperience? _xp
+    {
+        get => field ?? _brain?._xp as ISpinExperience;
+        set;
+    }
+
+    public ISpinTournament? _tdm
+    {
+        get => field ?? _brain?._tdm as ISpinTournament;
+        set;
+    }
 
     /// <summary>What promotions multiply experience and coins by.</summary>
     public Func<double>? _xpBuff, _coinBuff;
@@ -55,7 +65,5 @@ public sealed partial class SlotMachineModel
             _data.numCoinsEver += amount;
     }
 
-    private void SaveSoon()
-    {
-    }
+    private void SaveSoon() => _brain?.SaveSoon();
 }
