@@ -60,12 +60,15 @@ internal sealed class Press
         if (_control is not { } control)
             return;
         _control = null;
-        var inside = control.AcceptsInput && Picking.ControlAt(touch.Position) == control;
+        var under = Picking.ControlAt(touch.Position);
+        var inside = control.AcceptsInput && under == control;
         PointerInput.Guarded(control, (touch, inside), static (c, end) =>
         {
             c.SetPressed(false);
             c.OnPointerUp(end.touch, end.inside);
         });
+        if (control is ScrollView && under is { AcceptsInput: true } && under != control)
+            PointerInput.Guarded(under, touch, static (c, dropped) => c.OnDropped(dropped));
     }
 
     private void Take(Control control, in Touch touch)

@@ -51,6 +51,11 @@ public abstract class Control : Component
     {
     }
 
+    /// <summary>A finger that had been dragging a scroll view was lifted over it.</summary>
+    protected internal virtual void OnDropped(in Touch touch)
+    {
+    }
+
     protected internal virtual void OnHover(bool over)
     {
     }

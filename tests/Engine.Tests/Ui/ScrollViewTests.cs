@@ -59,6 +59,16 @@ public sealed class ScrollViewTests : UiTest
     }
 
     [Fact]
+    public void The_control_under_the_end_of_a_drag_hears_of_it()
+    {
+        var tile = MakeBox(0, 0, 400, 1000, _list.Child(1)).Add<Tile>();
+        Point(512, 400, true);
+        Point(512, 420, true);
+        Point(512, 420, false);
+        Assert.Equal("down cancelled dropped", string.Join(" ", tile.Heard));
+    }
+
+    [Fact]
     public void Pulled_beyond_its_end_it_gives_way_a_little_and_springs_back()
     {
         Point(512, 400, true);
@@ -119,4 +129,13 @@ public sealed class ScrollViewTests : UiTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.NotEqual(534, TopRow);
     }
+}
+
+public sealed class Tile : Control
+{
+    public readonly List<string> Heard = [];
+
+    protected override void OnPointerDown(in Touch touch) => Heard.Add("down");
+    protected override void OnPointerCancelled() => Heard.Add("cancelled");
+    protected override void OnDropped(in Touch touch) => Heard.Add("dropped");
 }
