@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class CameraTests : DrawingTest
+{
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 30)]
+    [InlineData(true, 0)]
+    [InlineData(true, 30)]
+    public void PointsFindTheWayToTheScreenAndBack(bool perspective, float turn)
+    {
+        var camera = new Node { LocalPosition = new Vector3(500, 300, -1000), LocalRotation = Quaternion.CreateFromYawPitchRoll(turn / 100, 0, turn) }.Add<Camera>();
+        (camera.Perspective, camera.Zoom) = (perspective, 1.5f);
+        var world = new Vector3(420, 350, 20);
+
+        var screen = camera.WorldToScreen(world);
+        var (origin, direction) = camera.Ray(new Vector2(screen.X, screen.Y));
+
+        Assert.Equal(0, Vector3.Distance(world, camera.ScreenToWorld(screen)), 0.1f);
+        Assert.Equal(0, Vector3.Cross(world - origin, direction).Length(), 0.1f);
+    }
+
+    [Fact]
+    public void WhatIsTwiceAsFarLooksHalfAsLargeAndNothingBehindTheCameraShows()
+    {
+        var camera = new Node { LocalPosition = new Vector3(512, 384, -400) }.Add<Camera>();
+        camera.Perspective = true;
+        Square(Red, at: new Vector3(512, 384, 0));
+        Square(Green, at: new Vector3(512, 384, 400));
+        Square(Blue, at: new Vector3(512, 384, -500));
+        Step();
+
+        Assert.Equal(Gpu.Around("red").Width, Gpu.Around("green").Width * 2, 0.2f);
+        Assert.DoesNotContain("blue", Gpu.Colors);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine.Tests;
+
+public sealed class LabelTests : DrawingTest
+{
+    public LabelTests() => GameContent.Mount();
+
+    private static Label Add(string text, Vector2? box = null)
+    {
+        var node = new Node { LocalPosition = new Vector3(512, 384, 0) };
+        if (box is { } size)
+            node.AddBox().SizeDelta = size;
+        var label = node.Add<Label>();
+        (label.Text, label.Size) = (text, 20);
+        return label;
+    }
+
+    [Theory]
+    [InlineData(1234567.4, "", "", "1,234,567")]
+    [InlineData(-5000, "", " XP", "-5,000 XP")]
+    [InlineData(0.2, "+", "", "+0")]
+    [InlineData(9007199254740993, "", "", "9,007,199,254,740,992")]
+    public void NumbersAreGrouped(double value, string before, string after, string expected)
+    {
+        var label = Add("old");
+        label.SetNumber(value, before, after);
+        Assert.Equal(expected, label.Text);
+    }
+
+    [Theory]
+    [InlineData("<color=#FF0000>a</color>b", "ab")]
+    [InlineData("<b>ab</b>", "ab")]
+    [InlineData("a<sprite=7>b", "ab")]
+    [InlineData("1 < 2 > 1", "1 < 2 > 1")]
+    [InlineData("<what>", "<what>")]
+    public void MarksTakeNoRoomAndWhatIsNoneStaysText(string marked, string shown) =>
+        Assert.Equal(Add(shown).TextSize.X, Add(marked).TextSize.X, 0.01f);
+
+    [Fact]
+    public void LongTextBreaksBetweenWordsAndShrinksToItsBox()
+    {
+        var wrapped = Add("one two three four five six", new Vector2(100, 400));
+        wrapped.Wrap = true;
+        var shrunk = Add("one two three four five six", new Vector2(100, 40));
+        shrunk.MinSize = 5;
+
+        Assert.InRange(wrapped.TextSize.X, 50, 100);
+        Assert.InRange(wrapped.TextSize.Y, 50, 100);
+        Assert.InRange(shrunk.TextSize.X, 90, 100);
+    }
+
+    [Fact]
+    public void OutlinesLieBehindAllLetters()
+    {
+        var label = Add("AV");
+        label.Style = new TextStyle { Top = Red, Outline = Blue, OutlineWidth = 0.2f };
+        Step();
+
+        Assert.Equal("blue red", Gpu.Colors);
+    }
+}
