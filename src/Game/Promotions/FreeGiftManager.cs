@@ -1,5 +1,5 @@
-using Quillmarsh.Protocol;
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 

@@ -10,6 +10,10 @@ public static partial class HelperMethods
         if (function != null && caller.Exists()) caller.StartRoutine(Brain.CallWithDelay(function, delay));
     }
 
+    /// <summary>Calls after a delay, unless the call belongs to the machine and that goes away first.</summary>
+    public static void CallAfterDelay(Action? function, float delay, bool useSlotMachine = false) =>
+        CallAfterDelay(function, delay, (useSlotMachine ? SlotMachine.instance.OrNull()?._callAfterDelay.OrNull() : null) ?? (Component)Brain.instance);
+
     /// <summary>Calls as soon as a condition holds, however long that takes.</summary>
     public static void CallAfterCondition(Action? function, Func<bool> condition) => CallAfterCondition(function, condition, Brain.instance);
 

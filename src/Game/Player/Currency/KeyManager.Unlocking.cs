@@ -31,7 +31,7 @@ public partial class KeyManager
     /// <summary>Opens a machine for good; false when it was open already.</summary>
     public bool UnlockTheme(string themeId, Action? onThemeUnlock)
     {
-        if (Record is not { } record || record.unlockedMachines.Contains(themeId))
+        if (Record is not { } record || record.OwnsMachine(themeId))
             return false;
         OnMachineUnlock.Raise(record.unlockedMachines.Count);
         record.unlockedMachines.Add(themeId);

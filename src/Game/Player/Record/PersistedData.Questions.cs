@@ -4,7 +4,16 @@ public partial class PersistedData
 {
     /// <summary>Whether the player may enter a machine.</summary>
     public bool IsMachineUnlocked(string themeId) =>
-        GameSettings.instance._allThemesUnlocked || unlockedMachines.Contains(themeId);
+        GameSettings.instance._allThemesUnlocked || OwnsMachine(themeId);
+
+    /// <summary>Whether the player has unlocked it; old records write ids in capitals.</summary>
+    public bool OwnsMachine(string themeId)
+    {
+        foreach (var owned in unlockedMachines)
+            if (Themes.Same(owned, themeId))
+                return true;
+        return false;
+    }
 
     /// <summary>The dearest product ever bought; empty when nothing was.</summary>
     public string GetHighestSkuPurchased()

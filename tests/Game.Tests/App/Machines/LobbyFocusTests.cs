@@ -1,0 +1,27 @@
+namespace Quillmarsh.Game.Tests;
+
+public class LobbyFocusTests : GameTest
+{
+    private readonly PersistedData _record = new() { unlockedMachines = ["Halvenrun", "Ostrelay"] };
+    private readonly PersistedDataLog _log = new();
+
+    public LobbyFocusTests()
+    {
+        Add<GameSettings>();
+        Add<Brain>()._gameConsts = new();
+        DataPersister.instance._data = _record;
+        DataPersister.instance._log = _log;
+    }
+
+    [Theory]
+    [InlineData(null, null, "halvenrun")]
+    [InlineData("ostrelay", null, "ostrelay")]
+    [InlineData("rimerail", null, "halvenrun")]
+    [InlineData("rimerail", "Kettlemere", "kettlemere")]
+    public void The_lobby_begins_at_the_last_machine_that_can_be_played(string? last, string? unlocked, string expected)
+    {
+        _log.lastSlotMachine = last;
+        if (unlocked != null) _record.unlockedMachines.Add(unlocked);
+        Assert.Equal(expected, HelperMethods.GetLastMachineOrHighestPlayable());
+    }
+}
