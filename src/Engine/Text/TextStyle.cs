@@ -35,6 +35,9 @@ public sealed class TextStyle
     public Vector2 ShadowOffset { get; set; }
     public float ShadowSoftness { get; set; }
 
+    /// <summary>The same look for one text to change.</summary>
+    public TextStyle Copy() => (TextStyle)MemberwiseClone();
+
     /// <summary>The fill at a height, 0 at the line's foot and 1 at its top.</summary>
     internal Color FillAt(float height)
     {

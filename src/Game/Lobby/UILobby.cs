@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -29,6 +31,44 @@ public partial class UILobby : Component
 
     /// <summary>Shows anew which machines are locked and what their tiles announce.</summary>
     public void ResetTags(bool forceResetData)
+    {
+    }
+
+    /// <summary>Shown by the frame when the player returns.</summary>
+    public bool _instantShow = true;
+
+    /// <summary>On its way to a machine that it will enter.</summary>
+    public bool _startPlayingAfterJump;
+
+    /// <summary>The part that slides in and out, and its place when shown.</summary>
+    public Node? _scrollRectTransform;
+    public Vector2 _scrollRectShownPos;
+
+    public Routine? _tileSlideCor;
+
+    public void SetLockStatus(bool locked)
+    {
+    }
+
+    public void Show()
+    {
+    }
+
+    public void Hide()
+    {
+    }
+
+    public void Reset()
+    {
+    }
+
+    /// <summary>A routine that slides the first cards in, one after another.</summary>
+    public IEnumerator SlideInVisibleTiles()
+    {
+        yield break;
+    }
+
+    public void InfiniteLobbyIntroAnimation()
     {
     }
 }

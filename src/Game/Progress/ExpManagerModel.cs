@@ -5,4 +5,7 @@ public partial class ExpManagerModel
 {
     /// <summary>Whether the player's record has been taken in.</summary>
     public bool PersistedDataLoaded() => DataPersister.Existing is { _loadedData: true };
+
+    /// <summary>Whether what has been earned so far will raise the level.</summary>
+    public bool WillLevelUp() => false;
 }

@@ -17,4 +17,14 @@ public partial class FreeGiftManager : Component
     public void GiftsReceived(FreeGiftResponse response)
     {
     }
+
+    /// <summary>Begins to follow the player's record.</summary>
+    public void Init()
+    {
+    }
+
+    /// <summary>Hands over the results that come with tournament prizes.</summary>
+    public void AddGotTournamentGiftsCallback(Action<Dictionary<string, TournamentUserScore>> callback)
+    {
+    }
 }

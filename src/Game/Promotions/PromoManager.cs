@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -25,4 +26,25 @@ public partial class PromoManager : Component
         ResetCheckTime();
         DataPersister.instance.SaveData(true);
     }
+
+    /// <summary>A promotion has come by itself in this run.</summary>
+    public static bool _seenPromo;
+    public static bool _triedShowingPromoBeforeIapScreen;
+
+    /// <summary>The player bought from an offer and needs no store.</summary>
+    public static bool _cancelShowingCoinStore;
+
+    /// <summary>Opens the next thing that waits for the player in the lobby.</summary>
+    public void TryShowingLobbyPopUps()
+    {
+    }
+
+    /// <summary>Shows an offer on the way to the store; the callback runs when it is closed without a purchase.</summary>
+    public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) => false;
+
+    /// <summary>The offer that changes the coin store now.</summary>
+    public Promo? GetCoinStorePromo() => null;
+
+    /// <summary>Loads a promotion's art and opens its window; the callback gets the window, or null.</summary>
+    public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow) => onShow(null);
 }

@@ -24,4 +24,16 @@ public partial class IAPManager : Component
     public void OnInitializeFailed(string error)
     {
     }
+
+    /// <summary>Bought, paid, and not delivered yet.</summary>
+    public HashSet<string> _unconsumedPurchases = [];
+
+    public void RefreshPurchaseData(string sku, bool force)
+    {
+    }
+
+    /// <summary>Delivers again what was paid for once.</summary>
+    public void RestorePurchases()
+    {
+    }
 }

@@ -16,4 +16,6 @@ public partial class PiggyBankModel
         _currentLevelInfo = info;
         _needsTuningData = false;
     }
+
+    public bool _isDataReady;
 }

@@ -25,4 +25,30 @@ public partial class TournamentDataManager : Component
     public void GotTournaments(Protocol.Tournament[] tournaments)
     {
     }
+
+    /// <summary>The results window is up, or on its way.</summary>
+    public static bool _showingResults;
+
+    public void LoadTournaments(bool resetFirstLoad)
+    {
+    }
+
+    public void EndTournament(bool endOfTournament)
+    {
+    }
+
+    /// <summary>Joins the tournament of the machine that was entered.</summary>
+    public void PotentiallyStartTournament()
+    {
+    }
+
+    public bool CanPlayInTournament(bool checkBetAmount) => false;
+
+    public bool ProgressiveTournamentActive() => false;
+
+    public Quillmarsh.Protocol.Tournament? TryGetProgressiveTournament(string theme) => null;
+
+    public void TournamentGiftsReceived(Dictionary<string, Quillmarsh.Protocol.TournamentUserScore> results)
+    {
+    }
 }

@@ -59,6 +59,8 @@ public class PrefabFootprintConfig : DataAsset
     public string resultsScreen = "";
     public string lobbyProggressiveCounter = "";
     public string slotsProgressiveCounter = "";
+    public string progressiveWinDialogPhone = "";
+    public string progressiveWinDialogTablet = "";
     public string tournamentIcons = "";
     public VipLevelSettings[] _vipLevelSettings = [];
     public string vipLevelInfoPrefab = "";

@@ -8,6 +8,9 @@ public class GameConsts
     public const string GAME_ID = "qmz";
     public const int INCLUDED_THEMES_IN_BUILD = 1;
 
+    /// <summary>Where players write to.</summary>
+    public static string SUPPORT_ADDRESS = Setting("SUPPORT_ADDRESS") is { Length: > 0 } address ? address : "support@brackenfold.example";
+
     public static GameConsts? instance;
 
     // none of these services is connected; their keys belong into the environment, never into the source

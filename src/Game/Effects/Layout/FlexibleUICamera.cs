@@ -6,13 +6,40 @@ namespace Quillmarsh.Game;
 /// <summary>Tells everything that is laid out by the screen when the visible area changes.</summary>
 public class FlexibleUICamera : Component
 {
+    /// <summary>The screen that everything is drawn for.</summary>
+    public static readonly Vector2 DESIGN_SIZE = new(1024, 768);
+
+    private Camera? _prevFrameCamera;
+    private Rect _prevFrameCameraSize;
+
     /// <summary>The visible area has changed, or the game has just loaded.</summary>
     public static event Action? _onCameraUpdate;
 
-    public static Camera? _camera => CameraLocator.instance?._ui2D;
+    public static Camera? _camera
+    {
+        get
+        {
+            if (!CameraLocator.instance.Exists())
+                Logger.LogError("FlexibleUICamera: CameraLocator.instance is null. Can't get ui camera, so returning null");
+            return CameraLocator.instance.OrNull()?._ui2D.OrNull();
+        }
+    }
+
     public static float width => size.X;
     public static float height => size.Y;
-    public static Vector2 size => _camera.Exists() ? _camera.WorldRect.Size : Vector2.Zero;
+    public static Vector2 size => _camera?.WorldRect.Size ?? Vector2.Zero;
+
+    /// <summary>How much more the screen shows than the one that everything is drawn for.</summary>
+    internal static Vector2 Extra(Camera camera) => camera.WorldRect.Size - DESIGN_SIZE;
 
     public static void ForceUpdateAll() => _onCameraUpdate.Raise();
+
+    protected override void OnLateUpdate()
+    {
+        var camera = CameraLocator.instance.OrNull()?._ui2D.OrNull();
+        if (camera == null || camera == _prevFrameCamera && camera.WorldRect == _prevFrameCameraSize)
+            return;
+        (_prevFrameCamera, _prevFrameCameraSize) = (camera, camera.WorldRect);
+        _onCameraUpdate.Raise();
+    }
 }

@@ -6,16 +6,108 @@ namespace Quillmarsh.Game;
 /// <summary>Gives something a size that follows the screen, and tells what size that is.</summary>
 public partial class SizedObject : Component
 {
-    public Vector2 _size;
+    private Vector2 m_size;
+    private Vector2 m_customModifiers;
+    private bool m_squaredSprite;
+
+    /// <summary>The base size; for a plain picture a factor on its own.</summary>
+    public Vector2 _size { get => m_size; set => Set(ref m_size, value); }
 
     /// <summary>Share of the extra screen width and height that is added to the size.</summary>
-    public Vector2 _customModifiers;
-    public Vector2 _anchor = new(0.5f, 0.5f);
-    public Vector2 _dimensions => _size;
+    public Vector2 _customModifiers { get => m_customModifiers; set => Set(ref m_customModifiers, value); }
 
-    public void UpdateValues()
+    /// <summary>The height follows the width.</summary>
+    public bool _squaredSprite { get => m_squaredSprite; set => Set(ref m_squaredSprite, value); }
+
+    /// <summary>What is sized: a sliced or tiled picture, a plain one, or an area; a text is only measured.</summary>
+    public Picture? _sprite;
+    public HitArea? _boxCollider;
+    public Label? _textMesh;
+
+    /// <summary>The point of the size that the node's place means.</summary>
+    public Vector2 _anchor = new(0.5f, 0.5f);
+
+    public bool _isDirty { get; set; } = true;
+
+    public Vector2 _dimensions { get; private set; }
+
+    /// <summary>The rectangle in the world, as last computed.</summary>
+    public Rect GetRect()
     {
+        var place = Node.Position;
+        return new Rect(place.X - _anchor.X * _dimensions.X, place.Y - _anchor.Y * _dimensions.Y, _dimensions.X, _dimensions.Y);
     }
 
-    public Rect GetRect() => default;
+    protected override void OnCreated()
+    {
+        FlexibleUICamera._onCameraUpdate += UpdateValues;
+        UpdateValues();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isDirty)
+            UpdateValues();
+    }
+
+    protected override void OnDestroyed() => FlexibleUICamera._onCameraUpdate -= UpdateValues;
+
+    /// <summary>Sizes the thing now.</summary>
+    public void UpdateValues()
+    {
+        if (FlexibleUICamera._camera is not { } camera)
+            return;
+        _isDirty = false;
+        if (_textMesh.Exists())
+            (_anchor, m_size) = (new Vector2(0.5f), _textMesh.TextSize);
+        var extra = FlexibleUICamera.Extra(camera);
+        if (m_squaredSprite)
+        {
+            (m_size, m_customModifiers) = (new Vector2(m_size.X), new Vector2(m_customModifiers.X));
+            extra = new Vector2(extra.X);
+        }
+        var added = m_customModifiers * extra;
+        _dimensions = _sprite is { Mode: PictureMode.Plain } plain ? Scale(plain, added) : Resize(m_size + added);
+    }
+
+    private Vector2 Resize(Vector2 target)
+    {
+        var sized = target.X != 0 && target.Y != 0;
+        if (_sprite.Exists())
+        {
+            _anchor = _sprite.Node.Box?.Pivot ?? new Vector2(0.5f);
+            if (sized && _sprite.Node.Box is { } box)
+                box.Size = target;
+            else if (sized)
+                _sprite.Size = target;
+        }
+        else if (_boxCollider.Exists())
+        {
+            _anchor = new Vector2(0.5f);
+            if (sized)
+                _boxCollider.Size = target;
+        }
+        return target;
+    }
+
+    private Vector2 Scale(Picture picture, Vector2 added)
+    {
+        _anchor = new Vector2(0.5f);
+        var target = m_size + added;
+        if (target.X * target.Y == 0 && added.X * added.Y == 0)
+            return target;
+        var scale = picture.Node.LocalScale;
+        var own = picture.LocalBounds.Size;
+        var bounds = own * new Vector2(scale.X, scale.Y);
+        target = m_size * bounds + added * new Vector2(1, m_squaredSprite ? bounds.Y / bounds.X : 1);
+        if (float.IsFinite(target.X / own.X) && float.IsFinite(target.Y / own.Y))
+            picture.Node.LocalScale = new Vector3(target / own, scale.Z);
+        return Vector2.Abs(target);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        _isDirty = true;
+    }
 }

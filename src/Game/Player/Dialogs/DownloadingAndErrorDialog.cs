@@ -1,7 +1,9 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>Tells the player of lost connections and of everything that went wrong.</summary>
-public partial class DownloadingAndErrorDialog
+/// <summary>Tells the player of lost connections, saves on their way and everything that went wrong.</summary>
+public partial class DownloadingAndErrorDialog : FullScreenWindow
 {
     public enum DialogState
     {
@@ -15,9 +17,77 @@ public partial class DownloadingAndErrorDialog
         NoInternet = 7,
     }
 
+    private enum Group
+    {
+        Other,
+        Tuning,
+        Save,
+        NoInternet,
+    }
+
+    private static Dictionary<Group, DownloadingAndErrorDialog> _open = [];
+
+    /// <summary>The open dialog that serves a state, or null.</summary>
+    public static DownloadingAndErrorDialog? GetInstance(DialogState state) => _open.GetValueOrDefault(GroupOf(state)).OrNull();
+
+    /// <summary>Closes the dialog that serves a state, if it is open.</summary>
+    public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(true);
+
+    /// <summary>Shows a state in the dialog that is open for such things, or in a new one.</summary>
     public static void ShowDialog(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
         bool stillShowTopBar, bool closeFromBlack, string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
     {
+        var template = GameSettings.instance.OrNull()?._footprint?.downloadingAndError;
+        var dialog = GetInstance(state) ?? (template.IsNotEmpty() ? Assets.Load<Template>(template)?.Spawn().Get<DownloadingAndErrorDialog>() : null);
+        dialog?.SetDialogState(state, internalError, onOneButtonCb, oneButtonText, genericError, customTitle, stillShowTopBar, twoButtonsText1, twoButtonsText2, onLeft, onRight);
     }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GetInstance(_dialogState) == this)
+            _open.Remove(GroupOf(_dialogState));
+        Report("closed", Time.Now - _dialogStartedTime);
+        base.OnDestroyed();
+    }
+
+    /// <summary>True keeps the window open: it waits for something, or for a button.</summary>
+    public override bool Advance() => _inStateTransition || _dialogState != DialogState.Info && !_readyToClose;
+
+    public override void Hide(bool overrideAdvance, bool runPendingActions)
+    {
+        if (CanHide(overrideAdvance))
+            TakeOneButtonAnswer();
+        base.Hide(overrideAdvance, runPendingActions);
+    }
+
+    public void HideGenericErrorDialog()
+    {
+        if (_dialogState == DialogState.GenericError)
+            HideImmediately();
+    }
+
+    private static Group GroupOf(DialogState state) => state switch
+    {
+        DialogState.DownloadingTuningData => Group.Tuning,
+        DialogState.DownloadedSaveReadyToLoad or DialogState.DownloadingSaveReloadAutomatically => Group.Save,
+        DialogState.NoInternet => Group.NoInternet,
+        _ => Group.Other,
+    };
+
+    private void Report(string what, double seconds) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+    {
+        sub1 = TrackingEventSub1.error_dialog,
+        sub3 = _dialogState.ToString(),
+        sub6 = what,
+        val = seconds,
+        cnt = 1,
+        txt_val = _internalError,
+    }, true);
 }

@@ -7,7 +7,7 @@ public sealed partial class DataPersister
     /// <summary>Whether this device may see the developers' controls and choose its game server.</summary>
     public static bool IsAdmin
     {
-        get => Neighbours.AllowsAdmin && _isAdmin;
+        get => OptionsScreen._allowAdmin && _isAdmin;
         set => _isAdmin = value;
     }
 

@@ -45,16 +45,16 @@ public partial class RemoteSaves
         {
             if (DataVersion.CURRENT < _versionRequired)
             {
-                Neighbours.ShowNewVersionAvailableDialog(true);
+                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(true);
                 return;
             }
             if (DataVersion.CURRENT < _versionOptional && persister._log!.nextOptionalVersionForDialog < _versionOptional)
             {
-                Neighbours.ShowNewVersionAvailableDialog(false);
+                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(false);
                 return;
             }
         }
-        Neighbours.HideNewVersionDialog();
+        NewVersionAvailableDialog.instance.OrNull()?.Hide(true);
     }
 
     private IEnumerator CheckConnectionCor(Action<bool>? cb)
@@ -110,7 +110,7 @@ public partial class RemoteSaves
         Logger.Log($"got internet connection. versionRequired({_versionRequired}) versionOptional({_versionOptional})");
         _lastSuccessTime = DateTime.UtcNow;
         _connected = true;
-        Neighbours.HideDialog(7);
+        DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.NoInternet);
         CheckVersion();
     }
 

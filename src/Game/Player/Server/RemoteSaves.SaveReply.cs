@@ -42,7 +42,7 @@ public partial class RemoteSaves
                 record.updateDate = ServerTimeManager.GetServerTimeUtcNow();
         }
         if (reply.t != null || reply.ri != null)
-            Neighbours.HideDialog(4);
+            DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.DownloadingTuningData);
         var offersSave = !string.IsNullOrEmpty(reply.gr?.pdJson);
         Logger.Log($"SaveCor: Save success. newSaveVersion({reply.saveVersion}) numPromos({reply.p?.Length ?? 0:N0}) "
             + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) newGuid({isNewGuid}) newPdJson({offersSave})");

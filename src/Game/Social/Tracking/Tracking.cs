@@ -9,4 +9,7 @@ public partial class Tracking
     {
         instance = this;
     }
+
+    /// <summary>Notes what a new player has reached; true when it is the first time.</summary>
+    public static bool CompleteObjective(TrackingObjective objective) => false;
 }

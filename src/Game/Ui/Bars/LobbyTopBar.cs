@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -7,6 +9,10 @@ public partial class LobbyTopBar : Component
 {
     public static LobbyTopBar instance = null!;
 
+    /// <summary>The part that slides in and out.</summary>
+    public Node? _mainScreenTop;
+
+    /// <summary>Every button of the bar; the frame switches them together.</summary>
     public SpriteButtonWrapper[] _buttons = [];
     public SpriteButtonWrapper? _backButton;
     public SpriteButtonWrapper? _quitButton;
@@ -16,35 +22,99 @@ public partial class LobbyTopBar : Component
     public Node? _coinBankFlyTarget;
     public Node? _coinHitFxPos;
 
+    /// <summary>The buttons as places that their windows grow from.</summary>
     public Node? _addCreditsButton;
     public Node? _optionsButton;
     public Node? _infoButton;
     public Node? _paytableButton;
     public Node? _collectionButton;
     public Node? _vipButton;
+
+    public NotificationBadge? _notifBadge;
     public CreditBalance? _creditBalance;
-    public Node? _winnerBonusRoot;
     public Node? _piggyBankView;
     public Node? _mysteryGift;
     public KeyManager? _keyManager;
 
+    /// <summary>For developers; gone as soon as the record says who plays.</summary>
+    public Node? _debugPrizeWheelButton;
+    public Node? _debugTournamentButton;
+
     /// <summary>Named places that an edition's layout moves things to.</summary>
     public Node[] _uiSlots = [];
 
-    protected override void OnCreated() => instance = this;
+    /// <summary>How far up the bar hides.</summary>
+    public float _hideOffset = 100;
+    public float _showOrHideAnimTime = 0.7f;
 
-    public void Show(bool immediately) { }
-    public void Hide(bool immediately) { }
-    public void SetupForLobby(bool immediately) { }
-    public void SetupForSlots(bool immediately) { }
-    public void MoveAboveBlack(bool aboveBlack, bool moveXp) { }
-    public void MoveCreditBalanceToTop() { }
-    public void RestoreCreditBalance() { }
-    public void MoveKeyManagerToTop() { }
-    public void RestoreKeyManager() { }
-    public void AddSlotMachineCallbacks() { }
-    public void RemoveSlotMachineCallbacks() { }
-    public void SetupTournamentMode() { }
-    public void EndTournamentMode() { }
-    public void UpdateCustomerSupportBadgeCount() { }
+    private Vector3 _shownPos;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        _debugPrizeWheelButton?.Active = false;
+        _debugTournamentButton?.Active = false;
+        StartRoutine(DelayedStart());
+        if (Get<CanvasAutoScaler>() is { IsInitialized: false } scaler)
+            scaler._onInitialized += RememberPlace;
+        else
+            RememberPlace();
+        CreateWinnerBonus(true);
+        _piggyBankView?.Active = GameSettings.instance._usePiggyBank;
+        if (!GameSettings.instance._useMysteryGift)
+            _mysteryGift?.Active = false;
+    }
+
+    protected override void OnStart()
+    {
+        _backButton?.Show(false, 0);
+        _vipButtonW?.Show(true, 0);
+        _quitButton?.Show(false, 0);
+        MoveCreditBalanceToLobbyPos(true);
+    }
+
+    public void Show(bool immediately) => SlideTo(_shownPos, immediately);
+
+    public void Hide(bool immediately) => SlideTo(_shownPos + new Vector3(0, _hideOffset, 0), immediately);
+
+    public void EnableDebugButtons(bool status)
+    {
+        if (!DataPersister.IsAdmin)
+            return;
+        UITools.SetActive(_debugPrizeWheelButton, status);
+        UITools.SetActive(_debugTournamentButton, status);
+    }
+
+    /// <summary>Messages for the player are nowhere to be read yet.</summary>
+    public void UpdateCustomerSupportBadgeCount()
+    {
+    }
+
+    private void SlideTo(Vector3 place, bool immediately)
+    {
+        if (!_mainScreenTop.Exists())
+            return;
+        Tween.Kill(_mainScreenTop);
+        if (immediately)
+            _mainScreenTop.Position = place;
+        else
+            _mainScreenTop.MoveTo(place, _showOrHideAnimTime).Ease(Ease.Linear);
+    }
+
+    private void RememberPlace()
+    {
+        if (Get<CanvasAutoScaler>() is { } scaler)
+            scaler._onInitialized -= RememberPlace;
+        _shownPos = (_mainScreenTop ??= Node).Position;
+    }
+
+    private IEnumerator DelayedStart()
+    {
+        while (DataPersister.Existing is not { _loadedData: true })
+            yield return null;
+        _debugPrizeWheelButton.Destroy();
+        _debugTournamentButton.Destroy();
+        _keyManager?.DelayedStart();
+        CreateWinnerBonus(true);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quillmarsh.Engine;
 
@@ -11,34 +12,138 @@ public partial class SpriteButton : Button
     /// <summary>False: a click still sounds and raises its events, but tells the target nothing.</summary>
     public bool _enabled = true;
 
-    /// <summary>The camera that shows it.</summary>
-    public Camera? viewCamera;
-
-    /// <summary>Keeps the press wherever the finger goes.</summary>
+    /// <summary>Once pressed, the finger may go anywhere and still clicks.</summary>
     public bool isDraggable;
 
-    /// <summary>A finger that slides onto it presses it too.</summary>
+    /// <summary>It sounds when it is pressed, and a finger that slides onto it presses it too.</summary>
     public bool isSwipeButton;
 
+    /// <summary>Whom a click calls, and by which operation.</summary>
     public Node? targetObject;
     public string messageName = "";
 
-    /// <summary>How far it shrinks under the finger when it has no drawing for that.</summary>
-    public float targetScale = 0.95f;
-    public bool doTargetPos;
-    public Vector3 targetMovement;
+    /// <summary>The finger of the present or last press.</summary>
+    public TouchPoint? _touch;
 
+    private int _swipingFinger = -1;
+
+    /// <summary>A click in place.</summary>
     public event ButtonHandlerDelegate? ButtonPressedEvent;
+
+    /// <summary>Every frame while it is held.</summary>
     public event ButtonHandlerDelegate? ButtonAutoFireEvent;
+
+    /// <summary>A finger came onto it, or came back.</summary>
     public event ButtonHandlerDelegate? ButtonDownEvent;
+
+    /// <summary>The finger was lifted or slid away.</summary>
     public event ButtonHandlerDelegate? ButtonUpEvent;
+
     public event Action? onEnableCallback;
 
+    /// <summary>Forgets all subscribers but those of the click itself.</summary>
     public void ClearButtonEvents() => ButtonAutoFireEvent = ButtonDownEvent = ButtonUpEvent = null;
 
     public void PlaySound()
     {
+        if (!GameSettings.instance.OrNull()?._isPellham == true && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
+            player.PlaySoundEffect(click);
     }
 
-    private void KeepEvents() => _ = (ButtonPressedEvent, ButtonAutoFireEvent, ButtonDownEvent, ButtonUpEvent, onEnableCallback);
+    protected override void OnEnabled()
+    {
+        onEnableCallback.Raise();
+        if (isSwipeButton)
+            StartRoutine(WatchForSwipes());
+    }
+
+    protected override void OnDisabled() => EndGiving();
+
+    protected override void OnPointerDown(in Touch touch)
+    {
+        _touch = new TouchPoint(touch.Position);
+        if (isSwipeButton)
+            PlaySound();
+        base.OnPointerDown(touch);
+        Tell(ButtonDownEvent);
+        if (ButtonAutoFireEvent != null)
+            StartRoutine(FireWhileHeld());
+    }
+
+    protected override void OnPointerDrag(in Touch touch, Vector2 moved)
+    {
+        _touch?.UpdatePosition(touch.Position);
+        var wasOver = IsOver;
+        base.OnPointerDrag(touch, moved);
+        if (isDraggable || wasOver == IsOver)
+            return;
+        _touch?.phase = IsOver ? TouchPhase.Began : TouchPhase.Ended;
+        if (IsOver && isSwipeButton)
+            PlaySound();
+        Tell(IsOver ? ButtonDownEvent : ButtonUpEvent);
+        _touch?.phase = TouchPhase.Moved;
+    }
+
+    protected override void OnPointerUp(in Touch touch, bool inside)
+    {
+        inside |= isDraggable && AcceptsInput;
+        if (inside)
+        {
+            _touch?.phase = TouchPhase.Ended;
+            if (!isSwipeButton)
+                PlaySound();
+            if (_enabled && messageName.Length > 0 && targetObject.Exists())
+                targetObject.Send(messageName);
+            Tell(ButtonUpEvent);
+            Tell(ButtonPressedEvent);
+        }
+        base.OnPointerUp(touch, inside);
+    }
+
+    private void Tell(ButtonHandlerDelegate? handlers)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            try
+            {
+                handler(this);
+            }
+            catch (Exception e)
+            {
+                Logger.LogException(e);
+            }
+    }
+
+    private IEnumerator FireWhileHeld()
+    {
+        while (IsPressed)
+        {
+            if (IsOver || isDraggable)
+                Tell(ButtonAutoFireEvent);
+            yield return null;
+        }
+    }
+
+    // The finger belongs to whatever it touched first, so the press that it makes here is followed by hand.
+    private IEnumerator WatchForSwipes()
+    {
+        while (true)
+        {
+            var held = false;
+            foreach (var touch in Input.Touches)
+                if (touch.Finger == _swipingFinger)
+                {
+                    held = touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
+                    if (touch.Phase == TouchPhase.Ended)
+                        OnPointerUp(touch, AcceptsInput && Picking.Hits(Node, touch.Position));
+                }
+                else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved && AcceptsInput && Picking.ControlAt(touch.Position) == this)
+                {
+                    (_swipingFinger, held) = (touch.Finger, true);
+                    OnPointerDown(touch);
+                }
+            if (!held)
+                _swipingFinger = -1;
+            yield return null;
+        }
+    }
 }

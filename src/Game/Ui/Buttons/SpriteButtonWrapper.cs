@@ -8,16 +8,59 @@ public partial class SpriteButtonWrapper : Component
     /// <summary>What <see cref="Show"/> shows and hides; its own node when left empty.</summary>
     public Node? _go;
 
-    public SpriteButton? _button;
+    /// <summary>The button; the one on this node when left empty.</summary>
+    public Button? _button;
 
     public bool _animateAlpha = true;
 
-    /// <summary>False greys the button out, whoever else allows it.</summary>
-    public bool Interactable { private get; set; } = true;
+    private Group _group = null!;
+    private Tween? _fade;
+    private bool _on = true;
 
-    public float Alpha { get; set; } = 1;
+    /// <summary>False keeps clicks away without a change of the looks.</summary>
+    public new bool Enabled
+    {
+        get => _on;
+        set
+        {
+            _on = value;
+            if (_group != null!)
+                _group.Interactable = value;
+        }
+    }
+
+    /// <summary>False greys the button out.</summary>
+    public bool Interactable
+    {
+        set => _button?.Interactable = value;
+    }
+
+    public float Alpha { get => _group.Alpha; set => _group.Alpha = value; }
 
     public void Show(bool status, float animationTime)
     {
+        if (!this.Exists() || !_go.Exists())
+            return;
+        _fade?.Kill();
+        if (animationTime > 0 && _animateAlpha)
+        {
+            if (status)
+                _go.Active = true;
+            _fade = _group.FadeTo(status ? 1 : 0, animationTime).Ease(Ease.Linear);
+            if (!status)
+                _fade.OnDone(() => _go.Active = false);
+            return;
+        }
+        if (_animateAlpha)
+            Alpha = status ? 1 : 0;
+        _go.Active = status;
+    }
+
+    protected override void OnCreated()
+    {
+        _go ??= Node;
+        _button ??= Get<Button>();
+        _group = _go.Require<Group>();
+        _group.Interactable = _on;
     }
 }

@@ -18,25 +18,13 @@ public partial class UiManager : Component
     /// <summary>Turns while a window waits for something.</summary>
     public Spinner? _spinnerPrefab;
 
-    public UiState _state;
+    /// <summary>What is shown instead of the tiled lobby where an edition has none.</summary>
+    public UIComponent? _mainScreenMiddle;
 
-    /// <summary>The screen under the windows; never a window.</summary>
-    public UiState _parentState;
+    /// <summary>The developer tools write here.</summary>
+    public TextBoxProxy? _debugText;
 
-    /// <summary>What lay under the windows when the first of them opened.</summary>
-    public UiState _lastState;
-
-    /// <summary>A screen is on its way in or out; input waits until it stands.</summary>
-    public bool _inStateTransition;
-
-    /// <summary>The window with the focus.</summary>
-    public iWindow? _currentFullScreenWindow;
-
-    /// <summary>Hurries the experience stars that are on their way to the level bar.</summary>
-    public Action? _pendingExpManagerStars;
-
-    /// <summary>The lobby still slides in; its pop-ups wait.</summary>
-    public bool _enteringLobbyAnimationsPlaying;
+    public PrefabFootprintConfig _footprint = null!;
 
     /// <summary>The player's record has been taken in once.</summary>
     public bool _loaded;
@@ -44,5 +32,24 @@ public partial class UiManager : Component
     /// <summary>A newer save from the server is being fetched or applied: no windows, spins, saves or purchases.</summary>
     public bool _getNewestSave;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        Logger.Log($"UiManager.OnCreated: {Time.Real:N2} s");
+        Brain.instance.OrNull()?.GetScreenSize();
+        _footprint = GameSettings.instance._footprint ?? new PrefabFootprintConfig();
+        ReadThemes();
+        FullScreenWindow._onOtherWindowOpening += OnOtherUiOpen;
+        FullScreenWindow._onOtherWindowClosed += OnOtherUiClosed;
+        _cameraUi = CameraLocator.instance.OrNull()?._ui;
+        _uiButtons = [.. LobbyTopBar.instance.OrNull()?._buttons ?? [], .. LobbyBottomBar.instance.OrNull()?._buttons ?? []];
+        SetUiButtonStatus(false);
+        SetPhysicsSettings();
+    }
+
+    protected override void OnStart()
+    {
+        Logger.Log($"UiManager.OnStart: {Time.Real:N2} s");
+        DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+    }
 }

@@ -1,18 +1,89 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The screen that covers the game until it is loaded.</summary>
+/// <summary>The first thing that the player sees: it stays while the game loads behind it, and fades when that is done.</summary>
 public partial class LoadingBackgroundController : Component
 {
+    private const float MAX_AR = 16f / 9;
+    private const string MAIN_SCENE = "main-scene";
+
     public static LoadingBackgroundController? _instance;
+
+    /// <summary>The screen's long side to its short one.</summary>
     public static float ASPECT_RATIO;
 
     /// <summary>The screen is wider than 16 to 9.</summary>
     public static bool IS_SUPER_WIDESCREEN;
 
-    /// <summary>Lets the loading screen go.</summary>
-    public void LoadingComplete()
+    public Picture? _loadingBG;
+    public Picture? _logoImage;
+
+    /// <summary>All that fades together; the whole screen when left empty.</summary>
+    public Group? _fading;
+    public float _fadeTime = 0.5f;
+
+    protected override void OnCreated()
     {
+        _instance = this;
+        Brain._gameStartLoadingTime = Time.Real;
+        AsynchronousLoadingManager.ManageSingleton();
+        Measure(Stage.Size.X, Stage.Size.Y);
+        _fading ??= Node.Require<Group>();
+        StartRoutine(StartUp());
+    }
+
+    protected override void OnDestroyed() => DataPersister.Existing?.RemoveOnDataLoadedCallback(OnDataLoaded);
+
+    internal static void Measure(float width, float height)
+    {
+        ASPECT_RATIO = Math.Max(width, height) / Math.Min(width, height);
+        // Whole pixels make even a 16 to 9 window a hair wider than that.
+        IS_SUPER_WIDESCREEN = ASPECT_RATIO > MAX_AR + 0.005f;
+        if (IS_SUPER_WIDESCREEN)
+            Logger.Log($"super widescreen! ar={ASPECT_RATIO:N2}, {width} x {height}");
+    }
+
+    private IEnumerator StartUp()
+    {
+        yield return Load("game-settings");
+        yield return LoadProgressBar();
+        DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+        yield return Load("AudioPlayer");
+        CalculateAndSetTotalLoadingTime();
+        if (_logoImage.Exists())
+        {
+            var load = Assets.LoadAsync<Sprite>("ui/logo");
+            yield return load;
+            _logoImage.Sprite = (Sprite?)load.Result;
+            _logoImage.FadeTo(1, 0.3f);
+        }
+        Scenes.Keep(Node);
+        yield return Wait.EndOfFrame;
+        yield return Scenes.LoadAsync(MAIN_SCENE);
+    }
+
+    private static IEnumerator Load(string name, Action<Node?>? callback = null)
+    {
+        var request = AsynchronousLoadingManager.RequestGameObjectLoad(name, callback, ignoreLock: true);
+        while (request is { _loading: true })
+            yield return null;
+    }
+
+    /// <summary>The game is there: the bar fills and the screen fades.</summary>
+    public void LoadingComplete() => StartRoutine(FadeOut());
+
+    [Bindable]
+    public void FadeBackground() => StartRoutine(FadeOut());
+
+    private IEnumerator FadeOut()
+    {
+        yield return FillProgressBar();
+        yield return _fading!.FadeTo(0, _fadeTime).Ease(Ease.Linear);
+        _instance = null;
+        Node.Destroy();
+        UiManager.instance.OrNull()?.PlayGameLoadedAnimations();
+        UiManager.instance.OrNull()?.UnloadAssets(1, true);
     }
 }

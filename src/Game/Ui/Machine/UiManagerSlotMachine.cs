@@ -5,31 +5,27 @@ namespace Quillmarsh.Game;
 /// <summary>The controls of the machine on screen: spinning, betting, and what was won.</summary>
 public partial class UiManagerSlotMachine : Component
 {
-    public SpriteButtonWrapper? _spinButton;
-    public SortGroup? _spinButtonCanvas;
-    public TextBoxProxy? _spinButtonText;
-    public TextBoxProxy? _spinButtonSubText;
-    public TextBoxProxy? _autospinLabel;
-    public TextBoxProxy? _freeSpinAmountText;
-    public TextBoxProxy? _freeSpinsAmountLabel;
+    /// <summary>Whether the controls are on; the frame switches them.</summary>
+    public bool _slotMachineButtonStatus = true;
+
+    /// <summary>The buttons that the frame switches together.</summary>
+    public SpriteButtonWrapper[] _slotMachineButtons = [];
+
+    /// <summary>Touch areas behind the reels.</summary>
+    public SpriteButton[] _reelBgButtons = [];
+
+    public SpriteButtonWrapper? _payTable;
 
     /// <summary>The two message lines, of which one shows.</summary>
     public TextBoxProxy? _xPaysY;
     public TextBoxProxy? _youWonX;
 
-    public SpriteButtonWrapper? _betPlus;
-    public SpriteButtonWrapper? _betMinus;
-    public SpriteButtonWrapper? _betCycle;
-    public SpriteButtonWrapper? _maxBet;
-    public SpriteButtonWrapper? _payTable;
-
-    /// <summary>The coin-store button in use.</summary>
-    public SpriteButtonWrapper? _buyCredits;
-
+    public Node[] _reelsBackgrounds = [];
     public Node? _rootBet;
     public Node? _bottomBackground;
     public Node[] _helpScreenHighlightedAreas = [];
     public Node[] _uiSlots = [];
+    public TextBoxProxy? _debugText;
 
     /// <summary>Hidden while the machine is left; others hang their views below it.</summary>
     public Node? _uiRoot;
@@ -37,26 +33,112 @@ public partial class UiManagerSlotMachine : Component
     public Node? _uiBehindRoot;
     public Node? _leftSideUi;
     public Node? _rightSideUi;
-    public Node? _jackpotPos;
     public Node? _winnerBonusInGamePos;
+
+    /// <summary>Dims the controls behind a banner.</summary>
+    public Group? _blackLayers;
 
     /// <summary>The effect with which free spins begin.</summary>
     public Template? _freeSpinEffectPrefab;
 
-    public void Handle_spinButtonButtonDownEventInternal(bool fromSpinButton) { }
-    public void SetFreeSpinUiEnabled(bool status, bool immediate) { }
-    public void SetSpinButtonText(int freeSpins) { }
-    public void SetSpinButtonTexts(string mainText, string subText) { }
-    public void ResetSpinButtonText() { }
-    public void SetSpinSubText(string subText) { }
-    public void ShowReelsBackgrounds() { }
-    public void HideReelsBackgrounds() { }
-    public void HideUIForFreeSpins() { }
-    public void ResetUIForFreeSpins() { }
-    public void ChangeUiFrontLayer(string layer) { }
-    public void ResetUiFrontLayer() { }
-    public void TurnOnBlackLayers(float time) { }
-    public void TurnOffBlackLayers(float time) { }
-    public void SetupProgressiveCounter() { }
-    public static void LoadTheme(SlotMachineThemeConfig theme) { }
+    private SlotMachine _slotMachine = null!;
+    private string? _uiFrontOriginalLayer;
+
+    /// <summary>Raised with the theme whenever a machine is entered.</summary>
+    public static event Action<string>? _onSlotMachinePlayed;
+
+    public static void LoadTheme(SlotMachineThemeConfig theme)
+    {
+        _onSlotMachinePlayed.Raise(theme._id);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play) { sub2 = TrackingEventSub2.enter_game, sub3 = theme._id, cnt = 1 }, true);
+        BigWinText.instance.OrNull()?.SetCustomBigWinSkin(GameSettings.instance._footprint?.genericBigWin);
+    }
+
+    protected override void OnCreated()
+    {
+        if (SlotMachine.instance is { } machine)
+            _slotMachine = machine;
+        else
+            Logger.LogError("Slot machine not set.");
+        _debugText?.Node.Active = false;
+        _blackLayers?.Alpha = 0;
+    }
+
+    protected override void OnStart()
+    {
+        if (ExpManager.instance.Exists())
+            ExpManager.instance._starSpewOrigin = _spinButton?.Node;
+        _slotMachine.OnStartFreeSpins += OnStartFreeSpins;
+        _slotMachine.OnSpinStart += OnSpinStart;
+        _slotMachine.OnPayout += OnPayout;
+        _slotMachine.OnLoad += OnMachineLoad;
+        _slotMachine.OnBeforeDisable += OnBeforeDisable;
+        SetFreeSpinUiEnabled(false, true);
+        CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_slotMachine == null!)
+            return;
+        _slotMachine.OnStartFreeSpins -= OnStartFreeSpins;
+        _slotMachine.OnSpinStart -= OnSpinStart;
+        _slotMachine.OnPayout -= OnPayout;
+        _slotMachine.OnLoad -= OnMachineLoad;
+        _slotMachine.OnBeforeDisable -= OnBeforeDisable;
+    }
+
+    private void OnMachineLoad(SlotMachineThemeConfig theme)
+    {
+        TournamentDataManager.instance.OrNull()?.PotentiallyStartTournament();
+        if (TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true)
+            SetupProgressiveCounter();
+        _uiRoot?.Active = true;
+        SetFreeSpinUiEnabled(false, true);
+        ShowPayoutLabel(LAST_WIN);
+        ChooseBuyButton();
+    }
+
+    private void OnBeforeDisable()
+    {
+        _counter?.Node.Destroy();
+        _counter = null;
+        _uiRoot?.Active = false;
+    }
+
+    [Bindable]
+    public void ShowReelsBackgrounds() => SetActive(_reelsBackgrounds, true);
+
+    [Bindable]
+    public void HideReelsBackgrounds() => SetActive(_reelsBackgrounds, false);
+
+    [Bindable]
+    public void HideUIForFreeSpins() => SetActive([_rootBet, _bottomBackground], false);
+
+    [Bindable]
+    public void ResetUIForFreeSpins() => SetActive([_rootBet, _bottomBackground], true);
+
+    /// <summary>Moves the front part of the controls behind or before something, until it is reset.</summary>
+    public void ChangeUiFrontLayer(string layer)
+    {
+        if (!_uiFrontRoot.Exists())
+            return;
+        _uiFrontOriginalLayer = _uiFrontRoot.SortingLayer;
+        _uiFrontRoot.SortingLayer = layer;
+    }
+
+    public void ResetUiFrontLayer()
+    {
+        if (_uiFrontRoot.Exists() && _uiFrontOriginalLayer.IsNotEmpty())
+            _uiFrontRoot.SortingLayer = _uiFrontOriginalLayer;
+    }
+
+    public void TurnOnBlackLayers(float time) => _blackLayers?.FadeTo(1, time);
+    public void TurnOffBlackLayers(float time) => _blackLayers?.FadeTo(0, time);
+
+    private static void SetActive(ReadOnlySpan<Node?> nodes, bool status)
+    {
+        foreach (var node in nodes)
+            node?.Active = status;
+    }
 }

@@ -68,7 +68,7 @@ public partial class FullScreenWindow
         Node.LocalScale = _hideSize;
         Node.Active = false;
         StopAllRoutines();
-        SetFrameLock(false);
+        FreeFrame();
         BeforeClose();
         WindowIsHiding(this);
         Finish();
@@ -82,7 +82,7 @@ public partial class FullScreenWindow
     private IEnumerator HideCor()
     {
         SetButtonStatus(false);
-        SetFrameLock(true);
+        LockFrame();
         _waitingOneFrame = true;
         yield return null;
         if (IsGone || !_waitingOneFrame || _shown || _inStateTransition)
@@ -119,7 +119,7 @@ public partial class FullScreenWindow
         if (IsGone)
             yield break;
         Node.Active = false;
-        SetFrameLock(false);
+        FreeFrame();
         _inStateTransition = false;
         Finish();
     }

@@ -51,7 +51,7 @@ public partial class FullScreenWindow
 
     private IEnumerator ShowCor()
     {
-        SetFrameLock(true);
+        LockFrame();
         _waitingOneFrame = true;
         yield return null;
         if (IsGone || !_waitingOneFrame || !_shown || _inStateTransition)
@@ -101,7 +101,7 @@ public partial class FullScreenWindow
         if (IsGone)
             yield break;
         AfterShow();
-        SetFrameLock(false);
+        FreeFrame();
         WindowHasShown(this);
         _inStateTransition = false;
     }
@@ -132,9 +132,7 @@ public partial class FullScreenWindow
 
     private Vector3? ExpandPoint => (_expandFromPosition.OrNull() ?? _sExpandFromPosition.OrNull())?.Position;
 
-    private static void SetFrameLock(bool locked)
-    {
-        if (UiManager.instance.Exists())
-            UiManager.instance._inStateTransition = locked;
-    }
+    private static void LockFrame() => UiManager.instance.OrNull()?.SetInStateTransition(true);
+
+    private static void FreeFrame() => UiManager.instance.OrNull()?.ReleaseAfterWindow();
 }

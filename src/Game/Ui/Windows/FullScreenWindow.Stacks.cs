@@ -81,7 +81,7 @@ public partial class FullScreenWindow
             return;
         }
         if (window is not FullScreenWindow)
-            frame._inStateTransition = false;
+            frame.ReleaseAfterWindow();
         frame._currentFullScreenWindow = null;
         frame.SetTopBarCanGreyOut(true);
         _onOtherWindowClosed.Raise();

@@ -119,7 +119,7 @@ public partial class FullScreenWindow : Component, iWindow
     public void SetButtonsToCamera(Camera camera)
     {
         foreach (var button in _buttonsToDisableOnClose)
-            button.viewCamera = camera;
+            button.Node.SetLayerInTree(BitOperations.TrailingZeroCount(camera.LayerMask));
     }
 
     // Destroyed, disabled or switched off by someone else while a transition waited.

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Turns a camera towards something, while a scene is being set up.</summary>
+public class CameraLookatEditor : Component
+{
+    public Node? _objectToLookAt;
+
+    protected override void OnUpdate()
+    {
+        if (!_objectToLookAt.Exists())
+            return;
+        var way = _objectToLookAt.Position - Node.Position;
+        if (way != Vector3.Zero)
+            // Up or down only: turned aside, the scene would tilt.
+            Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
+    }
+}

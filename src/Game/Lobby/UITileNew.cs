@@ -1,0 +1,12 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A place in the lobby that shows one machine.</summary>
+public partial class UITileNew : Component
+{
+    /// <summary>Enters the machine, or shows what it takes.</summary>
+    public void OnPointerClick()
+    {
+    }
+}

@@ -1,0 +1,66 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets the player choose between the save on this device and the one on the server.</summary>
+public class CloudSyncDialog : FullScreenWindow
+{
+    /// <summary>The offered save, and what the player said.</summary>
+    public class CloudSyncData
+    {
+        /// <summary>True takes the server's save.</summary>
+        public bool p1;
+        public string? newSaveJson;
+        public string? newSaveGuid;
+        public int newSaveRid;
+        public int newSaveVersion;
+    }
+
+    public static CloudSyncDialog? instance;
+
+    public TextBoxProxy? _bodyText1;
+    public TextBoxProxy? _bodyText2;
+
+    private Action<CloudSyncData>? _dialogClosedCb;
+    private CloudSyncData _cloudSyncData = new();
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    // Saving rests until the player has chosen, so there is no way out but a choice.
+    public override bool Advance() => true;
+
+    public void SetData(string bodyText1, string bodyText2, Action<CloudSyncData>? callback, string? newSaveJson, string? newSaveGuid, int newSaveRid, int newSaveVersion)
+    {
+        _bodyText1?.text = bodyText1;
+        _bodyText2?.text = bodyText2;
+        _dialogClosedCb = callback;
+        _cloudSyncData = new CloudSyncData { newSaveJson = newSaveJson, newSaveGuid = newSaveGuid, newSaveRid = newSaveRid, newSaveVersion = newSaveVersion };
+    }
+
+    [Bindable]
+    public void YesButtonClicked() => Answer(true);
+
+    [Bindable]
+    public void NoButtonClicked() => Answer(false);
+
+    private void Answer(bool takeServers)
+    {
+        if (!CanHide(true))
+            return;
+        _cloudSyncData.p1 = takeServers;
+        var answer = _dialogClosedCb;
+        _dialogClosedCb = null;
+        Hide(true);
+        answer?.Invoke(_cloudSyncData);
+    }
+}

@@ -1,0 +1,42 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Another device plays with this player's id; offers to register anew.</summary>
+public class DeviceGuidConflictDialog : FullScreenWindow
+{
+    public static DeviceGuidConflictDialog? instance;
+
+    private bool _registering;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    // Nothing can be saved under this id, so there is no way on without a new one.
+    public override bool Advance() => true;
+
+    [Bindable]
+    public void Retry()
+    {
+        if (_registering)
+            return;
+        _registering = true;
+        RemoteSaves.instance?.RegisterGuid(OnDoneRegistering);
+    }
+
+    private void OnDoneRegistering()
+    {
+        _registering = false;
+        if (this.Exists())
+            Hide(true);
+    }
+}

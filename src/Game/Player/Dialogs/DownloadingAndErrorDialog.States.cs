@@ -1,0 +1,113 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class DownloadingAndErrorDialog
+{
+    private const float TIMEOUT_TIME = 30;
+    private const string CONNECTION_ERROR = "Error: Server connection timeout. Please connect to the internet.";
+
+    public TextBoxProxy? _title;
+    public TextBoxProxy? _mainText;
+    public TextBoxProxy? _errorText;
+    public TextBoxProxy? _oneButtonText;
+    public TextBoxProxy? _twoButtonText1;
+    public TextBoxProxy? _twoButtonText2;
+    public Node? _twoButtons;
+    public Node? _oneButtons;
+    public Node? _allButtons;
+
+    /// <summary>The bar that fills while the dialog waits, and all that belongs to it.</summary>
+    public Picture? _progressBar;
+    public Node? _progress;
+
+    private DialogState _dialogState;
+    private double _dialogStartedTime;
+    private double _nextCheckTime;
+    private bool _readyToClose;
+    private string _internalError = "";
+    private string _errorMsg = "";
+
+    private bool IsWaiting => _dialogState is DialogState.DownloadingTuningData or DialogState.DownloadingSaveReloadAutomatically or DialogState.NoInternet;
+
+    private void SetDialogState(
+        DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
+        bool stillShowTopBar, string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
+    {
+        _dialogState = state;
+        _open[GroupOf(state)] = this;
+        (_internalError, _readyToClose) = (internalError, false);
+        (_onOneButtonPressed, _onTwoButtonPressed1, _onTwoButtonPressed2) = (onOneButtonCb, onLeft, onRight);
+        _twoButtonText1?.text = twoButtonsText1 ?? "Get Help";
+        _twoButtonText2?.text = twoButtonsText2 ?? "Retry";
+        _errorText?.text = "";
+
+        var (title, text, button) = state switch
+        {
+            DialogState.Info => (customTitle.IsNotEmpty() ? customTitle : "Quillmarsh", genericError, oneButtonText),
+            DialogState.GenericErrorTwoButtons => (customTitle, genericError, null),
+            DialogState.DownloadingTuningData => ("Hold on, finding the magic...", "Trying to connect to the internet.", null),
+            DialogState.DownloadedSaveReadyToLoad => ("Cloud Sync", "We found your existing game on our servers. Press \"OK\" to load your saved game.", "OK"),
+            DialogState.DownloadingSaveReloadAutomatically => ("Cloud Sync", "Now syncing your game with the Cloud...", null),
+            DialogState.NoInternet => ("Internet Connection Required", "Cannot connect to server. Please check your internet connection.", null),
+            _ => ("Error", genericError, oneButtonText),
+        };
+        _title?.text = title ?? "";
+        _mainText?.text = text ?? "";
+        _oneButtonText?.text = button ?? "OK";
+        ShowButtons(state == DialogState.GenericErrorTwoButtons, !IsWaiting && state != DialogState.GenericErrorTwoButtons);
+        if (IsWaiting)
+            _dialogStartedTime = Time.Now;
+
+        _stillShowTopBar = stillShowTopBar;
+        if (!stillShowTopBar)
+            UiManager.instance.OrNull()?.SetTopBarCanGreyOut(true);
+        Report("opened", 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_progress is { Active: true })
+        {
+            var waited = (float)(Time.Now - _dialogStartedTime);
+            _progressBar?.Fill = waited / TIMEOUT_TIME;
+            if (waited >= TIMEOUT_TIME)
+            {
+                ShowButtons(true, false);
+                _errorText?.text = CONNECTION_ERROR;
+            }
+        }
+        if (_dialogState == DialogState.DownloadingTuningData && _shown && TuningDataManager.instance is { _tuningDataDownloaded: true } && HasTournamentData)
+            Close();
+        if (_dialogState == DialogState.NoInternet && Time.Now >= _nextCheckTime)
+        {
+            _nextCheckTime = Time.Now + 10;
+            RemoteSaves.instance?.CheckConnection();
+        }
+    }
+
+    /// <summary>Keeps a report and shows the player what it means.</summary>
+    public void SetError(string internalError, string? message)
+    {
+        (_internalError, _errorMsg) = (internalError, message ?? "");
+        _errorText?.text = _errorMsg;
+    }
+
+    public void SetErrorState()
+    {
+        if (_dialogState is DialogState.GenericError or DialogState.GenericErrorTwoButtons)
+            _errorText?.text = _errorMsg;
+        else if (_dialogState >= DialogState.DownloadingTuningData)
+            _errorText?.text = CONNECTION_ERROR;
+    }
+
+    private static bool HasTournamentData => !GameSettings.instance._hasTournaments || TournamentDataManager.instance.Exists();
+
+    private void ShowButtons(bool two, bool one)
+    {
+        _allButtons?.Active = two || one;
+        _twoButtons?.Active = two;
+        _oneButtons?.Active = one;
+        _progress?.Active = !two && !one;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The gifts that wait for the player.</summary>
+public partial class GiftBoxWindow : FullScreenWindow
+{
+    public static GiftBoxWindow? instance;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+}

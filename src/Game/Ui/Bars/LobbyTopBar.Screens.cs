@@ -1,0 +1,77 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The bar looks a little different in the lobby, in a machine and in a tournament.
+public partial class LobbyTopBar
+{
+    private const float BALANCE_MOVE_TIME = 0.4f;
+
+    public Node? _creditBalanceLobbyPos;
+    public Node? _creditBalanceGamePos;
+
+    /// <summary>Its scale is the balance's in a tournament.</summary>
+    public Node? _creditBalanceTournamentPos;
+
+    /// <summary>Shown in the lobby only, or in machines only.</summary>
+    public Node[] _lobbyOnly = [];
+    public Node[] _machineOnly = [];
+
+    public void SetupForLobby(bool immediately)
+    {
+        _backButton?.Show(false, 0);
+        _vipButtonW?.Show(true, 0);
+        ShowFor(machine: false);
+        MoveCreditBalanceToLobbyPos(true);
+        MoveWinnerBonusToLobbyPos();
+    }
+
+    public void SetupForSlots(bool immediately)
+    {
+        _backButton?.Show(false, 0);
+        _vipButtonW?.Show(false, 0);
+        ShowFor(machine: true);
+        MoveCreditBalanceToGamePos(immediately);
+        MoveWinnerBonusToGamePos();
+    }
+
+    public void MoveCreditBalanceToLobbyPos(bool immediately)
+    {
+        if (!GameSettings.instance._isPellham)
+            MoveBalance(_creditBalanceLobbyPos, immediately);
+    }
+
+    public void MoveCreditBalanceToGamePos(bool immediately) => MoveBalance(_creditBalanceGamePos, immediately);
+
+    public void SetupTournamentMode()
+    {
+        if (_creditBalance.Exists() && _creditBalanceTournamentPos.Exists())
+            _creditBalance.Node.ScaleTo(_creditBalanceTournamentPos.LocalScale, BALANCE_MOVE_TIME).Ease(Ease.Linear);
+        UITools.SetActive(_collectionButton, false);
+    }
+
+    public void EndTournamentMode()
+    {
+        _creditBalance.OrNull()?.Node.ScaleTo(Vector3.One, 0.2f).Ease(Ease.Linear);
+        UITools.SetActive(_infoButton, false);
+    }
+
+    private void ShowFor(bool machine)
+    {
+        foreach (var node in _lobbyOnly)
+            node.Active = !machine;
+        foreach (var node in _machineOnly)
+            node.Active = machine;
+    }
+
+    private void MoveBalance(Node? place, bool immediately)
+    {
+        if (!place.Exists() || !_creditBalance.Exists())
+            return;
+        if (immediately)
+            _creditBalance.Node.Position = place.Position;
+        else
+            _creditBalance.Node.MoveTo(place.Position, BALANCE_MOVE_TIME).Ease(Ease.Linear);
+    }
+}

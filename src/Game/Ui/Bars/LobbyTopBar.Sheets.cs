@@ -1,0 +1,54 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Windows may keep the bar, or a part of it, in front of them.
+public partial class LobbyTopBar
+{
+    private const string WINDOWS = "FSW";
+    private const int ABOVE_WINDOWS = 200;
+
+    public SortGroup? _creditBalanceCanvas;
+    public SortGroup? _keyManagerCanvas;
+
+    private readonly Dictionary<SortGroup, CanvasValues> _canvasList = [];
+    private bool _aboveBlack;
+
+    /// <summary>How something was sorted before it was lifted.</summary>
+    public record struct CanvasValues(bool _overrideSorting, string _sortingLayerName, int _sortingOrder);
+
+    /// <summary>Draws the bar above the backdrop, or below it again.</summary>
+    public void MoveAboveBlack(bool aboveBlack, bool moveXp)
+    {
+        if (_aboveBlack == aboveBlack)
+            return;
+        _aboveBlack = aboveBlack;
+        Node.Require<SortGroup>().SortingLayer = aboveBlack ? WINDOWS : "Default";
+        foreach (var part in new[] { _creditBalanceCanvas, _keyManagerCanvas })
+            if (part.Exists() && !_canvasList.ContainsKey(part))
+                part.SortingLayer = aboveBlack ? WINDOWS : "Default";
+    }
+
+    /// <summary>The balance counts up in front of the window.</summary>
+    public void MoveCreditBalanceToTop() => MoveCanvasToTop(_creditBalanceCanvas);
+    public void RestoreCreditBalance() => RestoreCanvas(_creditBalanceCanvas);
+
+    /// <summary>The keys count up in front of the window.</summary>
+    public void MoveKeyManagerToTop() => MoveCanvasToTop(_keyManagerCanvas);
+    public void RestoreKeyManager() => RestoreCanvas(_keyManagerCanvas);
+
+    public void MoveCanvasToTop(SortGroup? canvas)
+    {
+        if (!canvas.Exists())
+            return;
+        _canvasList.TryAdd(canvas, new CanvasValues(canvas.Enabled, canvas.SortingLayer, canvas.Order));
+        (canvas.Enabled, canvas.SortingLayer, canvas.Order) = (true, WINDOWS, ABOVE_WINDOWS);
+    }
+
+    public void RestoreCanvas(SortGroup? canvas)
+    {
+        if (!canvas.Exists() || !_canvasList.Remove(canvas, out var before))
+            return;
+        (canvas.Enabled, canvas.SortingLayer, canvas.Order) = (before._overrideSorting, _aboveBlack ? WINDOWS : before._sortingLayerName, before._sortingOrder);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The winner-bonus bar belongs to the bar in the lobby and to the controls in a machine.
+public partial class LobbyTopBar
+{
+    public Node? _winnerBonusRoot;
+
+    private Node? _winnerBonusPrefabT;
+
+    /// <summary>Makes the winner-bonus bar anew for the screen that the player is on.</summary>
+    public void CreateWinnerBonus(bool inLobby)
+    {
+        _winnerBonusPrefabT.Destroy();
+        _winnerBonusPrefabT = null;
+        var footprint = GameSettings.instance._footprint;
+        if (!GameSettings.instance._useWinnerBonus || footprint == null)
+            return;
+        var name = footprint.winnerBonusProgressBar;
+        if (!inLobby && footprint.winnerBonusProgressBarInGame.IsNotEmpty())
+            name = footprint.winnerBonusProgressBarInGame;
+        if (!inLobby && footprint.winnerBonusProgressBarInGameTablet.IsNotEmpty() && Brain._aspectRatio < Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE)
+            name = footprint.winnerBonusProgressBarInGameTablet;
+        if (name.IsEmpty())
+            return;
+
+        Logger.Log($"WinnerBonusView.CreateWinnerBonus: {name} inLobby={inLobby}");
+        AsynchronousLoadingManager.RequestGameObjectLoad(name, made =>
+        {
+            Logger.Log($"WinnerBonusView.CreateWinnerBonus: {(made == null ? "template missing" : "made")}: {name} inLobby={inLobby}");
+            if (made == null)
+                return;
+            _winnerBonusPrefabT = made;
+            if (inLobby)
+                MoveWinnerBonusToLobbyPos();
+            else
+                MoveWinnerBonusToGamePos();
+        });
+    }
+
+    /// <summary>Follows the machine: its bonus bar lies in the machine's controls.</summary>
+    public void AddSlotMachineCallbacks()
+    {
+        if (SlotMachine.instance is not { } machine)
+            return;
+        RemoveSlotMachineCallbacks();
+        machine.OnLoad += OnMachineLoad;
+        machine.OnBeforeDisable += OnMachineBeforeDisable;
+    }
+
+    public void RemoveSlotMachineCallbacks()
+    {
+        if (SlotMachine.instance is not { } machine)
+            return;
+        machine.OnLoad -= OnMachineLoad;
+        machine.OnBeforeDisable -= OnMachineBeforeDisable;
+    }
+
+    private void OnMachineLoad(SlotMachineThemeConfig themeConfig)
+    {
+        CreateWinnerBonus(false);
+        if (GameSettings.instance._useMysteryGift)
+            _mysteryGift?.Active = false;
+    }
+
+    private void OnMachineBeforeDisable()
+    {
+        CreateWinnerBonus(true);
+        if (GameSettings.instance._useMysteryGift)
+            _mysteryGift?.Active = true;
+    }
+
+    private void MoveWinnerBonusToLobbyPos()
+    {
+        if (!_winnerBonusPrefabT.Exists() || !_winnerBonusRoot.Exists())
+            return;
+        Logger.Log("WinnerBonusView: MoveWinnerBonusToLobbyPos");
+        PutWinnerBonus(_winnerBonusRoot, Vector2.Zero);
+        _winnerBonusPrefabT.Active = false;
+    }
+
+    private void MoveWinnerBonusToGamePos()
+    {
+        if (!_winnerBonusPrefabT.Exists())
+            return;
+        if (SlotMachine.instance.OrNull()?._uiManagerSlotMachine is not { } controls)
+        {
+            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine is null!");
+            return;
+        }
+        if (!controls._winnerBonusInGamePos.Exists())
+        {
+            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine._winnerBonusInGamePos is null!");
+            return;
+        }
+        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(LoadingBackgroundController.IS_SUPER_WIDESCREEN ? 100 : 0, 0));
+        _winnerBonusPrefabT.LocalScale = Vector3.One;
+        _winnerBonusPrefabT.Active = true;
+    }
+
+    private void PutWinnerBonus(Node place, Vector2 offset)
+    {
+        var bar = _winnerBonusPrefabT!;
+        bar.SetParent(place);
+        var box = bar.AddBox();
+        box.AnchorMin = box.AnchorMax = new Vector2(0.5f);
+        box.AnchoredPosition = offset;
+        bar.SetLayerInTree(place.Layer);
+    }
+}

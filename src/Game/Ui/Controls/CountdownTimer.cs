@@ -1,0 +1,74 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Counts hours, minutes and seconds down to a time, in the device's own clock.</summary>
+public class CountdownTimer : Component
+{
+    private const int FRAMES_BETWEEN_LOOKS = 5;
+    private const string NOTHING_LEFT = "00:00:00";
+
+    public TextBoxProxy? _timerText;
+
+    private DateTime _startTime;
+    private DateTime _endTime;
+    private double _lastSeconds;
+    private bool _running;
+    private Action? _onTimerFinishedCb;
+
+    public void StartTimer(DateTime startTime, DateTime endTime, Action? onTimerFinishedCb)
+    {
+        (_startTime, _endTime, _onTimerFinishedCb) = (startTime, endTime, onTimerFinishedCb);
+        StartIfDue();
+    }
+
+    public void UpdateTime(DateTime endTime)
+    {
+        _endTime = endTime;
+        StartIfDue();
+    }
+
+    public void Reset()
+    {
+        _running = false;
+        _startTime = _endTime = default;
+        _lastSeconds = 0;
+        _timerText?.text = NOTHING_LEFT;
+    }
+
+    /// <summary>Clears the text; a timer that runs goes on with its next look at the clock.</summary>
+    public void StopTimer() => _timerText?.text = NOTHING_LEFT;
+
+    public bool AlreadyStarted() => _startTime < DateTime.Now;
+
+    public double SecondsInTournament() => (_endTime - _startTime).TotalSeconds;
+
+    /// <summary>The share that is still to run.</summary>
+    public float PercentComplete() => (float)((_endTime - DateTime.Now).TotalSeconds / SecondsInTournament());
+
+    protected override void OnEnabled() => StartIfDue();
+
+    protected override void OnUpdate()
+    {
+        if (!_running || Time.Frame % FRAMES_BETWEEN_LOOKS != 0)
+            return;
+        var left = _endTime - DateTime.Now;
+        if (left <= TimeSpan.Zero)
+        {
+            StartIfDue();
+            return;
+        }
+        var seconds = Math.Floor(left.TotalSeconds);
+        if (seconds == _lastSeconds)
+            return;
+        _lastSeconds = seconds;
+        _timerText?.text = $"{Math.Floor(left.TotalHours):00}:{left.Minutes:00}:{left.Seconds:00}";
+    }
+
+    private void StartIfDue()
+    {
+        _running = _endTime > DateTime.Now;
+        if (!_running)
+            _onTimerFinishedCb?.Invoke();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>An on/off switch whose knob slides.</summary>
+public class SlideToggleControl : Component
+{
+    /// <summary>The knob.</summary>
+    public Button? _toggleButton;
+    public Picture? _toggleImage;
+    public TextBoxProxy? _textProxy;
+    public string _onText = "On";
+    public string _offText = "Off";
+    public Sprite? _onToggleSprite;
+    public Sprite? _offToggleSprite;
+    public Vector3 _onPosition;
+    public Vector3 _offPosition;
+    public Ease _slideEase = Ease.InCubic;
+    public float _slideTime = 0.15f;
+    public bool _isOn = true;
+
+    private Tween? _currentTween;
+
+    /// <summary>Raised with the new state once the knob has arrived.</summary>
+    public Action<bool>? _onToggle;
+
+    protected override void OnStart()
+    {
+        if (_toggleButton is { } button)
+            button.Clicked += Flip;
+    }
+
+    /// <summary>Takes another button for the knob.</summary>
+    public void BindButton(Button button)
+    {
+        _toggleButton?.Clicked -= Flip;
+        _toggleButton = button;
+        button.Clicked += Flip;
+    }
+
+    public void SetState(bool on, bool instant, bool fireEvent)
+    {
+        _currentTween?.Complete();
+        var place = on ? _onPosition : _offPosition;
+        if (instant || !_toggleButton.Exists())
+        {
+            _toggleButton?.Node.LocalPosition = place;
+            Arrive(on, fireEvent);
+        }
+        else
+            _currentTween = _toggleButton.Node.MoveLocalTo(place, _slideTime).Ease(_slideEase).OnDone(() => Arrive(on, fireEvent));
+    }
+
+    private void Flip() => SetState(!_isOn, false, true);
+
+    private void Arrive(bool on, bool fireEvent)
+    {
+        _currentTween = null;
+        if (_toggleImage.Exists())
+            _toggleImage.Sprite = on ? _onToggleSprite : _offToggleSprite;
+        _textProxy?.text = on ? _onText : _offText;
+        _isOn = on;
+        if (fireEvent)
+            _onToggle.Raise(on);
+    }
+}

@@ -1,0 +1,26 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Turns while the player waits.</summary>
+public partial class Spinner : Component
+{
+    public enum Style
+    {
+        Dark = 0,
+        Light = 1,
+    }
+
+    public Style _style;
+    public Node? _dark;
+    public Node? _light;
+
+    protected override void OnCreated() => SetStyle(_style);
+
+    public void SetStyle(Style style)
+    {
+        _style = style;
+        _dark?.Active = style == Style.Dark;
+        _light?.Active = style == Style.Light;
+    }
+}

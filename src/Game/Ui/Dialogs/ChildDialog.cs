@@ -1,0 +1,18 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A panel that a window stacks inside itself.</summary>
+public class ChildDialog : Component
+{
+    public FullScreenWindow? _parent;
+
+    /// <summary>The room that it takes in the stack.</summary>
+    public virtual float GetHeight() => 250;
+
+    public virtual void SetButtonStatus(bool status)
+    {
+        foreach (var button in Node.GetAllBelow<SpriteButton>())
+            button.Enabled = status;
+    }
+}

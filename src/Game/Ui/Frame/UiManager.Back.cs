@@ -1,0 +1,58 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    /// <summary>One step back: out of the window, out of the machine, out of the game. <paramref name="lobbyFromFSW"/> goes on from a window to the lobby.</summary>
+    public bool GoBack(bool lobbyFromFSW)
+    {
+        if (_inStateTransition)
+        {
+            Logger.Log("UiManager.GoBack - _inStateTransition");
+            return true;
+        }
+        Logger.Log($"UiManager.GoBack - {_state}");
+        switch (_state)
+        {
+            case UiState.FullScreenWindow:
+                _currentFullScreenWindow?.Hide();
+                if (lobbyFromFSW)
+                    ShowLobby();
+                break;
+            case UiState.Lobby:
+                QuitButtonPressed();
+                break;
+            case UiState.SlotMachine when WaitingOnSlotMachine || _slotMachineModel?._numSpecialSpins > 0:
+                SpinReels();
+                break;
+            case UiState.SlotMachine when GameSettings.instance._useTournamentIsntOver && TournamentIsntOverScreen.ShouldShow():
+                ShowTournamentIsntOverScreen();
+                break;
+            default:
+                ShowLobby();
+                break;
+        }
+        return true;
+    }
+
+    [Bindable]
+    public void BackButtonPressed()
+    {
+        SpewManager.instance.OrNull()?.StopCoinLoopAudio();
+        GoBack(false);
+    }
+
+    [Bindable]
+    public void QuitButtonPressed()
+    {
+        Logger.Log("UiManager.QuitButtonPressed");
+        ShowGenericDialog("Quit?", "Quit Quillmarsh?", QuitResponseReturned, "Quit", "Cancel");
+    }
+
+    private static void QuitResponseReturned(bool response)
+    {
+        if (response)
+            Device.Current.Quit();
+    }
+}

@@ -1,0 +1,74 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    /// <summary>Darkens everything behind the windows; its node also takes the clicks beside them.</summary>
+    public Picture? _black;
+    public Picture? _white;
+
+    /// <summary>The backdrop is on, or on its way.</summary>
+    public bool _blackStatus;
+
+    private Tween? _blackTween;
+
+    /// <summary>Raised with the backdrop's new status.</summary>
+    public event Action<bool>? _onBlackScreenChanged;
+
+    public bool IsBackdropVisible => _black.Exists() && _black.IsLive;
+
+    /// <summary>Turns the backdrop on or off.</summary>
+    public void SetBlackStatus(bool status, bool animated, float duration, float delay, float alpha)
+    {
+        if (_blackStatus == status)
+            return;
+        _blackStatus = status;
+        _onBlackScreenChanged.Raise(status);
+        _blackTween?.Kill();
+        _blackTween = null;
+        if (!_black.Exists())
+            return;
+
+        var target = _black.Color.WithAlpha(status ? alpha : 0);
+        if (status || animated)
+            _black.Node.Layer = Engine.Layers.Index(Layers.ui);
+        _black.Get<Button>()?.Interactable = status;
+        if (!animated)
+        {
+            _black.Node.Active = status;
+            _black.Color = target;
+            return;
+        }
+        if (status && !_black.Node.Active)
+        {
+            _black.Color = target.WithAlpha(0);
+            _black.Node.Active = true;
+        }
+        Logger.Log($"{Time.Real:N2}: setting black status: {status}");
+        _blackTween = _black.FadeTo(target.A, duration).Ease(Ease.Linear).Delay(delay).OnDone(() =>
+        {
+            if (!status)
+                _black.Node.Active = false;
+        });
+    }
+
+    /// <summary>A click beside a window closes it, if it lets itself be closed so.</summary>
+    [Bindable]
+    public void BlackClicked()
+    {
+        if (_currentFullScreenWindow?.CanCloseFromBlackClick() == true)
+            _currentFullScreenWindow.Hide();
+    }
+
+    /// <summary>Covers the screen in white that fades.</summary>
+    public void FadeFromWhite(float time, float delay)
+    {
+        if (!_white.Exists())
+            return;
+        var resting = _white.Color.A;
+        Tweens.Number(_white, 1, resting, time, alpha => _white.Color = _white.Color.WithAlpha(alpha)).Ease(Ease.Linear).Delay(delay)
+            .OnStart(() => _white.Node.Active = true)
+            .OnDone(() => _white.Node.Active = false);
+    }
+}

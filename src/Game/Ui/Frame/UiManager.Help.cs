@@ -1,0 +1,50 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    /// <summary>Shows a new player the symbols of a machine, unless the theme has a tutorial of its own.</summary>
+    public MachineSymbolTutorial? _machineSymbolTutorial;
+
+    public event Action? _onPaytableClosed;
+
+    public void ShowPaytable(PaytablePage.Layout startLayout, int numPageSkips, bool themeStart)
+    {
+        if (Paytable.instance.Exists() || _footprint.paytable.IsEmpty()
+            || CacheSlotMachineButtonClick(() => ShowPaytable(startLayout, numPageSkips, themeStart)))
+            return;
+        _onMakeAction.Raise();
+        if (!TryShowingFullscreenWindow())
+            return;
+        Open(_footprint.paytable, node =>
+        {
+            if (node.Get<Paytable>() is not { } paytable)
+                return;
+            paytable._themeStart = themeStart;
+            if (startLayout != PaytablePage.Layout.None)
+                paytable.SetPageToLayout(startLayout, numPageSkips);
+        });
+    }
+
+    public void PaytableClosed() => _onPaytableClosed.Raise();
+
+    /// <summary>A machine has been entered: shows what its theme wants to be known first.</summary>
+    public void TryShowEnteringHelp()
+    {
+        if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
+            return;
+        if (_machineSymbolTutorial.Exists() && _themeConfig._helpScreenSymbols.Length > 0 && TryShowingFullscreenWindow())
+            _machineSymbolTutorial.Clone();
+        if (_themeConfig._showPaytableOnStart)
+            ShowPaytable(TournamentPage(true), 0, true);
+    }
+
+    /// <summary>The page that explains the tournament on this machine, if one can be played.</summary>
+    public static PaytablePage.Layout TournamentPage(bool checkBetAmount)
+    {
+        if (GameSettings.instance._isPellham || TournamentDataManager.instance is not { } tournaments || !tournaments.CanPlayInTournament(checkBetAmount))
+            return PaytablePage.Layout.None;
+        return tournaments.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament;
+    }
+}

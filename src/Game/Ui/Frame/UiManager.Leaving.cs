@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The lobby slides up out of sight for a machine and comes down again after it.
+public partial class UiManager
+{
+    private const float LOBBY_HIDDEN_HEIGHT = 1000;
+
+    /// <summary>The lobby is on its way back in: windows that close meanwhile change neither lock nor controls.</summary>
+    private bool _isReturning;
+
+    /// <summary>Raised when the player returns to the lobby.</summary>
+    public event Action? _onLobbyShow;
+
+    public Vector2 GetLobbyHidePosition() => new(UILobby.instance!._scrollRectShownPos.X, LOBBY_HIDDEN_HEIGHT);
+
+    public void HideLobby(bool immediately)
+    {
+        if (immediately)
+        {
+            SetUiButtonStatus(true);
+            SetSlotMachineButtonStatus(true, true);
+            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0);
+            PutLobbyAway();
+            StartRoutine(FreeWhenMachineIsLoaded());
+        }
+        else
+        {
+            SetUiButtonStatus(false);
+            SetSlotMachineButtonStatus(false, true);
+            _inStateTransition = true;
+            HideBottomBar();
+            TournamentLobbySideBar.instance.OrNull()?.Hide(true, null);
+            SlideLobbyOut();
+            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0.5f);
+        }
+        CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
+        LobbyTopBar.instance.OrNull()?.EnableDebugButtons(false);
+        UnloadAssets(1, true);
+    }
+
+    /// <summary>The lobby has left the screen; the machine is the player's.</summary>
+    public void UnloadLobby()
+    {
+        SetUiButtonStatus(true);
+        SetSlotMachineButtonStatus(true, true);
+        PutLobbyAway();
+        _inStateTransition = false;
+    }
+
+    private void SlideLobbyOut()
+    {
+        if (ThemeSelectorAnimation._runningInstance.Exists())
+            ThemeSelectorAnimation._runningInstance.OnMachineLoad(UnloadLobby);
+        else if (UILobby.instance is { _scrollRectTransform: { } lobby })
+            lobby.MoveLocalTo(new Vector3(GetLobbyHidePosition(), lobby.LocalPosition.Z), 0.3f).Ease(Ease.InCubic).OnDone(UnloadLobby);
+        else if (_mainScreenMiddle.Exists())
+            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.InCubic).OnDone(UnloadLobby);
+        else
+            UnloadLobby();
+    }
+
+    private static void HideBottomBar()
+    {
+        if (LobbyBottomBar.instance is not { } bar)
+            return;
+        void Sleep()
+        {
+            LobbyBottomBar._onHideComplete -= Sleep;
+            bar.Node.Active = false;
+        }
+        LobbyBottomBar._onHideComplete += Sleep;
+        bar.Hide();
+    }
+
+    private void PutLobbyAway()
+    {
+        UILobby.instance.OrNull()?.Hide();
+        UILobbyMap.Hide();
+        _mainScreenMiddle.OrNull()?.Node.Active = false;
+    }
+
+    // Nothing slides that could free the lock at its end, and the machine's load ends with its controls off.
+    private IEnumerator FreeWhenMachineIsLoaded()
+    {
+        while (_parentState == UiState.SlotMachine && !IsMachineThemeLoaded)
+            yield return null;
+        if (_parentState != UiState.SlotMachine)
+            yield break;
+        _inStateTransition = false;
+        SetSlotMachineButtonStatus(_currentFullScreenWindow == null, true);
+    }
+}

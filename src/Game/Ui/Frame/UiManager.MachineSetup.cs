@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    /// <summary>Raised when another machine than the last one is entered.</summary>
+    public event Action<SlotMachineThemeConfig>? _onSlotMachineChanged;
+
+    // The order matters: each step finds what the ones before have made.
+    private void EnterMachine(SlotMachineThemeConfig theme, DownloadRequest? bundle)
+    {
+        if (!_slotMachine.Exists() || _slotMachineModel == null)
+        {
+            FailEntering("there is no machine to play it on");
+            return;
+        }
+        _slotMachineModel.SetupForTheme(theme);
+        _slotMachine.SetupForTheme();
+        LobbyTopBar.instance.OrNull()?.SetupForSlots(true);
+        if (theme._reelsConfig is { } reels)
+            ReelManagerView.instance.OrNull()?.CreateReels(_slotMachine, reels);
+        UiManagerSlotMachine.LoadTheme(theme);
+        _slotMachine.Enabled = true;
+        _slotMachine.Node.Active = true;
+        StopLobbyAmbience();
+        PlayInGameAmbience(theme);
+        if (DataPersister.instance._log is { } log && !Themes.Same(log.lastSlotMachine, theme._id))
+        {
+            _onSlotMachineChanged.Raise(theme);
+            log.lastSlotMachine = theme._id;
+        }
+        _slotMachine.SlotMachineIsEntered();
+        _slotMachineModel._symbolCollectionManagerModel.LoadSymbols(theme._symbols);
+        _slotMachineModel.UpdateBetAmounts(false);
+        if (PaylineController.instance.Exists())
+        {
+            PaylineController.instance.Node.Active = true;
+            PaylineController.instance.SetupSymbolHighlightSprites();
+            PaylineController.instance.SetZ();
+            PaylineController.instance.Hide();
+        }
+        CreditBalance.instanceLastWin.OrNull()?.Reset();
+        StartMachineMusic(theme);
+        HideLobby(_loadSlotMachineImmediately);
+        _slotMachineModel.LoadSlotMachine();
+        _currentAssetBundle = bundle;
+    }
+
+    private static void PlayInGameAmbience(SlotMachineThemeConfig theme)
+    {
+        if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
+            MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
+    }
+
+    private void StartMachineMusic(SlotMachineThemeConfig theme)
+    {
+        if (!MusicController.instance.Exists())
+            return;
+        MusicController.instance.SetSlotMachineRef(_slotMachine);
+        if (theme._music?._audioClip != null)
+            MusicController.instance.PlayMusic(0, false);
+        else if (!GameSettings.instance._isPellham)
+        {
+            MusicController.instance.FadeMusic(0, false, 0, 0);
+            AudioPlayer.instance?._musicAudioSource = null;
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    [Bindable]
+    public void ShowLobby() => ShowLobby(GameSettings.instance._useInfiniteLobby, false);
+
+    /// <summary>Returns to the lobby, unless free spins are left to play or a level-up is under way.</summary>
+    public void ShowLobby(bool immediately, bool onFirstLoad)
+    {
+        if (_slotMachine.Exists() && _slotMachineModel is { _themeConfig: not null } model && (model._numFreeSpins > 0 || model._numSpecialSpins > 0))
+            return;
+        ReturnToLobby(immediately, onFirstLoad);
+    }
+
+    /// <summary>As <see cref="ShowLobby(bool, bool)"/>, but spins that are left wait in the record for the next visit.</summary>
+    private void ReturnToLobby(bool immediately, bool onFirstLoad)
+    {
+        Logger.Log("UiManager.ShowLobby: " + GetCurrentStateDebugInfo());
+        if (ExpManager._levelingUp)
+        {
+            Logger.LogError("Cannot return to the lobby because we are leveling up!");
+            return;
+        }
+        _slotMachine.OrNull()?._callAfterDelay.OrNull()?.StopAllRoutines();
+        ForgetMachineClicks();
+        if (!onFirstLoad)
+        {
+            DataPersister.instance.SaveData(true, false);
+            IAPManager.instance.OrNull()?.RefreshPurchaseData("", false);
+        }
+        var bar = LobbyTopBar.instance.OrNull();
+        bar?.EnableDebugButtons(true);
+        bar?.SetupForLobby(immediately);
+        CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
+
+        _state = _parentState = UiState.Lobby;
+        SetPhysicsSettings();
+        _slotMachine.OrNull()?.BeforeDisable();
+        PaylineController.instance.OrNull()?.Hide();
+        if (SliderFreeSpins.instance is { Node.ActiveInTree: true } slider)
+            slider.Hide();
+        if (UILobby.instance is { _instantShow: true } lobby)
+            lobby.Show();
+        UILobbyMap.Show();
+        if (!immediately)
+            PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
+        PlayFirstMusic();
+        if (LobbyBottomBar.instance is { } bottomBar)
+        {
+            bottomBar.Node.Active = true;
+            if (!onFirstLoad)
+                bottomBar.Show();
+        }
+
+        if (immediately)
+            PutLobbyBack(onFirstLoad);
+        else
+            SlideLobbyIn();
+        bar?.UpdateCustomerSupportBadgeCount();
+        TournamentDataManager.instance.OrNull()?.EndTournament(false);
+        PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
+        RemoteSaves.instance?.CheckConnection();
+        UnloadAssets(2, true);
+    }
+
+    private void PutLobbyBack(bool onFirstLoad)
+    {
+        if (UILobby.instance is { } lobby)
+        {
+            Tween.Kill(lobby._scrollRectTransform ?? lobby.Node);
+            lobby._scrollRectTransform?.LocalPosition = LobbyPlace(lobby);
+        }
+        else if (_mainScreenMiddle.Exists())
+            _mainScreenMiddle.Node.LocalPosition = _mainScreenMiddle._startPosition;
+        SetSlotMachineButtonStatus(false, true);
+        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0);
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+        if (!onFirstLoad)
+            ShowSideBar();
+        StandInLobby(playIntro: !onFirstLoad);
+        _onLobbyShow.Raise();
+    }
+
+    private void SlideLobbyIn()
+    {
+        SetSlotMachineButtonStatus(false, true);
+        SetUiButtonStatus(false);
+        _inStateTransition = _isReturning = true;
+        if (AudioPlayer.instance is { _globalAudio._menuSlideClosedOut: { _audioClip: not null } sound } player)
+            player.PlaySoundEffect(sound);
+        SpewManager.instance.OrNull()?.StartDisabling();
+        ShowSideBar();
+        if (UILobby.instance is { _scrollRectTransform: { } area } lobby)
+            area.MoveLocalTo(LobbyPlace(lobby), 1).Ease(Ease.InQuint).OnDone(() => StandInLobby(playIntro: true));
+        else if (_mainScreenMiddle.Exists())
+            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.OutCubic).OnDone(() => StandInLobby(playIntro: false));
+        else
+            StandInLobby(playIntro: false);
+        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0.5f);
+        _onLobbyShow.Raise();
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+    }
+
+    private void StandInLobby(bool playIntro)
+    {
+        _isReturning = false;
+        if (_slotMachine.Exists())
+        {
+            _slotMachine.Enabled = false;
+            _slotMachine.Node.Active = false;
+        }
+        SetUiButtonsToProperStatus();
+        _inStateTransition = false;
+        UILobby.instance.OrNull()?.SetLockStatus(false);
+        SpewManager.instance.OrNull()?.FinishDisabling();
+        if (playIntro && GameSettings.instance._useInfiniteLobby)
+            UILobby.instance.OrNull()?.InfiniteLobbyIntroAnimation();
+    }
+
+    private static void ShowSideBar()
+    {
+        if (TournamentLobbySideBar.instance is not { } sideBar)
+            return;
+        sideBar.Reset();
+        sideBar.ShowCollapsed(true);
+    }
+
+    private static Vector3 LobbyPlace(UILobby lobby) => new(lobby._scrollRectShownPos, lobby._scrollRectTransform?.LocalPosition.Z ?? 0);
+}

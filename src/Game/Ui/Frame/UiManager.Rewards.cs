@@ -1,0 +1,107 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Gifts, bonuses, levels and what else the player gets.
+public partial class UiManager
+{
+    public void ShowNewGameUnlocked(SlotMachineLobbyConfig theme)
+    {
+        if (_footprint.newGameUnlockedScreen.IsEmpty() || !TryShowingFullscreenWindow())
+            return;
+        if (MakeNow(_footprint.newGameUnlockedScreen)?.Get<NewGameUnlockedScreen>() is not { } screen)
+        {
+            _inStateTransition = false;
+            return;
+        }
+        NewGameUnlockedScreen._finished = false;
+        if (GameSettings.instance is { _isPellham: true } or { _isMoonbrook: true })
+            screen.Set(theme._id, "", false);
+        else
+            screen.Set(theme._id, theme._name, true);
+    }
+
+    [Bindable]
+    public void MysteryGiftButtonPressed()
+    {
+        if (MayOpen(_footprint.mysteryGiftWindow, MysteryGiftButtonPressed))
+            Open(_footprint.mysteryGiftWindow);
+    }
+
+    public void ShowWinnerBonusRewardScreen()
+    {
+        if (MayOpen(_footprint.winnerBonusWindow, ShowWinnerBonusRewardScreen))
+            Open(_footprint.winnerBonusWindow);
+    }
+
+    public void ShowMasterStarsScreen()
+    {
+        if (!IsLevelUpNear && _slotMachine.OrNull()?._inBonusGame != true && MayOpen(_footprint.masteryStarsWindow, ShowMasterStarsScreen))
+            Open(_footprint.masteryStarsWindow);
+    }
+
+    public void ShowDailyStreakReward(ConsecPromoInfo consecInfo)
+    {
+        if (MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
+            Open(_footprint.dailyStreakReward, node => node.Get<DailyStreakReward>()?.Init(consecInfo));
+    }
+
+    public void ShowVIPMainWindow(Node? fromPos, TransitionType transitionIn)
+    {
+        if (!VipMainWindow.instance.Exists() && MayOpen(_footprint.vipMain, () => ShowVIPMainWindow(fromPos, transitionIn)))
+            Open(_footprint.vipMain, node => Grow(node, fromPos, transitionIn));
+    }
+
+    public void ShowGiftBoxWindow(Node? fromPos)
+    {
+        if (!GiftBoxWindow.instance.Exists() && _footprint.giftBox.IsNotEmpty() && TryShowingFullscreenWindow())
+            Open(_footprint.giftBox, node => Grow(node, fromPos));
+    }
+
+    [Bindable]
+    public void ShowDailyBonusWindow()
+    {
+        if (DailyHourlyWindow.instance.Exists() || CacheSlotMachineButtonClick(ShowDailyBonusWindow) || !TryShowingFullscreenWindow())
+            return;
+        var gifts = DailyHourlyGiftController.instance.OrNull();
+        var opens = GameSettings.instance._useDailyWheel ? gifts?.OpenDailyWheel() : gifts?.OpenDailyBonus();
+        if (opens != true)
+            _inStateTransition = false;
+    }
+
+    /// <summary>Reminds a player who is out of coins of the bonus that waits.</summary>
+    public void ShowCollectChestWindow()
+    {
+        if (_footprint.hourlyBonusPopup.IsNotEmpty())
+            AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.hourlyBonusPopup, node => node?.SetParent(_canvas, keepWorldPlace: false));
+    }
+
+    public void ShowFriendInvitedWindow() => Brain.instance.ShowGenericInfoMessage(
+        "Your friend bonus will be upgraded once your friend accepts your invite.", null, "OK", "WELL DONE!");
+
+    /// <summary>Asks for a rating, at once or after a while.</summary>
+    public void ShowReviewScreen(bool popUpReview, float delay)
+    {
+        ReviewScreen._popUpReview = popUpReview || ReviewScreen._popUpReview;
+        if (popUpReview && delay > 0)
+            StartRoutine(PopUpReviewScreenCor(delay));
+        else
+            OpenReviewScreen(popUpReview);
+    }
+
+    private IEnumerator PopUpReviewScreenCor(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        OpenReviewScreen(true);
+    }
+
+    // The end of a spin waits until a rating that popped up is finished.
+    private void OpenReviewScreen(bool popUp)
+    {
+        if (_footprint.rateUs.IsEmpty() || !TryShowingFullscreenWindow())
+            return;
+        ReviewScreen._finished = !popUp;
+        Open(_footprint.rateUs, failed: () => ReviewScreen._finished = true);
+    }
+}

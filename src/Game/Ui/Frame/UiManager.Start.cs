@@ -1,0 +1,58 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    // A record has been loaded: at the start, after a reset, or in place of another one.
+    private void OnDataLoaded(PersistedData d)
+    {
+        Logger.Log("UiManager.OnDataLoaded is called; _loaded = " + _loaded);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, d.sounds, true);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, d.music, true);
+        PlayFirstMusic();
+        if (_loaded)
+            return;
+        _themeConfig = null;
+        if (d.guid.IsNotEmpty())
+            HelperMethods.LaunchedGameAndGuidHasBeenSet(d.guid);
+        _loaded = true;
+        StartRoutine(WaitForLoaded());
+    }
+
+    private IEnumerator WaitForLoaded()
+    {
+        SetUiButtonStatus(false);
+        ShowLobby(true, true);
+        while (!Brain.FullyLoaded || !FreeGiftManager.instance.Exists())
+            yield return Wait.Frames(2);
+        FreeGiftManager.instance.Init();
+        FreeGiftManager.instance.AddGotTournamentGiftsCallback(results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
+        StartRoutine(CheckAndShowPromoAfterDelay(2));
+        _ = DynamicTuningManager.instance ?? new DynamicTuningManager(Brain.instance);
+        SetUiButtonsToProperStatus();
+    }
+
+    /// <summary>A routine that lets the lobby's pop-ups come once the promotions are known.</summary>
+    public IEnumerator CheckAndShowPromoAfterDelay(float delay)
+    {
+        while (PromoManager.instance is not { _checkedPromos: true })
+            yield return null;
+        yield return Wait.Seconds(delay);
+        PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
+    }
+
+    /// <summary>The loading screen fades: the bars and the machines' cards slide in.</summary>
+    public void PlayGameLoadedAnimations()
+    {
+        LobbyBottomBar.instance.OrNull()?.Show();
+        LobbyTopBar.instance.OrNull()?.Show(false);
+        if (UILobby.instance is not { } lobby)
+            return;
+        if (GameSettings.instance._useInfiniteLobby)
+            lobby.InfiniteLobbyIntroAnimation();
+        else
+            lobby._tileSlideCor = StartRoutine(lobby.SlideInVisibleTiles());
+    }
+}

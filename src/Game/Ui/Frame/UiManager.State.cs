@@ -1,0 +1,84 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    public UiState _state;
+
+    /// <summary>The screen under the windows; never a window.</summary>
+    public UiState _parentState;
+
+    /// <summary>What lay under the windows when the first of them opened.</summary>
+    public UiState _lastState;
+
+    /// <summary>A screen is on its way in or out; input waits until it stands.</summary>
+    public bool _inStateTransition;
+
+    /// <summary>The window with the focus.</summary>
+    public iWindow? _currentFullScreenWindow;
+
+    /// <summary>The lobby still slides in; its pop-ups wait.</summary>
+    public bool _enteringLobbyAnimationsPlaying;
+
+    public bool InSlotMachine => _state == UiState.SlotMachine || _parentState == UiState.SlotMachine;
+
+    /// <summary>The machine, or a change of screens, must come to rest before the player can go on.</summary>
+    public bool WaitingOnSlotMachine =>
+        _inStateTransition || _slotMachine.Exists() && (_slotMachine._inBonusGame || _slotMachine.IsSpinningOrEndOfSpin);
+
+    private bool IsMachineOn => _slotMachine.Exists() && _slotMachine.IsLive;
+
+    private bool IsMachineThemeLoaded => _slotMachine.Exists() && _slotMachine._themeLoaded;
+
+    /// <summary>The player is in the lobby with nothing open, on its way or waiting to open.</summary>
+    public static bool IsInLobby() =>
+        instance.Exists() && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
+        && FullScreenWindow._lastWindowHidingCallback == null;
+
+    public GameState GetCurrentGameState() => IsMachineOn ? GameState.SlotMachine : GameState.Lobby;
+
+    /// <summary>The machine's theme, or "Lobby".</summary>
+    public string GetCurrentGameStateTheme() => IsMachineOn ? _slotMachine!._themeId ?? "Lobby" : "Lobby";
+
+    public string GetCurrentStateDebugInfo() =>
+        $"lobbyState={_state}, gameState={GetCurrentGameState()}, machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
+        + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}, frame={Time.Frame:N0}";
+
+    public void SetInStateTransition(bool value) => _inStateTransition = value;
+
+    /// <summary>A window stands or is gone; the way to the lobby goes on without it.</summary>
+    public void ReleaseAfterWindow() => _inStateTransition = _isReturning;
+
+    /// <summary>Long frames may count in the lobby; elsewhere they would throw the reels forward.</summary>
+    public void SetPhysicsSettings()
+    {
+        var inLobby = _state == UiState.Lobby;
+        Time.MaxDelta = inLobby ? Brain.PHYSICS_MAXDELTA_ENABLED : Brain.PHYSICS_MAXDELTA_DISABLED;
+        Time.FixedStep = inLobby ? Brain.PHYSICS_TIMESTEP_ENABLED : Brain.PHYSICS_TIMESTEP_DISABLED;
+        Logger.Log($"SetPhysicsSettings: {Time.MaxDelta:N4}");
+    }
+
+    private void OnOtherUiOpen(iWindow window)
+    {
+        _lastState = _parentState;
+        _state = UiState.FullScreenWindow;
+        if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
+            SetSlotMachineButtonStatus(false, true);
+    }
+
+    private void OnOtherUiClosed()
+    {
+        if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
+        {
+            _onSlotMachineButtonEnableCallback = null;
+            SetSlotMachineButtonStatusForSpin(true);
+            SetSlotMachineButtonStatus(true, true);
+        }
+        SetUiButtonsToProperStatus();
+        _state = _parentState;
+        SetPhysicsSettings();
+        if (!PromoManager._seenPromo)
+            PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
+    }
+}

@@ -1,0 +1,114 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManager
+{
+    /// <summary>The player asked for coins and has not come to the store yet: a piggy bank or an offer is in between.</summary>
+    public bool _tryingToShowCoinStore;
+
+    /// <summary>On the way to the coin store the player passes a full piggy bank and an offer, once each; buying there ends the way.</summary>
+    [Bindable]
+    public void AddCreditsButton()
+    {
+        Logger.Log("Pressed add credits button");
+        if (CacheSlotMachineButtonClick(AddCreditsButton))
+        {
+            Logger.Log("Cached button click, can't open coin store");
+            return;
+        }
+        Logger.Log("Trying to show coin store...");
+        _tryingToShowCoinStore = true;
+
+        if (Brain.instance._piggyBankModel is { _isDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
+        {
+            if (!PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen)
+            {
+                ShowPiggyBankWindow(AddCreditsButton);
+                PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = true;
+                return;
+            }
+            if (PiggyBankWindow._cancelShowingCoinstore)
+            {
+                EndCoinStoreWay();
+                return;
+            }
+        }
+        if (!PromoManager._triedShowingPromoBeforeIapScreen)
+        {
+            if (PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(AddCreditsButton, "AddCreditsButton") == true)
+            {
+                PromoManager._triedShowingPromoBeforeIapScreen = true;
+                return;
+            }
+        }
+        else if (PromoManager._cancelShowingCoinStore)
+        {
+            EndCoinStoreWay();
+            return;
+        }
+        EndCoinStoreWay();
+        if (!IAPScreen.instance.Exists())
+            ShowIAPScreenInternal();
+    }
+
+    public void AddCreditsButton(Node? windowOpenPosition, bool fromOutOfCoins)
+    {
+        FullScreenWindow._sExpandFromPosition = windowOpenPosition;
+        IAPScreen._fromOutOfCoins = fromOutOfCoins;
+        AddCreditsButton();
+    }
+
+    /// <summary>Opens the coin store without anything in between.</summary>
+    public void ShowIAPScreen(Node? windowOpenPosition, bool fromOutOfCoins, bool fromPromo)
+    {
+        FullScreenWindow._sExpandFromPosition = windowOpenPosition;
+        IAPScreen._fromOutOfCoins = fromOutOfCoins;
+        ShowIAPScreenInternal();
+    }
+
+    public void ShowIAPScreenInternal() => ShowIAPScreenInternal(TransitionType.scale, false);
+
+    public void ShowIAPScreenInternal(TransitionType transitionIn, bool fromPromo)
+    {
+        if (IAPScreen.instance.Exists())
+            return;
+        if (TuningDataManager.instance is not { _tuningDataDownloaded: true })
+        {
+            Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
+                "trying to open coin store without tuning data", null, null, null, null, false, false);
+            return;
+        }
+        if (!MayOpen(_footprint.coinStore, ShowIAPScreenInternal))
+            return;
+        IAPScreen._refer = "lobby";
+        Open(_footprint.coinStore, node => node.Get<FullScreenWindow>()?._transitionIn = transitionIn);
+    }
+
+    public void ShowPiggyBankWindow(Action? onCloseCallback)
+    {
+        if (Brain.instance._piggyBankModel is not { _isDataReady: true } || IsLevelUpNear || _inStateTransition
+            || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
+            return;
+        PiggyBankWindow._onCloseCallback = onCloseCallback;
+        Open(_footprint.piggyBankWindow);
+    }
+
+    /// <summary>Thanks for a purchase.</summary>
+    public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints)
+    {
+        if (!MayOpen(_footprint.coinStorePostPurchase, () => ShowIAPPostPurchase(finalCoinAmount, finalVipPoints)))
+            return;
+        if (MakeNow(_footprint.coinStorePostPurchase)?.Get<PostPurchaseDialog>() is { } thanks)
+            thanks.Set(finalCoinAmount, finalVipPoints);
+        else
+            _inStateTransition = false;
+    }
+
+    private void EndCoinStoreWay()
+    {
+        _tryingToShowCoinStore = false;
+        PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = PromoManager._triedShowingPromoBeforeIapScreen = false;
+        PiggyBankWindow._cancelShowingCoinstore = PromoManager._cancelShowingCoinStore = false;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Every door to a window asks the same way: is it open already, is the screen free, may a window come now?
+public partial class UiManager
+{
+    /// <summary>True when the click may open its window now; the lock is then set.</summary>
+    private bool MayOpen(string window, Action click) =>
+        window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && TryShowingFullscreenWindow();
+
+    /// <summary>Loads a window that has passed the gate. When none comes, the lock goes free again.</summary>
+    private void Open(string window, Action<Node>? arrived = null, Action? failed = null) => StartRoutine(OpenCor(window, arrived, failed));
+
+    private IEnumerator OpenCor(string window, Action<Node>? arrived, Action? failed)
+    {
+        Node? made = null;
+        var request = AsynchronousLoadingManager.RequestGameObjectLoad(window, node =>
+        {
+            made = node;
+            if (node.Exists())
+                arrived?.Invoke(node);
+        });
+        // Without a request the same window is already on its way and frees the lock itself.
+        if (request == null)
+            yield break;
+        while (request._loading)
+            yield return null;
+        if (made.Exists())
+            yield break;
+        Logger.LogError($"UiManager: the window \"{window}\" did not open");
+        _inStateTransition = false;
+        failed?.Invoke();
+    }
+
+    // Loaded and made before this returns.
+    private static Node? MakeNow(string window) => window.IsEmpty() ? null : Assets.Load<Template>(window)?.Spawn();
+
+    private static void Grow(Node window, Node? fromPos, TransitionType transitionIn = TransitionType.scale)
+    {
+        if (window.Get<FullScreenWindow>() is not { } grown)
+            return;
+        grown._expandFromPosition = fromPos;
+        grown._transitionIn = transitionIn;
+    }
+
+    /// <summary>The spin is not over, and what it won will raise the level: windows wait.</summary>
+    private bool IsLevelUpNear => _slotMachine.Exists() && _slotMachine._state != SlotMachine.State.Idle && Brain.instance._xp?.WillLevelUp() == true;
+
+    /// <summary>Asks yes or no; without a text for "no" it only tells something. Dropped while another one is open.</summary>
+    public void ShowGenericDialog(string title, string bodyText, Action<bool>? callback, string yesButtonText, string? noButtonText)
+    {
+        if (!GenericDialog.instance.Exists())
+            AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.generic, node =>
+                node?.Get<GenericDialog>()?.SetData(title, bodyText, callback, yesButtonText, noButtonText));
+    }
+
+    [Bindable]
+    public void OptionsButtonPressed()
+    {
+        if (!IsLevelUpNear && MayOpen(_footprint.options, OptionsButtonPressed))
+            Open(_footprint.options);
+    }
+
+    [Bindable]
+    public void SidebarButtonPressed()
+    {
+        var inLobby = !InSlotMachine;
+        if (!IsLevelUpNear && MayOpen(_footprint.globalSidebar, SidebarButtonPressed))
+            Open(_footprint.globalSidebar, node => node.Get<Sidebar>()?.Setup(inLobby));
+    }
+
+    public void ShowDeviceGuidConflictScreen()
+    {
+        if (!DeviceGuidConflictDialog.instance.Exists() && MayOpen(_footprint.deviceGuidConflict, ShowDeviceGuidConflictScreen))
+            Open(_footprint.deviceGuidConflict);
+    }
+
+    /// <summary>Tells the player of a newer version; without it, when required, nothing goes on.</summary>
+    public void ShowNewVersionAvailableDialog(bool required)
+    {
+        if (NewVersionAvailableDialog.instance.Exists() || !TryShowingFullscreenWindow())
+            return;
+        DeviceGuidConflictDialog.instance.OrNull()?.Hide(true);
+        Open(NewVersionAvailableDialog.TEMPLATE, node => node.Get<NewVersionAvailableDialog>()?._required = required);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lays a node's box on what its camera shows, so that everything inside is placed by the screen.</summary>
+public class CanvasAutoScaler : Component
+{
+    public enum CameraSelect
+    {
+        None = 0,
+        Ui = 1,
+        Reels = 2,
+    }
+
+    public bool _setPosition = true;
+    public bool _setDimensions = true;
+    public bool _setScale = true;
+    public CameraSelect _camera = CameraSelect.Ui;
+
+    /// <summary>Raised once, when the box has its size.</summary>
+    public event Action? _onInitialized;
+
+    public bool IsInitialized { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (Node.Box == null || !CameraLocator.instance.Exists())
+            return;
+        SetSizeFromSpriteCamera();
+        IsInitialized = true;
+        _onInitialized.Raise();
+    }
+
+    protected override void OnEnabled() => Stage.Resized += SetSizeFromSpriteCamera;
+
+    protected override void OnDisabled() => Stage.Resized -= SetSizeFromSpriteCamera;
+
+    public void SetSizeFromSpriteCamera()
+    {
+        var camera = _camera == CameraSelect.Reels ? CameraLocator.instance.OrNull()?._reels : CameraLocator.instance.OrNull()?._ui;
+        if (!camera.Exists() || Node.Box is not { } box)
+            return;
+        var screen = camera.WorldRect;
+        if (_setScale)
+            Node.LocalScale = Vector3.One;
+        if (_setDimensions)
+            box.Size = screen.Size;
+        if (_setPosition)
+            Node.Position = new Vector3(screen.Min + screen.Size * box.Pivot, Node.Position.Z);
+    }
+}

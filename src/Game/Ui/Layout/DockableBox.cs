@@ -1,0 +1,31 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Docks something to an edge or corner of what a camera shows.</summary>
+public class DockableBox : Component
+{
+    public enum DockPosition
+    {
+        TopLeft = 0, TopMiddle = 1, TopRight = 2,
+        CenterLeft = 3, Center = 4, CenterRight = 5,
+        BottomLeft = 6, BottomMiddle = 7, BottomRight = 8,
+    }
+
+    public DockPosition _dockPosition;
+    public Camera? _cam;
+    public Vector3 _offset;
+
+    protected override void OnStart() => Position();
+
+    public void Position()
+    {
+        if (!_cam.Exists())
+            return;
+        var dock = Enum.IsDefined(_dockPosition) ? (int)_dockPosition : (int)DockPosition.Center;
+        var depth = Node.Position.Z;
+        var point = _cam.ViewportToWorld(new Vector3(dock % 3 / 2f, 1 - dock / 3 / 2f, depth - _cam.Node.Position.Z));
+        Node.Position = point with { Z = depth } + _offset;
+    }
+}

@@ -1,0 +1,38 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets the logo come to life over the loading screen and leave again.</summary>
+public class LogoAnimator : Component
+{
+    private const float FADE_TIME = 0.5f;
+
+    public Node? _staticAnim;
+    public Node? _animIn;
+    public Node? _animOut;
+
+    /// <summary>The way in is over: the still logo takes its place.</summary>
+    [Bindable]
+    public void PlayStatic()
+    {
+        _animIn?.Active = false;
+        _animOut?.Active = false;
+        _staticAnim?.Active = true;
+    }
+
+    [Bindable]
+    public void PlayAnimIn()
+    {
+        if (_staticAnim?.Require<Group>() is not { } logo)
+            return;
+        logo.Alpha = 0;
+        logo.FadeTo(1, FADE_TIME);
+    }
+
+    [Bindable]
+    public void PlayAnimOut() => _staticAnim?.Require<Group>().FadeTo(0, FADE_TIME).OnDone(() =>
+    {
+        _animOut?.Active = false;
+        LoadingBackgroundController._instance.OrNull()?.LoadingComplete();
+    });
+}

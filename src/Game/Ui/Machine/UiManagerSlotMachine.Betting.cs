@@ -1,0 +1,85 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UiManagerSlotMachine
+{
+    public SpriteButtonWrapper? _betPlus;
+    public SpriteButtonWrapper? _betMinus;
+    public SpriteButtonWrapper? _betCycle;
+    public SpriteButtonWrapper? _maxBet;
+
+    /// <summary>Shown while a higher bet is possible.</summary>
+    public Node? _betPlusFX;
+    public Node? _betMaxFX;
+
+    /// <summary>Asks before the highest bet is made; without it nobody asks.</summary>
+    public Template? _confirmMaxBetDialogPrefab;
+
+    private Routine? _maxBetButtonCor;
+
+    [Bindable]
+    public void ButtonBetDecrease()
+    {
+        UiManager.instance.BetDecrease();
+        PlayClick();
+    }
+
+    [Bindable]
+    public void ButtonBetIncrease()
+    {
+        UiManager.instance.BetIncrease();
+        PlayClick();
+    }
+
+    [Bindable]
+    public void ButtonBetCycle()
+    {
+        if (!IsRefusedByBanner)
+            UiManager.instance.BetCycle();
+    }
+
+    [Bindable]
+    public void ButtonMaxBet()
+    {
+        if (IsRefusedByBanner)
+            return;
+        if (_confirmMaxBetDialogPrefab == null || !GameSettings.instance._confirmMaxBet)
+        {
+            UiManager.instance.BetMax();
+            return;
+        }
+        if (_slotMachine.IsSpinningOrEndOfSpin || _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>() is not { } question)
+            return;
+        question._expandFromPosition = _maxBet?.Node;
+        question.SetData("", "Confirm Max Bet", OnMaxBetAnswered);
+    }
+
+    private bool IsRefusedByBanner =>
+        GameSettings.instance._isPellham && (_slotMachine._isSpinning || BigWinText.instance.OrNull()?._isBlockingFlow == true);
+
+    private void OnMaxBetAnswered(string buttonId)
+    {
+        if (buttonId == "ok")
+        {
+            _maxBetButtonCor?.Stop();
+            _maxBetButtonCor = StartRoutine(MaxBetButtonCor());
+        }
+        PlayClick();
+    }
+
+    private IEnumerator MaxBetButtonCor()
+    {
+        yield return Wait.Seconds(0.5);
+        _slotMachine._triedToSpin = true;
+        UiManager.instance.BetMax();
+        UiManager.instance.SpinReels();
+    }
+
+    private static void PlayClick()
+    {
+        if (!GameSettings.instance._isPellham && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
+            player.PlaySoundEffect(click);
+    }
+}

@@ -1,0 +1,85 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// During free spins the bet gives way to the spins that are left.
+public partial class UiManagerSlotMachine
+{
+    private const string LAST_WIN = "Last Win";
+    private const string WINNER_PAID = "Winner Paid";
+    private const string TOTAL_WIN = "Total Free Game Win";
+    private const string FADE = "ui_fs";
+
+    public Group? _betArea;
+    public Group? _freeSpinArea;
+
+    /// <summary>Further parts that come and go with the two areas.</summary>
+    public Group[] _normalSpinAreas = [];
+    public Group[] _freeSpinAreas = [];
+
+    public TextBoxProxy? _freeSpinAmountText;
+    public TextBoxProxy? _freeSpinsAmountLabel;
+    public TextBoxProxy? _payoutBoxLabel;
+    public Node? _payoutBox;
+
+    private bool _freeSpinAreaEnabled;
+
+    /// <summary>Swaps the bet area and the free-spin area.</summary>
+    public void SetFreeSpinUiEnabled(bool status, bool immediate)
+    {
+        _freeSpinAreaEnabled = status;
+        if (!status)
+            ResetSpinButtonText();
+        Tween.Kill(FADE);
+        if (immediate)
+            ShowAreas(1);
+        else
+            Tweens.Number(this, 0, 1, 1, ShowAreas).Id(FADE);
+    }
+
+    /// <summary>Shows on the spin button how many free spins are left.</summary>
+    public void SetSpinButtonText(int freeSpins)
+    {
+        SetSpinButtonTexts(freeSpins.ToString(), $"Free Spin{(freeSpins == 1 ? "" : "s")} Left");
+        _freeSpinsAmountLabel?.text = freeSpins.ToString();
+    }
+
+    private void ShowAreas(float share)
+    {
+        var free = _freeSpinAreaEnabled ? share : 1 - share;
+        _freeSpinArea?.Alpha = free;
+        _betArea?.Alpha = 1 - free;
+        foreach (var group in _freeSpinAreas)
+            group.Alpha = free;
+        foreach (var group in _normalSpinAreas)
+            group.Alpha = 1 - free;
+    }
+
+    private void OnStartFreeSpins(int freeSpins)
+    {
+        CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        SetFreeSpinUiEnabled(true, false);
+        ShowPayoutLabel(TOTAL_WIN);
+    }
+
+    private void OnSpinStart() =>
+        ShowPayoutLabel(_slotMachine._model?._IsFreeSpinningOrWonFreeSpins == true && _slotMachine._prevNumFreeSpins != 0 ? TOTAL_WIN : LAST_WIN);
+
+    private void OnPayout()
+    {
+        if (_slotMachine._model is not { } model)
+            return;
+        _payoutBox?.Active = true;
+        var left = model._numFreeSpins;
+        if (left > 0)
+            ShowPayoutLabel(TOTAL_WIN);
+        else if (model._currentSpinResultSummary?._totalPayout > 0)
+            ShowPayoutLabel(WINNER_PAID);
+        if (left <= 0 && !_freeSpinAreaEnabled)
+            return;
+        SetSpinButtonText(left);
+        _freeSpinAmountText?.text = left.ToString();
+    }
+
+    private void ShowPayoutLabel(string text) => _payoutBoxLabel?.text = text;
+}

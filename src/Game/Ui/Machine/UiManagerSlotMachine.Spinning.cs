@@ -1,0 +1,79 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// A press spins, holding it goes on spinning, and a short tap ends that.
+public partial class UiManagerSlotMachine
+{
+    /// <summary>Seconds after which a held button spins on by itself.</summary>
+    public const float AUTO_SPIN_REQUIRED_BUTTON_TIME = 1;
+
+    private const string SPIN = "SPIN!";
+
+    public SpriteButtonWrapper? _spinButton;
+    public SortGroup? _spinButtonCanvas;
+    public TextBoxProxy? _spinButtonText;
+    public TextBoxProxy? _spinButtonSubText;
+
+    /// <summary>The hint under the spin button.</summary>
+    public TextBoxProxy? _autospinLabel;
+    public Particles? _autoSpinFX;
+
+    private Routine? _spinButtonCor;
+    private float _spinButtonDownTime;
+
+    [Bindable]
+    public void Handle_spinButtonButtonDownEvent() => Handle_spinButtonButtonDownEventInternal(true);
+
+    /// <summary>Spins; only the button itself, not a pull at the reels, can be held.</summary>
+    public void Handle_spinButtonButtonDownEventInternal(bool fromSpinButton)
+    {
+        ButtonSpinReels();
+        _spinButtonCor?.Stop();
+        if (_slotMachine._allowAutoSpin && fromSpinButton)
+            _spinButtonCor = StartRoutine(Handle_spinButtonButtonAutoFireEvent());
+    }
+
+    [Bindable]
+    public void Handle_spinButtonButtonUpEvent()
+    {
+        _spinButtonCor?.Stop();
+        if (_slotMachine._allowAutoSpin && _spinButtonDownTime < AUTO_SPIN_REQUIRED_BUTTON_TIME)
+            _slotMachine.SetAutoSpin(false);
+    }
+
+    [Bindable]
+    public void ButtonSpinReels()
+    {
+        _slotMachine._triedToSpin = true;
+        UiManager.instance.SpinReels();
+    }
+
+    public void SetSpinButtonTexts(string mainText, string subText)
+    {
+        _spinButtonText?.text = mainText;
+        _spinButtonSubText?.text = subText;
+    }
+
+    public void ResetSpinButtonText() => SetSpinButtonTexts(SPIN, _slotMachine.GetSpinButtonSubText());
+
+    /// <summary>Writes the hint under the spin button.</summary>
+    public void SetSpinSubText(string subText) => _autospinLabel?.text = subText;
+
+    private IEnumerator Handle_spinButtonButtonAutoFireEvent()
+    {
+        _spinButtonDownTime = Time.Delta;
+        while (_spinButtonDownTime < AUTO_SPIN_REQUIRED_BUTTON_TIME)
+        {
+            yield return null;
+            _spinButtonDownTime += Time.Delta;
+        }
+        _slotMachine.SetAutoSpin(true);
+        if (_autoSpinFX.Exists() && !GameSettings.instance._isMoonbrook)
+        {
+            _autoSpinFX.Clear();
+            _autoSpinFX.Play();
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class OptionsScreen
+{
+    [Bindable]
+    public void ShowPaytable()
+    {
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
+        CloseButtonOnClick();
+    }
+
+    [Bindable]
+    public void RestorePurchasesButtonPressed() => IAPManager.instance.OrNull()?.RestorePurchases();
+
+    [Bindable]
+    public void QuitButtonPressed()
+    {
+        Report("close");
+        UiManager.instance.QuitButtonPressed();
+    }
+
+    [Bindable]
+    public void ReviewButtonPressed()
+    {
+        Report("rate");
+        Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);
+    }
+
+    [Bindable]
+    public void FacebookButtonPressed()
+    {
+        if (DataPersister.instance._data?.fbUserId.IsNotEmpty() == true)
+        {
+            UiManager.instance.ShowGenericDialog("Facebook", "You are already connected to Facebook", null, "Okay!", null);
+            return;
+        }
+        Report("facebook", "click");
+        LobbyBottomBar.instance.OrNull()?.ConnectToFB("options");
+        HideOrHideImmediately(true);
+    }
+
+    [Bindable]
+    public void EmailFriendButtonPressed()
+    {
+        HideOrHideImmediately(true);
+        Report("email");
+        InviteFriends.EmailFriendButtonPressed();
+    }
+
+    [Bindable]
+    public void TextFriendButtonPressed()
+    {
+        HideOrHideImmediately(true);
+        Report("sms");
+        InviteFriends.TextFriendButtonPressed();
+    }
+
+    [Bindable]
+    public void FeedbackButtonPressed() => ShowFaq(null, "Options Screen");
+
+    [Bindable]
+    public void FaqButtonPressed() => ShowFaq(null, null);
+
+    public static void ShowFaq(string? context1, string? context2)
+    {
+        Logger.Log("OptionsScreen.ShowFaq");
+        Logger.LogError("ShowFaq: NO HELP IS SETUP!! this needs to be fixed!");
+    }
+
+    /// <summary>Keeps what a player says to the makers in the log.</summary>
+    public static void SendFeedback(string errorText, string extraText) => Logger.Log("OptionsScreen.SendFeedback (ask for help)");
+
+    public void DidReceiveUnreadMessagesCount(int count) => _supportBadge?.SetBadgeNumber(count);
+
+    /// <summary>Whoever presses often enough can send the makers their id.</summary>
+    [Bindable]
+    public void SuperSecretGuidButton()
+    {
+        if (++_superSecretGuidButtonCounter > SECRET_PRESSES)
+            SendEmail(GameConsts.SUPPORT_ADDRESS, "guid: " + DataPersister.instance._data?.guid, "Hello, this is my player id. Greetings from the marsh!");
+    }
+
+    /// <summary>Opens a letter in the player's mail program.</summary>
+    public static void SendEmail(string to, string subject, string body) => Device.Current.OpenAddress(
+        $"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+
+    private static void Report(string what, string? how = null) => TrackingEngine.UploadEvent(
+        new TrackingEvent(TrackingEventCategory.dialog) { sub2 = TrackingEventSub2.options, sub5 = what, sub6 = how, cnt = 1 }, true);
+}

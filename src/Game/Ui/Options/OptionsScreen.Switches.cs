@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class OptionsScreen
+{
+    public void MusicTogglePressed(bool on)
+    {
+        DataPersister.instance._data?.music = on;
+        var music = MusicController.instance.OrNull();
+        music?.FadeMusic(0, false, 0, 0);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, on, true);
+        if (on)
+            StartMusic();
+        music?.FadeMusic(0, true, 0, 0);
+        Report(TrackingEventSub2.music, on);
+    }
+
+    public void SoundTogglePressed(bool on)
+    {
+        DataPersister.instance._data?.sounds = on;
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, on, true);
+        if (on && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
+            player.PlaySoundEffect(click);
+        Report(TrackingEventSub2.sound, on);
+    }
+
+    public void NotificationsTogglePressed(bool on)
+    {
+        DataPersister.instance._log?.notifications = on;
+        Report(TrackingEventSub2.notification, on);
+    }
+
+    private static void StartMusic()
+    {
+        var (settings, frame) = (GameSettings.instance, UiManager.instance);
+        if (settings is { _isPellham: true, _isBrisbow: false } || frame._parentState == UiState.Lobby)
+            frame.PlayFirstMusic();
+        else if (SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip != null)
+            MusicController.instance.OrNull()?.PlayMusic(0, false);
+        else if (settings._isBrisbow && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
+            MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
+    }
+
+    private static void Report(TrackingEventSub2 what, bool on) => TrackingEngine.UploadEvent(
+        new TrackingEvent(TrackingEventCategory.settings) { sub2 = what, sub6 = on ? "on" : "off", cnt = 1 }, true);
+}

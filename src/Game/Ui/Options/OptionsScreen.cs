@@ -1,0 +1,82 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The window with music, sound, notifications and what else the player may set or look up.</summary>
+public partial class OptionsScreen : FullScreenWindow
+{
+    private const int SECRET_PRESSES = 30;
+
+    public static OptionsScreen? instance;
+
+    /// <summary>False keeps the developer tools away even from an administrator.</summary>
+    public static bool _allowAdmin = true;
+
+    /// <summary>The machine waits for a press before each free spin.</summary>
+    public static bool _nonAutoFreeSpin;
+
+    public SlideToggleControl? _musicToggle;
+    public SlideToggleControl? _soundEffectToggle;
+    public ToggleButton? _notificationsToggle;
+    public Node? _paytableButton;
+    public NotificationBadge? _supportBadge;
+    public TextBoxProxy? _version;
+
+    /// <summary>Holds the developer panel, for administrators.</summary>
+    public Node? _debugButtons;
+    public Template? _debugButtonsPrefab;
+
+    private int _superSecretGuidButtonCounter;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+        _expandFromPosition = LobbyTopBar.instance.OrNull()?._optionsButton;
+        _paytableButton?.Active = UiManager.instance.OrNull()?._parentState == UiState.SlotMachine;
+        ShowDeveloperPanel(_debugButtons, _debugButtonsPrefab);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DataPersister.instance.AddOnDataLoadedCallback(LoadFromSavedData);
+        _version?.text = "v" + AppVersion.fullVersion;
+        LobbyTopBar.instance.OrNull()?.UpdateCustomerSupportBadgeCount();
+        DoneLoading();
+    }
+
+    protected override void BeforeClose()
+    {
+        base.BeforeClose();
+        DataPersister.instance.RemoveOnDataLoadedCallback(LoadFromSavedData);
+    }
+
+    internal static void ShowDeveloperPanel(Node? holder, Template? panel)
+    {
+        holder?.Active = DataPersister.IsAdmin;
+        if (DataPersister.IsAdmin)
+            panel?.Spawn(holder);
+    }
+
+    private void LoadFromSavedData(PersistedData record)
+    {
+        Follow(_soundEffectToggle, record.sounds, SoundTogglePressed);
+        Follow(_musicToggle, record.music, MusicTogglePressed);
+        if (!_notificationsToggle.Exists())
+            return;
+        _notificationsToggle._onPressEvent -= NotificationsTogglePressed;
+        _notificationsToggle._onPressEvent += NotificationsTogglePressed;
+        _notificationsToggle.UpdateState(DataPersister.instance._log?.notifications ?? true);
+    }
+
+    // The record may be loaded anew while the window is open; its values are no wish of the player's.
+    private static void Follow(SlideToggleControl? toggle, bool on, Action<bool> pressed)
+    {
+        if (!toggle.Exists())
+            return;
+        toggle._onToggle -= pressed;
+        toggle.SetState(on, true, true);
+        toggle._onToggle += pressed;
+    }
+}

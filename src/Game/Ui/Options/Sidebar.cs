@@ -1,0 +1,53 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A menu of pages at the side of the screen.</summary>
+public class Sidebar : FullScreenWindow
+{
+    /// <summary>One page and the switch that shows it.</summary>
+    public class Page
+    {
+        public Node? _root;
+        public Toggle? _toggle;
+    }
+
+    public Button? _backButton;
+    public Page[] _pages = [];
+    public Node? _debugButtons;
+    public Template? _debugButtonsPrefab;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _backButton?.Clicked += LobbyButtonPressed;
+        OptionsScreen.ShowDeveloperPanel(_debugButtons, _debugButtonsPrefab);
+    }
+
+    /// <summary>In the lobby there is no way back to it.</summary>
+    public void Setup(bool lobby) => _backButton?.Node.Active = !lobby;
+
+    [Bindable]
+    public void LobbyButtonPressed() => UiManager.instance.GoBack(true);
+
+    [Bindable]
+    public void SettingsButtonPressed()
+    {
+        UiManager.instance.OptionsButtonPressed();
+        Hide();
+    }
+
+    /// <summary>Shows the page of a switch that was turned on, and no other.</summary>
+    [Bindable]
+    public void OnPageChange(Node toggle)
+    {
+        if (toggle.Get<Toggle>() is not { IsOn: true } chosen)
+            return;
+        foreach (var page in _pages)
+        {
+            if (page._toggle != chosen)
+                page._toggle?.Set(false);
+            page._root?.Active = page._toggle == chosen;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class TextBoxProxy
+{
+    /// <summary>The colour of the first label; the others keep theirs.</summary>
+    public Color color
+    {
+        get => _texts is [var first, ..] ? first.Color : Color.White;
+        set
+        {
+            if (_texts is [var first, ..])
+                first.Color = value;
+        }
+    }
+
+    /// <summary>The colour at the first label's feet.</summary>
+    public Color color2
+    {
+        get => _texts is [var first, ..] ? first.Style.Bottom ?? first.Style.Top : Color.White;
+        set
+        {
+            if (_texts is not [var first, ..])
+                return;
+            // The style may be shared with every other text of its kind.
+            first.Style = first.Style.Copy();
+            first.Style.Bottom = value;
+        }
+    }
+
+    /// <summary>Lets the text jump to an alpha and fade back to its own.</summary>
+    public void FadeColor(float fadeValue, float duration, bool from) =>
+        Tweens.Number(this, fadeValue, color.A, duration, alpha => color = color.WithAlpha(alpha));
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Scales a text down when it is wider than its place.</summary>
+public class TextMeshResizer : Component
+{
+    public Label? _text;
+    public float _fitWidth;
+    public Vector3 _maxSize;
+
+    protected override void OnStart()
+    {
+        _text ??= Get<Label>();
+        if (_maxSize == Vector3.Zero)
+            _maxSize = Vector3.One;
+        Resize();
+    }
+
+    public float GetTextWidth() => _text?.TextSize.X ?? 0;
+
+    [Bindable]
+    public void Resize()
+    {
+        if (_text.Exists() && _text.Text.Length > 0)
+            _text.Node.LocalScale = GetTextWidth() > _fitWidth ? _maxSize * (_fitWidth / GetTextWidth()) : _maxSize;
+    }
+}

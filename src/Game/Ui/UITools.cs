@@ -1,0 +1,98 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What windows and presentations do to whole trees of nodes.</summary>
+public static class UITools
+{
+    /// <summary>Right outside the screen, at the height of captions.</summary>
+    public static readonly Vector3 _offScreenTextPosRight = new(1700, 384, 0);
+    public static readonly Vector3 _offScreenTextPosLeft = new(-700, 384, 0);
+
+    public static void SetLayer(Node go, int layer) => go.SetLayerInTree(layer);
+
+    /// <summary>Puts everything drawn below a node, hidden things too, on one sheet.</summary>
+    public static void SetSortingLayer(string val, Node? go)
+    {
+        foreach (var renderer in Drawn(go))
+            renderer.SortingLayer = val;
+        foreach (var group in go?.GetAllBelow<SortGroup>(includeHidden: true) ?? [])
+            group.SortingLayer = val;
+    }
+
+    public static void SetOrderInLayer(int val, Node? go)
+    {
+        foreach (var renderer in Drawn(go))
+            renderer.Order = val;
+    }
+
+    /// <summary>Lets a caption fly in to where it stands.</summary>
+    public static Tween TweenTextInFromRight(Node text, float time, float delay, Action? onComplete)
+    {
+        PlaySound(AudioPlayer.instance?._globalAudio?._textWooshIn);
+        var place = text.Position;
+        text.Position = _offScreenTextPosRight;
+        return Finish(text.MoveTo(place, time).Delay(delay).Ease(Ease.OutBack).Overshoot(1), onComplete);
+    }
+
+    public static Tween TweenTextOutLeft(Node text, float time, float delay, Action? onComplete)
+    {
+        PlaySound(AudioPlayer.instance?._globalAudio?._textWooshOut);
+        return Finish(text.MoveTo(_offScreenTextPosLeft, time).Delay(delay).Ease(Ease.OutCubic), onComplete);
+    }
+
+    /// <summary>The first camera that shows a layer.</summary>
+    public static Camera? FindCameraForLayer(int layer) =>
+        World.Root.GetAllBelow<Camera>().Find(camera => camera.IsLive && (camera.LayerMask >> layer & 1) != 0);
+
+    /// <summary>A new empty node at its parent's place.</summary>
+    public static Node AddChild(Node? parent)
+    {
+        var child = new Node("child", parent);
+        if (parent?.Box != null)
+            child.AddBox().SizeDelta = Vector2.Zero;
+        return child;
+    }
+
+    public static Node? AddChild(Node? parent, Template? template) => SceneUtils.InstantiateAsChild(template, parent);
+
+    /// <summary>The names from the root down, joined by backslashes.</summary>
+    public static string GetHierarchy(Node? obj) =>
+        obj == null ? "" : obj.Parent is { } parent ? GetHierarchy(parent) + "\\" + obj.Name : obj.Name;
+
+    public static Node GetRoot(Node go) => go.Parent is { } parent ? GetRoot(parent) : go;
+
+    /// <summary>True when one is the other, or above it.</summary>
+    public static bool IsChild(Node? parent, Node? child) => parent != null && child != null && (parent == child || child.IsBelow(parent));
+
+    /// <summary>Calls a bindable operation on everything in the scene that has it.</summary>
+    public static void Broadcast(string funcName, object? param = null)
+    {
+        foreach (var component in World.Root.GetAllBelow<Component>(includeHidden: true))
+            if (component.Exists() && component.Node.Components[0] == component)
+                component.Node.Send(funcName, param);
+    }
+
+    public static void SetActive(Node? go, bool state)
+    {
+        if (go.Exists())
+            go.Active = state;
+    }
+
+    public static void SetActiveChildren(Node go, bool state)
+    {
+        foreach (var child in go.Children.ToArray())
+            child.Active = state;
+    }
+
+    private static List<Renderer> Drawn(Node? go) => go?.GetAllBelow<Renderer>(includeHidden: true) ?? [];
+
+    private static void PlaySound(SoundClip? sound)
+    {
+        if (sound?._audioClip != null)
+            AudioPlayer.instance?.PlaySoundEffect(sound);
+    }
+
+    private static Tween Finish(Tween tween, Action? onComplete) => onComplete == null ? tween : tween.OnDone(onComplete);
+}
