@@ -12,7 +12,9 @@ public sealed partial class SlotMachineModel
     /// <summary>The chosen bet's place among all bets of the level, which experience goes by.</summary>
     public int _currentUnfilteredBetAmountIndex;
     public double _currentBetAmount;
-    public int _maxNormalBetIndex;
+
+    /// <summary>The place of the highest bet.</summary>
+    public int _maxNormalBetIndex => Math.Max(_betAmounts.Length - 1, 0);
 
     public double _minBetAmount => _betAmounts.Length > 0 ? _betAmounts[0] : 100;
 
@@ -68,10 +70,4 @@ public sealed partial class SlotMachineModel
 
     /// <summary>How far up the table the bet is, from 0 to 1.</summary>
     public float GetExpStarAmount() => _betAmounts.Length > 1 ? _currentBetAmountIndex / (float)(_betAmounts.Length - 1) : 1;
-
-    private void NoteMaxBet()
-    {
-        if (_betAmounts.Length > 0)
-            _maxNormalBetIndex = _betAmounts.Length - 1;
-    }
 }

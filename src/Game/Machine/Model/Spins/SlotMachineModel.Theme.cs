@@ -23,7 +23,6 @@ public sealed partial class SlotMachineModel
     {
         CustomMechanicsLoad();
         _view?.LoadSlotMachine();
-        NoteMaxBet();
     }
 
     public void UnloadSlotMachine()
