@@ -1,0 +1,87 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lifts and pulses the symbols that won free spins by <see cref="CustomSymbolFreeSpins"/>.</summary>
+public sealed class CustomSymbolFreeSpinsPulse : Component
+{
+    public SoundClip? _landSound;
+    public SoundClip? _pulseSound;
+    public float _animationLength = 0.15f;
+
+    private readonly List<(ReelSymbol Symbol, Vector3 Place)> _lifted = [];
+    private SlotMachine _slotMachine = null!;
+    private CustomSymbolFreeSpins? _rule;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance!;
+        _rule = _slotMachine._model!.GetCustomMechanics<CustomSymbolFreeSpins>();
+        if (_rule == null)
+        {
+            Logger.LogError("Custom symbol free spin mechanic not found.");
+            return;
+        }
+        _slotMachine.OnReelStop += OnReelStop;
+        _slotMachine.OnReelsStopBlocking += OnReelsStop;
+        _slotMachine.OnPayout += OnPayout;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!_slotMachine.Exists())
+            return;
+        _slotMachine.OnReelStop -= OnReelStop;
+        _slotMachine.OnReelsStopBlocking -= OnReelsStop;
+        _slotMachine.OnPayout -= OnPayout;
+    }
+
+    private void OnReelStop(int reelId)
+    {
+        if (_rule!._reelPositions.Contains(reelId))
+            Play(_landSound);
+    }
+
+    private IEnumerator OnReelsStop()
+    {
+        if (!_rule!._triggered)
+            yield break;
+        Play(_pulseSound);
+        foreach (int reel in _rule._reelPositions.Distinct().ToArray())
+            foreach (var symbol in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
+            {
+                if (symbol.SymbolDataValueEquals(_rule._symbol))
+                    Lift(symbol);
+                yield return Wait.Seconds(_animationLength);
+            }
+    }
+
+    private void Lift(ReelSymbol symbol)
+    {
+        var root = symbol._symbolRoot!;
+        _lifted.Add((symbol, root.LocalPosition));
+        symbol.Node.SetLayerInTree(Layers.reelsOverlayLayerMask);
+        root.LocalPosition += new Vector3(0, 0, -170);
+        root.ScaleTo(1.5f, _animationLength).Ease(Ease.OutQuint)
+            .OnDone(() => root.ScaleTo(1, _animationLength).Ease(Ease.InQuint));
+    }
+
+    private void OnPayout()
+    {
+        foreach (var (symbol, place) in _lifted)
+            if (symbol.Exists())
+            {
+                symbol.Node.SetLayerInTree(Layers.symbolsLayerMask);
+                symbol._symbolRoot!.LocalPosition = place;
+            }
+        _lifted.Clear();
+    }
+
+    private static void Play(SoundClip? sound)
+    {
+        if (sound?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
+    }
+}
