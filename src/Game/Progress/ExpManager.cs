@@ -19,4 +19,10 @@ public partial class ExpManager : Component
     }
 
     protected override void OnCreated() => instance = this;
+
+    /// <summary>Lets stars fly to the bar and shows their experience.</summary>
+    public void AddFakeExperienceWithSpewingStars(double xp, Node? starSpewArea, float starAmount, bool fromBonusXpMessage = false, double xpMod = 1,
+        bool noCurve = false, float minUp = 0, float maxUp = 0, bool freeSpin = false, float zOffsetStart = 0, float zOffsetEnd = 0, Action? onLastHitCB = null, float speedMod = 1)
+    {
+    }
 }

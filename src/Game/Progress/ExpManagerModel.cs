@@ -8,4 +8,7 @@ public partial class ExpManagerModel
 
     /// <summary>Whether what has been earned so far will raise the level.</summary>
     public bool WillLevelUp() => false;
+
+    /// <summary>True while the level rises, or when it begins to now.</summary>
+    public bool CheckForLevelUp() => false;
 }

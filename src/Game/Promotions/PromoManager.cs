@@ -47,4 +47,9 @@ public partial class PromoManager : Component
 
     /// <summary>Loads a promotion's art and opens its window; the callback gets the window, or null.</summary>
     public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow) => onShow(null);
+
+    /// <summary>Shows the offers that wait for such a moment.</summary>
+    public void TriggerPromoType(PromoInfo.TriggerType trigger)
+    {
+    }
 }

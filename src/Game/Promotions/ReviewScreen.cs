@@ -15,4 +15,7 @@ public partial class ReviewScreen : FullScreenWindow
 
     /// <summary>False while a rating that popped up holds the end of the spin.</summary>
     public static bool _finished = true;
+
+    /// <summary>It is time to ask by itself.</summary>
+    public static bool ShouldShowPopUpReviewScreen() => false;
 }

@@ -51,4 +51,13 @@ public partial class TournamentDataManager : Component
     public void TournamentGiftsReceived(Dictionary<string, Quillmarsh.Protocol.TournamentUserScore> results)
     {
     }
+
+    /// <summary>The jackpot of the joined tournament is the player's.</summary>
+    public bool IsProgressiveWinner() => false;
+
+    /// <summary>Takes the jackpot; answers what it was worth.</summary>
+    public double TryClaimProgressiveGift() => 0;
+
+    /// <summary>Opens the results of a tournament that has ended; true when there were any.</summary>
+    public bool TryShowTournamentResults() => false;
 }

@@ -1,13 +1,60 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
+// Whether and when the machine spins on by itself: after every spin, and whenever the controls come back.
 public sealed partial class SlotMachine
 {
-    /// <summary>Goes on spinning when that is due.</summary>
-    public void SpinAgain()
-    {
-    }
-
     public void SetAutoSpin(bool status)
     {
+        _isAutoSpinning = status;
+        if (status && _isHandlingEndOfSpin)
+            _didQuickStop = false;
+        if (!_isFreeSpinningOrWonFreeSpins)
+            _uiManagerSlotMachine.OrNull()?.SetSpinSubText(GetSpinButtonSubText());
+        if (!status || _isSpinning)
+            return;
+        _didQuickStop = false;
+        TrySpinAgain();
+    }
+
+    /// <summary>Spins on after half a second, if anything asks for it.</summary>
+    public void SpinAgain()
+    {
+        if (Node.ActiveInTree)
+            StartRoutine(SpinAgainWithDelayCor(0.5f));
+    }
+
+    private void PaylineResultsDone()
+    {
+        if (ShouldSpinAgain())
+            StartRoutine(SpinAgainWithDelayCor(0.1f));
+    }
+
+    private IEnumerator SpinAgainWithDelayCor(float delay)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        TrySpinAgain();
+    }
+
+    private void TrySpinAgain()
+    {
+        if (ShouldSpinAgain())
+            SpinReels(false);
+    }
+
+    private bool ShouldSpinAgain()
+    {
+        if (!IsLive || UiManager.instance.OrNull()?._inStateTransition == true || _isHandlingEndOfSpin || IsCountingUp() || IsCoinLoopRunning || _editReelMode)
+            return false;
+        if (_model is not { } model)
+            return false;
+        if (model._numSpecialSpins > 0)
+            return true;
+        if (model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 })
+            return _triedToSpin || !OptionsScreen._nonAutoFreeSpin;
+        return _triedToSpin || !_didQuickStop && _isAutoSpinning;
     }
 }

@@ -1,18 +1,127 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
-    /// <summary>Makes what the theme's kind of machine needs, the controls among it.</summary>
+    private readonly List<Node> _extras = [];
+    private Node? _themeSpecificUIObject;
+    private string _lastThemeId = "Lobby";
+
+    /// <summary>Makes what stands on machines of the theme's layout, the controls among it.</summary>
     public void SetupForTheme()
     {
+        foreach (var template in _themeConfig?._reelsConfig?._SlotMachineExtras?.Get<SlotMachineExtras>()?._objects ?? [])
+        {
+            var extra = template.Spawn(Node);
+            extra.LocalPosition = new(0, 0, extra.LocalPosition.Z);
+            _extras.Add(extra);
+            if (extra.Get<UiManagerSlotMachine>() is { } controls)
+                _uiManagerSlotMachine = controls;
+        }
+        if (!_uiManagerSlotMachine.Exists())
+        {
+            Logger.LogError("the machine's extras hold no controls");
+            return;
+        }
+        UiManager.instance._slotMachineUi = _uiManagerSlotMachine;
+        _spewCoinsTransform = _uiManagerSlotMachine._spinButton.OrNull()?.Node;
+        OnLoadUi.Raise(_uiManagerSlotMachine);
     }
 
+    /// <summary>Notes which machine the player has come to.</summary>
     public void SlotMachineIsEntered()
     {
+        _spinTracking.Reset();
+        var theme = _themeId ?? "";
+        if (theme != _lastThemeId)
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.change_machine) { previous_machine = _lastThemeId }, true);
+        _lastThemeId = theme;
+    }
+
+    /// <summary>Sets up what the theme brings to the screen; <see cref="OnLoad"/> follows at the end of the frame.</summary>
+    public void LoadSlotMachine()
+    {
+        _themeLoaded = false;
+        ShowTournamentPanel();
+        _spinLockout = 0;
+        _didSpin = false;
+        OnEarlyLoad.Raise();
+        _themeSpecificUIObject = _themeConfig?._themeSpecificUIObjectPrefab?.Spawn(Node);
+        if (_uiManagerSlotMachine.OrNull()?._spinButtonCanvas is { } canvas)
+        {
+            canvas.SortingLayer = "Default";
+            canvas.Order = 1;
+        }
+        StartRoutine(WaitForLoaded());
+    }
+
+    private IEnumerator WaitForLoaded()
+    {
+        yield return Wait.EndOfFrame;
+        UiManager.instance.OrNull()?.TryShowEnteringHelp();
+        _loaded = true;
+        _state = State.Idle;
+        UiManager.instance.OrNull()?.SetSlotMachineButtonStatus(false, true);
+        PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, false);
+        DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
+        DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
+        OnLoad.Raise(_themeConfig!);
+        ResumeFreeSpins();
+        Logger.Log("SlotMachine.LoadSlotMachine: done! " + _themeId);
+        _themeLoaded = true;
+    }
+
+    // The player was sent to the lobby in the middle of them: the first spin must not take a bet.
+    private void ResumeFreeSpins()
+    {
+        if (_model is not { _numFreeSpins: > 0 and var left } model)
+            return;
+        model._currentSpinResultSummary = null;
+        model.EnableFreeSpinMode();
+        ActivateFreeSpinMode();
+        OnStartFreeSpins.Raise(left);
+        GreyBetButtons(true);
+        SpinAgain();
+    }
+
+    private void ShowTournamentPanel()
+    {
+        if (!GameSettings.instance._hasTournaments || TournamentGameUiPanel.instance.OrNull() is not { } panel)
+            return;
+        var progressive = TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(_themeId ?? "") != null;
+        panel.ShowFor(UiManager.instance._enterTournament, progressive);
     }
 
     /// <summary>The machine is being left.</summary>
-    public void BeforeDisable() => OnBeforeDisable.Raise();
+    public void BeforeDisable()
+    {
+        if (!Node.ActiveInTree)
+            return;
+        _themeUnlocked = null;
+        _spinTracking.SendAndReset("slot machine disabled");
+        SpewManager.instance.OrNull()?.StopCoinsLoop();
+        OffScreenCameras.instance.OrNull()?.CleanAnimations();
+        FadeSpinSound(0.25f);
+        OnBeforeDisable.Raise();
+    }
+
+    /// <summary>Takes away what the theme has brought.</summary>
+    public void UnloadSlotMachine()
+    {
+        _themeSpecificUIObject?.Destroy();
+        _themeSpecificUIObject = null;
+        if (_uiManagerSlotMachine.Exists())
+            OnUnloadUi.Raise(_uiManagerSlotMachine);
+        foreach (var extra in _extras)
+            extra.Destroy();
+        _extras.Clear();
+        _themeLoaded = false;
+    }
+
+    /// <summary>The game goes to the background: sends what was counted so far.</summary>
+    public void GoToBackground() => _spinTracking.SendAndReset("game paused");
+
+    public void SetUiActive(bool active) => _uiManagerSlotMachine.OrNull()?.Node.Active = active;
 }

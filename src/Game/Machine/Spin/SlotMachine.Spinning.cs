@@ -1,31 +1,207 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
+// From the request to the moment when the reels turn. The model decides and credits the spin before any of them moves.
 public sealed partial class SlotMachine
 {
-    protected override void OnCreated() => instance = this;
+    private AudioSource? _reelSpinSound;
+    private bool _isStarting;
+    private bool _isWaitingToSpinFromLockout;
+    private int _numReelsSpinning;
 
     /// <summary>Starts a spin, or stops the running one quickly.</summary>
     public void SpinReels(bool alsoStopReels)
     {
+        _didSpin = true;
+        if (TuningDataManager.instance.OrNull()?._tuningDataDownloaded != true)
+        {
+            Refuse("waiting for tuning data");
+            ShowLoadingDialog("trying to spin without tuning data");
+            return;
+        }
+        if (LevelUpAnimationBase._block)
+        {
+            Refuse("LevelUpAnimationBase._block");
+            return;
+        }
+        SpewManager.instance.OrNull()?.StopCoinLoopAudio();
+        if (_isWaitingToSpinFromLockout)
+        {
+            Refuse("_isWaitingToSpinFromLockout");
+            return;
+        }
+        // A count-up that is cut short does not cost the player a second press.
+        if (IsCoinLoopRunning || IsCountingUp())
+            StopCountUp();
+
+        if (_isHandlingEndOfSpin)
+            Refuse("_isHandlingEndOfSpin");
+        else if (UiManager.instance.OrNull()?._getNewestSave == true)
+        {
+            Refuse("_getNewestSave");
+            UiManager.instance.ShowLobby();
+        }
+        else if (!_isSpinning)
+            StartRoutine(SpinReelsRoutine());
+        else if (alsoStopReels)
+        {
+            Refuse("already spinning");
+            DoQuickStop();
+            Play(AudioPlayer.instance.OrNull()?._globalAudio?._uiButtonClick);
+        }
+        else
+            Refuse("everything failed");
     }
 
-    /// <summary>A reel has come to rest.</summary>
-    public void ReelHasStopped(int reelId)
+    private IEnumerator SpinReelsRoutine()
     {
+        if (!MaySpin(_model!))
+            yield break;
+        yield return Hooks.KeepGoing(StartSpin(_model!));
+        if (!_isStarting)
+            yield break;
+        // Something failed between the bet and the reels: what the spin brought is credited, and the next one can begin.
+        _isSpinning = _isStarting = _isWaitingToSpinFromLockout = false;
+        _state = State.Idle;
+        UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);
     }
 
-    /// <summary>Clears what the last spin has left on the screen.</summary>
-    public void ResetSymbolsAndPaylineForSpin()
+    private bool MaySpin(SlotMachineModel model)
     {
+        if (_uiManagerSlotMachine.OrNull()?._spinButton is { Enabled: false })
+            Logger.Log("not spinning: spin button is not enabled");
+        else if (ExpManager._levelingUp)
+            Logger.Log("not spinning: we are leveling up");
+        else if (!model.CanPayForSpin())
+        {
+            CheckForOutOfCoins(true, false);
+            SetAutoSpin(false);
+            UiManager.instance.OrNull()?.AddCreditsButton(null, true);
+            IAPScreen.instance.OrNull()?._expandFromPosition = _spewCoinsTransform;
+            Logger.Log("not spinning: out of coins");
+            _triedToSpin = false;
+        }
+        else if (model.OutOfServerSpins())
+            ShowLoadingDialog("using server spins but no more left");
+        else
+            return true;
+        return false;
     }
 
-    /// <summary>Sends what was counted so far.</summary>
-    public void GoToBackground()
+    private IEnumerator StartSpin(SlotMachineModel model)
     {
+        _state = State.Spinning;
+        model.InitSpin();
+        GreyBetButtons(model._numFreeSpins > 0);
+        _doneFreeSpinning = _stoppedAnimatingSymbols = false;
+        ResetSymbolsAndPaylineForSpin();
+        model.DisableFreeSpinMode();
+        UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(false);
+        if (model._IsFreeSpinningOrWonFreeSpins)
+            _totalFreeSpins++;
+        LogPayment(model, model.PayCreditsToSpin());
+
+        model.IncrementSpinCounter();
+        _didQuickStop = _shouldStopAfterStart = _isStopping = false;
+        _isSpinning = _isStarting = true;
+        _bonusGameWinnings = 0;
+        while (_spinLockout > 0)
+        {
+            Logger.Log("spin lockout: " + _spinLockout);
+            _isWaitingToSpinFromLockout = true;
+            yield return null;
+        }
+        _isWaitingToSpinFromLockout = false;
+
+        model.GenerateAndApplyFinalBoard();
+        // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
+        model.SaveShownStates();
+        ReelSpinManager.instance!.SetupSpin();
+        model.RestoreShownStates();
+        EnableFreeSpinMode(model);
+        AddSpinResult(model);
+        _numReelsSpinning = model._reelsConfig!._NumReels;
+
+        if (OnBeforeSpinReelsBlocking != null)
+        {
+            var allowed = _allowForceStop;
+            _allowForceStop = false;
+            yield return OnBeforeSpinReelsBlocking.Run();
+            _allowForceStop = allowed;
+        }
+        OnBeforeSpinReels.Raise();
+        TryPlaySpinLoopSound();
+        ReelSpinManager.instance.Spin();
+        OnSpinStart.Raise();
+        OnSpinStarted.Raise();
+        _isStarting = false;
+        if (_shouldStopAfterStart && _allowForceStop)
+            DoQuickStop();
+        SpewPointsOfSpin(model);
+        model.RunOnEndOfSpin();
     }
 
-    /// <summary>Keeps the chosen bet for the next visit.</summary>
-    public void SaveData()
+    private void EnableFreeSpinMode(SlotMachineModel model)
     {
+        if (!model.EnableFreeSpinMode())
+            return;
+        ActivateFreeSpinMode();
+        _spinTracking.AddSpinResult((float)model._lastBetAmount, model._currentSpinResultSummary!);
+    }
+
+    private void AddSpinResult(SlotMachineModel model)
+    {
+        var summary = model._currentSpinResultSummary!;
+        if (model._IsFreeSpinningOrWonFreeSpins || model._specialSpinCount != 0)
+            _spinTracking.AddWinFrequency((float)model._lastBetAmount, summary._totalPayout);
+        else
+            _spinTracking.AddSpinResult((float)model._lastBetAmount, summary);
+    }
+
+    private void LogPayment(SlotMachineModel model, SlotMachineModel.SpinType type)
+    {
+        var (bet, theme) = ($"{model._lastBetAmount:N0}", _themeId ?? "null");
+        Logger.Log(type switch
+        {
+            SlotMachineModel.SpinType.Special =>
+                $"SpinReelsRoutine: SPECIAL Spinning slot machine for {bet}. Special Spin Count: {model._specialSpinCount} Theme: {theme} ",
+            SlotMachineModel.SpinType.FreeSpin =>
+                $"SpinReelsRoutine: FREE Spinning slot machine for {bet}. Free spins remaining: {model._numFreeSpins} Theme: {theme} ",
+            _ => $"SpinReelsRoutine: Spinning slot machine for {bet}. Current balance before spin: {model._data.numCoins:N0} Autospin: {_isAutoSpinning} Theme: {theme} ",
+        });
+    }
+
+    private void TryPlaySpinLoopSound()
+    {
+        if (AudioPlayer.instance.OrNull()?._globalAudio?._defaultReelSpinLoops is not { Length: > 0 } loops)
+            return;
+        var loop = loops[System.Random.Shared.Next(loops.Length)];
+        if (loop._audioClip != null)
+            AudioPlayer.instance!.PlaySoundEffect(loop, sourceCb: source => _reelSpinSound = source);
+    }
+
+    // In tournaments that reward big wins each bet brings points as well.
+    private void SpewPointsOfSpin(SlotMachineModel model)
+    {
+        if (model._tdm?.VeradunStyleTournamentPoints() != true)
+            return;
+        var points = model._tdm.GetNormalPointsForBet(model._lastBetAmount);
+        if (model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0 && CreditBalance.instanceFreeSpin.OrNull() is { } view)
+            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, view._coinTarget, null, view, 0, false, POINTS);
+        else
+            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, null, null, null, 0, !GameLoadingManager._tabletSlotMachine, "");
+    }
+
+    private static void Refuse(string reason) => Logger.Log("SpinReels: not spinning because " + reason);
+
+    private static void ShowLoadingDialog(string internalError) => Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
+        DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null, false, false);
+
+    private static void Play(SoundClip? clip, float delay = 0)
+    {
+        if (clip?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(clip, delay);
     }
 }

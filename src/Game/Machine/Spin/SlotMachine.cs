@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>The machine on the screen: it runs a spin from the request to the last coin, and tells everyone of each step.</summary>
-public sealed partial class SlotMachine : Component
+public sealed partial class SlotMachine : Component, IMachineView
 {
     public const float NO_WIN_AUTOSPIN_DELAY = 0.5f;
 
@@ -34,9 +34,13 @@ public sealed partial class SlotMachine : Component
     public int _numberOfSimulations;
 
     public SlotMachineModel? _model;
+    public SlotMachineSpinResolverModel? _spinResolver;
 
     /// <summary>The controls of the loaded theme.</summary>
     public UiManagerSlotMachine? _uiManagerSlotMachine;
+
+    /// <summary>The symbols that all themes share.</summary>
+    public SymbolCollectionManager? _symbolCollectionManager;
 
     /// <summary>Runs delayed calls that end with the machine.</summary>
     public CallAfterDelayObj? _callAfterDelay;
@@ -47,6 +51,11 @@ public sealed partial class SlotMachine : Component
     /// <summary>Where coins fly from: the spin button.</summary>
     public Node? _spewCoinsTransform;
 
+    /// <summary>What is reported of the spins on this machine.</summary>
+    public SpinTracking _spinTracking { get; } = new();
+
+    public State _state { get; private set; }
+
     public enum State
     {
         Idle = 0,
@@ -56,5 +65,7 @@ public sealed partial class SlotMachine : Component
         Spinning = 4,
     }
 
-    public State _state { get; private set; }
+    bool IMachineView._isAutoSpinning => _isAutoSpinning;
+    double IMachineView.BigWinMultiple => ReelSpinManager.instance.OrNull()?._reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : 10;
+    string IMachineView.SpinName => ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName ?? "";
 }

@@ -26,7 +26,6 @@ public partial class CreditBalance : Component
     private double _actualCredits;
     private double _pendingCredits;
     private double _animStartCredits;
-    private bool _uiIsUpdating;
     private bool _uiUpdateForceStop;
     private string _preText = "";
 
@@ -36,6 +35,9 @@ public partial class CreditBalance : Component
         get => _shown;
         private set => _shown = value > 0 ? value : 0;
     }
+
+    /// <summary>The number is counting.</summary>
+    public bool _uiIsUpdating { get; private set; }
 
     /// <summary>The number that this view is heading for.</summary>
     public double GetCredits() => _actualCredits;

@@ -10,8 +10,7 @@ public partial class PersistedData
         guid ??= "";
         completedObjectives ??= [];
         highestWinForTheme ??= [];
-        // machines were once written in capitals, so letter case never counts
-        unlockedMachines = new(unlockedMachines ?? [], StringComparer.OrdinalIgnoreCase);
+        unlockedMachines ??= [];
         genericKeyValueCollection ??= [];
         persistentJackpot ??= [];
         purchasedSkus ??= [];

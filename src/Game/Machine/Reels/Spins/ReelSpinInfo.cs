@@ -40,15 +40,14 @@ public sealed partial class ReelSpinInfo
     {
         _movement = block._movement;
         var time = timeOverride > 0 ? timeOverride : step._time > 0 ? step._time : block._time;
+        _config = block._configOverride ?? config;
+        _speed = _config._symbolsPerSecond;
         // Whole symbols only, so that reels come to rest on them.
-        var speed = config._symbolsPerSecond;
-        _totalTime = _sfxTime = Math.Abs(speed) > 1 ? MathF.Floor(speed * time) / speed : time;
+        _totalTime = _sfxTime = Math.Abs(_speed) > 1 && !IsCurved ? MathF.Floor(Math.Abs(_speed) * time + 0.001f) / Math.Abs(_speed) : time;
         _cut = step._cut || block._cut;
         _cutTime = step._cutTime > 0 ? step._cutTime : block._cutTime;
         _vfx = step._vfx.Count > 0 ? step._vfx : [.. block._vfxConfigs];
         _sfx = [.. block._sfx, .. step._sfx];
-        _config = block._configOverride ?? config;
-        _speed = _config._symbolsPerSecond;
         if (step._reelPos.Count > 0)
             _reelPos = step._reelPos[Brain.instance._rnd.Range(0, step._reelPos.Count)];
         if (_movement == ReelSpinMovement.Rumble)
@@ -61,7 +60,10 @@ public sealed partial class ReelSpinInfo
     public bool GetRandomCutTime() => _cutTime > _totalTime;
 
     /// <summary>Whole symbols that pass in a time, backwards negative.</summary>
-    public int SymbolsIn(float time) => DoesPassSymbols() ? (int)MathF.Round(_speed * time) : 0;
+    public int SymbolsIn(float time) => !DoesPassSymbols() ? 0 : (int)MathF.Round(_speed * (IsCurved ? _config!._movementCurve.At(time / _totalTime) : time));
+
+    // These travel as many symbols as their speed says, however long they take.
+    private bool IsCurved => _movement is ReelSpinMovement.Nudge or ReelSpinMovement.ReverseNudge;
 
     /// <summary>Ends the segment; its last step still takes the reel to the next whole symbol.</summary>
     public void DoQuickStop()
@@ -70,7 +72,7 @@ public sealed partial class ReelSpinInfo
         _elapsedTime = _totalTime;
         if (!DoesPassSymbols())
             return;
-        var distance = Math.Abs(_totalTime * _speed) + Math.Abs(_elapsedDistance % 1) - 1;
+        var distance = Math.Abs(SymbolsIn(_totalTime)) + Math.Abs(_elapsedDistance % 1) - 1;
         _elapsedDistance = _speed < 0 ? -distance : distance;
     }
 }

@@ -1,0 +1,75 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachine
+{
+    /// <summary>Plays the theme's bonus game as if a spin had won it.</summary>
+    public void DebugForceMiniGame() => StartRoutine(Hooks.KeepGoing(MiniGameLoop(new SpinResultSummary { _minigamePlays = 1 })));
+
+    private IEnumerator MiniGameLoop(SpinResultSummary summary)
+    {
+        if (summary._minigamePlays <= 0 || _themeConfig?._genericMiniGamePrefab is not { } template || !ShouldStartMinigame.Ask(true))
+            yield break;
+        var ui = UiManager.instance.OrNull();
+        ui?.SetUiButtonStatus(false);
+        ui?.SetSlotMachineButtonStatus(false, true);
+        yield return Hooks.KeepGoing(PlayMiniGame(summary, template));
+        ui?.SetUiButtonStatus(true);
+        ui?.SetSlotMachineButtonStatus(true, true);
+        _state = State.HandlingResults;
+        Logger.Log("Showing bonus game done");
+        SliderFreeSpins.instance.OrNull()?.Hide();
+    }
+
+    private IEnumerator PlayMiniGame(SpinResultSummary summary, Template template)
+    {
+        if (summary._minigamePaylines.Count > 0)
+            PaylineController.instance.OrNull()?.ShowPaylineResults(summary._minigamePaylines, false, false, false, true);
+        yield return AnnounceMiniGame();
+        _state = State.MinigGame;
+        Logger.Log("Starting bonus game " + _themeConfig!._bonusGameType);
+        if (_themeConfig._bonusStartScreenPrefab is { } startScreen)
+            yield return ShowStartScreen(startScreen);
+
+        ResetSymbolsAndPaylineForSpin();
+        var game = template.Spawn();
+        if (game.Get<MiniGameBase>() == null)
+        {
+            // Nobody would ever close it.
+            Logger.LogError("Bonus game component not found in Bonus Game " + template.Name);
+            game.Destroy();
+            yield break;
+        }
+        while (game.Exists())
+            yield return null;
+    }
+
+    // Time to see what has been won; a touch shortens it.
+    private IEnumerator AnnounceMiniGame()
+    {
+        yield return null;
+        if (ShouldPlayBonusGameWinAccent.Ask(true))
+            Play(AudioPlayer.instance.OrNull()?._globalAudio?._defaultToBonusSound);
+        for (var waited = Time.Delta; _themeConfig!._bonusStartScreenPrefab == null && waited < 1.5f && !(Input.PointerDown && waited >= 0.3f); waited += Time.Delta)
+            yield return null;
+    }
+
+    private static IEnumerator ShowStartScreen(Template template)
+    {
+        Play(AudioPlayer.instance.OrNull()?._globalAudio?._bonusEntranceBgm);
+        yield return Wait.Seconds(1);
+        var blocked = MiniGameBase._blockMinigame = true;
+        if (template.Spawn().Get<StaticFreeSpinStartScreen>() is not { } screen)
+        {
+            MiniGameBase._blockMinigame = false;
+            yield break;
+        }
+        screen.OnShowDescriptionPage += () => blocked = false;
+        screen.OnShowStartPage += () => MiniGameBase._blockMinigame = false;
+        screen.Show(true);
+        while (blocked && screen.Exists())
+            yield return null;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Made once with the scene, the machine serves every theme in turn and hides in between.
+public sealed partial class SlotMachine
+{
+    private Vector3 _reelsHome;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        var settings = GameSettings.instance;
+        _callAfterDelay = new Node("CallAfterDelay", Node).Add<CallAfterDelayObj>();
+        if (settings._useInformationMessages && !InformationMessages.instance.Exists())
+            Node.Add<InformationMessages>();
+        _symbolCollectionManager = _symbolCollectionManagerPrefab?.Spawn(Node).Get<SymbolCollectionManager>();
+        _symbolLandAnimationPrefab?.Spawn(Node);
+        _paylineAnimTime = _additionalAutospinDelay = settings._animationSettings._paylineAnimationTime;
+
+        Brain.instance._slotMachine = this;
+        _model = new SlotMachineModel(Brain.instance, this);
+        _spinResolver = _model._spinResolver;
+        OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
+        OnReelStop += _model._symbolCollectionManagerModel.OnSlotMachineReelStop;
+        UiManager.instance._slotMachine = this;
+        UiManager.instance._slotMachineModel = _model;
+    }
+
+    protected override void OnStart()
+    {
+        Enabled = false;
+        Node.Active = false;
+        _regularWinMessages = _regularWinMessagesPrefab?.Spawn().Get<RegularWinMessages>();
+        LobbyTopBar.instance.OrNull()?.AddSlotMachineCallbacks();
+        if (_reelsHolder.Exists())
+            _reelsHome = _reelsHolder.Position;
+    }
+
+    protected override void OnEnabled()
+    {
+        instance = this;
+        _isSpinning = _isStarting = _isHandlingEndOfSpin = false;
+        SetAutoSpin(false);
+        _model!.DisableFreeSpinMode();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!_loaded)
+            return;
+        Logger.Log($"OnDisable: {_themeId} => {_model!._currentBetAmountIndex}");
+        SaveData();
+        PaylineController.instance.OrNull()?.RemoveDoneShowingResultsCallback(PaylineResultsDone);
+        SymbolPoolManager.DestroyPools();
+        _model.UnloadSlotMachine();
+        _processOutOfCoinsEventRunning = false;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachine
+{
+    private IEnumerator SumUpFreeSpins(SlotMachineModel model, SpinResultSummary summary)
+    {
+        if (model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0)
+            TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout, model._specialSpinTournamentPoints, model._specialSpinXp);
+        if (!_doneFreeSpinning)
+            yield break;
+        if (!IsVeradunStyle)
+            TrackFreeSpins(model, model._freeSpinTournamentPoints);
+        OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
+        if (model._freeSpinPayout > 0)
+            yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
+
+        var atOnce = GameSettings.instance._isPellham;
+        _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, atOnce);
+        if (atOnce && CreditBalance.instanceLastWin.OrNull() is { } lastWin)
+        {
+            lastWin.Reset();
+            lastWin.AddCredits(model._freeSpinPayout, immediately: true);
+        }
+        CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
+    }
+
+    private IEnumerator ShowFreeSpinTotal(SlotMachineModel model, SpinResultSummary summary)
+    {
+        var start = Time.Now;
+        yield return WaitForBanner();
+        _triedToSpin = false;
+        if (IsCoinLoopRunning)
+        {
+            while (IsCoinLoopRunning)
+                yield return null;
+            yield return Wait.Seconds(0.75);
+        }
+        yield return Wait.Seconds(0.5);
+        if (IsVeradunStyle)
+            yield return Wait.Seconds(summary._totalPayout > 0 ? 1.5 : 0.75);
+        if (!_gotBigWin && start + _freeSpinsBannerShowDelay - Time.Now is > 0 and var rest)
+            yield return Wait.Seconds(Math.Min(rest, 3));
+
+        _state = State.FreeSpinsSummary;
+        var total = IsVeradunStyle ? MovePointsToTournament(model) : MoveCoinsToBalance(model);
+        OnEndFreeSpins.Raise(model._freeSpinPayout);
+        if (GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner)
+        {
+            banner.ShowFreeSpinsSummary(new SpinResultSummary(total), false);
+            yield return WaitForBanner();
+            _triedToSpin = false;
+        }
+        SpewManager.instance.OrNull()?._coinHitVolume = 1;
+    }
+
+    private double MoveCoinsToBalance(SlotMachineModel model)
+    {
+        var (total, pellham) = (model._freeSpinPayout, GameSettings.instance._isPellham);
+        var (from, to, spew) = (CreditBalance.instanceFreeSpin.OrNull(), CreditBalance.instanceTotalCredits.OrNull(), SpewManager.instance.OrNull());
+        var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
+        var time = pellham ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "") : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
+        to?.AddCredits(total, immediately: false, timeOverride: time);
+        from?.AddCredits(-total, immediately: false, timeOverride: time);
+        if (spew == null)
+            return total;
+        if (pellham)
+        {
+            if (_coinsSpewed)
+                spew.StopCoinsLoop();
+            spew.LoopCoinAudio(time);
+            return total;
+        }
+        spew._coinHitVolume = 0.3f;
+        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, Vector3.Zero, 0, false, true, "");
+        return total;
+    }
+
+    private double MovePointsToTournament(SlotMachineModel model)
+    {
+        var view = CreditBalance.instanceFreeSpin.OrNull();
+        var total = view?.GetCredits() ?? 0;
+        TrackFreeSpins(model, total);
+        model._tdm!.AddPointsToModel(total, false);
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(total, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+        view?.AddCredits(-total, immediately: false, preText: POINTS);
+        return total;
+    }
+
+    private void TrackFreeSpins(SlotMachineModel model, double points) =>
+        TrackFeature("free_spins", model._freeSpinCnt, model._freeSpinReTriggers, model._freeSpinPayout, points, model._freeSpinXp);
+
+    private void TrackFeature(string feature, double val, double val2, double coins, double points, double xp) =>
+        _spinTracking.AddFeatureWin(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.feature_win)
+        {
+            feature = feature,
+            val = val,
+            val2 = val2,
+            coin_source = (ulong)coins,
+            tournament_gems_source = (ulong)points,
+            exp_source = (ulong)xp,
+        });
+}

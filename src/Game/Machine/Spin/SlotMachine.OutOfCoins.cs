@@ -1,0 +1,47 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachine
+{
+    private bool _processOutOfCoinsEventRunning;
+    private DateTime _oocEventLimiter = DateTime.MinValue;
+
+    /// <summary>True when the coins do not cover the bet; says so and offers help if asked to.</summary>
+    public bool CheckForOutOfCoins(bool showDialog, bool processOutOfCoinsEvent)
+    {
+        if (_model?.CheckForOutOfCoins(false) != true)
+            return false;
+        if (showDialog)
+            InformationMessages.instance.OrNull()?.ShowOutOfCoins();
+        if (processOutOfCoinsEvent && !_processOutOfCoinsEventRunning)
+            StartRoutine(ProcessOutOfCoinsEvent(_model));
+        return true;
+    }
+
+    // Given some time, the player may choose a lower bet or buy coins.
+    private IEnumerator ProcessOutOfCoinsEvent(SlotMachineModel model)
+    {
+        _processOutOfCoinsEventRunning = true;
+        yield return Wait.Seconds(model.CheckForOutOfCoins(true) ? 2 : 5);
+        if (model.CheckForOutOfCoins(false))
+        {
+            Logger.LogWarning("OUT OF COINS!!!");
+            var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true;
+            PromoManager.instance.OrNull()?.TriggerPromoType(inTournament ? PromoInfo.TriggerType.OocTourney : PromoInfo.TriggerType.OocNoTourney);
+            model._data.oocDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
+            if (DateTime.UtcNow >= _oocEventLimiter)
+                ReportOutOfCoins(model);
+        }
+        _processOutOfCoinsEventRunning = false;
+    }
+
+    private void ReportOutOfCoins(SlotMachineModel model)
+    {
+        _oocEventLimiter = DateTime.UtcNow.AddMinutes(1);
+        DataPersister.Existing?.SaveData(true, false);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin) { bet = (ulong)model.GetBetAmount(false) }, true);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The coins are the player's already: here they pop up, fly, and are counted on the screen.
+public sealed partial class SlotMachine
+{
+    /// <summary>Stands before amounts that are counted in tournament points.</summary>
+    private const string POINTS = "<sprite=0>";
+
+    private static bool IsBannerBlocking => BigWinText.instance.OrNull()?._isBlockingFlow == true;
+
+    private bool IsVeradunStyle => _model?._tdm?.VeradunStyleTournamentPoints() == true;
+
+    private CreditBalance? TargetView => (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull();
+
+    private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
+    {
+        var bonusAfterwards = _themeConfig?._bonusAfterPayout == true;
+        var lastWin = CreditBalance.instanceLastWin.OrNull();
+        if (summary._totalPayout <= 0 && _bonusGameWinnings <= 0)
+        {
+            if (summary._freeSpins > 0 || !bonusAfterwards)
+                yield break;
+            yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            if (_bonusGameWinnings <= 0)
+                yield break;
+            lastWin?.Reset();
+            lastWin?.AddCredits(_bonusGameWinnings, immediately: false);
+            yield break;
+        }
+
+        ShowAmount(model, summary);
+        if (GameSettings.instance._isBrisbow && _gotBigWin)
+            yield return Wait.Seconds(BigWinText.instance.OrNull()?._showDelay ?? 0);
+        var view = CountUp(model, summary);
+        yield return WaitForBanner();
+        _bigWinBannerClosed = true;
+        if (bonusAfterwards)
+        {
+            yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            view?.AddCredits(_bonusGameWinnings, immediately: false);
+        }
+        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
+        {
+            model._data.masteryStarsShown = true;
+            UiManager.instance.OrNull()?.ShowMasterStarsScreen();
+        }
+    }
+
+    private void ShowAmount(SlotMachineModel model, SpinResultSummary summary)
+    {
+        if (!_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
+        {
+            var amount = summary._totalPayout + _bonusGameWinnings;
+            if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
+                _regularWinMessages.ShowWinAmount(amount, place.Position + new Vector3(0, 100, 0), 1.6f, 1);
+            else
+                _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
+        }
+        if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
+            return;
+        _triedToSpin = false;
+        if (BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner)
+            banner.ShowBigWinBigWinCustom(summary);
+    }
+
+    private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary)
+    {
+        var settings = GameSettings.instance;
+        var payout = summary._totalPayout;
+        if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
+            _regularWinMessages.OrNull()?.ShowRandom();
+        var lastWin = CreditBalance.instanceLastWin.OrNull();
+        // Over free spins the wins add up.
+        if (settings._isPellham || !_isFreeSpinningOrWonFreeSpins)
+            lastWin?.Reset();
+        var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
+        var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
+        var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
+        view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        if (settings._isPellham && _bonusGameWinnings > 0)
+            view?.AddCredits(_bonusGameWinnings, immediately: true);
+
+        var freeSpinning = model._IsFreeSpinningOrWonFreeSpins;
+        if (payout > 0 && (!_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true))
+            SpewPayout(payout, time, freeSpinning);
+        if (!_coinsSpewed && !_doneFreeSpinning && !(IsVeradunStyle && freeSpinning))
+            TargetView?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        return view;
+    }
+
+    private void SpewPayout(double payout, float time, bool freeSpinning)
+    {
+        var (settings, spew) = (GameSettings.instance, SpewManager.instance.OrNull());
+        if (spew == null || _doneFreeSpinning && settings._animationSettings._hasFreeSpinSummaryBanner && !IsVeradunStyle)
+            return;
+        if (IsVeradunStyle && freeSpinning)
+            spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, TargetView?._coinTarget, null, TargetView, 0, false, POINTS);
+        else if (settings._isPellham)
+        {
+            if (!settings._isBrisbow)
+                spew.LoopCoinAudio(time);
+            TargetView?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        }
+        else
+            spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, TargetView,
+                freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero, payout, false, true, "");
+        _coinsSpewed = true;
+    }
+
+    // A tap on the banner ends the coins as well, and is no wish for the next spin.
+    private IEnumerator WaitForBanner()
+    {
+        while (IsBannerBlocking)
+        {
+            if (BigWinText.instance!._interrupted)
+                SpewManager.instance.OrNull()?.StopCoinsLoop();
+            yield return null;
+            _triedToSpin = false;
+        }
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// What a spin may have earned besides coins: stars, a level, a machine, a gift. Each has its window, one after the other.
+public sealed partial class SlotMachine
+{
+    private SlotMachineLobbyConfig? _themeUnlocked;
+
+    private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
+    {
+        var won = summary._totalPayout + _bonusGameWinnings;
+        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsModel.CheckForMasteryStars(_doneFreeSpinning ? model._freeSpinPayout : won, _themeId ?? "");
+        WinnerBonusModel.UpdateWinnerBonus(won);
+        slides |= WinnerBonusView._gotLevelUp;
+
+        onBigWinSequenceDone.Raise();
+        UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);
+        UiManager.instance.OrNull()?.SetUiButtonStatus(true);
+        if (_isFreeSpinningOrWonFreeSpins || IsSpecialSpinningOrWonSpecialSpins())
+            yield break;
+        while (IsCoinLoopRunning)
+            yield return null;
+        if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
+            yield return Wait.Seconds(0.6);
+        model._readyForLevelUp = true;
+        var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
+        _leveledUp = Brain.instance.OrNull()?._xp?.WillLevelUp() == true;
+        yield return Hooks.KeepGoing(_leveledUp ? LevelUp(slides, gotMuch) : GoWithoutLevelUp(slides, gotMuch));
+    }
+
+    private IEnumerator GoWithoutLevelUp(bool slides, bool gotMuch)
+    {
+        yield return ShowWinnerBonus(slides);
+        yield return ShowTournamentResults(slides);
+        if (gotMuch)
+        {
+            if (slides)
+                yield return Wait.Seconds(0.5);
+            yield return AskForRating();
+        }
+        // On the central object: leaving the machine or stopping its reels must not cost the player a save.
+        HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), 0.25f, Brain.instance);
+    }
+
+    private IEnumerator LevelUp(bool slides, bool gotMuch)
+    {
+        while (UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
+            yield return null;
+        if (slides)
+            yield return Wait.Seconds(0.5);
+        var xp = Brain.instance._xp!;
+        while (xp.WillLevelUp() && !xp.CheckForLevelUp())
+            yield return null;
+        _themeUnlocked = GetThemeUnlocked();
+        while (ExpManager._levelingUp)
+            yield return null;
+        if (LevelUpAnimationBase._shown)
+        {
+            _triedToSpin = false;
+            while (LevelUpAnimationBase._shown && (LevelUpAnimationBase._block || !_triedToSpin))
+                yield return null;
+        }
+        yield return ShowWinnerBonus(false);
+        if (MysteryGiftWindow.WillShow())
+        {
+            yield return Wait.Seconds(1);
+            if (MysteryGiftWindow.TryShowForCollecting())
+                yield return WaitFor(() => MysteryGiftWindow._finished, () => MysteryGiftWindow.instance);
+        }
+        if (_themeUnlocked != null && !GameSettings.instance._isBrisbow)
+        {
+            UiManager.instance.ShowNewGameUnlocked(_themeUnlocked);
+            yield return WaitFor(() => NewGameUnlockedScreen._finished, () => NewGameUnlockedScreen.instance);
+        }
+        yield return ShowTournamentResults(false);
+        MysteryGiftNotifManager.Show();
+        if (gotMuch)
+            yield return AskForRating();
+    }
+
+    private IEnumerator ShowWinnerBonus(bool slides)
+    {
+        if (!WinnerBonusView._gotReward)
+            yield break;
+        if (slides)
+            yield return Wait.Seconds(0.5);
+        SetAutoSpin(false);
+        UiManager.instance.ShowWinnerBonusRewardScreen();
+        yield return WaitFor(() => !WinnerBonusView._gotReward, () => UiManager.instance._currentFullScreenWindow as Component);
+    }
+
+    private IEnumerator ShowTournamentResults(bool slides)
+    {
+        if (TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() != true || GameSettings.instance._isBrisbow)
+            yield break;
+        if (slides)
+            yield return Wait.Seconds(0.5);
+        yield return WaitFor(() => !TournamentDataManager._showingResults, () => TournamentResultsScreen.instance);
+    }
+
+    private IEnumerator AskForRating()
+    {
+        if (!ReviewScreen.ShouldShowPopUpReviewScreen())
+            yield break;
+        UiManager.instance.ShowReviewScreen(true, 0);
+        yield return WaitFor(() => ReviewScreen._finished, () => ReviewScreen.instance);
+    }
+
+    // A window may be refused, or its content may be missing: then nobody would ever say that it is finished.
+    private IEnumerator WaitFor(Func<bool> finished, Func<Component?> window)
+    {
+        _triedToSpin = false;
+        for (var patience = Time.Now + 2; !finished() && (window().Exists() || Time.Now < patience);)
+            yield return null;
+        _triedToSpin = false;
+    }
+
+    private static SlotMachineLobbyConfig? GetThemeUnlocked()
+    {
+        var next = (Brain.instance._pd?.xpLevel ?? 0) + 1;
+        foreach (var theme in GameSettings.instance._themeSpecificSettings)
+            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked && unlocked._tagType != ThemeSelectorTags.TagType.ComingSoon)
+                return unlocked;
+        return null;
+    }
+}

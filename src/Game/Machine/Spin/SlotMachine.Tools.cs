@@ -1,0 +1,47 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// For buttons and animations of templates, mechanics and developers.
+public sealed partial class SlotMachine
+{
+    /// <summary>Switches the editing of reels by hand, or only on; answers whether it is on.</summary>
+    public bool SetReelEditMode(bool forceOn)
+    {
+        if (forceOn && _editReelMode)
+            return true;
+        _editReelMode = !_editReelMode;
+        ReelManagerView.instance.OrNull()?.SetReelEdit(_editReelMode);
+        return _editReelMode;
+    }
+
+    /// <summary>Moves all reels from their home, which may first become where they are now.</summary>
+    public void MoveReels(Vector3 offset, float animTime, Ease ease, bool savePos)
+    {
+        if (savePos)
+            _reelsHome = _reelsHolder!.Position;
+        _reelsHolder!.MoveTo(_reelsHome + offset, animTime).Ease(ease);
+    }
+
+    /// <summary>Measures how long the resolver takes for the present board.</summary>
+    public IEnumerator DoSpinSimulations()
+    {
+        yield return Wait.Seconds(1);
+        Logger.Log($"Doing {_numberOfSimulations} 1000 spin simulations.");
+        for (var i = 0; i < _numberOfSimulations * 1000; i++)
+            _spinResolver!.ProcessSpinResult(_model!._symbolCollectionManagerModel._finalBoard);
+    }
+
+    public static void VerboseLog(string text) => Logger.Log($"{Time.Real:N4}: {text}");
+
+    [Bindable]
+    public void ButtonSpinReels() => UiManager.instance.SpinReels();
+
+    [Bindable]
+    public void ButtonBetIncrease() => UiManager.instance.BetIncrease();
+
+    [Bindable]
+    public void ButtonBetDecrease() => UiManager.instance.BetDecrease();
+}
