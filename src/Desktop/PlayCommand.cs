@@ -28,9 +28,5 @@ internal static class PlayCommand
     }
 
     /// <summary>Opens the first screen: QuillmarshGame.Start() belongs here as soon as it leads to the lobby.</summary>
-    private static void Start()
-    {
-        ComponentTypes.Register(typeof(TitleScreen).Assembly);
-        ShowCommand.Spawn("title-screen");
-    }
+    private static void Start() => ShowCommand.Spawn("title-screen");
 }

@@ -18,7 +18,6 @@ internal static class ShowCommand
             return 2;
         }
         QuillmarshGame.Begin();
-        ComponentTypes.Register(typeof(TitleScreen).Assembly);
         var (width, height) = options.Size("size");
         using var window = new GameWindow(name, width, height);
         Stage.Background = new Color(0x1B / 255f, 0x24 / 255f, 0x52 / 255f);

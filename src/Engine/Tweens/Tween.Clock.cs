@@ -13,6 +13,7 @@ public abstract partial class Tween
     private bool _paused;
     private bool _begun;
     private bool _dropped;
+    private bool _completes;
     private int _pass;
     private Ease _ease = Engine.Ease.InOutCubic;
     private Curve? _curve;
@@ -54,9 +55,15 @@ public abstract partial class Tween
     {
         if (IsDone)
             return;
-        if (_loops < 0)
-            _loops = _pass + 1;
-        GoTo(_delay + (double)Duration * _loops);
+        _completes = true;
+        try
+        {
+            GoTo(_delay + (double)Duration * Math.Max(_loops, _pass + 1));
+        }
+        finally
+        {
+            _completes = false;
+        }
     }
 
     /// <summary>Ends where it is, without a word.</summary>
@@ -93,8 +100,8 @@ public abstract partial class Tween
 
         var length = (double)Duration;
         var run = time - _delay;
-        var ended = length <= 0 || _loops >= 0 && run >= length * _loops - Hair;
-        var pass = ended ? Math.Max(0, _loops - 1) : (int)(run / length);
+        var ended = _completes || length <= 0 || _loops >= 0 && run >= length * _loops - Hair;
+        var pass = !ended ? (int)(run / length) : _loops < 0 ? _pass : _loops - 1;
         var share = ended ? 1 : (float)(run / length - pass);
         var back = _backAndForth && pass % 2 == 1;
         if (pass != _pass)

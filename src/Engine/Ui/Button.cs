@@ -12,6 +12,7 @@ public class Button : Control
     private Sprite? _normal;
     private bool _isLowered;
     private bool _isShrunk;
+    private Vector3 _fullScale;
     private bool _isPale;
 
     public event Action? Clicked;
@@ -115,7 +116,14 @@ public class Button : Control
     }
 
     /// <summary>Gives under the finger, or comes back; for buttons without a drawing of that.</summary>
-    protected virtual void Give(bool down) => Node.LocalScale *= down ? PressedScale : 1 / PressedScale;
+    protected virtual void Give(bool down)
+    {
+        if (down)
+            _fullScale = Node.LocalScale;
+        // What something else has scaled meanwhile is left alone.
+        if (down || Node.LocalScale == _fullScale * PressedScale)
+            Node.LocalScale = down ? _fullScale * PressedScale : _fullScale;
+    }
 
     private void Pale(bool pale)
     {

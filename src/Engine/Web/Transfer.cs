@@ -3,7 +3,10 @@ namespace Quillmarsh.Engine;
 /// <summary>Carries out web requests in the background.</summary>
 internal static class Transfer
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Internet = Connect(useProxy: true);
+
+    // A proxy for the internet cannot reach a server on this machine.
+    private static readonly HttpClient ThisMachine = Connect(useProxy: false);
 
     public static async Task Run(WebRequest request, Uri address, HttpContent? body, float timeout)
     {
@@ -27,10 +30,13 @@ internal static class Transfer
         }
     }
 
+    private static HttpClient Connect(bool useProxy) =>
+        new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = useProxy }) { Timeout = Timeout.InfiniteTimeSpan };
+
     private static async Task Send(WebRequest request, Uri address, HttpContent? body, CancellationToken stop)
     {
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
-        using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        using var answer = await (address.IsLoopback ? ThisMachine : Internet).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
         var expected = answer.Content.Headers.ContentLength;
         using var received = new MemoryStream((int)Math.Min(expected ?? 0, 1 << 20));
         await using var stream = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);

@@ -112,6 +112,18 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
+    public void An_endless_one_completes_at_the_end_of_its_present_run_and_is_endless_again_after_a_restart()
+    {
+        var tween = _node.MoveTo(Right, 1).Ease(Ease.Linear).Loops(-1, backAndForth: true);
+        Step(13);
+        tween.Complete();
+        Assert.Equal((0, true), (X, tween.IsDone));
+        tween.Restart();
+        Step(25);
+        Assert.Equal((50, false), (X, tween.IsDone));
+    }
+
+    [Fact]
     public void Shakes_and_punches_leave_nothing_behind_even_when_they_meet()
     {
         _node.LocalPosition = Right;

@@ -95,6 +95,19 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_pressed_button_shrinks_and_grows_back_unless_it_was_scaled_meanwhile()
+    {
+        Point(500, 400, true);
+        Assert.Equal(0.95f, _button.Node.LocalScale.X);
+        Point(500, 400, false);
+        Assert.Equal(1, _button.Node.LocalScale.X);
+        Point(500, 400, true);
+        _button.Node.LocalScale *= 2;
+        Point(500, 400, false);
+        Assert.Equal(1.9f, _button.Node.LocalScale.X);
+    }
+
+    [Fact]
     public void A_disabled_button_still_covers_what_lies_behind()
     {
         MakeBox(500, 400, 50, 50).Add<Button>().Interactable = false;

@@ -9,6 +9,9 @@ public sealed class WebRequestTests : EngineTest, IDisposable
     private readonly HttpListener _server = new();
     private readonly string _address;
 
+    // Players behind a proxy still reach the server on their own machine.
+    static WebRequestTests() => HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+
     public WebRequestTests()
     {
         using (var free = new TcpListener(IPAddress.Loopback, 0))

@@ -86,7 +86,6 @@ public class SpinTests
     public void The_two_themes_hold_no_mistake()
     {
         foreach (var id in new[] { "halvenrun", "ostrelay" })
-            Assert.DoesNotContain(TestMachine.Complaints(() => new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 1).Spin()),
-                line => !line.StartsWith("No symbol animation attached", StringComparison.Ordinal));
+            Assert.Empty(TestMachine.Complaints(() => new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 1).Spin()));
     }
 }

@@ -7,15 +7,15 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>Starts and ends whole runs of the game's player side against a real server, without screens.</summary>
 public abstract class PlayerTest : IAsyncLifetime
 {
-    private readonly string _root = Directory.CreateTempSubdirectory("quillmarsh-player-").FullName;
+    protected string Root { get; } = Directory.CreateTempSubdirectory("quillmarsh-player-").FullName;
     private readonly string _deviceId = Guid.NewGuid().ToString("N");
 
     private GameServer _server = null!;
 
     protected GameServerOptions Options { get; private set; } = null!;
     protected string Address { get; private set; } = "http://127.0.0.1:0";
-    protected string GameFolder => Path.Combine(_root, "game");
-    protected string ServerFile => Path.Combine(_root, "server.db");
+    protected string GameFolder => Path.Combine(Root, "game");
+    protected string ServerFile => Path.Combine(Root, "server.db");
     protected static PersistedData Data => DataPersister.instance._data!;
     protected static RemoteSaves Client => RemoteSaves.instance!;
 
@@ -25,14 +25,19 @@ public abstract class PlayerTest : IAsyncLifetime
     {
         World.Quit();
         await StopServer();
-        Directory.Delete(_root, true);
+        Directory.Delete(Root, true);
     }
 
     protected async Task StartServer()
     {
         Options = new GameServerOptions { DataFile = ServerFile, Port = new Uri(Address).Port };
+        Configure(Options);
         _server = await GameServer.Start(Options);
         Address = _server.Address;
+    }
+
+    protected virtual void Configure(GameServerOptions options)
+    {
     }
 
     protected Task StopServer() => _server.StopAsync();
@@ -52,8 +57,8 @@ public abstract class PlayerTest : IAsyncLifetime
         main.Add<UiManager>();
         _ = new GameConsts();
         _ = new ServerTimeManager();
-        DataPersister.instance.Start();
         Brain.instance._credits = new CreditBalanceModel();
+        DataPersister.instance.Start();
         Brain._fullyLoaded = true;
     }
 

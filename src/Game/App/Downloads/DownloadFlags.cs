@@ -7,16 +7,12 @@ public enum DownloadFlags
     None = 0,
     AssetBundle = 1,
     Texture = 2,
-    SpritePacking = 4,
 
     /// <summary>The name is a complete address of another host.</summary>
     External = 8,
 
     CacheToDisk = 16,
     CacheToMemory = 32,
-
-    /// <summary>A picture that waits for its turn in the download queue.</summary>
-    DownloadOneAtATime = 64,
 
     Promo = 128,
     Theme = 256,

@@ -29,7 +29,7 @@ public partial class DownloadManager
         Tell(request, callbacks => callbacks._startedDownloadCb(request));
         var url = request.GetDownloadUrl();
         var started = Time.Now;
-        var transfer = request._www = WebRequest.Get(url, TIMEOUT);
+        var transfer = request._www = request.Fetch(TIMEOUT);
         Logger.Log("DownloadFile: started download. " + url);
         while (!transfer.IsDone)
         {

@@ -17,9 +17,6 @@ public partial class DownloadRequest
     /// <summary>The asker's own tag.</summary>
     public string _userData = "";
 
-    /// <summary>The asker's note for those who look into the caches.</summary>
-    public string _debug = "";
-
     public DownloadFlags _flags;
     public bool _externalHosted;
 
@@ -29,17 +26,14 @@ public partial class DownloadRequest
     public bool _isDownloading;
     public int _retryCount;
 
-    /// <summary>Nobody waits for this picture any more.</summary>
-    public bool _old;
-
     /// <summary>In the order in which the parts first asked.</summary>
     public readonly OrderedDictionary<DownloadRequestSource, DownloadRequestCallbackGroup> _callbacks = [];
 
     /// <summary>The picture is ready; each subscriber hears of it once.</summary>
-    public event Action<DownloadRequest>? _cbLoaded;
+    private event Action<DownloadRequest>? _cbLoaded;
 
     /// <summary>The picture leaves the memory.</summary>
-    public event Action<DownloadRequest>? _cbUnloaded;
+    private event Action<DownloadRequest>? _cbUnloaded;
 
     /// <summary>Names the file in log lines.</summary>
     public string _What => _theme.IsNotEmpty() ? _theme : _userData.IsNotEmpty() ? _userData : _path.IsNotEmpty() ? _path : "NULL";
@@ -49,6 +43,33 @@ public partial class DownloadRequest
     public bool HasSourceCallback(DownloadRequestSource source) => _callbacks.ContainsKey(source);
 
     public string GetDownloadUrl() => _externalHosted ? _filename : $"{RemoteSaves.VERSION_HOST}/{_filename}";
+
+    /// <summary>Begins the transfer. Content is never taken over an open line, except from this very machine.</summary>
+    public WebRequest Fetch(float timeout)
+    {
+        var url = GetDownloadUrl();
+        var isSafe = Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
+        if (isSafe) return WebRequest.Get(url, timeout);
+        Logger.LogError("not an https address: " + url);
+        return WebRequest.Get("", timeout);
+    }
+
+    /// <summary>Whether anybody still waits for the picture.</summary>
+    public bool HasListeners => _cbLoaded != null;
+
+    /// <summary>Adds callbacks, each at most once.</summary>
+    public void Listen(Action<DownloadRequest>? loaded, Action<DownloadRequest>? unloaded)
+    {
+        Ignore(loaded, unloaded);
+        _cbLoaded += loaded;
+        _cbUnloaded += unloaded;
+    }
+
+    public void Ignore(Action<DownloadRequest>? loaded, Action<DownloadRequest>? unloaded)
+    {
+        _cbLoaded -= loaded;
+        _cbUnloaded -= unloaded;
+    }
 
     public void RunCbLoaded()
     {

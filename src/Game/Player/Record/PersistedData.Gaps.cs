@@ -10,7 +10,8 @@ public partial class PersistedData
         guid ??= "";
         completedObjectives ??= [];
         highestWinForTheme ??= [];
-        unlockedMachines ??= [];
+        // machines were once written in capitals, so letter case never counts
+        unlockedMachines = new(unlockedMachines ?? [], StringComparer.OrdinalIgnoreCase);
         genericKeyValueCollection ??= [];
         persistentJackpot ??= [];
         purchasedSkus ??= [];

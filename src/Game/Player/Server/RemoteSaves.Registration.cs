@@ -32,7 +32,11 @@ public partial class RemoteSaves
         Logger.Log("ShowDeviceGuidConflictScreen: RegisterGuidCor complete. no longer _apiLocked!");
         _apiLocked = false;
         PromoManager.ResetCheckTime();
-        DataPersister.instance.SaveData(true, true);
+        // ordinary saves rest until the server has accepted the first one, which the conflict had refused
+        if (_firstSave)
+            DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
+        else
+            DataPersister.instance.SaveData(true, true);
         cb?.Invoke();
     }
 

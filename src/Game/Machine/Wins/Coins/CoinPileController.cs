@@ -6,21 +6,52 @@ namespace Quillmarsh.Game;
 /// <summary>Throws a burst of coins that the balance draws in.</summary>
 public class CoinPileController : Component
 {
+    public Particles? _explosionEmitter;
+    public Renderer[] _explosionRenderers = [];
+    public Range _explosionPower = new() { _min = 12, _max = 30 };
+
+    /// <summary>Where bursts begin that name no place.</summary>
+    public Node? _defaultExplosionPos;
+
+    /// <summary>Draws the coins in.</summary>
+    public Node? _target;
+
     /// <summary>The pause between the reels' last stop and the burst.</summary>
     public float _delayTime = 0.6f;
+
+    private bool _initialized;
+
+    /// <summary>How many coins fly at power 0 and 1.</summary>
+    public class Range
+    {
+        public int _min;
+        public int _max;
+    }
 
     /// <summary>A burst somewhere on the screen, on a sorting layer; power 0 to 1.</summary>
     public void Explode(float power, Vector3 position, string layer)
     {
+        if (AudioPlayer.instance is { _globalAudio._coinBurstSound: { _audioClip: not null } burst } player)
+            player.PlaySoundEffect(burst);
+        foreach (var renderer in _explosionRenderers)
+            renderer.SortingLayer = layer;
+        if (!_explosionEmitter.Exists())
+            return;
+        _explosionEmitter.Node.Position = position;
+        _explosionEmitter.Burst((int)float.Lerp(_explosionPower._min, _explosionPower._max, Math.Clamp(power, 0, 1)));
     }
 
     /// <summary>A burst at the machine's own place.</summary>
-    public void Explode(float power, string layer)
-    {
-    }
+    public void Explode(float power, string layer) => Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), "Default");
 
     /// <summary>Where the coins fly.</summary>
-    public void SetTarget(Vector3 position)
+    public void SetTarget(Vector3 position) => _target.OrNull()?.Position = position;
+
+    protected override void OnUpdate()
     {
+        if (_initialized || !SpewManager.instance.Exists())
+            return;
+        SpewManager.instance._pile = this;
+        _initialized = true;
     }
 }

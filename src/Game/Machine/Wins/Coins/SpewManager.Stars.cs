@@ -1,20 +1,89 @@
+using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
 public partial class SpewManager
 {
+    private const int _FEWEST_STARS = 3;
+    private const float _HIT_BEFORE_LANDING = -0.1f;
+    private const float _HIT_AFTER_LANDING = 0.1f;
+
+    private int _spewingStars;
+    private bool _currentFromSpin;
+    private AudioSource? _starsAudioSource;
+
     /// <summary>Sends stars that carry experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.</summary>
     public void SpewFakeStars(float starAmount, Node? startT, Node endT, Action? onFirstHitCB, Action? onLastHitCB, FlowControl? flowControl, bool fromBonusXpMsg,
         double totalXp, bool noCurve, float minUp, float maxUp, bool fromSpin, float zOffsetStart, float zOffsetEnd, float speedMod = 1)
     {
+        var sample = new Flight
+        {
+            Type = TreasureCoin.Type.Star,
+            To = endT.Position,
+            End = endT,
+            Speed = speedMod * 0.3f,
+            MinUp = minUp,
+            MaxUp = maxUp,
+            IsStraight = noCurve,
+        };
+        var stars = Math.Max(_FEWEST_STARS, (int)MathF.Round(starAmount * 8));
+        StartRoutine(LaunchStars(sample, stars, 0.2f / speedMod / stars, startT, fromBonusXpMsg, totalXp, fromSpin, flowControl, onFirstHitCB, onLastHitCB));
     }
 
-    /// <summary>Sends tournament symbols; the first to land brings all points.</summary>
-    public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb, CreditBalance? creditBalance,
-        float delay = 0, bool oppositeCurve = false, string preText = "")
+    private IEnumerator LaunchStars(Flight sample, int stars, float interval, Node? start, bool isSpread, double totalXp, bool fromSpin, FlowControl? gate, Action? first, Action? last)
     {
+        while (_starQueue.Count == 0)
+            yield return null;
+        _spewingStars++;
+        _currentFromSpin = fromSpin;
+        var (perStar, added) = (Math.Round(totalXp / stars), 0.0);
+        first += StartStarSound;
+        last += EndStarSound;
+        for (var i = 0; i < stars; i++)
+        {
+            if (gate is { _enabled: false } && i > 0)
+                i = stars - 1;
+            if (!start.Exists() || _starQueue.Count == 0)
+                continue;
+            var isLast = i == stars - 1;
+            var xp = isLast ? totalXp - added : Math.Min(perStar, totalXp - added);
+            added += xp;
+            StartRoutine(MoveCoin(sample with
+            {
+                From = start.Position + (isSpread ? AroundBanner() : Vector3.Zero),
+                Credits = xp,
+                Hit = isLast ? first + last : first,
+                HitDelay = isLast ? _HIT_AFTER_LANDING : _HIT_BEFORE_LANDING,
+            }));
+            first = null;
+            if (isLast)
+                last = null;
+            yield return Wait.Seconds(interval);
+        }
+        if (added < totalXp)
+            ExpManager.instance.OrNull()?.AddExperienceToView(totalXp - added);
+        _spewingStars--;
+        // Whoever waits for the last star hears of it even when it could not fly.
+        last?.Invoke();
     }
 
-    public bool TournamentPointsFlying() => false;
+    private static Vector3 AroundBanner() =>
+        new(float.Lerp(-400, 500, System.Random.Shared.NextSingle()), float.Lerp(100, 200, System.Random.Shared.NextSingle()), 0);
+
+    private void StartStarSound()
+    {
+        var isWanted = UiManager.IsInLobby() || SlotMachine.instance.OrNull()?._themeConfig?._playExperienceSound == true;
+        if (!_currentFromSpin && !_starsAudioSource.Exists() && isWanted)
+            AudioPlayer.instance?.PlayRandomSoundEffect(AudioPlayer.instance._globalAudio?._starAccent,
+                sourceCb: source => _starsAudioSource = source, finishCb: _ => _starsAudioSource = null);
+    }
+
+    private void EndStarSound()
+    {
+        if (_starsAudioSource.Exists())
+            AudioPlayer.instance?.FadeAudioSource(_starsAudioSource, 0.2f, 0);
+        _starsAudioSource = null;
+    }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -8,8 +7,13 @@ public partial class SpewManager : Component
 {
     public static SpewManager? instance;
 
-    /// <summary>Coins are on their way to a balance; callers wait while it is so.</summary>
-    public bool _coinsLoopRunning { get; private set; }
+    /// <summary>Everything that runs towards a balance; callers wait for it to end.</summary>
+    private readonly List<Spew> _spews = [];
+
+    private bool _wantsToDisable;
+
+    /// <summary>Coins are on their way to a balance.</summary>
+    public bool _coinsLoopRunning => _spews.Count > 0;
 
     /// <summary>How loud coins sound; win sounds lower it while they play.</summary>
     public float _coinHitVolume { get; set; } = 1;
@@ -17,40 +21,37 @@ public partial class SpewManager : Component
     /// <summary>The burst of coins of the machine on the screen.</summary>
     public CoinPileController? _pile { get; set; }
 
-    /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
-    public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod, CreditBalance? creditBalance, Vector3 customOffset,
-        double coinsToAddToView, bool forceNonPellham = false, bool playSounds = true, string preText = "")
+    /// <summary>One stream of coins. It ends by itself exactly once, whatever becomes of its coins.</summary>
+    private sealed class Spew
     {
+        public bool IsCounted;
+        public bool IsLaunching = true;
+        public int Flying;
     }
 
-    /// <summary>Sends no more coins; those in the air still land.</summary>
-    public void StopCoinsLoop()
+    protected override void OnCreated()
     {
+        instance = this;
+        FillPools();
     }
 
-    /// <summary>Pays an amount coin by coin; <paramref name="amount"/> from 0 to 1 says how many fly.</summary>
-    public void SpewFakeCoins(double coinsToAddToBank, float amount, Node? startTransform, Vector3 startPosMod, CreditBalance creditBalance, float speedMod = 1,
-        bool allCoinsAtOnce = false, Action? onCoinSpewDone = null, CoinSpewType spewType = CoinSpewType.Normal, Action<double>? onCoinHit = null, bool playSounds = true)
+    protected override void OnEnabled()
     {
-    }
-
-    /// <summary>Keeps the sound of many coins going for some seconds.</summary>
-    public void LoopCoinAudio(float animationTime)
-    {
-    }
-
-    public void StopCoinLoopAudio()
-    {
+        instance = this;
+        _wantsToDisable = false;
     }
 
     /// <summary>The lobby comes back: what lands from now on counts without waiting.</summary>
-    public void StartDisabling()
+    public void StartDisabling() => _wantsToDisable = true;
+
+    public void FinishDisabling() => StartRoutine(EndDisabling());
+
+    private System.Collections.IEnumerator EndDisabling()
     {
+        while (IsPaying || _spewingStars > 0)
+            yield return null;
+        _wantsToDisable = false;
     }
 
-    public void FinishDisabling()
-    {
-    }
-
-    protected override void OnCreated() => instance = this;
+    private bool IsPaying => _spews.Exists(static spew => spew.IsCounted);
 }

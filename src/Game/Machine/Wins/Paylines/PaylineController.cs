@@ -8,15 +8,6 @@ public partial class PaylineController : Component
     /// <summary>The drawer of the machine on the screen.</summary>
     public static PaylineController? instance;
 
-    public enum Phase
-    {
-        /// <summary>Every win at once.</summary>
-        All = 0,
-
-        /// <summary>One win at a time.</summary>
-        Single = 1,
-    }
-
     /// <summary>Pulses of a win in each phase.</summary>
     public int _NUM_PULSES = 1;
     public float _PAYLINE_CHANGE_ANIMATION_TIME = 0.15f;
@@ -31,43 +22,71 @@ public partial class PaylineController : Component
     /// <summary>Lets the drawn lines do without their sparkle.</summary>
     public bool _arePaylinesShown;
 
+    private bool _loop;
+    private bool _skipFirstPaylineText;
+    private bool _stopAfterNextAnimFinishes;
+    private bool _firstAnimLoop;
+
+    public enum Phase
+    {
+        /// <summary>Every win at once.</summary>
+        All = 0,
+
+        /// <summary>One win at a time.</summary>
+        Single = 1,
+    }
+
     public Node _go => Node;
     public Node _t => Node;
     public float _originalZ { get; protected set; }
 
-    /// <summary>Starts showing a list of wins; whatever was shown before must have been hidden.</summary>
+    protected override void OnCreated() => _currentColors = [.. _colorsPrefab?.Get<PaylineColors>()?._colors8 ?? []];
+
+    /// <summary>Starts showing a list of wins.</summary>
     public void ShowPaylineResults(List<PaylineResult> results, bool skipFirstPaylineText, bool loop, bool showAllWins, bool playFirstSound)
     {
+        if (results.Count == 0)
+            return;
+        _stopAfterNextAnimFinishes = false;
+        _go.Active = true;
+        Enabled = true;
+        ShowPayline();
+        _skipFirstPaylineText = skipFirstPaylineText;
+        _loop = loop;
+        _firstAnimLoop = true;
+        _resultsCallbackOneTimeTrigger = true;
+        ShuffleColors();
+        if (showAllWins && playFirstSound)
+            PlayWinLineWhoosh();
+        // The model refills its list with the boards that it tries out meanwhile.
+        StartRoutine(Present([.. results], showAllWins));
     }
 
     /// <summary>Takes everything off the screen at once.</summary>
     public void Hide()
     {
+        StopAllRoutines();
+        foreach (var highlight in _symbolHighlights)
+            highlight.OrNull()?.Hide();
+        _go.Active = false;
+        Enabled = false;
+        HidePayline();
     }
 
     /// <summary>Ends a presentation that goes round when its present win has been shown.</summary>
-    public void StopAfterNextAnimFinishes()
-    {
-    }
+    public void StopAfterNextAnimFinishes() => _stopAfterNextAnimFinishes = true;
 
     public void SetZ() => SetZ(_originalZ);
 
     public void SetZ(float z) => _t.LocalPosition = _t.LocalPosition with { Z = z };
 
-    /// <summary>Calls when a list of wins has been shown once: always, or this one time instead of all others.</summary>
-    public void AddDoneShowingResultsCallback(Action cb, bool oneTime)
-    {
-    }
-
-    public void RemoveDoneShowingResultsCallback(Action cb)
-    {
-    }
-
     public float GetPaylineChangeAnimationTime() => _PAYLINE_CHANGE_ANIMATION_TIME;
 
-    public virtual void SetupSymbolHighlightSprites()
+    private static void PlayWinLineWhoosh()
     {
+        if (SlotMachine.instance is not { _isFreeSpinningOrWonFreeSpins: false } machine || AudioPlayer.instance is not { } player)
+            return;
+        if (machine.ShouldPlayWinLineWhooshSound?.Invoke() != false)
+            player.PlayRandomSoundEffect(player._globalAudio?._winLineWoosh);
     }
-
-    protected override void OnCreated() => instance = this;
 }

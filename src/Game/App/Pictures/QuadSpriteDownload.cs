@@ -1,0 +1,57 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Shows a picture of the content host or of another one as soon as it has arrived.</summary>
+public class QuadSpriteDownload : QuadSprite
+{
+    private const DownloadFlags OTHER_HOST = DownloadFlags.Texture | DownloadFlags.External | DownloadFlags.CacheToMemory;
+    private const DownloadFlags CONTENT_HOST = DownloadFlags.Texture | DownloadFlags.CacheToDisk;
+
+    private string _filename = "";
+    private DownloadRequest? _req;
+    private Action? _onUnload;
+
+    /// <summary>Shows a picture from a complete address, such as a friend's portrait.</summary>
+    public void DownloadAndReplaceExternalTextureCacheToMemory(string url, Action? onUnload = null) => DownloadAndReplace(url, OTHER_HOST, onUnload);
+
+    /// <summary>Shows a picture of the content host, which later runs find on the disk.</summary>
+    public void DownloadAndReplaceInternalTextureCacheToDisk(string filename, Action? onUnload = null) => DownloadAndReplace(filename, CONTENT_HOST, onUnload);
+
+    /// <summary>Tells the cache that the picture is still in view.</summary>
+    public bool MarkAsStillUsedForCache() => _filename.IsNotEmpty() && SimpleDownloadManager.instance?.CacheAccess(_filename) == true;
+
+    protected override void OnDestroyed() => LetGo();
+
+    private void DownloadAndReplace(string filename, DownloadFlags flags, Action? onUnload)
+    {
+        if (_req != null && _filename == filename) return;
+        LetGo();
+        _filename = filename;
+        _onUnload = onUnload;
+        _req = SimpleDownloadManager.instance?.Download(filename, flags, Show, Unloaded);
+        if (flags == CONTENT_HOST) _req?.TextureUseStart();
+    }
+
+    // Others may wait for the same picture, so only this sprite's interest ends.
+    private void LetGo()
+    {
+        _req?.Ignore(Show, Unloaded);
+        if (_req?.HasFlag(CONTENT_HOST) == true) _req.TextureUseEnd();
+        _req = null;
+    }
+
+    private void Show(DownloadRequest request)
+    {
+        if (request._filename != _filename || request._texture == null || !_image.Exists()) return;
+        LoadTexture(request._texture);
+        _image.Node.Active = true;
+        Node.Active = true;
+    }
+
+    private void Unloaded(DownloadRequest request)
+    {
+        _req = null;
+        _onUnload?.Invoke();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Fetches the small pictures of lists and panels, several at a time and without a word to the player.</summary>
+public class SimpleDownloadManager : Component
+{
+    private const int MAX_TRANSFERS = 10;
+    private const int MAX_RETRIES = 5;
+    private const int SMALLEST_SIDE = 8;
+
+    public static SimpleDownloadManager? instance;
+
+    private readonly Dictionary<string, DownloadRequest> _currentDownloads = [];
+    private readonly Dictionary<string, DownloadRequest> _diskCache = [];
+    private readonly MemoryCache<DownloadRequest> _cache = new(60, 10, CacheObjectRemoved);
+    private int _currentDownloadCount;
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Asks for a picture. One that is in memory answers before this returns.</summary>
+    public DownloadRequest Download(string url, DownloadFlags flags, Action<DownloadRequest> cbLoaded, Action<DownloadRequest>? cbUnloaded = null)
+    {
+        var ready = flags.HasFlag(DownloadFlags.CacheToMemory) ? _cache.Get(url) : null;
+        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk) && _diskCache.TryGetValue(url, out var kept) && kept._texture != null) ready = kept;
+        if (ready != null)
+        {
+            ready.Listen(null, cbUnloaded);
+            cbLoaded(ready);
+            return ready;
+        }
+        if (!_currentDownloads.TryGetValue(url, out var request))
+        {
+            _currentDownloads[url] = request = new() { _filename = url, _flags = flags, _externalHosted = flags.HasFlag(DownloadFlags.External) };
+            request.Listen(cbLoaded, cbUnloaded);
+            StartRoutine(Fetch(request));
+        }
+        else request.Listen(cbLoaded, cbUnloaded);
+        return request;
+    }
+
+    /// <summary>Keeps a picture that is in view from leaving the memory.</summary>
+    public bool CacheAccess(string url) => _cache.Access(url);
+
+    private IEnumerator Fetch(DownloadRequest request)
+    {
+        while (_currentDownloadCount >= MAX_TRANSFERS) yield return Wait.Frames(5);
+        if (!request.HasListeners)
+        {
+            _currentDownloads.Remove(request._filename);
+            yield break;
+        }
+        var onDisk = request.HasFlag(DownloadFlags.CacheToDisk) ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename) : null;
+        var result = new WebPostResult();
+        _currentDownloadCount++;
+        yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : "file://" + onDisk, null, null, 10, 60);
+        _currentDownloadCount--;
+
+        request._texture = result.www is { } answer ? PngReader.Read(answer.Bytes) : null;
+        if (request._texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) request.DestroyTexture();
+        if (request._texture != null)
+        {
+            if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk)) DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
+            Finish(request);
+            yield break;
+        }
+
+        request._error = result.error ?? "bad texture";
+        // a copy that went bad must not stand in the way of a new one
+        if (onDisk != null) DownloadManager.instance._disk.DeleteFile(request._filename);
+        if (request._retryCount++ < MAX_RETRIES)
+        {
+            Logger.LogWarning($"SimpleDownloadManager: retrying. error({request._error}) url({request._filename})");
+            yield return Wait.Seconds(Random.Shared.Next(3, 6));
+            yield return Fetch(request);
+            yield break;
+        }
+        Logger.LogError($"SimpleDownloadManager: failed (no more retries). error({request._error}) url({request._filename})");
+        _currentDownloads.Remove(request._filename);
+    }
+
+    private void Finish(DownloadRequest request)
+    {
+        request._complete = true;
+        request._error = null;
+        _currentDownloads.Remove(request._filename);
+        if (request.HasFlag(DownloadFlags.CacheToMemory)) _cache.Add(request._filename, request);
+        if (request.HasFlag(DownloadFlags.CacheToDisk)) _diskCache[request._filename] = request;
+        request.RunCbLoaded();
+    }
+
+    private static void CacheObjectRemoved(DownloadRequest request)
+    {
+        request.RunCbUnloaded();
+        request.DestroyTexture();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class SpewManager
+{
+    private const float _START_SPREAD = 5;
+
+    /// <summary>Units a second, before a flight's own speed.</summary>
+    public float _coinSpewMovementSpeed = 1200;
+
+    /// <summary>How far a flight bends aside on its way, from 0 at the start to 0 at the end.</summary>
+    public Curve _upRotateCurve = new() { Keys = [new(0, 0, 0, 4), new(0.5f, 1), new(1, 0, -4)] };
+    public Curve _upRotateCurveEarly = new() { Keys = [new(0, 0, 0, 6), new(0.3f, 1), new(1, 0, -1.5f)] };
+
+    /// <summary>The part of the straight way that lies behind.</summary>
+    public Curve _prizeMoveCurve = Curve.EaseInOut();
+
+    /// <summary>The way of one coin, star or symbol, and what it brings.</summary>
+    private sealed record Flight
+    {
+        public TreasureCoin.Type Type;
+        public Vector3 From;
+        public Vector3 To;
+
+        /// <summary>When set, the end follows it.</summary>
+        public Node? End;
+        public float Speed = 1;
+        public Curve? Bend;
+        public float MinUp;
+        public float MaxUp;
+        public bool IsStraight;
+        public bool BendsOppositely;
+        public double Credits;
+        public CreditBalance? Balance;
+        public string PreText = "";
+
+        /// <summary>Called some seconds after the landing, or before it when negative.</summary>
+        public Action? Hit;
+        public float HitDelay;
+
+        /// <summary>Called with what it has brought, if anything.</summary>
+        public Action<double>? Credited;
+        public Action? Landed;
+    }
+
+    private IEnumerator MoveCoin(Flight flight)
+    {
+        var pool = PoolOf(flight.Type);
+        var coin = pool.Dequeue();
+        coin.StartMoving();
+        var (angle, radius) = (System.Random.Shared.NextSingle() * MathF.Tau, _START_SPREAD * MathF.Sqrt(System.Random.Shared.NextSingle()));
+        var from = flight.From + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
+        var to = flight.To;
+        var seconds = Math.Max(0.01f, Vector3.Distance(from, to) / _coinSpewMovementSpeed * 0.55f / flight.Speed);
+        if (flight.Hit != null)
+            HelperMethods.CallAfterDelay(flight.Hit, Math.Max(0, seconds + flight.HitDelay), this);
+        var bend = BendOf(flight, to - from);
+
+        for (float share = 0, elapsed = 0; share < 1; elapsed += Time.Delta)
+        {
+            share = elapsed / seconds;
+            if (flight.End.Exists())
+                to = flight.End.Position with { Z = to.Z };
+            var way = Math.Clamp(_prizeMoveCurve.At(share), 0, 1);
+            coin._topT.Position = Vector3.Lerp(from, to, way) + bend * Math.Clamp((flight.Bend ?? _upRotateCurve).At(share), 0, 1);
+            yield return null;
+        }
+        coin.Hide();
+        pool.Enqueue(coin);
+        if (!_wantsToDisable)
+            yield return null;
+        Credit(flight);
+        flight.Landed?.Invoke();
+    }
+
+    private static Vector3 BendOf(Flight flight, Vector3 way)
+    {
+        if (flight.IsStraight || way == Vector3.Zero)
+            return Vector3.Zero;
+        var side = Vector3.Cross(Vector3.Normalize(way), flight.BendsOppositely ? -Vector3.UnitZ : Vector3.UnitZ);
+        return side with { Z = 0 } * float.Lerp(flight.MinUp, flight.MaxUp, System.Random.Shared.NextSingle());
+    }
+
+    private static void Credit(Flight flight)
+    {
+        if (flight.Credits <= 0)
+            return;
+        if (flight.Type == TreasureCoin.Type.Star)
+            ExpManager.instance.OrNull()?.AddExperienceToView(flight.Credits);
+        else if (flight.Balance.Exists())
+            AddToView(flight.Balance, flight.Credits, flight.PreText);
+        else if (flight.Type == TreasureCoin.Type.Coin)
+            AddToView(null, flight.Credits, "");
+        flight.Credited?.Invoke(flight.Credits);
+    }
+
+    private static void AddToView(CreditBalance? balance, double credits, string preText) =>
+        (balance.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull())
+            ?.AddCredits(credits, immediately: true, giver: CreditBalanceModel.Giver.SlotMachineWin, preText: preText);
+}

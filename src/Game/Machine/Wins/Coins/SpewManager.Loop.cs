@@ -1,0 +1,78 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class SpewManager
+{
+    public const float COIN_LAUNCH_INTERVAL = 0.13f;
+    public const float COIN_ANIMATION_TIME = 1;
+
+    private const float _WAY_SPREAD = 45;
+
+    private int _animatedCoins;
+
+    /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
+    public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod, CreditBalance? creditBalance, Vector3 customOffset,
+        double coinsToAddToView, bool forceNonPellham = false, bool playSounds = true, string preText = "")
+    {
+        if (playSounds)
+            LoopCoinAudio(animationTime + COIN_ANIMATION_TIME - AudioPlayer.PELLHAM_COIN_SOUND_LENGTH);
+        // The number begins to move when the first coin lands.
+        if (coinsToAddToView > 0)
+            HelperMethods.CallAfterDelay(() => creditBalance.OrNull()?.AddCredits(coinsToAddToView, immediately: false, playCoinSounds: false,
+                CreditBalanceModel.Giver.SlotMachineWin, preText, 0, animationTime, forceNonPellham), COIN_ANIMATION_TIME, Brain.instance.OrNull() ?? (Component)this);
+        var spew = new Spew();
+        _spews.Add(spew);
+        StartRoutine(LaunchCoins(spew, animationTime, startTransform, startPosMod, creditBalance, customOffset));
+    }
+
+    /// <summary>Sends no more coins; those in the air still land.</summary>
+    public void StopCoinsLoop()
+    {
+        _spews.Clear();
+        _endCoinLoopTime = Time.Now;
+    }
+
+    private IEnumerator LaunchCoins(Spew spew, float seconds, Node? start, Vector3 startPosMod, CreditBalance? balance, Vector3 middle)
+    {
+        if (start.Exists() && balance.Exists())
+        {
+            var from = start.Position + startPosMod;
+            var to = TargetOf(balance);
+            if (middle == Vector3.Zero)
+                middle = Vector3.Lerp(from, to, 0.6f) + new Vector3(120, 0, 0);
+            var end = Time.Now + seconds;
+            for (var next = Time.Now; next < end && _spews.Contains(spew) && start.Exists() && balance.Exists();)
+            {
+                if (next <= Time.Now)
+                {
+                    next = Time.Now + COIN_LAUNCH_INTERVAL;
+                    if (_coinQueue.TryDequeue(out var coin))
+                        Launch(coin, from, middle, to);
+                }
+                yield return null;
+            }
+            yield return Wait.Seconds(COIN_ANIMATION_TIME);
+        }
+        _spews.Remove(spew);
+    }
+
+    private void Launch(TreasureCoin coin, Vector3 from, Vector3 middle, Vector3 to)
+    {
+        _animatedCoins++;
+        coin.StartMoving();
+        coin._topT.Position = from;
+        var aside = new Vector3(System.Random.Shared.NextSingle() - 0.5f, System.Random.Shared.NextSingle() - 0.5f, 0) * _WAY_SPREAD;
+        coin._topT.MoveAlong([from, middle + aside, to], COIN_ANIMATION_TIME).OnStart(ShowStart).OnDone(() =>
+        {
+            _animatedCoins--;
+            coin.Hide();
+            ShowHit();
+            _coinQueue.Enqueue(coin);
+        });
+    }
+
+    private static Vector3 TargetOf(CreditBalance balance) => (balance._coinTarget.OrNull() ?? balance.Node).Position;
+}

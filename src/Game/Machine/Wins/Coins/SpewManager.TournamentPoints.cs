@@ -1,0 +1,71 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class SpewManager
+{
+    private const int _FEWEST_SYMBOLS = 5;
+
+    private int _tournamentPointsFlying;
+
+    public bool TournamentPointsFlying() => _tournamentPointsFlying > 0;
+
+    /// <summary>Sends tournament symbols; the first to land brings all points.</summary>
+    public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb, CreditBalance? creditBalance,
+        float delay = 0, bool oppositeCurve = false, string preText = "")
+    {
+        var symbols = Math.Max(_FEWEST_SYMBOLS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
+        if (onHitCb == null && creditBalance == null && TournamentDataManager.instance.OrNull() is { } tournament)
+            onHitCb = tournament.AddPointsToView;
+        StartRoutine(LaunchSymbols(points, symbols, start, end, onHitCb, creditBalance, delay, oppositeCurve, preText));
+    }
+
+    private IEnumerator LaunchSymbols(double points, int symbols, Node? start, Node? end, Action<double>? hit, CreditBalance? balance, float delay, bool oppositeCurve, string preText)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        while (_tournamentSymbolQueue.Count == 0)
+            yield return null;
+        var panel = TournamentGameUiPanel.instance.OrNull();
+        end = end.OrNull() ?? panel?.GetPointsHitTransform();
+        if (!start.Exists() || !end.Exists())
+        {
+            Logger.LogError("NULL START OR END POSITION IN SPEWTOURNAMENTPOINTSCOR");
+            yield break;
+        }
+        if (panel != null)
+            hit += _ => RefreshPanel(panel);
+        for (var i = 0; i < symbols && start.Exists() && end.Exists(); i++)
+        {
+            if (_tournamentSymbolQueue.Count == 0)
+                continue;
+            _tournamentPointsFlying++;
+            StartRoutine(MoveCoin(new Flight
+            {
+                Type = TreasureCoin.Type.Tournament,
+                From = start.Position,
+                To = end.Position,
+                End = end,
+                Speed = 0.3f,
+                MinUp = 70,
+                MaxUp = 250,
+                BendsOppositely = oppositeCurve,
+                Credits = points,
+                Credited = hit,
+                Balance = balance,
+                PreText = preText,
+                Landed = () => _tournamentPointsFlying--,
+            }));
+            points = 0;
+            yield return Wait.Seconds(0.2f / symbols);
+        }
+    }
+
+    private void RefreshPanel(TournamentGameUiPanel panel)
+    {
+        panel.OrNull()?.UpdateUi(false);
+        if (GameSettings.instance?._isVendrick == true)
+            Play(AudioPlayer.instance?._globalAudio?._diamondAccent, null);
+    }
+}

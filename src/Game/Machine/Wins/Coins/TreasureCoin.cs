@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A coin, star or tournament symbol that spins while it flies, and waits in its pool otherwise.</summary>
+public class TreasureCoin : Component
+{
+    /// <summary>The frames of one turn.</summary>
+    public Sprite[] _sprites = [];
+    public Picture? _art;
+    public float _timeForSprite = 0.125f;
+
+    /// <summary>Degrees a second; each flight spins at a speed up to this, one way or the other.</summary>
+    public float _maxRotationSpeed = 5000;
+
+    private float _rotationSpeed;
+    private float _timeSinceSpriteChange;
+    private int _spriteFrame;
+
+    /// <summary>What it carries decides where it counts.</summary>
+    public enum Type
+    {
+        Star = 0,
+        Coin = 1,
+        Tournament = 2,
+    }
+
+    public Node _topT => Node;
+
+    protected override void OnCreated()
+    {
+        _art ??= Node.GetBelow<Picture>(includeHidden: true);
+        Node.Active = false;
+    }
+
+    public void StartMoving()
+    {
+        Node.Active = true;
+        _rotationSpeed = (System.Random.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
+        _timeSinceSpriteChange = 0;
+        if (_sprites.Length > 0)
+            ShowFrame(System.Random.Shared.Next(_sprites.Length));
+    }
+
+    public void Hide() => Node.Active = false;
+
+    protected override void OnUpdate()
+    {
+        if (!_art.Exists())
+            return;
+        _art.Node.LocalAngle += _rotationSpeed * Time.Delta;
+        _timeSinceSpriteChange += Time.Delta;
+        if (_timeSinceSpriteChange <= _timeForSprite || _sprites.Length == 0)
+            return;
+        _timeSinceSpriteChange = 0;
+        ShowFrame((_spriteFrame + 1) % _sprites.Length);
+    }
+
+    private void ShowFrame(int frame)
+    {
+        _spriteFrame = frame;
+        _art.OrNull()?.Sprite = _sprites[frame];
+    }
+}

@@ -1,0 +1,35 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class PaylineController
+{
+    private Action? _doneShowingResultsCallback;
+    private Action? _oneTimeResultsCallback;
+    private bool _resultsCallbackOneTimeTrigger;
+
+    /// <summary>Calls when a list of wins has been shown once: always, or this one time instead of all others.</summary>
+    public void AddDoneShowingResultsCallback(Action cb, bool oneTime)
+    {
+        if (oneTime)
+            _oneTimeResultsCallback = cb;
+        else
+            _doneShowingResultsCallback += cb;
+    }
+
+    public void RemoveDoneShowingResultsCallback(Action cb) => _doneShowingResultsCallback -= cb;
+
+    private void TellDoneShowingResults()
+    {
+        if (!_resultsCallbackOneTimeTrigger)
+            return;
+        _resultsCallbackOneTimeTrigger = false;
+        if (_oneTimeResultsCallback is not { } once)
+        {
+            _doneShowingResultsCallback.Raise();
+            return;
+        }
+        _oneTimeResultsCallback = null;
+        once.Raise();
+    }
+}

@@ -1,0 +1,20 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class PaylineController
+{
+    private Color[] _currentColors = [];
+    private int _currentColorIdx;
+
+    /// <summary>Gives the coming wins the palette's colours in another order.</summary>
+    public void ShuffleColors()
+    {
+        System.Random.Shared.Shuffle(_currentColors);
+        RestartColors();
+    }
+
+    public void RestartColors() => _currentColorIdx = 0;
+
+    public Color GetNextColor() => _currentColors.Length == 0 ? Color.White : _currentColors[_currentColorIdx++ % _currentColors.Length];
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class PaylineController
+{
+    // The first win is skipped in the second round when it has just been shown again for its text.
+    private IEnumerator Present(List<PaylineResult> results, bool showAllWins)
+    {
+        var skipFirstWin = false;
+        while (true)
+        {
+            if (showAllWins)
+            {
+                for (var pulse = 0; pulse < _NUM_PULSES; pulse++)
+                {
+                    for (var i = 0; i < results.Count; i++)
+                        Show(results[i], new PaylineAnimationState { _phase = Phase.All, _pulseNumber = pulse }, true, i);
+                    yield return Wait.Seconds(SlotMachine._paylineAnimTime);
+                }
+                if (!_loop)
+                    continue;
+            }
+
+            var skippedFirstText = false;
+            for (var i = 0; i < results.Count; i++)
+            {
+                if (_stopAfterNextAnimFinishes)
+                    yield break;
+                var isFirst = i == 0 && _firstAnimLoop;
+                var state = new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[i], _firstLoop = _firstAnimLoop, _firstItem = isFirst };
+                for (var pulse = 0; pulse < _NUM_PULSES; pulse++)
+                {
+                    if (i == 0 && pulse == 0 && skipFirstWin)
+                        continue;
+                    state._pulseNumber = pulse;
+                    var silent = isFirst && _skipFirstPaylineText;
+                    skippedFirstText |= silent;
+                    Show(results[i], state, !silent, i);
+                    yield return Wait.Seconds(SlotMachine._paylineAnimTime);
+                }
+                if (results[i]._symbol == SymbolValue.Hi_Scatter)
+                    break;
+            }
+            for (var pulse = 0; skippedFirstText && pulse < _NUM_PULSES; pulse++)
+            {
+                Show(results[0], new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[0], _pulseNumber = pulse }, true, 0);
+                yield return Wait.Seconds(SlotMachine._paylineAnimTime);
+            }
+
+            _firstAnimLoop = false;
+            TellDoneShowingResults();
+            if (!_go.ActiveInTree)
+            {
+                Logger.Log("not looping because we are disabled");
+                yield break;
+            }
+            if (!_loop || _stopAfterNextAnimFinishes)
+                yield break;
+            _currentColorIdx = 0;
+            (skipFirstWin, showAllWins) = (skippedFirstText, false);
+        }
+    }
+}

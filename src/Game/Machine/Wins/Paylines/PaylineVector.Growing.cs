@@ -1,0 +1,95 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class PaylineVector
+{
+    /// <summary>Cells a second that the head passes.</summary>
+    public float _smoothLineTuningValue = 5;
+
+    /// <summary>Cells a second by which the line vanishes.</summary>
+    public float _smoothTailTuningValue = 5;
+
+    /// <summary>Seconds from the head's start until the line begins to vanish.</summary>
+    public float _tailDelay = 1.5f;
+
+    /// <summary>The line vanishes behind a light of its own.</summary>
+    public bool ParticleFXOnTrail;
+
+    public void ShowPaylineOverTime(PaylineSymbolPositions payline)
+    {
+        var color = GetPaylineColor(payline);
+        if (CreateVectorLine(payline._positions, color) is { } line)
+            StartRoutine(Grow(payline, line, color));
+    }
+
+    private IEnumerator Grow(PaylineSymbolPositions payline, PaylineStroke line, Color color)
+    {
+        var points = payline._positions;
+        var (head, tail, last, lit) = (0f, 0f, points.Length - 1, 0);
+        var headFx = CreateParticles(points[0], color);
+        var tailFx = ParticleFXOnTrail ? CreateParticles(points[0], color) : null;
+        for (var age = 0f; tail < last && line.Exists(); age += Time.Delta)
+        {
+            head = Math.Min(age * _smoothLineTuningValue, last);
+            tail = Math.Clamp((age - _tailDelay) * _smoothTailTuningValue, 0, last);
+            line.Show(tail, head);
+            MoveParticles(headFx, points, head);
+            MoveParticles(tailFx, points, tail);
+            for (; lit + 1 <= head && lit < payline._symbols.Length; lit++)
+                if (payline.IsWinning(lit, false))
+                    LightCell(points[lit + 1], color);
+            if (head >= last)
+                DestroyParticles(ref headFx);
+            yield return null;
+        }
+        DestroyParticles(ref headFx);
+        DestroyParticles(ref tailFx);
+        DestroyVectorLine(line);
+    }
+
+    private PaylineFx? CreateParticles(Vector3 position, Color color)
+    {
+        if (_paylineParticlesPrefab == null)
+        {
+            Logger.LogError("Payline fx prefab is NULL");
+            return null;
+        }
+        if (_paylineParticlesPrefab.Spawn(Node).Get<PaylineFx>() is not { } effect)
+        {
+            Logger.LogError("Payline fx is NULL");
+            return null;
+        }
+        effect.MoveTo(new Vector2(position.X, position.Y), _paylineParticlesZ);
+        if (_arePaylinesShown)
+            effect.Simplify();
+        effect.Colorize(color);
+        _paylineParticles.Add(effect);
+        return effect;
+    }
+
+    private void MoveParticles(PaylineFx? effect, Vector3[] points, float place)
+    {
+        if (!effect.Exists())
+            return;
+        var corner = Math.Min((int)place, points.Length - 2);
+        var point = Vector3.Lerp(points[corner], points[corner + 1], place - corner);
+        effect.ShareGlow(_paylineParticles.Count);
+        effect.MoveTo(new Vector2(point.X, point.Y), _paylineParticlesZ);
+    }
+
+    // The head goes at once; its sparkle dies away first.
+    private void DestroyParticles(ref PaylineFx? effect)
+    {
+        if (effect.Exists())
+        {
+            _paylineParticles.Remove(effect);
+            effect._fx.OrNull()?.Stop();
+            effect.Get<Picture>()?.FadeTo(0, 0.15f);
+            effect.Node.Destroy(_paylineParticlesTrailLifetime);
+        }
+        effect = null;
+    }
+}

@@ -1,0 +1,101 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class PictureTests : GameTest
+{
+    // 16 x 10, with every kind of row that the format knows; red is 13 x + 7 y
+    private static readonly byte[] PNG = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAABAAAAAKCAYAAAC9vt6cAAABoklEQVR42p3RPWvTURTH8fNvkh5z622SPqVJmkaIRNBFwVUx4ORQcJAOHVw6uD" +
+        "o4FNree+qzLSioIFhw0UBxk9KhSwelU9+AOLk49T2cfn0LHS58psv9fa+ISI5F4e3ymF+plvLNetmHrYovXR7PKzfUH9254E/uV/PWavC3axO+" +
+        "++5i3tuLfvBr0n/+reVCexXnAomlwmKlSFFxFU/giGu4gafxLG7iFu7gbpHGtFcTjnHSeVyavN0vQj2m0IgSpqKFaTyDZ/EcbuJ53MJt3MELuI" +
+        "sXo5W110/KBGWCMkGZoExQJigTlAnKBGWCMkGZoD3MBGWC9D9v+PXdzXzrS/J7X7Mvf7e8ur/lj4+e+ubJs7z957l/On3h3/xl/jHzyo+uvfaT" +
+        "u2/y74fb/m99x4urh/v/fyERUYhoRExEFCIaERMRhYhGxEREIaIRMRFRiGhEHPKkIWGGdh6XLu0c51AfWWiMUpgaSXiPP+CPeA438Txu4fYghc" +
+        "5AwsLAQhcvDoSID4yIiYjcShgmEFGIaERMRBQiGhETEYWIpkwgohDRzgDLco06Hqx95wAAAABJRU5ErkJggg==");
+
+    private readonly SimpleDownloadManager _pictures;
+
+    public PictureTests()
+    {
+        Add<Brain>();
+        Add<DownloadManager>();
+        _pictures = Add<SimpleDownloadManager>();
+    }
+
+    private static QuadSpriteDownload Sprite()
+    {
+        var sprite = Add<QuadSpriteDownload>();
+        sprite._image = sprite.Node.Add<Picture>();
+        sprite.Node.AddBox().Size = new(50, 50);
+        return sprite;
+    }
+
+    [Fact]
+    public void A_picture_is_read_pixel_by_pixel_or_not_at_all()
+    {
+        var gpu = new Snapshot();
+        Stage.Gpu = gpu;
+        Assert.NotNull(PngReader.Read(PNG));
+        for (var y = 0; y < 10; y++)
+            for (var x = 0; x < 16; x++)
+            {
+                var alpha = (x + y) % 3 == 0 ? 128 : 255;
+                Assert.Equal((13 * x + 7 * y) % 256 * alpha / 255, gpu.Pixels[(y * 16 + x) * 4]);
+            }
+        Assert.Null(PngReader.Read(PNG.AsSpan(0, PNG.Length / 2)));
+        Assert.Null(PngReader.Read("<html>not found</html>"u8));
+    }
+
+    [Fact]
+    public void Sprites_share_a_picture_and_one_that_moves_on_leaves_it_to_the_other()
+    {
+        using var host = new FaultyHost(PNG);
+        var (first, second) = (Sprite(), Sprite());
+        first.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png");
+        second.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png");
+        first.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/b.png");
+        StepUntil(() => first._image!.Sprite != null && second._image!.Sprite != null);
+
+        Assert.Equal(2, host.Requests);
+        Assert.Equal(80, second.Node.Box!.Width, 0.01f);
+        Assert.True(second.MarkAsStillUsedForCache());
+    }
+
+    [Fact]
+    public void A_picture_of_the_content_host_is_fetched_once_and_freed_with_its_last_sprite()
+    {
+        using var host = new FaultyHost(PNG);
+        GameHosts.MoveTo(host.Address);
+        var sprite = Sprite();
+        sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
+        StepUntil(() => sprite._image!.Sprite != null);
+        var texture = sprite._image!.Sprite!.Texture;
+        sprite.Node.DestroyNow();
+        Assert.True(texture.IsDisposed);
+
+        sprite = Sprite();
+        sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
+        StepUntil(() => sprite._image!.Sprite != null);
+        Assert.Equal(1, host.Requests);
+    }
+
+    private sealed class Snapshot : IGpu
+    {
+        public byte[] Pixels { get; private set; } = [];
+        public bool Draws => false;
+
+        public int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba)
+        {
+            Pixels = rgba.ToArray();
+            return 1;
+        }
+
+        public void DestroyTexture(int handle)
+        {
+        }
+
+        public void Draw(in DrawList list)
+        {
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Reads all content as the game would, so that a wrong name in a file fails here and not in a player's hands.</summary>
+public sealed class EveryTemplateTests : GameTest
+{
+    [Fact]
+    public void AllTemplatesAndDataCanBeRead()
+    {
+        var templates = Assets.Names<Template>().ToList();
+        foreach (var name in templates)
+            _ = Assets.Load<Template>(name)?.Prototype;
+        foreach (var name in Assets.Names<DataAsset>())
+            Assets.Load<DataAsset>(name);
+
+        Assert.NotEmpty(templates);
+        Assert.True(Assets.Errors.Count == 0, string.Join('\n', Assets.Errors));
+    }
+}

@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public class ScoreTests : PlayerTest
+{
+    protected override void Configure(Server.GameServerOptions options)
+    {
+        var content = Directory.CreateDirectory(Path.Combine(Root, "content")).FullName;
+        foreach (var file in Directory.GetFiles(options.ContentFolder, "*", SearchOption.AllDirectories))
+        {
+            var copy = file.Replace(options.ContentFolder, content);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, true);
+        }
+        File.WriteAllText(Path.Combine(content, "tournaments", "tournaments.txt"), "ostrelay, 10080, 500, 400000, 2000, 7, 0, 0, 0, no, Night Mail\n");
+        options.ContentFolder = content;
+    }
+
+    [Fact]
+    public void Of_many_scores_the_first_and_the_newest_go_out()
+    {
+        StartGame();
+        GameSettings.instance._asset._hasTournaments = new(true);
+        MeetServer();
+        Tournament[]? running = null;
+        Client.GetTournaments(list => running = list, false);
+        RunUntil(() => running != null);
+        var key = Assert.Single(running!).key!;
+        TournamentDataManager._data = running![0];
+
+        var answers = new List<(double Score, double Time)>();
+        for (var score = 1; score <= 4; score++)
+        {
+            var posted = score;
+            Client.PostTournamentScore(_ => answers.Add((posted, Time.Now)), key, score, 500, null);
+        }
+        RunUntil(() => answers.Count == 2);
+        RunFor(seconds: 20);
+
+        Assert.Equal([1, 4], answers.Select(answer => answer.Score));
+        Assert.True(answers[1].Time - answers[0].Time >= 5);
+        LeaderboardRank[]? ranks = null;
+        Client.GetResultsForTournament(list => ranks = list, key, 1, 1);
+        RunUntil(() => ranks != null);
+        Assert.Equal(4, Assert.Single(ranks!).s);
+    }
+
+    [Fact]
+    public void A_final_score_is_answered_once()
+    {
+        StartGame();
+        GameSettings.instance._asset._hasTournaments = new(true);
+        MeetServer();
+        Tournament[]? running = null;
+        Client.GetTournaments(list => running = list, false);
+        RunUntil(() => running != null);
+
+        var results = new List<TournamentUserScore>();
+        Client.PostTournamentScoreFinal(results.Add, running![0].key!, 77, 500);
+        Client.PostTournamentScoreFinal(results.Add, running[0].key!, 78, 500);
+        RunUntil(() => results.Count > 0);
+        RunFor(seconds: 20);
+
+        Assert.Equal(77, Assert.Single(results).score);
+        Assert.Empty(Client._PostTournamentScoreFinal);
+    }
+}
