@@ -18,8 +18,9 @@ public class CloudSyncDialog : FullScreenWindow
 
     public static CloudSyncDialog? instance;
 
-    public TextBoxProxy? _bodyText1;
-    public TextBoxProxy? _bodyText2;
+    /// <summary>One label for each line of a save's summary; it shows what follows the line's name.</summary>
+    public Label[] _lines1 = [];
+    public Label[] _lines2 = [];
 
     private Action<CloudSyncData>? _dialogClosedCb;
     private CloudSyncData _cloudSyncData = new();
@@ -41,8 +42,8 @@ public class CloudSyncDialog : FullScreenWindow
 
     public void SetData(string bodyText1, string bodyText2, Action<CloudSyncData>? callback, string? newSaveJson, string? newSaveGuid, int newSaveRid, int newSaveVersion)
     {
-        _bodyText1?.text = bodyText1;
-        _bodyText2?.text = bodyText2;
+        Show(bodyText1, _lines1);
+        Show(bodyText2, _lines2);
         _dialogClosedCb = callback;
         _cloudSyncData = new CloudSyncData { newSaveJson = newSaveJson, newSaveGuid = newSaveGuid, newSaveRid = newSaveRid, newSaveVersion = newSaveVersion };
     }
@@ -52,6 +53,12 @@ public class CloudSyncDialog : FullScreenWindow
 
     [Bindable]
     public void NoButtonClicked() => Answer(false);
+
+    private static void Show(string summary, Label[] labels)
+    {
+        foreach (var (line, label) in summary.Split('\n').Zip(labels))
+            label.Text = line.Split(": ", 2)[^1];
+    }
 
     private void Answer(bool takeServers)
     {

@@ -21,6 +21,11 @@ public partial class DownloadingAndErrorDialog
     public Picture? _progressBar;
     public Node? _progress;
 
+    /// <summary>Tells at a glance what it is about.</summary>
+    public Picture? _picture;
+    public Sprite? _troublePicture;
+    public Sprite? _savePicture;
+
     private DialogState _dialogState;
     private double _dialogStartedTime;
     private double _nextCheckTime;
@@ -58,6 +63,8 @@ public partial class DownloadingAndErrorDialog
         ShowButtons(state == DialogState.GenericErrorTwoButtons, !IsWaiting && state != DialogState.GenericErrorTwoButtons);
         if (IsWaiting)
             _dialogStartedTime = Time.Now;
+
+        ShowPicture(state == DialogState.DownloadedSaveReadyToLoad ? _savePicture : state != DialogState.Info ? _troublePicture : null);
 
         _stillShowTopBar = stillShowTopBar;
         if (!stillShowTopBar)
@@ -99,6 +106,12 @@ public partial class DownloadingAndErrorDialog
             _errorText?.text = _errorMsg;
         else if (_dialogState >= DialogState.DownloadingTuningData)
             _errorText?.text = CONNECTION_ERROR;
+    }
+
+    private void ShowPicture(Sprite? sprite)
+    {
+        if (sprite != null && _picture.Exists())
+            _picture.Sprite = sprite;
     }
 
     private static bool HasTournamentData => !GameSettings.instance._hasTournaments || TournamentDataManager.instance.Exists();

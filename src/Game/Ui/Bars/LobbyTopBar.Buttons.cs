@@ -34,6 +34,9 @@ public partial class LobbyTopBar
     public void VipButtonPressed(Node button) => UiManager.instance.OrNull()?.ShowVIPMainWindow(button, TransitionType.scale);
 
     [Bindable]
+    public void MysteryGiftButtonPressed() => UiManager.instance.OrNull()?.MysteryGiftButtonPressed();
+
+    [Bindable]
     public void GiftButtonPressed(Node button) => UiManager.instance.OrNull()?.ShowGiftBoxWindow(button);
 
     [Bindable]

@@ -34,6 +34,7 @@ public partial class LobbyTopBar : Component
     public CreditBalance? _creditBalance;
     public Node? _piggyBankView;
     public Node? _mysteryGift;
+    public KeyManagerUI? _keyManagerUI;
     public KeyManager? _keyManager;
 
     /// <summary>For developers; gone as soon as the record says who plays.</summary>
@@ -52,6 +53,7 @@ public partial class LobbyTopBar : Component
     protected override void OnCreated()
     {
         instance = this;
+        _keyManager ??= Brain.instance.OrNull()?._keyManager;
         _debugPrizeWheelButton?.Active = false;
         _debugTournamentButton?.Active = false;
         StartRoutine(DelayedStart());

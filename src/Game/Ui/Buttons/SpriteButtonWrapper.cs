@@ -13,7 +13,8 @@ public partial class SpriteButtonWrapper : Component
 
     public bool _animateAlpha = true;
 
-    private Group _group = null!;
+    private Group? _group;
+    private float _alpha = 1;
     private Tween? _fade;
     private bool _on = true;
 
@@ -24,8 +25,7 @@ public partial class SpriteButtonWrapper : Component
         set
         {
             _on = value;
-            if (_group != null!)
-                _group.Interactable = value;
+            _group?.Interactable = value;
         }
     }
 
@@ -35,7 +35,15 @@ public partial class SpriteButtonWrapper : Component
         set => _button?.Interactable = value;
     }
 
-    public float Alpha { get => _group.Alpha; set => _group.Alpha = value; }
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            _alpha = value;
+            _group?.Alpha = value;
+        }
+    }
 
     public void Show(bool status, float animationTime)
     {
@@ -46,7 +54,7 @@ public partial class SpriteButtonWrapper : Component
         {
             if (status)
                 _go.Active = true;
-            _fade = _group.FadeTo(status ? 1 : 0, animationTime).Ease(Ease.Linear);
+            _fade = Tweens.Number(this, _alpha, status ? 1 : 0, animationTime, alpha => Alpha = alpha).Ease(Ease.Linear);
             if (!status)
                 _fade.OnDone(() => _go.Active = false);
             return;
@@ -61,6 +69,6 @@ public partial class SpriteButtonWrapper : Component
         _go ??= Node;
         _button ??= Get<Button>();
         _group = _go.Require<Group>();
-        _group.Interactable = _on;
+        (_group.Interactable, _group.Alpha) = (_on, _alpha);
     }
 }

@@ -62,8 +62,11 @@ public partial class UiManagerSlotMachine
         ShowPayoutLabel(TOTAL_WIN);
     }
 
-    private void OnSpinStart() =>
+    private void OnSpinStart()
+    {
         ShowPayoutLabel(_slotMachine._model?._IsFreeSpinningOrWonFreeSpins == true && _slotMachine._prevNumFreeSpins != 0 ? TOTAL_WIN : LAST_WIN);
+        ShowSpinLook(_slotMachine._allowForceStop);
+    }
 
     private void OnPayout()
     {

@@ -20,7 +20,12 @@ public partial class UiManagerSlotMachine
     public TextBoxProxy? _autospinLabel;
     public Particles? _autoSpinFX;
 
+    /// <summary>What the spin button looks like while a press would stop the reels.</summary>
+    public Sprite? _stopSprite;
+    public Sprite? _stopPressedSprite;
+
     private Routine? _spinButtonCor;
+    private (Sprite? Normal, Sprite? Pressed)? _spinLook;
     private float _spinButtonDownTime;
 
     [Bindable]
@@ -60,6 +65,23 @@ public partial class UiManagerSlotMachine
 
     /// <summary>Writes the hint under the spin button.</summary>
     public void SetSpinSubText(string subText) => _autospinLabel?.text = subText;
+
+    /// <summary>Spins on by itself, or ends that, as holding the spin button does.</summary>
+    [Bindable]
+    public void ButtonAutoSpin()
+    {
+        if (_slotMachine._allowAutoSpin)
+            _slotMachine.SetAutoSpin(!_slotMachine._isAutoSpinning);
+    }
+
+    private void ShowSpinLook(bool stops)
+    {
+        if (_stopSprite == null || _spinButton?._button is not { Picture: { } picture } button)
+            return;
+        _spinLook ??= (button.NormalSprite ?? picture.Sprite, button.PressedSprite);
+        (button.NormalSprite, button.PressedSprite) = stops ? (_stopSprite, _stopPressedSprite) : _spinLook.Value;
+        picture.Sprite = button.IsPressed ? button.PressedSprite : button.NormalSprite;
+    }
 
     private IEnumerator Handle_spinButtonButtonAutoFireEvent()
     {

@@ -73,6 +73,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnPayout += OnPayout;
         _slotMachine.OnLoad += OnMachineLoad;
         _slotMachine.OnBeforeDisable += OnBeforeDisable;
+        _slotMachine.OnReelsStopped += OnReelsStopped;
         SetFreeSpinUiEnabled(false, true);
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
@@ -86,6 +87,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnPayout -= OnPayout;
         _slotMachine.OnLoad -= OnMachineLoad;
         _slotMachine.OnBeforeDisable -= OnBeforeDisable;
+        _slotMachine.OnReelsStopped -= OnReelsStopped;
     }
 
     private void OnMachineLoad(SlotMachineThemeConfig theme)
@@ -98,6 +100,8 @@ public partial class UiManagerSlotMachine : Component
         ShowPayoutLabel(LAST_WIN);
         ChooseBuyButton();
     }
+
+    private void OnReelsStopped() => ShowSpinLook(stops: false);
 
     private void OnBeforeDisable()
     {

@@ -21,6 +21,9 @@ public partial class TextBoxProxy : Component
         get => _value;
         set
         {
+            // A copy of a template begins with its empty value, which must not clear the labels.
+            if (!_initialized && value == _value)
+                return;
             _value = value;
             _waitingForTextSet = !_initialized;
             if (_waitingForTextSet)

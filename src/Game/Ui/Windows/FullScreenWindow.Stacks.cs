@@ -41,6 +41,7 @@ public partial class FullScreenWindow
         frame.UpdateUIButtonStatusToWindow(window);
         _windows.Add(window);
         _windowsForHiding.Add(window);
+        (window as FullScreenWindow)?.LieAbove(_windows.Count);
         frame.SetTopBarCanGreyOut(!window.StillShowTopBar());
         frame._currentFullScreenWindow?.LostFocus();
         frame._currentFullScreenWindow = window;
@@ -97,6 +98,13 @@ public partial class FullScreenWindow
     {
         foreach (var window in _windowsForHiding.ToArray())
             window.HideImmediately();
+    }
+
+    // Later windows lie on earlier ones, whatever their depth.
+    private void LieAbove(int order)
+    {
+        var sheet = Node.Require<SortGroup>();
+        (sheet.SortingLayer, sheet.Order) = ("FSW", order);
     }
 
     private static IEnumerator WaitForFrame(iWindow window, bool setBlack)
