@@ -24,6 +24,7 @@ public partial class SpriteButton
     {
         if (targetScale != 1)
         {
+            _scaling?.Kill();
             _restingScale ??= Node.LocalScale;
             _scaling = Node.ScaleTo(_restingScale.Value * (down ? targetScale : 1), scaleTime).Ease(Ease.Linear).Unscaled();
             if (!down)
@@ -31,6 +32,7 @@ public partial class SpriteButton
         }
         if (doTargetPos)
         {
+            _sliding?.Kill();
             _restingPlace ??= Node.LocalPosition;
             _sliding = Node.MoveLocalTo(_restingPlace.Value + (down ? targetMovement : Vector3.Zero), scaleTime).Ease(Ease.Linear);
             if (!down)

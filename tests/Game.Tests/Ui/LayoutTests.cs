@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+// The screen shows 341.3 units more in width than the one that everything is designed for.
+public class LayoutTests : UiTest
+{
+    private const float Extra = 768 * 16 / 9f - 1024;
+
+    private static RelativePosition Place(string name = "thing", Node? parent = null)
+    {
+        var placed = new Node(name).Add<RelativePosition>();
+        placed._isRelative = parent != null;
+        placed._parentObject = parent;
+        return placed;
+    }
+
+    [Fact]
+    public void Things_keep_to_the_edges_of_the_screen()
+    {
+        var top = Place();
+        top._anchor = new Vector2(0.5f, 1);
+        top._position = new Vector3(0, -10, 0);
+        var moved = Place();
+        moved._screenDeltaMultiplier = new Vector2(0.5f, 0);
+        Step();
+        Assert.Equal(new Vector3(512, 758, 0), top.Node.Position);
+        Assert.Equal(-Extra / 2 + Extra / 2, moved.Node.Position.X, 2);
+    }
+
+    [Fact]
+    public void A_ring_of_parents_is_refused()
+    {
+        var a = Place("a");
+        var b = Place("b", a.Node);
+        Assert.Equal("Children: [b]", a.childrenDescription);
+        a._isRelative = true;
+        a._parentObject = b.Node;
+        Assert.Null(a._parentObject);
+        Assert.Single(Log, line => line.Contains("cyclic graphs are not allowed!"));
+        Step();
+    }
+
+    [Fact]
+    public void A_picture_grows_with_the_screen()
+    {
+        var node = new Node("bar") { Active = false };
+        var picture = node.Add<Picture>();
+        picture.Mode = PictureMode.Sliced;
+        var sized = node.Add<SizedObject>();
+        (sized._sprite, sized._size, sized._customModifiers) = (picture, new Vector2(300, 80), new Vector2(1, 0));
+        node.Active = true;
+        Assert.Equal(300 + Extra, sized._dimensions.X, 2);
+        Assert.Equal(80, picture.LocalBounds.Height, 2);
+
+        sized._squaredSprite = true;
+        Step();
+        Assert.Equal(sized._dimensions.X, sized._dimensions.Y);
+    }
+
+    [Fact]
+    public void The_layout_hears_of_the_screen_once()
+    {
+        var heard = 0;
+        FlexibleUICamera._onCameraUpdate += () => heard++;
+        Add<FlexibleUICamera>();
+        Step(1);
+        Assert.Equal(1, heard);
+    }
+
+    [Theory]
+    [InlineData(0.57f, 0.48f)]
+    [InlineData(1, 0.98f)]
+    [InlineData(0, -0.02f)]
+    public void A_stepped_bar_leaves_the_gap_behind_a_step_open(float value, float fill)
+    {
+        var bar = Add<ProgressBarControlStepped>();
+        bar._barImage = bar.Node.Add<Picture>();
+        bar.SetValueRange(0, 1);
+        bar.SetValue(value, true);
+        Assert.Equal(fill, bar._barImage.Fill, 4);
+    }
+
+    [Theory]
+    [InlineData(2400, 1080, true)]
+    [InlineData(1920, 1080, false)]
+    [InlineData(1366, 768, false)]
+    public void Only_very_wide_screens_count_as_such(int width, int height, bool wide)
+    {
+        LoadingBackgroundController.Measure(width, height);
+        Assert.Equal(wide, LoadingBackgroundController.IS_SUPER_WIDESCREEN);
+    }
+}
