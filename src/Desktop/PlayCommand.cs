@@ -10,13 +10,15 @@ internal static class PlayCommand
 {
     public static int Run(Options options)
     {
+        var folder = options.Text("data") is { Length: > 0 } chosen ? chosen : DesktopDevice.UsualFolder("quillmarsh");
+        using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder);
         using var window = new GameWindow("Quillmarsh") { PictureFolder = options.Text("pictures") };
-        QuillmarshGame.Begin(new WindowDevice(window, options.Text("data") is { Length: > 0 } folder ? folder : DesktopDevice.UsualFolder("quillmarsh")));
+        QuillmarshGame.Begin(new WindowDevice(window, folder));
         window.Attach();
         // Asked to end from outside, the game still saves and says good-bye.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        Start();
+        QuillmarshGame.Start(server?.Address);
         window.Run();
         return 0;
 
@@ -26,7 +28,4 @@ internal static class PlayCommand
             window.Close();
         }
     }
-
-    /// <summary>Opens the first screen: QuillmarshGame.Start() belongs here as soon as it leads to the lobby.</summary>
-    private static void Start() => ShowCommand.Spawn("title-screen");
 }

@@ -42,7 +42,7 @@ public struct Vertex
     public float A, B;
 }
 
-internal sealed class NoGpu : IGpu
+public sealed class NoGpu : IGpu
 {
     public bool Draws => false;
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Quillmarsh.Engine;
@@ -5,13 +6,17 @@ namespace Quillmarsh.Engine;
 /// <summary>One transfer that a routine can wait for. It begins at once and ends by itself after the time-out.</summary>
 public sealed class WebRequest : IWait, IDisposable
 {
+    // Transfers outlast the run that began them, so the count is not put back with the other statics.
+    private static readonly StrongBox<int> Open = new();
+
     private readonly CancellationTokenSource _giveUp = new();
     private readonly Lock _ending = new();
     private volatile bool _done;
 
-    private WebRequest()
-    {
-    }
+    private WebRequest() => Interlocked.Increment(ref Open.Value);
+
+    /// <summary>How many transfers have not ended yet; who steps the clock by hand can wait for them.</summary>
+    public static int UnderWay => Volatile.Read(ref Open.Value);
 
     public required string Url { get; init; }
     public bool IsDone => _done;
@@ -59,6 +64,7 @@ public sealed class WebRequest : IWait, IDisposable
             // Readers on the main thread see the rest complete once they see this.
             _done = true;
         }
+        Interlocked.Decrement(ref Open.Value);
         _giveUp.Cancel();
     }
 

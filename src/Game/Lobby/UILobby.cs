@@ -9,7 +9,7 @@ public partial class UILobby : Component
 {
     public static UILobby? instance;
 
-    public bool _loaded;
+    public bool _loaded = true;
 
     /// <summary>When the loader began to wait for the lobby.</summary>
     public float _extraTimeToLoadTilesStart;

@@ -18,7 +18,11 @@ public partial class ExpManager : Component
     {
     }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        Brain.instance._xp = new ExpManagerModel();
+    }
 
     /// <summary>Lets stars fly to the bar and shows their experience.</summary>
     public void AddFakeExperienceWithSpewingStars(double xp, Node? starSpewArea, float starAmount, bool fromBonusXpMessage = false, double xpMod = 1,

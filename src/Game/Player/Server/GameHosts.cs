@@ -11,6 +11,9 @@ public static class GameHosts
     public static string _secondLocal = Setting("LOCAL_SERVER_2", LOCAL);
     public static string _content = Setting("CONTENT_HOST", LOCAL);
 
+    /// <summary>The player has named a game server, so the program needs none of its own.</summary>
+    public static bool AreSetOutside => Setting("GAME_SERVER", "").Length > 0;
+
     /// <summary>Has one server answer for all of them.</summary>
     public static void MoveTo(string address) =>
         _production = _development = _firstLocal = _secondLocal = _content = address.TrimEnd('/');

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+// Places are those of the drawings: 1366 x 768 from the upper left corner.
+public partial class PlayedGame
+{
+    private static readonly Vector2 SCREEN = new(1366, 768);
+
+    public void Click(float x, float y)
+    {
+        Press(x, y);
+        Release(x, y);
+    }
+
+    /// <summary>Clicks where a thing is drawn; whatever lies in front of it gets the click.</summary>
+    public void Click(Node node)
+    {
+        var place = PlaceOf(node);
+        Click(place.X, place.Y);
+    }
+
+    public void Press(float x, float y)
+    {
+        Point(new(x, y), false);
+        Point(new(x, y), true);
+    }
+
+    public void Release(float x, float y) => Point(new(x, y), false);
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Press(from.X, from.Y);
+        for (var i = 1; i <= frames; i++) Point(Vector2.Lerp(from, to, (float)i / frames), true);
+        Release(to.X, to.Y);
+    }
+
+    /// <summary>Turns the wheel above a place; up is positive.</summary>
+    public void Wheel(float x, float y, int steps)
+    {
+        Point(new(x, y), false);
+        SendWheel(steps);
+        Wait(2 * FRAME);
+    }
+
+    public void Type(Key key)
+    {
+        foreach (var down in (bool[])[true, false])
+        {
+            SendKey(key, down);
+            Wait(2 * FRAME);
+        }
+    }
+
+    /// <summary>Where the middle of a thing is on the screen.</summary>
+    public static Vector2 PlaceOf(Node node) => new(node.Position.X - 512 + SCREEN.X / 2, SCREEN.Y - node.Position.Y);
+
+    protected virtual void SendPointer(Vector2 pixel, bool down) => Input.FeedPointer(new(pixel.X, Stage.Size.Y - pixel.Y), down);
+
+    protected virtual void SendWheel(int steps) => Input.FeedWheel(steps);
+
+    protected virtual void SendKey(Key key, bool down) => Input.FeedKey(key, down);
+
+    private void Point(Vector2 place, bool down)
+    {
+        SendPointer(place / SCREEN * Stage.Size, down);
+        Wait();
+    }
+}

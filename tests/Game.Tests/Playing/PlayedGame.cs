@@ -1,0 +1,111 @@
+using System.Diagnostics;
+using Quillmarsh.Engine;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The whole game with its server, as a player has it, on a clock that the test steps.</summary>
+public partial class PlayedGame : IDisposable
+{
+    protected const float FRAME = 1 / 30f;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-played-").FullName;
+    private readonly string _deviceId = Guid.NewGuid().ToString("N");
+    private readonly GameServer _server;
+    private bool _isRunning;
+
+    public PlayedGame()
+    {
+        ServerOptions = new GameServerOptions
+        {
+            DataFile = Path.Combine(_folder, "server", "server.db"),
+            HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
+        };
+        _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
+    }
+
+    public GameServerOptions ServerOptions { get; }
+
+    /// <summary>Every line that the game has logged in this run.</summary>
+    public List<string> Log { get; } = [];
+
+    /// <summary>The errors and exceptions among them.</summary>
+    public List<string> Errors { get; } = [];
+
+    public PersistedData Record => DataPersister.instance._data!;
+
+    /// <summary>Starts the game and waits until the lobby can be used.</summary>
+    public void Start()
+    {
+        Launch();
+        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
+        Wait(1.5);
+    }
+
+    /// <summary>Starts the game and leaves it at its first frame; content may be changed just before.</summary>
+    public void Launch(Action? prepare = null)
+    {
+        QuillmarshGame.Begin(new QuietDevice(_folder) { Id = _deviceId });
+        _isRunning = true;
+        Log.Clear();
+        Errors.Clear();
+        Logger._handleLogCallback += (line, trace, type) =>
+        {
+            Log.Add(line);
+            if (type is LogType.Error or LogType.Exception) Errors.Add($"{line}\n{trace}");
+        };
+        OnLaunch();
+        prepare?.Invoke();
+        QuillmarshGame.Start(_server.Address);
+    }
+
+    /// <summary>Ends the run as the closed window does; the next start finds its files.</summary>
+    public void Quit()
+    {
+        if (!_isRunning) return;
+        _isRunning = false;
+        World.Quit();
+        Logger.Close();
+    }
+
+    /// <summary>Lets seconds of game time pass.</summary>
+    public void Wait(double seconds = FRAME)
+    {
+        for (var passed = 0.0; passed < seconds - 1e-6; passed += FRAME) Frame();
+    }
+
+    /// <summary>Runs frames until something holds, and fails with the end of the log when it doesn't within seconds of game time.</summary>
+    public void Until(Func<bool> condition, double seconds = 60, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var passed = 0.0; !condition(); passed += FRAME)
+        {
+            if (passed > seconds) Assert.Fail($"waited in vain for {what}\n{string.Join('\n', Log.TakeLast(25).Concat(Errors.Take(3)))}");
+            Frame();
+        }
+    }
+
+    /// <summary>Fails when the game has logged an error or an exception.</summary>
+    public void AssertNoErrors() => Assert.True(Errors.Count == 0, string.Join('\n', Errors.Distinct().Take(10)));
+
+    public virtual void Dispose()
+    {
+        Quit();
+        Task.Run(_server.StopAsync).Wait();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void OnLaunch()
+    {
+    }
+
+    protected virtual void Step() => World.Step(FRAME);
+
+    // The stepped clock runs far ahead of the real one: without waiting, a busy machine would look like a server that is away.
+    private void Frame()
+    {
+        var waited = Stopwatch.StartNew();
+        while (WebRequest.UnderWay > 0 && ServerOptions.Faults.Delay == TimeSpan.Zero && waited.ElapsedMilliseconds < 200) Thread.Sleep(1);
+        Step();
+    }
+}

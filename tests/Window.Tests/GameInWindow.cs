@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Numerics;
+using Quillmarsh.Engine;
+using Quillmarsh.Engine.Raylib;
+using Quillmarsh.Game.Tests;
+
+namespace Quillmarsh.Window.Tests;
+
+/// <summary>The whole game in a real window, worked by the display's own mouse and keyboard. Make and use it on one thread.</summary>
+public sealed class GameInWindow : PlayedGame
+{
+    private const string TITLE = "Quillmarsh under test";
+
+    private readonly GameWindow _window;
+    private readonly string _id;
+    private bool _isDown;
+    private int _framesToDraw;
+
+    public GameInWindow(int width = 1366, int height = 768)
+    {
+        _window = new GameWindow(TITLE, width, height);
+        _id = Send($"search --sync --pid {Environment.ProcessId} --onlyvisible --name Quillmarsh").Trim();
+        Send($"windowfocus --sync {_id}");
+    }
+
+    /// <summary>Draws only pictures and the frames that take input, since a software renderer needs most of the time.</summary>
+    public bool Hurries { get; init; }
+
+    /// <summary>Leaves the next frame in artifacts/pictures.</summary>
+    public void Picture(string name)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(GameContent.Find(), "..", "pictures"));
+        _window.Frame(FRAME, Path.Combine(folder.FullName, name + ".png"));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (_isDown) Send("mouseup 1");
+        _window.Dispose();
+    }
+
+    protected override void OnLaunch() => _window.Attach();
+
+    protected override void Step()
+    {
+        if (!Hurries || _framesToDraw-- > 0)
+        {
+            _window.Frame(FRAME);
+            return;
+        }
+        var gpu = Stage.Gpu;
+        Stage.Gpu = new NoGpu();
+        base.Step();
+        Stage.Gpu = gpu;
+    }
+
+    protected override void SendPointer(Vector2 pixel, bool down)
+    {
+        var button = down == _isDown ? "" : down ? " mousedown 1" : " mouseup 1";
+        _isDown = down;
+        Deliver($"mousemove --window {_id} {(int)pixel.X} {(int)pixel.Y}{button}");
+    }
+
+    protected override void SendWheel(int steps) => Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
+
+    protected override void SendKey(Key key, bool down) => Deliver($"{(down ? "keydown" : "keyup")} {(key == Key.Space ? "space" : key)}");
+
+    // The window looks for events at the end of a frame and tells the game in the next.
+    private void Deliver(string command)
+    {
+        Send(command);
+        _framesToDraw = 3;
+        Wait();
+    }
+
+    private static string Send(string command)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true })!;
+        var answer = tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        Assert.Equal(0, tool.ExitCode);
+        return answer;
+    }
+}
