@@ -1,18 +1,12 @@
 using System.Runtime.InteropServices;
 using Quillmarsh.Server;
 
-// server [port] [data file] [hosted folder], or: server measure
-if (args is ["measure"])
-{
-    Console.WriteLine($"{await SaveMeasurement.SavesPerSecond():N0} saves a second from 50 games at once");
-    return;
-}
-
+// server [port] [data file] [hosted folder]
 var options = new GameServerOptions
 {
-    Port = args.Length > 0 ? int.Parse(args[0]) : 5081,
+    Port = args.Length > 0 ? int.Parse(args[0]) : 8181,
     DataFile = args.Length > 1 ? args[1] : Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Quillmarsh", "server.db"),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "quillmarsh", "server", "server.db"),
     HostedFolder = args.Length > 2 ? args[2] : null,
     Log = Console.Error.WriteLine,
 };

@@ -10,12 +10,12 @@ public abstract class DesktopDevice : IDevice
 {
     private readonly DesktopNotifications _notifications = new();
 
-    /// <summary>Keeps everything below that folder, which is made when it is missing.</summary>
+    /// <summary>Keeps the device's id in that folder and the game's files in "game" below it; what is missing is made.</summary>
     protected DesktopDevice(string dataFolder)
     {
-        DataFolder = Path.GetFullPath(dataFolder);
+        DataFolder = Path.GetFullPath(Path.Combine(dataFolder, "game"));
         Directory.CreateDirectory(DataFolder);
-        Id = ReadOrMakeId(Path.Combine(DataFolder, "device-id"));
+        Id = ReadOrMakeId(Path.Combine(dataFolder, "device-id"));
     }
 
     /// <summary>Where a program of that name keeps its data unless told otherwise.</summary>

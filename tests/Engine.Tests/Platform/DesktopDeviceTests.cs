@@ -7,9 +7,10 @@ public sealed class DesktopDeviceTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     [Fact]
-    public void The_id_is_made_once_for_each_folder()
+    public void The_id_is_made_once_for_each_folder_and_outlives_the_games_files()
     {
         var first = new Computer(_folder).Id;
+        Directory.Delete(new Computer(_folder).DataFolder);
         Assert.Equal(first, new Computer(_folder).Id);
         File.WriteAllText(Path.Combine(_folder, "device-id"), "");
         Assert.NotEqual(first, new Computer(_folder).Id);

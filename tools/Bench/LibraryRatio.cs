@@ -3,7 +3,7 @@ using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
 
-namespace Quillmarsh.Desktop;
+namespace Quillmarsh.Bench;
 
 /// <summary>Our renderer against plain calls of the library, in turn: 10,000 sprites that all move.</summary>
 internal static class LibraryRatio
@@ -39,14 +39,8 @@ internal static class LibraryRatio
             ours.Add(our.TotalMilliseconds);
             theirs.Add(their.TotalMilliseconds);
         }
-        BenchCommand.Report("10000 moving sprites, ours", Median(ours), "ms per frame");
-        BenchCommand.Report("10000 moving sprites, plain library calls", Median(theirs), "ms per frame");
-        BenchCommand.Report("10000 moving sprites, library to ours", Median(theirs) / Median(ours), "times");
-    }
-
-    private static double Median(List<double> times)
-    {
-        times.Sort();
-        return times[times.Count / 2];
+        Report.Line("10000 moving sprites, ours", Report.Median(ours), "ms per frame");
+        Report.Line("10000 moving sprites, plain library calls", Report.Median(theirs), "ms per frame");
+        Report.Line("10000 moving sprites, library to ours", Report.Median(theirs) / Report.Median(ours), "times");
     }
 }

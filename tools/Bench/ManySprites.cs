@@ -3,7 +3,7 @@ using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
 
-namespace Quillmarsh.Desktop;
+namespace Quillmarsh.Bench;
 
 /// <summary>A full screen: 2,000 sprites that all move, and 200 texts of which some count.</summary>
 internal static class ManySprites
@@ -45,10 +45,10 @@ internal static class ManySprites
             engine += moved + window.WorkTime;
             whole += Stopwatch.GetElapsedTime(begin);
         }
-        BenchCommand.Report("2000 moving sprites and 200 texts", engine.TotalMilliseconds / Frames, "ms per frame");
-        BenchCommand.Report("2000 moving sprites and 200 texts, with the device's work", whole.TotalMilliseconds / Frames, "ms per frame");
-        BenchCommand.Report("2000 moving sprites and 200 texts, allocated", (double)allocated / Frames, "bytes per frame");
-        BenchCommand.Report("2000 moving sprites and 200 texts, draw calls", Stage.DrawCalls, "per frame");
+        Report.Line("2000 moving sprites and 200 texts", engine.TotalMilliseconds / Frames, "ms per frame");
+        Report.Line("2000 moving sprites and 200 texts, with the device's work", whole.TotalMilliseconds / Frames, "ms per frame");
+        Report.Line("2000 moving sprites and 200 texts, allocated", (double)allocated / Frames, "bytes per frame");
+        Report.Line("2000 moving sprites and 200 texts, draw calls", Stage.DrawCalls, "per frame");
     }
 
     private static Vector3 Place(Random random) => new(random.Next(-150, 1170), random.Next(20, 750), 0);

@@ -1,38 +1,36 @@
 using System.Diagnostics;
+using Quillmarsh.Game;
 using Quillmarsh.Protocol;
 
-namespace Quillmarsh.Game;
+namespace Quillmarsh.Bench;
 
 /// <summary>Measures what the main thread pays for one save of somebody who has played for years.</summary>
-public static class LocalSaveMeasurement
+internal static class LocalSaves
 {
-    private const int MACHINES = 300;
-    private const int SAVES = 50;
+    private const int Machines = 300;
+    private const int Saves = 50;
 
-    /// <summary>The usual time of one save in milliseconds, from the record to the disk.</summary>
-    public static double MillisecondsPerSave(string folder)
+    public static void Measure(string folder)
     {
-        Directory.CreateDirectory(folder);
         var files = new SaveFiles(folder);
         var data = LongTimePlayer();
         var log = new PersistedDataLog { betAmounts = data.unlockedMachines.ToDictionary(id => id, _ => 4) };
-        var times = new double[SAVES];
-        for (var i = 0; i < SAVES; i++)
+        var times = new List<double>();
+        for (var i = 0; i < Saves; i++)
         {
             var watch = Stopwatch.StartNew();
             data.numActions++;
             var json = SaveFiles.Serialize(data);
             files.Write(data, json, SimpleHash.Checksum(json), log);
-            times[i] = watch.Elapsed.TotalMilliseconds;
+            times.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Array.Sort(times);
-        return times[SAVES / 2];
+        Report.Line($"save of a player with {Machines} machines, from the record to the disk", Report.Median(times), "ms");
     }
 
     private static PersistedData LongTimePlayer()
     {
         var data = new PersistedData { guid = Guid.NewGuid().ToString("N"), numCoins = 1e12, numSpins = 2_000_000, xpLevel = 900 };
-        for (var i = 0; i < MACHINES; i++)
+        for (var i = 0; i < Machines; i++)
         {
             var machine = "Machine" + i;
             data.unlockedMachines.Add(machine);

@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using Quillmarsh.Engine;
+using Quillmarsh.Engine.Raylib;
+using Quillmarsh.Game;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Bench;
+
+/// <summary>What a frame of the real game costs: in the lobby at rest, and in each machine while its reels turn.</summary>
+internal sealed class Playing(GameWindow window)
+{
+    private const float Step = 1 / 30f;
+    private const int LobbyFrames = 300, Spins = 8, SpinsToWarmUp = 3, FramesOfASpin = 15;
+
+    private readonly List<double> _work = new(LobbyFrames), _whole = new(LobbyFrames), _bytes = new(LobbyFrames);
+    private int _drawCalls;
+
+    private static UiManager Frame => UiManager.instance;
+    private static SlotMachine Machine => SlotMachine.instance!;
+
+    public static void Measure(GameWindow window, string folder)
+    {
+        var server = GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db") }).Result;
+        QuillmarshGame.Start(server.Address);
+        var playing = new Playing(window);
+        playing.Lobby();
+        playing.Spinning("halvenrun");
+        playing.Spinning("ostrelay");
+        World.Quit();
+        server.StopAsync().Wait();
+    }
+
+    private void Lobby()
+    {
+        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
+        Wait(6);
+        Until(() => Frame._state == UiState.Lobby, Dismiss);
+        Wait(6);
+        for (var i = 0; i < LobbyFrames; i++) Sample();
+        Tell("lobby at rest");
+    }
+
+    private void Spinning(string theme)
+    {
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, false, null);
+        Until(() => Machine._themeLoaded && !Frame._inStateTransition);
+        for (var spin = -SpinsToWarmUp; spin < Spins; spin++)
+        {
+            Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.NoWin, _toWin = ForcedWinType.NoWin };
+            Wait(0.5);
+            Frame.SpinReels();
+            Wait(0.3);
+            for (var i = 0; i < FramesOfASpin && spin >= 0; i++) Sample();
+            Until(() => Machine._state == SlotMachine.State.Idle && Frame._state == UiState.SlotMachine, Dismiss);
+        }
+        Tell($"{theme} spinning");
+        Frame.GoBack(false);
+        Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition);
+    }
+
+    private static void Dismiss()
+    {
+        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 15 == 0) Frame.GoBack(false);
+    }
+
+    private void Sample()
+    {
+        var (began, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        window.Frame(Step);
+        _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
+        _whole.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        _work.Add(window.WorkTime.TotalMilliseconds);
+        _drawCalls = Math.Max(_drawCalls, Stage.DrawCalls);
+    }
+
+    private void Tell(string name)
+    {
+        Report.Line($"{name}, main thread without the swap", Report.Median(_work), "ms per frame");
+        Report.Line($"{name}, with the device's work", 1000 / _whole.Average(), "frames a second");
+        Report.Line($"{name}, allocated", _bytes.Average(), "bytes per frame");
+        Report.Line($"{name}, most draw calls", _drawCalls, "per frame");
+        foreach (var samples in (List<double>[])[_work, _whole, _bytes]) samples.Clear();
+        _drawCalls = 0;
+    }
+
+    private void Wait(double seconds)
+    {
+        var end = Time.Now + seconds;
+        Until(() => Time.Now >= end);
+    }
+
+    private void Until(Func<bool> condition, Action? meanwhile = null)
+    {
+        for (var end = Time.Now + 120; !condition(); window.Frame(Step))
+        {
+            if (Time.Now > end) throw new TimeoutException("The game is stuck: " + Frame.GetCurrentStateDebugInfo());
+            meanwhile?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Quillmarsh.Bench;
+
+/// <summary>Starts the real program as a new player and reads in its log when the game was fully loaded.</summary>
+internal static partial class StartUp
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    public static void Measure(string folder)
+    {
+        var watch = Stopwatch.StartNew();
+        using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Quillmarsh.Desktop"), ["--data", folder]) { RedirectStandardOutput = true })!;
+        try
+        {
+            game.BeginOutputReadLine();
+            var log = Path.Combine(folder, "game", "app.log");
+            Match loaded;
+            while (!(loaded = FullyLoaded().Match(Read(log))).Success)
+            {
+                if (game.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException("The game did not load:\n" + Read(log));
+                Thread.Sleep(10);
+            }
+            Report.Line("start, from the window's opening to fully loaded", double.Parse(loaded.Groups[1].Value, CultureInfo.InvariantCulture), "s");
+            Report.Line("start, from the command to fully loaded", watch.Elapsed.TotalSeconds, "s");
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
+    }
+
+    private static string Read(string log)
+    {
+        if (!File.Exists(log)) return "";
+        using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
+
+    [GeneratedRegex(@"FULLY LOADED: .*realTime\(([\d.]+)\)")]
+    private static partial Regex FullyLoaded();
+}
