@@ -6,6 +6,7 @@ public static class Layers
     public const string symbols = "Symbols";
     public const string ui = "GameUI";
     public const string reels = "Reels";
+    public const string reelsUnderlay = "ReelsUnderlay";
     public const string reelsOverlay = "ReelsOverlay";
     public const string reels3DOverlay = "3dReelsOverlay";
     public const string reels3D = "3dReels";
@@ -21,5 +22,5 @@ public static class Layers
 
     /// <summary>Makes the layers known to the engine.</summary>
     public static void Define() =>
-        Engine.Layers.Define(symbols, ui, reels, reelsOverlay, reels3DOverlay, reels3D, offScreenSymbols, scene3D);
+        Engine.Layers.Define(symbols, ui, reels, reelsUnderlay, reelsOverlay, reels3DOverlay, reels3D, offScreenSymbols, scene3D);
 }

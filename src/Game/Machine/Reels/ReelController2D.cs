@@ -31,6 +31,7 @@ public sealed class ReelController2D : ReelController
             _bg.ApplySkin(background);
             _bg.Show();
             _bg.Setup();
+            _bg.ScrollBg(0);
         }
         else
             _bg.Hide();

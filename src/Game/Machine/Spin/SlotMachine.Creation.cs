@@ -22,6 +22,7 @@ public sealed partial class SlotMachine
         Brain.instance._slotMachine = this;
         _model = new SlotMachineModel(Brain.instance, this);
         _spinResolver = _model._spinResolver;
+        _model._symbolCollectionManagerModel._shared = _symbolCollectionManager;
         OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
         OnReelStop += _model._symbolCollectionManagerModel.OnSlotMachineReelStop;
         UiManager.instance._slotMachine = this;

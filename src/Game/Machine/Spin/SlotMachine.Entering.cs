@@ -49,11 +49,6 @@ public sealed partial class SlotMachine
         _didSpin = false;
         OnEarlyLoad.Raise();
         _themeSpecificUIObject = _themeConfig?._themeSpecificUIObjectPrefab?.Spawn(Node);
-        if (_uiManagerSlotMachine.OrNull()?._spinButtonCanvas is { } canvas)
-        {
-            canvas.SortingLayer = "Default";
-            canvas.Order = 1;
-        }
         StartRoutine(WaitForLoaded());
     }
 
@@ -63,7 +58,9 @@ public sealed partial class SlotMachine
         UiManager.instance.OrNull()?.TryShowEnteringHelp();
         _loaded = true;
         _state = State.Idle;
-        UiManager.instance.OrNull()?.SetSlotMachineButtonStatus(false, true);
+        // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
+        if (UiManager.instance.OrNull() is { _inStateTransition: true } frame)
+            frame.SetSlotMachineButtonStatus(false, true);
         PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, false);
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
