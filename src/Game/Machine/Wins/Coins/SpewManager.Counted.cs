@@ -60,7 +60,7 @@ public partial class SpewManager
                 Credits = credits,
                 Landed = () =>
                 {
-                    ShowHit();
+                    ShowHit(sample.Balance, sample.To);
                     spew.Flying--;
                     EndWhenAllLanded(spew, playSounds);
                 },

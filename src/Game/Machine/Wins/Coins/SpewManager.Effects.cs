@@ -5,29 +5,37 @@ namespace Quillmarsh.Game;
 
 public partial class SpewManager
 {
-    /// <summary>Sparks at the balance of the top bar.</summary>
+    private const float _HIT_SWELL = 0.16f;
+
+    /// <summary>Sparks where coins land.</summary>
     public Template? _coinHitFxPrefab;
 
-    /// <summary>Sparks at the spin button.</summary>
+    /// <summary>Sparks where coins set out.</summary>
     public Template? _coinStartFxPrefab;
 
     private CoinHitAnimation? _coinHitFx;
     private CoinHitAnimation? _coinStartFx;
 
-    private void ShowHit() => Show(ref _coinHitFx, _coinHitFxPrefab, LobbyTopBar.instance.OrNull()?._coinHitFxPos);
-
-    private void ShowStart() => Show(ref _coinStartFx, _coinStartFxPrefab, SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._spinButton.OrNull()?.Node);
-
-    // The place is destroyed with its machine or bar, and the effect with it.
-    private static void Show(ref CoinHitAnimation? effect, Template? template, Node? place)
+    private void MakeEffects()
     {
-        if (!place.Exists() || GameSettings.instance?._animationSettings._hasCreditBalanceAnimations != true)
+        if (GameSettings.instance?._animationSettings._hasCreditBalanceAnimations == false)
             return;
-        if (!effect.Exists())
-        {
-            effect = template?.Spawn(place).Get<CoinHitAnimation>();
-            effect?.Node.LocalPosition = Vector3.Zero;
-        }
+        _coinHitFx = _coinHitFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
+        _coinStartFx = _coinStartFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
+    }
+
+    private void ShowHit(CreditBalance? balance, Vector3 place)
+    {
+        if (_coinHitFx == null)
+            return;
+        Show(_coinHitFx, place);
+        if (balance == CreditBalance.instanceTotalCredits)
+            LobbyTopBar.instance.OrNull()?._coinHitFxPos.OrNull()?.PunchScale(new Vector3(_HIT_SWELL), COIN_LAUNCH_INTERVAL);
+    }
+
+    private static void Show(CoinHitAnimation? effect, Vector3 place)
+    {
+        effect?.Node.Position = place;
         effect?.Play();
     }
 }

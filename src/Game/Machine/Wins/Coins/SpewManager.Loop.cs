@@ -11,8 +11,6 @@ public partial class SpewManager
 
     private const float _WAY_SPREAD = 45;
 
-    private int _animatedCoins;
-
     /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
     public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod, CreditBalance? creditBalance, Vector3 customOffset,
         double coinsToAddToView, bool forceNonPellham = false, bool playSounds = true, string preText = "")
@@ -40,7 +38,7 @@ public partial class SpewManager
         if (start.Exists() && balance.Exists())
         {
             var from = start.Position + startPosMod;
-            var to = TargetOf(balance);
+            var to = TargetOf(balance) with { Z = from.Z };
             if (middle == Vector3.Zero)
                 middle = Vector3.Lerp(from, to, 0.6f) + new Vector3(120, 0, 0);
             var end = Time.Now + seconds;
@@ -50,7 +48,7 @@ public partial class SpewManager
                 {
                     next = Time.Now + COIN_LAUNCH_INTERVAL;
                     if (_coinQueue.TryDequeue(out var coin))
-                        Launch(coin, from, middle, to);
+                        Launch(coin, from, middle, to, balance);
                 }
                 yield return null;
             }
@@ -59,17 +57,16 @@ public partial class SpewManager
         _spews.Remove(spew);
     }
 
-    private void Launch(TreasureCoin coin, Vector3 from, Vector3 middle, Vector3 to)
+    private void Launch(TreasureCoin coin, Vector3 from, Vector3 middle, Vector3 to, CreditBalance balance)
     {
-        _animatedCoins++;
+        Show(_coinStartFx, from);
         coin.StartMoving();
         coin._topT.Position = from;
         var aside = new Vector3(System.Random.Shared.NextSingle() - 0.5f, System.Random.Shared.NextSingle() - 0.5f, 0) * _WAY_SPREAD;
-        coin._topT.MoveAlong([from, middle + aside, to], COIN_ANIMATION_TIME).OnStart(ShowStart).OnDone(() =>
+        coin._topT.MoveAlong([from, middle + aside, to], COIN_ANIMATION_TIME).Ease(Ease.InOutSine).OnDone(() =>
         {
-            _animatedCoins--;
             coin.Hide();
-            ShowHit();
+            ShowHit(balance, to);
             _coinQueue.Enqueue(coin);
         });
     }

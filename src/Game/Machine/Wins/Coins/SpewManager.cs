@@ -33,6 +33,7 @@ public partial class SpewManager : Component
     {
         instance = this;
         FillPools();
+        MakeEffects();
     }
 
     protected override void OnEnabled()

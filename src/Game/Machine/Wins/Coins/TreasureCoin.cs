@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -5,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>A coin, star or tournament symbol that spins while it flies, and waits in its pool otherwise.</summary>
 public class TreasureCoin : Component
 {
+    private const float GROW_SECONDS = 0.14f;
+
     /// <summary>The frames of one turn.</summary>
     public Sprite[] _sprites = [];
     public Picture? _art;
@@ -13,6 +16,7 @@ public class TreasureCoin : Component
     /// <summary>Degrees a second; each flight spins at a speed up to this, one way or the other.</summary>
     public float _maxRotationSpeed = 5000;
 
+    private float _flown;
     private float _rotationSpeed;
     private float _timeSinceSpriteChange;
     private int _spriteFrame;
@@ -36,6 +40,8 @@ public class TreasureCoin : Component
     public void StartMoving()
     {
         Node.Active = true;
+        Node.LocalScale = Vector3.Zero;
+        _flown = 0;
         _rotationSpeed = (System.Random.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
         _timeSinceSpriteChange = 0;
         if (_sprites.Length > 0)
@@ -46,13 +52,15 @@ public class TreasureCoin : Component
 
     protected override void OnUpdate()
     {
+        _flown += Time.Delta;
+        Node.LocalScale = new Vector3(Math.Min(1, _flown / GROW_SECONDS));
         if (!_art.Exists())
             return;
         _art.Node.LocalAngle += _rotationSpeed * Time.Delta;
         _timeSinceSpriteChange += Time.Delta;
         if (_timeSinceSpriteChange <= _timeForSprite || _sprites.Length == 0)
             return;
-        _timeSinceSpriteChange = 0;
+        _timeSinceSpriteChange %= _timeForSprite;
         ShowFrame((_spriteFrame + 1) % _sprites.Length);
     }
 
