@@ -44,7 +44,7 @@ public partial class CreditBalance
         }
         FixRounding();
         UpdateUiText();
-        _uiIsUpdating = false;
+        _uiIsUpdating = _uiUpdateForceStop = false;
         _animStartCredits = 0;
     }
 

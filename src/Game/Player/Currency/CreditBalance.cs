@@ -69,7 +69,7 @@ public partial class CreditBalance : Component
     }
 
     /// <summary>Lets a running count-up jump to its end.</summary>
-    public void StopCreditsAnimation() => _uiUpdateForceStop = true;
+    public void StopCreditsAnimation() => _uiUpdateForceStop = _uiIsUpdating;
 
     public void OnSpinStart() => _uiUpdateForceStop = false;
 
