@@ -115,6 +115,7 @@ public sealed partial class SlotMachine
         }
         _isWaitingToSpinFromLockout = false;
 
+        model.ActivateOverridedForcedWin();
         model.GenerateAndApplyFinalBoard();
         // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
         model.SaveShownStates();

@@ -32,7 +32,8 @@ public sealed partial class SymbolCollectionManagerModel
         bool got = denyThisWinType;
         using (model.Evaluate(BoardEvaluation.Trial))
         {
-            int limit = 100;
+            // an outcome that was asked for by hand is worth a long search
+            int limit = isDebug ? 10000 : 100;
             while (got == denyThisWinType)
             {
                 model.GenerateFinalBoard();
