@@ -7,4 +7,7 @@ public abstract partial class MiniGameBase : Component
 {
     /// <summary>The game waits behind its start screen.</summary>
     public static bool _blockMinigame;
+
+    /// <summary>What players know the game by.</summary>
+    public string _name = "";
 }

@@ -2,10 +2,25 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What each kind of prize looks like.</summary>
-public partial class TreasurePrizeDefinitions : Component
+/// <summary>All kinds of prizes that the game can show and give.</summary>
+public class TreasurePrizeDefinitions : Component
 {
+    public static TreasurePrizeDefinitions? instance;
+
+    /// <summary>These hold over the definitions among the children.</summary>
+    public TreasurePrizeDefinition[] _definitions = [];
+
+    private Dictionary<TreasurePrizeType, TreasurePrizeDefinition> _prizes = [];
+
+    /// <summary>The definition of a kind, if it has one.</summary>
+    public static TreasurePrizeDefinition? Of(TreasurePrizeType type) => instance?._prizes.GetValueOrDefault(type);
+
     public void LoadPrizes()
     {
+        instance = this;
+        _prizes = [];
+        foreach (var definition in _definitions.Concat(Node.GetAllBelow<TreasurePrizeDefinition>(includeHidden: true)))
+            _prizes.TryAdd(definition._type, definition);
+        Logger.Log($"loaded {_prizes.Count} prizes");
     }
 }

@@ -32,6 +32,7 @@ public class PrefabFootprintConfig : DataAsset
     public string giftBox = "";
     public string coinStore = "";
     public string coinStorePostPurchase = "";
+    public string levelUp = "";
     public string levelUpSlider = "";
     public string options = "";
     public string paytable = "";
@@ -70,8 +71,5 @@ public class PrefabFootprintConfig : DataAsset
 public class VipLevelSettings
 {
     public Sprite? _badge;
-    public Sprite? _badgeSmall;
-    public Sprite? _border;
-    public Color _color;
     public Color _textColor;
 }

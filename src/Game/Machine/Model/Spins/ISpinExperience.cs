@@ -7,7 +7,7 @@ public interface ISpinExperience
 
     int _expLevel { get; }
 
-    /// <summary>Adds the experience of a bet, shows it and tells how much it was.</summary>
+    /// <summary>Adds the experience of a bet without showing it, and tells how much it was.</summary>
     double AddExperienceFromBetAmount(double bet, double xpMod);
 
     void AddExperienceRaw(double xp, bool addToView);

@@ -10,7 +10,7 @@ public sealed partial class SlotMachineModel
 
     public ISpinExperience? _xp
     {
-        get => field ?? _brain?._xp as ISpinExperience;
+        get => field ?? _brain?._xp;
         set;
     }
 

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Decides a paid spin and credits it, all before a reel moves.</summary>
@@ -52,7 +54,12 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>Gives the experience of the bet.</summary>
-    public double AddExperience() => _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, 1) ?? 0;
+    public double AddExperience()
+    {
+        _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, 1) ?? 0;
+        ExpManager.instance.OrNull()?.AddExperienceToView(_lastBetAmountXp);
+        return _lastBetAmountXp;
+    }
 
     private void AddStarExperience(SpinResultSummary summary)
     {

@@ -1,24 +1,51 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
+// While a level is celebrated, the overlay counts as a window.
 public partial class SpewManager : iWindow
 {
-    private bool _shown = false;
+    private LevelUpAnimationBase? _levelUpAnimation;
+    private bool _shown;
     private Action? _onClose;
+
+    private bool IsSpewing => _coinsLoopRunning || _spewingStars > 0;
 
     /// <summary>Celebrates a new level: the callbacks raise it and begin it; <see cref="AddOnCloseCallback"/> tells the end.</summary>
     public void ActivateJackpotMode(Action? onJackpotPrizeGiven, Action? onJackpotStart, Action? onCongratsScreenShow)
     {
+        FullScreenWindow.WindowIsShowing(this, false);
+        (_shown, _wantsToDisable) = (true, false);
+        StartRoutine(LevelUp(onJackpotPrizeGiven, onJackpotStart));
+    }
+
+    /// <summary>Makes the edition's slider if it has one and the pop-up is not asked for; none when the template is no good.</summary>
+    public LevelUpAnimationBase? CreateLevelUpAnimation(bool forcePopUpVersion)
+    {
+        var footprint = GameSettings.instance._footprint!;
+        var name = forcePopUpVersion || footprint.levelUpSlider == "" ? footprint.levelUp : footprint.levelUpSlider;
+        if (Assets.TryLoad<Template>(name) is not { } template)
+        {
+            Logger.LogError("Level up animation not found");
+            return null;
+        }
+        var node = template.Spawn();
+        if (node.Get<LevelUpAnimationBase>() is { } screen)
+            return screen;
+        Logger.LogError("Level up animation failed to load");
+        node.Destroy();
+        return null;
     }
 
     /// <summary>The player has tapped.</summary>
     public void Advance()
     {
+        if (!IsSpewing)
+            _levelUpAnimation.OrNull()?.Advance();
     }
 
-    public void SetBlackStatus(bool status)
-    {
-    }
-
+    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, 1, 0, 0.8f);
     public bool StillShowTopBar() => false;
     public void Hide() => Advance();
     public void HideImmediately() => Advance();
@@ -26,6 +53,7 @@ public partial class SpewManager : iWindow
     public bool Shown() => _shown;
     public void AddOnCloseCallback(Action callback) => _onClose += callback;
     public bool IsBlackEnabled() => true;
+    public bool HasCustomPendingSkuMessage() => false;
 
     public void LostFocus()
     {
@@ -35,5 +63,50 @@ public partial class SpewManager : iWindow
     {
     }
 
-    public bool HasCustomPendingSkuMessage() => false;
+    private IEnumerator LevelUp(Action? raiseLevel, Action? onStart)
+    {
+        while (IsSpewing)
+            yield return null;
+        onStart.Raise();
+        while (_levelUpAnimation.Exists())
+            yield return null;
+        var prizes = Brain.instance._levelUpModel!;
+        prizes.GeneratePrizes();
+        if (!GameSettings.instance._noPrizesOnLevelUp)
+            yield return Hooks.KeepGoing(ShowLevelUp(prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
+
+        // Prizes and level in one step, with or without a screen: no save holds the one without the other.
+        prizes.GivePrizes();
+        _wantsToDisable = false;
+        if (_levelUpAnimation.OrNull() is { AutoDestruct: false } screen)
+        {
+            screen.FinalizeAnim();
+            screen.Node.Destroy();
+            _levelUpAnimation = null;
+        }
+        raiseLevel.Raise();
+        ExpManager.instance.OrNull()?.ResetBar(false);
+        CloseLevelUp();
+    }
+
+    private IEnumerator ShowLevelUp(bool asPopUp)
+    {
+        _levelUpAnimation = CreateLevelUpAnimation(asPopUp);
+        if (_levelUpAnimation is not { } screen)
+            yield break;
+        yield return null;
+        screen.StartAnimation();
+        yield return screen.WaitForShowingResult();
+    }
+
+    private void CloseLevelUp()
+    {
+        FullScreenWindow.WindowIsHiding(this);
+        FullScreenWindow.WindowIsHidden(this);
+        _shown = false;
+        // Emptied first, since a callback may begin the next level-up.
+        var waiting = _onClose;
+        _onClose = null;
+        waiting.Raise();
+    }
 }

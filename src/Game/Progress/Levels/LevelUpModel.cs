@@ -1,0 +1,76 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The prizes of a new level.</summary>
+public class LevelUpModel
+{
+    private const int PRIZES_TO_PICK = 2;
+
+    private readonly Brain _brain;
+    private readonly List<TreasurePrize> _picked = [];
+    private List<(double Level, TreasurePrize[] Prizes)> _rows = [];
+
+    public LevelUpModel(Brain brain)
+    {
+        _brain = brain;
+        brain._levelUpModel = this;
+        ProgressTuning.Follow(GotTuningData);
+    }
+
+    /// <summary>What has been picked and not yet given.</summary>
+    public IReadOnlyList<TreasurePrize> _prizes => _picked;
+
+    /// <summary>Picks two prizes from the row of the level that the player is about to leave.</summary>
+    public void GeneratePrizes()
+    {
+        var level = _brain._xp?._expLevel ?? 1;
+        var random = _brain._secureRnd ?? _brain._rnd;
+        List<TreasurePrize> left = [.. _rows.FindLast(row => row.Level <= level).Prizes ?? []];
+        _picked.Clear();
+        while (_picked.Count < PRIZES_TO_PICK && left.Count > 0)
+        {
+            var index = random.Range(0, left.Count);
+            _picked.Add(left[index]._type == TreasurePrizeType.MaxBet ? MaxBetAt(level + 1) : left[index]);
+            left.RemoveAt(index);
+        }
+    }
+
+    public bool CheckForPrizeType(TreasurePrizeType type) => _picked.Exists(prize => prize._type == type);
+
+    /// <summary>Gives what was picked; a second call finds nothing.</summary>
+    public void GivePrizes()
+    {
+        TreasurePrize[] prizes = [.. _picked];
+        _picked.Clear();
+        foreach (var prize in prizes)
+            TreasurePrizeDefinitions.Of(prize._type)?.Give(prize._quantity, TrackingEventSub2.level_up);
+    }
+
+    private static TreasurePrize MaxBetAt(int level)
+    {
+        var machine = SlotMachineModel.Current;
+        return new(TreasurePrizeType.MaxBet, BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false)?[^1] ?? 0);
+    }
+
+    private void GotTuningData(TuningData tuning)
+    {
+        List<(double Level, TreasurePrize[] Prizes)> rows = [];
+        foreach (var line in ProgressTuning.Split(tuning.jackpotPrizesPick2, '\n'))
+            if (ProgressTuning.Split(line, ':') is [var level, var entries] && ProgressTuning.Amount(level) > 0)
+                rows.Add((ProgressTuning.Amount(level), [.. ProgressTuning.Split(entries, ';').Select(ReadPrize).OfType<TreasurePrize>()]));
+        if (rows.Count > 0)
+            _rows = [.. rows.OrderBy(row => row.Level)];
+    }
+
+    private static TreasurePrize? ReadPrize(string entry) => ProgressTuning.Split(entry, ' ') switch
+    {
+        ["maxbet"] => new(TreasurePrizeType.MaxBet, 0),
+        [_, var amount] when ProgressTuning.Amount(amount) == 0 => null,
+        ["coins", var amount] => new(TreasurePrizeType.CoinVariableAmount, ProgressTuning.Amount(amount)),
+        ["xp", var amount] => new(TreasurePrizeType.ExperienceVariableAmount, ProgressTuning.Amount(amount)),
+        ["vip", var amount] => new(TreasurePrizeType.VIPPoints, ProgressTuning.Amount(amount)),
+        ["keys", var amount] => new(TreasurePrizeType.Key, ProgressTuning.Amount(amount)),
+        _ => null,
+    };
+}

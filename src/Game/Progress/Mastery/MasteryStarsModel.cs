@@ -1,0 +1,61 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The stars that a player earns on each machine with the best win there.</summary>
+public static class MasteryStarsModel
+{
+    private static List<(double Win, double Coins)>? _goals;
+
+    /// <summary>Raised when the goals or the stars on some machine have changed.</summary>
+    public static event Action? _onChanged;
+
+    /// <summary>For each star the win that earns it and the coins that come with it.</summary>
+    public static IReadOnlyList<(double Win, double Coins)> Goals
+    {
+        get
+        {
+            if (_goals == null)
+            {
+                _goals = [];
+                ProgressTuning.Follow(GotTuningData);
+                DataPersister.instance.AddOnDataLoadedCallback(_ => _onChanged.Raise());
+            }
+            return _goals;
+        }
+    }
+
+    private static PersistedData? Record => DataPersister.Existing?._data;
+
+    public static double GetHighestWin(string themeId) => Record?.highestWinForTheme.GetValueOrDefault(themeId.ToLowerInvariant()) ?? 0;
+
+    public static int GetStars(string themeId)
+    {
+        var best = GetHighestWin(themeId);
+        return Goals.Count(goal => goal.Win <= best);
+    }
+
+    /// <summary>Counts a win and pays for the stars that it earns; true when the stars slide in to show it.</summary>
+    public static bool CheckForMasteryStars(double totalWin, string themeId)
+    {
+        if (!GameSettings.instance._useMasteryStars || Record is not { } record || totalWin <= GetHighestWin(themeId))
+            return false;
+        var before = GetStars(themeId);
+        record.highestWinForTheme[themeId.ToLowerInvariant()] = totalWin;
+        var coins = Goals.Take(before..GetStars(themeId)).Sum(goal => goal.Coins);
+        if (coins <= 0)
+            return false;
+        Brain.instance._credits?.AddCredits(coins, true);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
+        _onChanged.Raise();
+        return false;
+    }
+
+    private static void GotTuningData(TuningData tuning)
+    {
+        if (ProgressTuning.Pairs(tuning._masteryStarsData) is { Count: > 0 } goals)
+            _goals = goals;
+        _onChanged.Raise();
+    }
+}

@@ -1,0 +1,121 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The player's VIP level and what it is worth.</summary>
+public class VipManagerModel
+{
+    private readonly Brain _brain;
+    private VipLevelInfo[] _table = [new("", 0)];
+    private PersistedData? _pd;
+
+    public VipManagerModel(Brain brain)
+    {
+        _brain = brain;
+        brain._vipManagerModel = this;
+        ProgressTuning.Follow(GotTuningData);
+        DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+    }
+
+    /// <summary>Raised when the points or the table have changed.</summary>
+    public event Action? _onPointsChanged;
+
+    /// <summary>All levels, the lowest first.</summary>
+    public IReadOnlyList<VipLevelInfo> _levels => _table;
+
+    /// <summary>All points that the player has earned.</summary>
+    public int _points => (int)(_pd?.vipPoints ?? 0);
+
+    /// <summary>The player's level opens every machine.</summary>
+    public bool _allThemesUnlocked { get; private set; }
+
+    /// <summary>The server's time on the player's clock.</summary>
+    public DateTime _now => ServerTimeManager.GetServerTimeLocal(true);
+
+    /// <summary>The level above the player's; none at the top.</summary>
+    public VipLevelInfo? NextLevel => _table.ElementAtOrDefault(GetCurrentLevel() + 1);
+
+    private VipLevelInfo Current => _table[GetCurrentLevel()];
+
+    public bool IsVipSupported() => true;
+
+    /// <summary>The player's level; 0 is the lowest.</summary>
+    public int GetCurrentLevel()
+    {
+        var level = _table.Length - 1;
+        while (level > 0 && _table[level].Points > _points)
+            level--;
+        return level;
+    }
+
+    public string GetCurrentVipLevelName() => Current.Name;
+    public float GetCurrentXpMultiplier() => Current.XpMultiplier;
+    public float GetCurrentDailyGiftMultiplier() => Current.DailyGiftMultiplier;
+    public float GetCurrentCoinPackageMultiplier() => Current.CoinPackageMultiplier;
+    public float GetCurrentPointMultiplier() => Current.PointMultiplier;
+
+    /// <summary>The points from the beginning of the player's level to the next; 0 at the top.</summary>
+    public int GetPointsForNextLevel() => NextLevel is { } next ? next.Points - Current.Points : 0;
+
+    /// <summary>The points earned since the beginning of the player's level.</summary>
+    public int GetCurrentPointsForLevel() => _points - Current.Points;
+
+    /// <summary>Whether a notice about keeping the VIP level across devices has opened; the game has none.</summary>
+    public bool ConditionallyShowVipSyncPopUp() => false;
+
+    /// <summary>Gives whole points as they are, and the keys of every level that they reach.</summary>
+    public AddPointsResult AddPointsNoMult(float points, TrackingEventSub2 source, DateTime actionTime, bool setPurchaseDate)
+    {
+        if (_pd == null || !float.IsFinite(points) || points < 0)
+            return default;
+        var (whole, before) = ((int)points, GetCurrentLevel());
+        _pd.vipPoints += whole;
+        if (setPurchaseDate)
+            _pd.lastPurchaseDate = actionTime;
+        Report(new(TrackingEventCategory.vip) { sub1 = TrackingEventSub1.vip_points, sub2 = source, val = whole, vip_exp_source = (ulong)whole });
+        Changed();
+        return new(whole, CheckForLevelUp(before));
+    }
+
+    private bool CheckForLevelUp(int before)
+    {
+        var reached = _table[(before + 1)..(GetCurrentLevel() + 1)];
+        foreach (var level in reached)
+        {
+            _brain._keyManager.OrNull()?.AddKeys(level.BonusKeys, true);
+            Report(new(TrackingEventCategory.vip, TrackingEventType.vip_level_up) { sub3 = level.Name, key_source = (ulong)Math.Max(0, level.BonusKeys) });
+            PromoManager.ResetCheckTime();
+        }
+        return reached.Length > 0;
+    }
+
+    private void Report(TrackingEvent report)
+    {
+        (report.vip_lvl, report.vip_exp) = ((ulong)GetCurrentLevel(), (ulong)Math.Max(0, _points));
+        TrackingEngine.UploadEvent(report, true);
+    }
+
+    private void Changed()
+    {
+        if (_allThemesUnlocked != Current.UnlocksAllThemes)
+        {
+            _allThemesUnlocked = Current.UnlocksAllThemes;
+            UILobby.instance.OrNull()?.ResetTags(false);
+        }
+        _onPointsChanged.Raise();
+    }
+
+    private void GotTuningData(TuningData tuning)
+    {
+        if (VipLevelInfo.Read(tuning) is { Length: > 0 } table)
+            _table = table;
+        Changed();
+    }
+
+    private void OnDataLoaded(PersistedData record)
+    {
+        _pd = record;
+        Changed();
+    }
+}

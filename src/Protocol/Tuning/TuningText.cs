@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Quillmarsh.Protocol;
+
+/// <summary>
+/// Fills records from text files. A file named after a field holds that field, lists and maps one entry a line;
+/// every other file holds lines "field = value", lists separated by commas. Lines that begin with # are remarks.
+/// </summary>
+public static class TuningText
+{
+    /// <summary>Fills the record from the text of one file.</summary>
+    public static void Fill(object record, string file, string text)
+    {
+        var lines = Lines(text);
+        if (Field(record, Path.GetFileNameWithoutExtension(file)) is { } field)
+            Set(record, field, lines, file);
+        else
+            foreach (var line in lines.Where(l => l.Length > 0))
+                SetLine(record, line, file);
+    }
+
+    /// <summary>The lines of a text without its remarks.</summary>
+    public static string[] Lines(string text) =>
+        text.TrimEnd().Split('\n').Select(l => l.TrimEnd('\r')).Where(l => !l.StartsWith('#')).ToArray();
+
+    private static void SetLine(object record, string line, string file)
+    {
+        var parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
+        if (parts.Length < 2 || Field(record, parts[0]) is not { } field)
+            throw new InvalidDataException($"{file}: no such value: {line}");
+        Set(record, field, field.FieldType == typeof(string) ? [parts[1]] : parts[1].Split(',', StringSplitOptions.TrimEntries), file);
+    }
+
+    private static void Set(object record, FieldInfo field, string[] lines, string file)
+    {
+        try
+        {
+            field.SetValue(record, Read(field.FieldType, lines));
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            throw new InvalidDataException($"{file}: {field.Name}: {e.Message}");
+        }
+    }
+
+    private static object Read(Type type, string[] lines)
+    {
+        if (type == typeof(string))
+            return string.Join('\n', lines);
+        if (type == typeof(Dictionary<string, string>))
+            return lines.Select(l => l.Split(':', 2, StringSplitOptions.TrimEntries)).ToDictionary(p => p[0], p => p[1]);
+        if (type.IsArray)
+            return Items(type.GetElementType()!, lines);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Activator.CreateInstance(type, Items(type.GetGenericArguments()[0], lines))!;
+        return Convert.ChangeType(lines[0], type, CultureInfo.InvariantCulture);
+    }
+
+    private static Array Items(Type type, string[] lines)
+    {
+        var items = Array.CreateInstance(type, lines.Length);
+        for (var i = 0; i < lines.Length; i++)
+            items.SetValue(Convert.ChangeType(lines[i], type, CultureInfo.InvariantCulture), i);
+        return items;
+    }
+
+    private static FieldInfo? Field(object record, string name) =>
+        record.GetType().GetField(name, BindingFlags.Public | BindingFlags.Instance);
+}
