@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml;
 
 namespace Quillmarsh.Content;
 
@@ -12,7 +13,7 @@ internal static class ArtBuild
     {
         var plan = new AtlasPlan(Path.Combine(folder, "plan.json"));
         var sources = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
-            .Select(path => Source.Find(folder, path))
+            .SelectMany(path => Source.Find(folder, path))
             .OrderBy(source => source.Name, StringComparer.Ordinal);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
@@ -32,7 +33,7 @@ internal static class ArtBuild
         {
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;
-            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => Drawing.Draw(source.Name, source.Path, scale, trim, typefaces)));
+            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => Drawing.Draw(source.Name, source.Path, source.Part, scale, trim, typefaces)));
         });
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
@@ -67,9 +68,20 @@ internal static class ArtBuild
         return files;
     }
 
-    private sealed record Source(string Name, string Path, string Key)
+    private sealed record Source(string Name, string Path, string Key, DrawingPart? Part = null)
     {
-        public static Source Find(string folder, string path) =>
-            new(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
+        /// <summary>The drawing in a file and each of its parts.</summary>
+        public static Source[] Find(string folder, string path)
+        {
+            var whole = new Source(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
+            try
+            {
+                return [whole, .. DrawingPart.Of(File.ReadAllText(path)).Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
+            }
+            catch (XmlException problem)
+            {
+                throw new ContentException(path, problem.Message);
+            }
+        }
     }
 }

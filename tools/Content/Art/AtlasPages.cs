@@ -29,7 +29,7 @@ internal sealed class AtlasPages
 
     public Dictionary<Drawing, (int Page, Point At)> Places { get; } = [];
 
-    private static bool FillsScreen(Drawing drawing) => drawing.Size.Width >= ScreenWidth && drawing.Size.Height >= ScreenHeight;
+    private static bool FillsScreen(Drawing drawing) => drawing.Area.Width >= ScreenWidth && drawing.Area.Height >= ScreenHeight;
 
     /// <summary>Fills one page and returns what found no room.</summary>
     private List<Drawing> Fill(List<Drawing> drawings)

@@ -13,12 +13,12 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
     private const float LongSide = 400;
     private const float LargestWindow = 1080f / 768;
 
-    public static Drawing Draw(string name, string path, int scale, bool trim, Typefaces typefaces)
+    public static Drawing Draw(string name, string path, DrawingPart? cutout, int scale, bool trim, Typefaces typefaces)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders!.Clear();
         svg.Settings.TypefaceProviders.Add(typefaces);
-        var picture = Load(svg, path);
+        var picture = Load(svg, path, cutout);
         var size = picture.CullRect.Size;
         var detail = Math.Max(size.Width, size.Height) > LongSide ? Math.Min(scale, LargestWindow) : scale;
         int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1, (int)MathF.Round(size.Height * detail));
@@ -39,7 +39,7 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         return new Drawing(name, new SizeF(size.Width, size.Height), area, part.Width, part.Height, cut);
     }
 
-    private static SKPicture Load(SKSvg svg, string path)
+    private static SKPicture Load(SKSvg svg, string path, DrawingPart? cutout)
     {
         var text = File.ReadAllText(path);
         // any other font would be left out or look different on each machine
@@ -47,7 +47,7 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         if (strange != null) throw new ContentException(path, $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
         try
         {
-            return svg.FromSvg(text) ?? throw new ContentException(path, "The drawing can't be read.");
+            return svg.FromSvg(cutout?.CutFrom(text) ?? text) ?? throw new ContentException(path, "The drawing can't be read.");
         }
         catch (XmlException problem)
         {
