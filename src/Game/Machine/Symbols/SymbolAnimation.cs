@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>A symbol's art: still on the reels, alive when it wins.</summary>
-public sealed partial class SymbolAnimation : Component
+public sealed class SymbolAnimation : Component
 {
     /// <summary>False lets a win go on where the last pulse left it.</summary>
     public bool _rewindOnEachPulse = true;
@@ -88,10 +88,7 @@ public sealed partial class SymbolAnimation : Component
         {
             Show(_staticAnimationSR.OrNull()?.Node, !_animatedObject.Exists());
             foreach (var animator in _animators)
-            {
-                animator.Enabled = true;
-                animator.Play(animator.Current != "" ? animator.Current : animator.Set?.Default ?? "");
-            }
+                Replay(animator);
             foreach (var particles in _particles)
                 particles.Play();
         }
@@ -157,6 +154,15 @@ public sealed partial class SymbolAnimation : Component
 
     [Bindable]
     public void ReelStopped() => OnReelStop.Raise(this);
+
+    // A win ends in the pose of the still art, so it must take just as long as a payline shows.
+    private static void Replay(Animator animator)
+    {
+        animator.Enabled = true;
+        animator.Play(animator.Current != "" ? animator.Current : animator.Set?.Default ?? "");
+        if (SlotMachine._paylineAnimTime > 0 && animator.Set?.Clips.GetValueOrDefault(animator.Current) is { } clip)
+            animator.Speed = clip.Length / SlotMachine._paylineAnimTime;
+    }
 
     private void MakeStaticArt()
     {

@@ -1,0 +1,52 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets night fall over a machine's background for as long as its free spins last.</summary>
+public sealed class Nightfall : Component
+{
+    public Node? _day;
+
+    /// <summary>Lies over the day.</summary>
+    public Group? _night;
+    public float _fadeTime = 1.4f;
+
+    private SlotMachine? _slotMachine;
+    private Tween? _fade;
+    private bool _isNight;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        _slotMachine?.OnBeforeShowPaylineResults += FallForFreeSpins;
+        _slotMachine?.OnBeforeSpinReels += FallForFreeSpins;
+        _slotMachine?.OnAfterFreeSpinsSummary += Dawn;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnBeforeShowPaylineResults -= FallForFreeSpins;
+        _slotMachine?.OnBeforeSpinReels -= FallForFreeSpins;
+        _slotMachine?.OnAfterFreeSpinsSummary -= Dawn;
+    }
+
+    // The spin that wins free spins is known before its reels move, and must not give itself away.
+    private void FallForFreeSpins()
+    {
+        if (_slotMachine!.IsFreeSpinning && (_slotMachine._isHandlingEndOfSpin || _slotMachine._totalFreeSpins > 0))
+            Turn(toNight: true);
+    }
+
+    private void Dawn(double payout) => Turn(toNight: false);
+
+    // Both fill the screen, so only one is drawn once the fade is over.
+    private void Turn(bool toNight)
+    {
+        if (_isNight == toNight)
+            return;
+        _isNight = toNight;
+        _day!.Active = _night!.Node.Active = true;
+        _fade?.Kill();
+        _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine).OnDone(() => (toNight ? _day : _night.Node).Active = false);
+    }
+}
