@@ -90,7 +90,8 @@ public partial class Label : Renderer
         Show(shown);
     }
 
-    private void Show(ReadOnlySpan<char> text)
+    /// <summary>Shows letters without making a string.</summary>
+    public void Show(ReadOnlySpan<char> text)
     {
         if (text.SequenceEqual(_letters.AsSpan(0, _count)))
             return;

@@ -20,6 +20,7 @@ public partial class PlayedGame : IDisposable
         {
             DataFile = Path.Combine(_folder, "server", "server.db"),
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
+            UtcNow = () => DateTime.UtcNow + _serverLead,
         };
         _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
     }
@@ -107,5 +108,6 @@ public partial class PlayedGame : IDisposable
         var waited = Stopwatch.StartNew();
         while (WebRequest.UnderWay > 0 && ServerOptions.Faults.Delay == TimeSpan.Zero && waited.ElapsedMilliseconds < 200) Thread.Sleep(1);
         Step();
+        SkipDailyBonus();
     }
 }

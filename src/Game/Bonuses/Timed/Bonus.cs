@@ -1,15 +1,112 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bonus that is ready again after a while.</summary>
-public partial class Bonus : Component
+/// <summary>The chest in the lobby that fills again after a while of the server's time.</summary>
+public class Bonus : Component
 {
+    private const double MINUTES_TO_FIRST_BONUS = 15;
+    private const int PELLHAM_COUNT_STEPS = 5;
+
     public static Bonus? instance;
 
-    protected override void OnCreated() => instance = this;
+    public BonusButton _button = null!;
 
-    /// <summary>Seconds of server time until the player may collect; negative when it is due.</summary>
-    public int SecondsUntilNextBonus() =>
-        (int)Math.Round(((DataPersister.Existing?._data?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true)).TotalSeconds);
+    /// <summary>Where the coins set out when the lobby's button collects.</summary>
+    public Node _coinSource = null!;
+
+    private PersistedData? _pd;
+
+    /// <summary>Raised when the coins of a collection have set out.</summary>
+    public event Action? _onBonusCollected;
+
+    /// <summary>Raised when the button turns ready.</summary>
+    public event Action? _onBonusReady;
+
+    /// <summary>From the crediting until the last coin has set out.</summary>
+    public bool _CollectingBonus { get; private set; }
+
+    public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
+
+    private bool KnowsTime =>
+        _pd != null && TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
+
+    /// <summary>Negative once the bonus is due.</summary>
+    public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true);
+
+    public int SecondsUntilNextBonus() => (int)Math.Round(TimeToNextBonus().TotalSeconds);
+
+    /// <summary>Collects; false when the bonus is not due. The callback runs when the coins have set out.</summary>
+    public bool GetBonus(Node effectSpawnLoc, Action? onSpewFinish = null)
+    {
+        if (!_IsBonusReady || _CollectingBonus)
+            return false;
+        Logger.Log("GetBonus - opening chest!");
+        _CollectingBonus = true;
+        var tuning = Brain.instance._tuningData!;
+        var total = BonusAmounts.For(tuning.hourlyBase, tuning.hourlyReturningMultiplier, _pd!.daysPlayedInARow > 0).Total;
+        _pd.bcct = ServerTimeManager.GetServerTimeUtcNow();
+        _pd.bct = _pd.bcct.AddSeconds(BonusModel.GetBonusTime(Brain.instance));
+        BonusCoins.Report(TrackingEventType.hourly_bonus, total);
+
+        if (GameSettings.instance._isPellham)
+            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.Other, total / PELLHAM_COUNT_STEPS, true);
+        else
+            BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
+        HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
+        _button.ShowCollected(total);
+        RegularWinMessages.instance.OrNull()?.ShowWinAmount(total, effectSpawnLoc.Position + new Vector3(0, 160, 0), 1.15f, 1);
+        DataPersister.instance.SaveData(true, false);
+        return true;
+    }
+
+    [Bindable]
+    public void ButtonClicked_On()
+    {
+        if (GetBonus(_coinSource) && AudioPlayer.instance is { _globalAudio: { } sounds } player)
+            player.PlaySoundEffect(sounds._rewardCoins);
+    }
+
+    [Bindable]
+    public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_hourly_bonus");
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_CollectingBonus)
+            return;
+        if (!KnowsTime)
+            _button.ShowWaitingFor("BONUS", "LOADING");
+        else if (!_IsBonusReady)
+            _button.ShowCountdown(TimeToNextBonus());
+        else if (_button.Shown != BonusButton.State.Ready)
+        {
+            _button.ShowReady();
+            _onBonusReady.Raise();
+        }
+    }
+
+    private void GetBonus_Complete()
+    {
+        _onBonusCollected.Raise();
+        _CollectingBonus = false;
+    }
+
+    private void OnDataLoaded(PersistedData pd)
+    {
+        _pd = pd;
+        ServerTimeManager.AddOnSetServerTimeCb(PlanFirstBonus);
+    }
+
+    private void PlanFirstBonus()
+    {
+        if (!HelperMethods.IsSet(_pd!.bct))
+            _pd.bct = ServerTimeManager.GetServerTimeUtcNow().AddMinutes(MINUTES_TO_FIRST_BONUS);
+    }
 }

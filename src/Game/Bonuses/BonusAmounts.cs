@@ -1,0 +1,17 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The three parts of a daily or timed bonus.</summary>
+public readonly record struct BonusAmounts(float Base, float Returning, float Vip)
+{
+    public float Total => Base + Returning + Vip;
+
+    /// <summary>Coming back raises the plain amount, and the player's VIP level raises both.</summary>
+    public static BonusAmounts For(float plain, float returningMultiplier, bool isReturning)
+    {
+        var returning = isReturning ? plain * (returningMultiplier - 1) : 0;
+        var vip = Brain.instance._vipManagerModel is { } model && model.GetCurrentLevel() >= 1
+            ? (plain + returning) * model.GetCurrentDailyGiftMultiplier() - plain - returning
+            : 0;
+        return new(plain, returning, vip);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>How the coins of a bonus reach the player.</summary>
+public static class BonusCoins
+{
+    /// <summary>Seconds for which coins set out.</summary>
+    public const float SPEW_TIME = 2;
+
+    /// <summary>Puts the coins into the record at once; the balance on the screen follows as they land.</summary>
+    public static void Spew(double amount, Node from, Vector3 startPosMod)
+    {
+        Brain.instance._credits!.AddCredits(amount, false, CreditBalanceModel.Giver.SlotMachineWin);
+        SpewManager.instance!.SpewCoinsLoop(SPEW_TIME, from, startPosMod, CreditBalance.instanceTotalCredits, Vector3.Zero, amount, forceNonPellham: true);
+    }
+
+    /// <summary>Tells the game server's statistics of a collected bonus.</summary>
+    public static void Report(TrackingEventType bonus, double amount, int daysInARow = 0) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.collect, bonus) { coin_source = (ulong)amount, val = daysInARow }, true);
+
+    /// <summary>Whoever cannot wait for the next bonus is offered the store.</summary>
+    public static void OfferStore(Node from, string refer)
+    {
+        UiManager.instance.ShowIAPScreen(from, false, false);
+        IAPScreen._refer = refer;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One prize for each day of the player's calendar, read on the server's clock.</summary>
+public partial class DailyGiftController : Component
+{
+    private const int PELLHAM_COUNT_STEPS = 10;
+
+    public static DailyGiftController? instance;
+
+    public BonusButton _button = null!;
+
+    /// <summary>Where the coins set out when the lobby's button collects.</summary>
+    public Node _coinSource = null!;
+
+    /// <summary>It is known in this run whether a bonus waits; offers that come by themselves wait for that.</summary>
+    public bool _checkedDailyBonus;
+
+    /// <summary>Raised when the coins of a collection have set out.</summary>
+    public event Action? OnGiftCollected;
+
+    /// <summary>From the crediting until the last coin has set out.</summary>
+    public bool _CollectingGift { get; private set; }
+
+    /// <summary>The midnight after the last collection.</summary>
+    public static DateTime _NextCollectionTime => Record.lastDayPlayed.AddDays(1);
+
+    public bool _IsGiftReady
+    {
+        get
+        {
+            if (!KnowsTime)
+                return false;
+            _checkedDailyBonus = true;
+            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= _NextCollectionTime;
+        }
+    }
+
+    /// <summary>The last bonus was taken yesterday.</summary>
+    public static bool IsReturning => Record.lastDayPlayed.Date == Today.AddDays(-1);
+
+    /// <summary>What the chest holds today.</summary>
+    public static BonusAmounts Amounts => BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturning);
+
+    private static PersistedData Record => DataPersister.instance._data!;
+
+    private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
+
+    private static DateTime Today => ServerTimeManager.GetServerTimeLocal().Date;
+
+    private static bool KnowsTime => DataPersister.Existing?._data != null
+        && TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
+
+    private static bool HasPlayed => Record.numSessions > 1 || PersistedDataLog.GetLog()?.lastSlotMachine.IsNotEmpty() == true;
+
+    /// <summary>Collects the chest; false when it is not due. The callback runs when the coins have set out.</summary>
+    public bool GetGift(Node effectSpawnLoc, Action? onSpewFinish = null)
+    {
+        if (!_IsGiftReady || _CollectingGift)
+            return false;
+        Logger.Log("GetGift - opening chest!");
+        Give(Amounts.Total, effectSpawnLoc, onSpewFinish);
+        return true;
+    }
+
+    [Bindable]
+    public void ButtonClicked_On()
+    {
+        if (GetGift(_coinSource) && AudioPlayer.instance is { _globalAudio: { } sounds } player)
+            player.PlaySoundEffect(sounds._dailyBonusCollect);
+    }
+
+    [Bindable]
+    public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_daily_bonus");
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnUpdate()
+    {
+        if (_CollectingGift)
+            return;
+        if (_IsGiftReady)
+            _button.ShowReady();
+        else if (!KnowsTime)
+            _button.ShowWaitingFor("DAILY BONUS", "LOADING");
+        else if (!HasPlayed)
+            _button.ShowWaitingFor("DAILY BONUS", "PLAY FIRST");
+        else
+            _button.ShowCountdown(_NextCollectionTime - ServerTimeManager.GetServerTimeLocal());
+    }
+
+    private void Give(double total, Node from, Action? onSpewFinish)
+    {
+        _CollectingGift = true;
+        Record.daysPlayedInARow = IsReturning ? Record.daysPlayedInARow + 1 : 0;
+        Record.lastDayPlayed = Today;
+        BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
+
+        var counts = GameSettings.instance is { _isPellham: true, _isBrisbow: false };
+        if (counts)
+        {
+            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin, total / PELLHAM_COUNT_STEPS);
+            SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)total, total / PELLHAM_COUNT_STEPS, ""));
+        }
+        else
+            BonusCoins.Spew(total, from, Vector3.Zero);
+        HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, counts ? 0 : BonusCoins.SPEW_TIME);
+        _button.ShowCollected(total);
+        DataPersister.instance.SaveData(true, false);
+    }
+
+    private void GetBonus_Complete()
+    {
+        OnGiftCollected.Raise();
+        _CollectingGift = false;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Quillmarsh.Game.Tests;
+
+public partial class PlayedGame
+{
+    private TimeSpan _serverLead;
+
+    /// <summary>False counts each day's bonus as taken, so that its window stays out of the way.</summary>
+    public bool HasDailyBonus { get; init; }
+
+    /// <summary>Sets the server's clock forward; a running game learns of it.</summary>
+    public void PassTime(TimeSpan time)
+    {
+        _serverLead += time;
+        if (!_isRunning) return;
+        ServerTimeManager.instance!.RefreshServerTime();
+        Until(() => (ServerTimeManager.GetServerTimeUtcNow() - ServerOptions.UtcNow()).Duration() < time / 2);
+        Wait();
+    }
+
+    private void SkipDailyBonus()
+    {
+        if (!HasDailyBonus && ServerTimeManager.instance is { _hasServerTime: true })
+            DataPersister.Existing?._data?.lastDayPlayed = ServerTimeManager.GetServerTimeLocal().Date;
+    }
+}
