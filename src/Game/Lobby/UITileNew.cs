@@ -9,4 +9,7 @@ public partial class UITileNew : Component
     public void OnPointerClick()
     {
     }
+
+    /// <summary>The machine was unlocked with keys.</summary>
+    public void OnUnlock() => OnPointerClick();
 }

@@ -45,6 +45,9 @@ public partial class PromoManager : Component
     /// <summary>The offer that changes the coin store now.</summary>
     public Promo? GetCoinStorePromo() => null;
 
+    /// <summary>An offer that runs now sells the product.</summary>
+    public bool IsPromoSku(string sku) => GetCoinStorePromo()?._info._iapPackageData?.Exists(package => package.sku == sku) == true;
+
     /// <summary>Loads a promotion's art and opens its window; the callback gets the window, or null.</summary>
     public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow) => onShow(null);
 

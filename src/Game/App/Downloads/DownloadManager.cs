@@ -31,6 +31,8 @@ public partial class DownloadManager : Component
         _disk = new DiskCache(Device.Current.DataFolder);
     }
 
+    protected override void OnStart() => IAPManager.instance.OrNull()?.GetSkusFromCache();
+
     public bool IsThemeDownloaded(string? theme) => theme.IsNotEmpty() && IsFileDownloaded(GetThemePackageFilename(theme));
 
     public bool IsFileDownloaded(string path) => _disk.GetFullPathIfExists(path) != null;

@@ -33,6 +33,7 @@ public class PrefabFootprintConfig : DataAsset
     public string coinStore = "";
     public string coinStorePostPurchase = "";
     public string levelUp = "";
+    public string keyWindow = "";
     public string levelUpSlider = "";
     public string options = "";
     public string paytable = "";

@@ -10,6 +10,9 @@ public sealed partial class DataPersister
 
     public double _nextServerSaveTime;
 
+    /// <summary>How often the record has reached the disk in this run; a save may be refused or fail.</summary>
+    public int _recordsWritten;
+
     /// <summary>Saves here and, when it is due or forced, on the server.</summary>
     public void SaveData(bool forceUploadSave = false, bool forceGetTuningData = false)
     {
@@ -58,7 +61,11 @@ public sealed partial class DataPersister
         var json = _json = SaveFiles.Serialize(_data);
         var checksum = SimpleHash.Checksum(json);
         if (writeToDisk)
-            TryWriting(() => _files.Write(_data, json, checksum, _log));
+            TryWriting(() =>
+            {
+                _files.Write(_data, json, checksum, _log);
+                _recordsWritten++;
+            });
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)
             return;
         _nextServerSaveTime = Time.Real + SAVE_FREQUENCY;

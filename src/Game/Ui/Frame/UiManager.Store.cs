@@ -20,7 +20,7 @@ public partial class UiManager
         Logger.Log("Trying to show coin store...");
         _tryingToShowCoinStore = true;
 
-        if (Brain.instance._piggyBankModel is { _isDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
+        if (Brain.instance._piggyBankModel is { IsPiggyBankDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
         {
             if (!PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen)
             {
@@ -52,6 +52,7 @@ public partial class UiManager
             ShowIAPScreenInternal();
     }
 
+    /// <summary>The same way, with the windows growing from a button.</summary>
     public void AddCreditsButton(Node? windowOpenPosition, bool fromOutOfCoins)
     {
         FullScreenWindow._sExpandFromPosition = windowOpenPosition;
@@ -87,22 +88,29 @@ public partial class UiManager
 
     public void ShowPiggyBankWindow(Action? onCloseCallback)
     {
-        if (Brain.instance._piggyBankModel is not { _isDataReady: true } || IsLevelUpNear || _inStateTransition
+        if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition
             || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
             return;
         PiggyBankWindow._onCloseCallback = onCloseCallback;
         Open(_footprint.piggyBankWindow);
     }
 
-    /// <summary>Thanks for a purchase.</summary>
-    public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints)
+    /// <summary>Thanks for a purchase, whose goods the player has already.</summary>
+    public void ShowIAPPostPurchase(PurchaseResult result)
     {
-        if (!MayOpen(_footprint.coinStorePostPurchase, () => ShowIAPPostPurchase(finalCoinAmount, finalVipPoints)))
+        if (!MayOpen(_footprint.coinStorePostPurchase, () => ShowIAPPostPurchase(result)))
             return;
         if (MakeNow(_footprint.coinStorePostPurchase)?.Get<PostPurchaseDialog>() is { } thanks)
-            thanks.Set(finalCoinAmount, finalVipPoints);
+            thanks.Set(result);
         else
             _inStateTransition = false;
+    }
+
+    /// <summary>Opens the window in which keys unlock a machine; a click while the screen is busy is dropped.</summary>
+    public void ShowKeyWindow(Action<KeyWindow> arrived)
+    {
+        if (_footprint.keyWindow.IsNotEmpty() && IsInLobby() && TryShowingFullscreenWindow())
+            Open(_footprint.keyWindow, node => arrived(node.Get<KeyWindow>()!));
     }
 
     private void EndCoinStoreWay()

@@ -1,0 +1,4 @@
+namespace Quillmarsh.Game;
+
+/// <summary>A paid product whose goods are due; the order is empty when the debt stems from an earlier attempt.</summary>
+public record GenericStoreProduct(string productId, string orderId);

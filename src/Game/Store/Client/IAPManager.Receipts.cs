@@ -1,0 +1,89 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class IAPManager
+{
+    private const int RECEIPTS_KEPT = 100;
+
+    /// <summary>Called after a delivered coin package with the number of those bought so far.</summary>
+    public static Action<int>? _onCoinSkuBought;
+
+    /// <summary>The same for the products of promotions.</summary>
+    public static Action<int>? _onPromoSkuBought;
+
+    private DateTime _spendDay;
+
+    /// <summary>Real dollars spent today in this run; sandbox purchases cost none.</summary>
+    public float _USDSpendToday
+    {
+        get => _spendDay == DateTime.Today ? field : 0;
+        private set => (field, _spendDay) = (value, DateTime.Today);
+    }
+
+    /// <summary>The product id under which the shop verifies a purchase.</summary>
+    public static string GetOverrideSku(string sku) => sku;
+
+    /// <summary>False for an order that was credited before, which also marks the record.</summary>
+    public static bool IsUniqueReceipt(string receipt)
+    {
+        if (!Record.iapReceipts.Contains(receipt))
+            return true;
+        Record.SetShady("duplicate receipt");
+        return false;
+    }
+
+    /// <summary>Remembers a verified order together with the debt of its goods, since the receipt cannot be used again.</summary>
+    public static void AddReceipt(string receipt, string sku, TrackingEvent tracking, bool isSandbox)
+    {
+        var record = Record;
+        if (record.iapReceipts.Count < RECEIPTS_KEPT)
+            record.iapReceipts.Add(receipt);
+        else
+            record.iapReceipts[record.iapRIdx++ % RECEIPTS_KEPT] = receipt;
+        AddOwedSku(sku);
+        AddPurchasedSkuVerified(sku, isSandbox || tracking.dev || DataPersister.IsAdmin);
+        PurchaseTrackingEventStorageManager.Keep(Bare(sku), tracking);
+        DataPersister.instance.SaveData(true);
+    }
+
+    public static bool HasOwedSku(string? sku) => Record.owedSkus.Contains(Bare(sku));
+
+    public static void AddOwedSku(string sku) => Record.owedSkus.Add(Bare(sku));
+
+    public static void RemoveOwedSku(string sku) => Record.owedSkus.Remove(Bare(sku));
+
+    /// <summary>Counts a purchase that the server has confirmed.</summary>
+    public static void AddPurchasedSkuVerified(string sku, bool isSandbox)
+    {
+        Record.numPurchasesVerified++;
+        if (isSandbox)
+            return;
+        var dollars = GetUsdPriceForSku(sku);
+        Record.lifetimeUsdSpendVerified += dollars;
+        instance?._USDSpendToday += dollars;
+    }
+
+    /// <summary>Ends the debt and counts the purchase. Call it in the success callback, right before giving the goods; the record is saved afterwards.</summary>
+    public static void AddPurchasedSkuUnverified(GenericStoreProduct product)
+    {
+        var record = Record;
+        var sku = Bare(product.productId);
+        RemoveOwedSku(sku);
+        record.numPurchases++;
+        record.purchasedSkus[sku] = record.purchasedSkus.GetValueOrDefault(sku) + 1;
+        record.lastSku = sku;
+        record.lastPurchaseDate = ServerTimeManager.GetServerTimeUtcNow(true);
+        record.lastPurchaseSpinCnt = record.numSpins;
+        record.lastPurchaseCoinAmt = Math.Round(record.numCoins);
+        PurchaseTrackingEventStorageManager.Send(sku);
+    }
+
+    // The listeners may save, so they hear of it only when the goods are in the record.
+    private static void AnnounceDelivery(string sku)
+    {
+        foreach (var (kind, listeners) in new[] { (COIN_PRODUCTS, _onCoinSkuBought), (PROMO_PRODUCTS, _onPromoSkuBought) })
+            if (sku.StartsWith(kind, StringComparison.Ordinal))
+                listeners.Raise(Record.purchasedSkus.Where(bought => bought.Key.StartsWith(kind, StringComparison.Ordinal)).Sum(bought => bought.Value));
+    }
+}

@@ -1,0 +1,74 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The coin store.</summary>
+public class IAPScreen : SellingWindow
+{
+    /// <summary>The store while it is open; new tuning waits for its closing.</summary>
+    public static IAPScreen? instance;
+
+    /// <summary>A spin that could not be paid has led here.</summary>
+    public static bool _fromOutOfCoins;
+
+    /// <summary>Where the player came from, for reports.</summary>
+    public static string _refer = "";
+
+    public Label _title = null!;
+
+    /// <summary>The pictures of the packages, the smallest first.</summary>
+    public Sprite[] _piles = [];
+
+    protected override TrackingEventType Kind => TrackingEventType.coin_store;
+
+    protected override string Refer => _fromOutOfCoins ? "out_of_coins" : _refer;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var sale = PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info;
+        if (sale?._coinStoreName is { Length: > 0 } name)
+            _title.Text = name;
+        else if (_fromOutOfCoins)
+            _title.Text = "OUT OF COINS? STOCK UP!";
+        var packages = Store.GetPackageData().Where(package => Store.IsValidSku(package.sku)).Take(_piles.Length).ToArray();
+        for (var i = 0; i < packages.Length; i++)
+        {
+            var package = packages[i];
+            var coins = package.FinalCoinAmount(Brain.instance._vipManagerModel);
+            AddCard(i, packages.Length).Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag, package.bestValueTag ? null : Bonus(package, sale));
+        }
+        DoneLoading();
+    }
+
+    protected override void AfterShow()
+    {
+        base.AfterShow();
+        Tracking.CompleteObjective(TrackingObjective.SawScreenCoins);
+    }
+
+    protected override void OnBought(PurchaseResult result)
+    {
+        UiManager.instance.ShowIAPPostPurchase(result);
+        Hide(true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this)
+            (instance, _fromOutOfCoins) = (null, false);
+        base.OnDestroyed();
+    }
+
+    private static string? Bonus(IAPPackageData package, PromoInfo? sale) =>
+        sale is { _salePercent: > 0 } ? (sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+") + sale._salePercent.ToString("#0%")
+        : package is { hotTag: true, percentBonus: > 0 } ? $"+{package.percentBonus:N0}%"
+        : null;
+}

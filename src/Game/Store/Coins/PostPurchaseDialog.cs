@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Thanks for a purchase and shows what it has brought.</summary>
+public class PostPurchaseDialog : FullScreenWindow
+{
+    private const float COUNT_TIME = 1.2f;
+
+    public Picture _picture = null!;
+
+    /// <summary>The pictures of the coin packages, the smallest first.</summary>
+    public Sprite[] _piles = [];
+    public Sprite? _keys;
+    public Label _amount = null!;
+    public Label _vipPoints = null!;
+    public Node _vipWell = null!;
+    public Picture _rays = null!;
+    public Particles _coinShower = null!;
+
+    private double _coins;
+
+    /// <summary>Shows coins and VIP points, under a pile of about that size.</summary>
+    public void Set(double finalCoinAmount, double finalVipPoints)
+    {
+        _coins = finalCoinAmount;
+        var smaller = IAPManager.instance!._packageData.Count(package => package.baseCreditAmount < finalCoinAmount);
+        _picture.Sprite = _piles[Math.Min(smaller, _piles.Length - 1)];
+        _amount.SetNumber(0, "+");
+        _vipPoints.SetNumber(Math.Floor(finalVipPoints), "<sprite=0> +", " VIP points");
+        _vipWell.Active = finalVipPoints >= 1;
+    }
+
+    /// <summary>Shows a purchase of coins or of keys.</summary>
+    public void Set(PurchaseResult result)
+    {
+        Set(result._coinsAmount, result._vipPoints._points);
+        if (Array.FindIndex(IAPManager.instance!.GetPackageData(), package => package.sku == result._package.sku) is >= 0 and var place)
+            _picture.Sprite = _piles[Math.Min(place, _piles.Length - 1)];
+        if (_coins > 0)
+            return;
+        _picture.Sprite = _keys;
+        _amount.SetNumber(IAPManager.GetKeysForSku(result._package.sku), "+", " KEYS");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void BeforeShow()
+    {
+        LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        _rays.FadeTo(0, 0.6f).From();
+        _picture.Node.LocalScale = Vector3.Zero;
+        _picture.Node.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.5f * _showTime).OnStart(Celebrate);
+    }
+
+    protected override void BeforeClose()
+    {
+        LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
+        _rays.FadeTo(0, 0.5f * _hideTime);
+    }
+
+    private void Celebrate()
+    {
+        var audio = AudioPlayer.instance.OrNull();
+        audio?.PlaySoundEffect(_coins > 0 ? audio._globalAudio?._rewardCoins : audio._globalAudio?._rewardKey);
+        if (_coins <= 0)
+            return;
+        audio?.PlaySoundEffect(audio._globalAudio?._coinRainSound);
+        _coinShower.Play();
+        Tweens.Number(this, 0, _coins, COUNT_TIME, (double coins) => _amount.SetNumber(Math.Round(coins), "+")).Ease(Ease.OutCubic).OnDone(() =>
+        {
+            _amount.Node.PunchScale(new Vector3(0.14f), 0.3f);
+            audio?.PlaySoundEffect(audio._globalAudio?._coinAccentEnd);
+        });
+    }
+}

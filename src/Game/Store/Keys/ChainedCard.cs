@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A machine's poster behind chains and a padlock.</summary>
+public class ChainedCard : Component
+{
+    private const float KEY_FLIGHT = 0.45f;
+    private const float SECONDS_BETWEEN_KEYS = 0.18f;
+
+    public Picture _poster = null!;
+    public Picture _chains = null!;
+    public Group _padlock = null!;
+    public Node _shackle = null!;
+    public Node _keyhole = null!;
+    public Particles _sparks = null!;
+
+    public void Set(string theme)
+    {
+        var id = theme.ToLowerInvariant();
+        _poster.Sprite = Assets.TryLoad<Sprite>("cards/" + id) ?? Assets.TryLoad<Sprite>(id + "/card");
+        _poster.Enabled = _poster.Sprite != null;
+    }
+
+    /// <summary>Shakes the padlock, which holds.</summary>
+    public void Rattle()
+    {
+        Play(sounds => sounds._themeLockedSound);
+        Tween.Kill(_padlock.Node, complete: true);
+        _padlock.Node.Shake(6, 0.3f);
+    }
+
+    /// <summary>A routine: the keys fly into the padlock, it springs open and the chains burst.</summary>
+    public IEnumerator Open(IEnumerable<Node> keys)
+    {
+        var padlock = _padlock.Node;
+        foreach (var key in keys)
+        {
+            Tween.Kill(key, complete: true);
+            var hole = _keyhole.Position with { Z = key.Position.Z };
+            key.TurnTo(360, KEY_FLIGHT);
+            key.ScaleTo(0.5f, KEY_FLIGHT).Ease(Ease.InBack);
+            key.MoveAlong([(key.Position + hole) / 2 + new Vector3(0, 110, 0), hole], KEY_FLIGHT).Ease(Ease.InSine).OnDone(() => TakeKey(key));
+            yield return Wait.Seconds(SECONDS_BETWEEN_KEYS);
+        }
+        yield return Wait.Seconds(KEY_FLIGHT);
+        Play(sounds => sounds._unlockLockSpin);
+        yield return padlock.Shake(5, 0.35f);
+        Play(sounds => sounds._unlockUnlock);
+        yield return _shackle.MoveLocalYTo(26, 0.2f).Relative().Ease(Ease.OutBack);
+
+        _sparks.Burst(48);
+        _chains.Node.ScaleTo(1.3f, 0.35f).Ease(Ease.OutCubic);
+        _chains.FadeTo(0, 0.35f).Ease(Ease.OutCubic);
+        padlock.MoveLocalYTo(-150, 0.5f).Relative().Ease(Ease.InBack);
+        padlock.TurnTo(-24, 0.5f).Ease(Ease.InQuad);
+        _padlock.FadeTo(0, 0.2f).Delay(0.3f);
+        _poster.ColorTo(Color.White, 0.3f);
+        _poster.Node.PunchScale(new Vector3(0.07f), 0.45f);
+        yield return Wait.Seconds(1);
+    }
+
+    private static void Play(Func<AudioPlayerGlobalAudio, SoundClip?> choose)
+    {
+        if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } audio)
+            audio.PlaySoundEffect(choose(sounds));
+    }
+
+    private void TakeKey(Node key)
+    {
+        key.Active = false;
+        Play(sounds => sounds._unlockKeyHit);
+        _sparks.Burst(6);
+        Tween.Kill(_padlock.Node, complete: true);
+        _padlock.Node.PunchScale(new Vector3(0.12f), 0.16f);
+    }
+}

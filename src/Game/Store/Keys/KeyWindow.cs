@@ -1,0 +1,106 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Opens a locked machine for keys, and sells keys to who has too few.</summary>
+public class KeyWindow : SellingWindow
+{
+    public ChainedCard _machine = null!;
+    public Label _byLevel = null!;
+    public Label _need = null!;
+    public KeySlots _slots = null!;
+
+    /// <summary>The two faces of one button.</summary>
+    public Node _openButton = null!;
+    public Node _lockedButton = null!;
+
+    /// <summary>The pictures of the offers, the smallest first.</summary>
+    public Sprite[] _offers = [];
+
+    private string _theme = "";
+    private int _cost;
+    private UITileNew? _tile;
+    private bool _isOpening;
+
+    /// <summary>The player has paid for the machine here.</summary>
+    public bool HasUnlocked { get; private set; }
+
+    protected override TrackingEventType Kind => TrackingEventType.unlock_machine;
+
+    protected override string Refer => _theme;
+
+    protected override bool IsBusy => _isOpening || base.IsBusy;
+
+    private static KeyManager Keys => Brain.instance._keyManager!;
+
+    public void Set(string theme, int keyCost, bool hasEnoughKeys, UITileNew tile)
+    {
+        (_theme, _cost, _tile) = (theme, keyCost, tile);
+        _machine.Set(theme);
+        _slots.Lay(keyCost);
+        ShowNeed(hasEnoughKeys);
+        // A machine that asks for a level and for keys does not open by itself.
+        if (GameSettings.instance.GetThemeSettings(theme) is { } settings && settings.RequiresLevel())
+            _byLevel.Text = $"A machine for level {settings._unlockLevel} and up.";
+        var packages = Store.GetKeyPackages().Take(_offers.Length).ToArray();
+        for (var i = 0; i < packages.Length; i++)
+            AddCard(i, packages.Length).Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(), i == packages.Length - 1, null);
+    }
+
+    [Bindable]
+    public void OpenButtonClicked()
+    {
+        if (!CanHide(false))
+            return;
+        HasUnlocked = Keys.PayAndUnlockTheme(_theme, null);
+        if (HasUnlocked)
+            StartRoutine(OpenMachine());
+        else
+            _machine.Rattle();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void BeforeShow()
+    {
+        base.BeforeShow();
+        LobbyTopBar.instance.OrNull()?.MoveKeyManagerToTop();
+        _slots.Fill(Keys._keys, 0.7f * _showTime);
+    }
+
+    protected override void BeforeClose() => LobbyTopBar.instance.OrNull()?.RestoreKeyManager();
+
+    protected override void OnBought(PurchaseResult result)
+    {
+        AudioPlayer.instance.OrNull()?.PlaySoundEffect(AudioPlayer.instance!._globalAudio?._rewardKey);
+        _slots.Fill(Keys._keys, 0);
+        ShowNeed(Keys._keys >= _cost);
+        _openButton.PunchScale(new Vector3(0.15f), 0.4f);
+    }
+
+    private static string Counted(int keys) => keys == 1 ? "1 key" : $"{keys:N0} keys";
+
+    private void ShowNeed(bool hasEnoughKeys)
+    {
+        _need.Text = $"It takes {Counted(_cost)}. You have {Keys._keys:N0}.";
+        _openButton.Active = hasEnoughKeys;
+        _lockedButton.Active = !hasEnoughKeys;
+    }
+
+    private IEnumerator OpenMachine()
+    {
+        _isOpening = true;
+        SetButtonStatus(false);
+        _need.Text = "It's yours. Enjoy!";
+        yield return _machine.Open(_slots.Keys);
+        if (_tile.Exists())
+            UiManager.instance.EnterThemeDelayed(_tile);
+        Hide(true);
+    }
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Buys a package of coins or keys and gives its goods, whatever has become of the window that sold it.</summary>
+public static class Checkout
+{
+    /// <summary>Calls back once: with the goods that the player now has, or with null after telling what went wrong.</summary>
+    public static void Buy(IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done)
+    {
+        var store = IAPManager.instance!;
+        if (store.IsPurchasing)
+        {
+            done(null);
+            return;
+        }
+        store.AddCallbacks(Paid, Failed, null);
+        store.Purchase(package, Report(package, where, refer));
+
+        void Paid(GenericStoreProduct product)
+        {
+            store.RemoveCallbacks(Paid, Failed, null);
+            IAPManager.AddPurchasedSkuUnverified(product);
+            done(GiveGoods(package));
+        }
+
+        void Failed(string message)
+        {
+            store.RemoveCallbacks(Paid, Failed, null);
+            Brain.instance.ShowGenericInfoMessage(message, null, "OK", "Purchase Failed");
+            done(null);
+        }
+    }
+
+    // VIP points come last: a new tier would change the coins that the shelf has promised.
+    private static PurchaseResult GiveGoods(IAPPackageData package)
+    {
+        var brain = Brain.instance;
+        var coins = package.FinalCoinAmount(brain._vipManagerModel);
+        if (coins > 0)
+            brain._credits!.AddCredits(coins, true);
+        if (IAPManager.GetKeysForSku(package.sku) is > 0 and var keys)
+            brain._keyManager!.AddKeys(keys, true);
+        var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(), TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
+        return new PurchaseResult(coins, points, package);
+    }
+
+    private static TrackingEvent Report(IAPPackageData package, TrackingEventType where, string refer) => new(TrackingEventCategory.purchase, where)
+    {
+        interaction = "purchase",
+        refer = refer,
+        sku = package.baseSku,
+        usd = package.dollarPrice,
+        discount = package.percentDiscount,
+        coin_source = (ulong)package.FinalCoinAmount(Brain.instance._vipManagerModel),
+        key_source = (ulong)IAPManager.GetKeysForSku(package.sku),
+        vip_exp_source = (ulong)package.GetFinalVIPPointsAmount(),
+        val = 1,
+    };
+}
