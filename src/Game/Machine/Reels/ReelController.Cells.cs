@@ -55,6 +55,13 @@ public abstract partial class ReelController
         UpdateReelBackground(_symbolDistance * distance);
     }
 
+    /// <summary>Shows the final board at once.</summary>
+    public void ShowFinalBoard()
+    {
+        SetPosition(GetFinalReelIndex() + _numTotalSymbols, false);
+        Spin(_numTotalSymbols);
+    }
+
     protected void UpdateReelPosition()
     {
         while (_dirMod <= 0 ? _reelPosition - _symbolDistanceHalf < -_symbolDistance : _reelPosition + _symbolDistanceHalf > _symbolDistance)

@@ -12,8 +12,6 @@ public abstract partial class ReelController : Component
     /// <summary>Factor on the pointer's way while the reel is dragged.</summary>
     public float _reelEditMod = 1;
 
-    /// <summary>Shown while this reel could bring the feature.</summary>
-    public Node? _anticipationEffect;
     public bool _maskIncludesPadding;
 
     protected ReelsConfig _config = null!;
@@ -75,7 +73,7 @@ public abstract partial class ReelController : Component
             SlotMachine.instance.OnResetForSpin -= OnResetForSpin;
     }
 
-    protected override void OnUpdate() => UpdateSpeed(Time.Delta);
+    protected override void OnLateUpdate() => UpdateSpeed(Time.Delta);
 
     /// <summary>Names and places the reel beside its neighbours.</summary>
     public virtual void Init(int id, ReelsConfig reelsConfig, Node parent, float reelWidth, float reelPadding)
@@ -108,6 +106,11 @@ public abstract partial class ReelController : Component
 
     public virtual void ReelHasStarted() => HasReported = false;
 
+    /// <summary>The reel has reached its board and begins to bounce.</summary>
+    public virtual void ReelIsLanding()
+    {
+    }
+
     /// <summary>The way of this reel is over: its cells rest, and the machine hears of it.</summary>
     public virtual void ReelHasStopped()
     {
@@ -129,10 +132,6 @@ public abstract partial class ReelController : Component
     }
 
     public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset)
-    {
-    }
-
-    public virtual void ResetMask()
     {
     }
 

@@ -6,14 +6,26 @@ namespace Quillmarsh.Game;
 /// <summary>A flat reel: a column of cells behind a window.</summary>
 public sealed class ReelController2D : ReelController
 {
+    /// <summary>Symbols a second from which on the reel looks fast, and at which it looks fastest.</summary>
+    private const float BLUR_FROM = 7, BLUR_FULL = 19;
+
     public ReelMask? _reelMask;
     public ScrollingSprite? _bg;
     public HitArea? _reelEditCollider;
+    public ReelLights? _lights;
+
+    /// <summary>Racing symbols grow so much longer, and their group so much paler, that the eye takes them for a blur.</summary>
+    public float _blurStretch;
+    public float _blurFade;
+
+    private Group? _cells;
+    private float _blur;
 
     public override void Init(int id, ReelsConfig reelsConfig, Node parent, float reelWidth, float reelPadding)
     {
         base.Init(id, reelsConfig, parent, reelWidth, reelPadding);
-        Node.SetLayerInTree(Layers.symbolsLayerMask);
+        Node.Layer = Layers.symbolsLayerMask;
+        _cells = _symbolRoot!.Require<Group>();
     }
 
     public override void OnMachineLoad(SlotMachineThemeConfig themeConfig)
@@ -24,6 +36,7 @@ public sealed class ReelController2D : ReelController
             _reelMask.CreateMask(size + themeConfig._extraReelMask + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
         if (_reelEditCollider.Exists())
             _reelEditCollider.Size = size;
+        _lights.OrNull()?.Fit(size, themeConfig._vfxColorNormalReels);
         if (!_bg.Exists())
             return;
         if (themeConfig._config._reelBg is { } background)
@@ -41,6 +54,21 @@ public sealed class ReelController2D : ReelController
     {
         base.OnMachineDisable();
         SymbolPoolManager.DestroyPools();
+    }
+
+    public override void ReelIsLanding() => _lights.OrNull()?.Flash();
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        var blur = HasReported ? 0 : Math.Clamp((_reelSpeed - BLUR_FROM) / (BLUR_FULL - BLUR_FROM), 0, 1);
+        _lights.OrNull()?.ShowSpeed(blur);
+        if (blur == 0 && _blur == 0)
+            return;
+        _blur = blur;
+        _cells!.Alpha = 1 - blur * _blurFade;
+        foreach (var symbol in _symbols)
+            ((ReelSymbol2D)symbol).Stretch(1 + blur * _blurStretch);
     }
 
     // Cells hide while their win is played elsewhere.
@@ -90,8 +118,7 @@ public sealed class ReelController2D : ReelController
                 Logger.LogError("What the hell! Reel VFX null in " + _reelId);
             else if (!effect.HasReelVFX && effect._type != ReelSpinVFXConfiguration.ReelSpinVfxType.None && effect._reelEffect)
             {
-                if (_anticipationEffect.Exists())
-                    _anticipationEffect.Active = effect._anticipationOn;
+                _lights.OrNull()?.ShowHope(effect._anticipationOn);
                 return;
             }
     }

@@ -13,6 +13,7 @@ public sealed partial class SlotMachine
             _didQuickStop = false;
         if (!_isFreeSpinningOrWonFreeSpins)
             _uiManagerSlotMachine.OrNull()?.SetSpinSubText(GetSpinButtonSubText());
+        _uiManagerSlotMachine.OrNull()?.ShowSpinLook();
         if (!status || _isSpinning)
             return;
         _didQuickStop = false;
@@ -36,6 +37,9 @@ public sealed partial class SlotMachine
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
+        // Nobody would ask again after a count-up that outlasts the delay.
+        while (IsCountingUp() || IsCoinLoopRunning)
+            yield return null;
         TrySpinAgain();
     }
 

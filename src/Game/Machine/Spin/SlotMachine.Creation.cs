@@ -42,9 +42,11 @@ public sealed partial class SlotMachine
     protected override void OnEnabled()
     {
         instance = this;
-        _isSpinning = _isStarting = _isHandlingEndOfSpin = false;
+        // Nothing of the last visit goes on: a press that was kept would take a bet unasked.
+        _isSpinning = _isStarting = _isHandlingEndOfSpin = _isWaitingToSpinFromLockout = _triedToSpin = false;
+        _inFreeSpinMode = _doneFreeSpinning = _inFreeSpinsStartScreen = _model!._isFreeSpinningOrWonFreeSpins = false;
+        _prevNumFreeSpins = 0;
         SetAutoSpin(false);
-        _model!.DisableFreeSpinMode();
     }
 
     protected override void OnDisabled()

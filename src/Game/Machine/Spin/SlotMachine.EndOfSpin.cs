@@ -31,16 +31,21 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
         if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
-        {
-            WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", WinNotification.NotifType.Epic);
-            PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
-        }
+            Events.Raise(() => TellOfEpicWin(summary));
+        if (UiManager.instance.OrNull() is { _slotMachineButtonsEnabled: false } frame)
+            frame.SetSlotMachineButtonStatusForSpin(true);
 
         _isHandlingEndOfSpin = false;
         _state = State.Idle;
         OnEndOfSpinSequenceDone.Raise();
         CheckForOutOfCoins(true, true);
         yield return Hooks.KeepGoing(SpinOn(model, summary));
+    }
+
+    private void TellOfEpicWin(SpinResultSummary summary)
+    {
+        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", WinNotification.NotifType.Epic);
+        PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }
 
     private IEnumerator ReceiveReels(SlotMachineModel model, SpinResultSummary summary)

@@ -99,6 +99,8 @@ public sealed partial class SlotMachine
         _themeUnlocked = null;
         _spinTracking.SendAndReset("slot machine disabled");
         SpewManager.instance.OrNull()?.StopCoinsLoop();
+        if (IsSpinningOrEndOfSpin || _isFreeSpinningOrWonFreeSpins)
+            ShowRecordedCoins();
         OffScreenCameras.instance.OrNull()?.CleanAnimations();
         FadeSpinSound(0.25f);
         OnBeforeDisable.Raise();

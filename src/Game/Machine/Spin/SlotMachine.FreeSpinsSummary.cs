@@ -18,9 +18,8 @@ public sealed partial class SlotMachine
         if (model._freeSpinPayout > 0)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
 
-        var atOnce = GameSettings.instance._isPellham;
-        _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, atOnce);
-        if (atOnce && CreditBalance.instanceLastWin.OrNull() is { } lastWin)
+        _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
+        if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
         {
             lastWin.Reset();
             lastWin.AddCredits(model._freeSpinPayout, immediately: true);

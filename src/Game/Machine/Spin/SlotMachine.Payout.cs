@@ -84,6 +84,9 @@ public sealed partial class SlotMachine
         if (settings._isPellham && _bonusGameWinnings > 0)
             view?.AddCredits(_bonusGameWinnings, immediately: true);
 
+        if (_doneFreeSpinning && _gotBigWin)
+            CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: true);
+
         var freeSpinning = model._IsFreeSpinningOrWonFreeSpins;
         if (payout > 0 && (!_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true))
             SpewPayout(payout, time, freeSpinning);
@@ -109,6 +112,13 @@ public sealed partial class SlotMachine
             spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, TargetView,
                 freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero, payout, false, true, "");
         _coinsSpewed = true;
+    }
+
+    // For a spin that is never shown to its end.
+    private void ShowRecordedCoins()
+    {
+        if (CreditBalance.instanceTotalCredits.OrNull() is { } view)
+            view.AddCredits(_model!._data.numCoins - view.GetCredits(), immediately: true);
     }
 
     // A tap on the banner ends the coins as well, and is no wish for the next spin.

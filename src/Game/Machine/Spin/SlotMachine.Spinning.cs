@@ -65,6 +65,8 @@ public sealed partial class SlotMachine
         // Something failed between the bet and the reels: what the spin brought is credited, and the next one can begin.
         _isSpinning = _isStarting = _isWaitingToSpinFromLockout = false;
         _state = State.Idle;
+        if (!_isFreeSpinningOrWonFreeSpins)
+            ShowRecordedCoins();
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);
     }
 
@@ -133,6 +135,7 @@ public sealed partial class SlotMachine
             _allowForceStop = allowed;
         }
         OnBeforeSpinReels.Raise();
+        Play(_themeConfig!._reelStart ?? AudioPlayer.instance.OrNull()?._globalAudio?._defaultReelStart);
         TryPlaySpinLoopSound();
         ReelSpinManager.instance.Spin();
         OnSpinStart.Raise();

@@ -107,7 +107,7 @@ public sealed partial class OffScreenCameras : Component
     public void CleanAnimations()
     {
         foreach (var entry in _animations)
-            entry.Animation.OrNull()?.Node.Destroy();
+            entry.Animation.OrNull()?.Node.Parent?.Destroy();
         _animations.Clear();
         foreach (var entry in _cameras)
             entry.Camera.OrNull()?.Node.Destroy();

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 // A tall symbol covers several cells. One of them carries the art; when it leaves the reel, the next one takes it over.
 public sealed partial class ReelSymbol2D
 {
-    private List<ReelSymbol2D> _TallSymbolRefs = [];
+    private readonly List<ReelSymbol2D> _TallSymbolRefs = [];
 
     /// <summary>Joins the tall symbol of the cell next to it, when both are pieces of one; false when they are not.</summary>
     internal bool JoinTallSymbol(ReelSymbol2D neighbour)
@@ -35,7 +35,7 @@ public sealed partial class ReelSymbol2D
         _AttachedTallSymbol = _symbolAnimation = art;
         art.Node.SetParent(_symbolRoot);
         art.Node.LocalPosition = LocalPositionForTallPosition();
-        _TallSymbolRefs = refs;
+        _TallSymbolRefs.AddRange(refs);
         foreach (var piece in refs)
             piece.SetTallSymbolOwner(this);
     }
@@ -58,6 +58,6 @@ public sealed partial class ReelSymbol2D
         }
         _AttachedTallSymbolOwner = null;
         _AttachedTallSymbol = null;
-        _TallSymbolRefs = [];
+        _TallSymbolRefs.Clear();
     }
 }

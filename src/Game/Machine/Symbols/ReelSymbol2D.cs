@@ -11,6 +11,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     private SymbolAnimation? _symbolAnimation;
     private SymbolAnimation? _substituteAnimation;
     private ReelSymbol? _overrideAnimationSymbol;
+    private Routine? _customAnimationCor;
 
     public override void Init(int reelId, Node parent, float width, float height)
     {
@@ -20,6 +21,9 @@ public sealed partial class ReelSymbol2D : ReelSymbol
 
     /// <summary>Puts the cell so far below the reel's middle.</summary>
     public void UpdatePosition(float yPos, float z) => Node.LocalPosition = new Vector3(0, -yPos, z);
+
+    /// <summary>Draws the symbol out along its way; the pieces of a tall one must stay together.</summary>
+    public void Stretch(float factor) => _symbolRoot!.LocalScale = new Vector3(1, _TallPos < 0 ? factor : 1, 1);
 
     public override void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
     {
@@ -102,7 +106,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
 
     public override void OnSymbolStopped(bool visible)
     {
-        _UniqueMaskId = 1 << (_ReelId % 2 * 4 + _SymbolId % 4);
+        _UniqueMaskId = SymbolMask.GetMaskIdForCell(_ReelId, _SymbolId);
         _symbolAnimation.OrNull()?.SetMaskId(_UniqueMaskId);
         if (visible)
             CometExplode();
@@ -117,16 +121,22 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         else if (_isExpanded && !_dummyExpand)
         {
             if (_SpriteData?._expandingSymbolAnimation != null)
-                StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Expanding, state, null, 0));
+                PlayCustomAnimation(OffScreenCameras.AnimationSource.Expanding, state, null, 0);
         }
         else if (_AttachedTallSymbolOwner.Exists())
             _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);
         else
-            StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0));
+            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0);
     }
 
-    public void PlaySpecialSymbolAnimation(float animTime) =>
-        StartRoutine(PlayCustomAnimationCor(OffScreenCameras.AnimationSource.Special, null, null, animTime));
+    public void PlaySpecialSymbolAnimation(float animTime) => PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
+
+    // The end of an earlier pulse must not cut this one short.
+    private void PlayCustomAnimation(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
+    {
+        _customAnimationCor?.Stop();
+        _customAnimationCor = StartRoutine(PlayCustomAnimationCor(source, state, customAnim, animTime));
+    }
 
     private IEnumerator PlayCustomAnimationCor(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
     {

@@ -148,7 +148,7 @@ public sealed class SymbolAnimation : Component
         _spawnedGos.Clear();
     }
 
-    public void SetMaskIdToReel(int reelId) => SetMaskId(1 << (reelId % 2 * 4));
+    public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
     public void SetMaskId(int uniqueMaskId) => _maskId = uniqueMaskId;
     public void Attached(ReelSymbol symbol) => OnAttach.Raise(this, symbol);
 

@@ -36,7 +36,13 @@ public static class SymbolPoolManager
         Logger.Log("SymbolPoolManager.DestroyPools: done!");
     }
 
-    public static SymbolPool? GetPool(Template template) => _pools.Find(pool => pool._template == template);
+    public static SymbolPool? GetPool(Template template)
+    {
+        foreach (var pool in _pools)
+            if (pool._template == template)
+                return pool;
+        return null;
+    }
 
     public static SymbolPool GetOrCreatePool(Template template, int initialPoolSize)
     {

@@ -20,18 +20,10 @@ public partial class UiManagerSlotMachine
     private Routine? _maxBetButtonCor;
 
     [Bindable]
-    public void ButtonBetDecrease()
-    {
-        UiManager.instance.BetDecrease();
-        PlayClick();
-    }
+    public void ButtonBetDecrease() => UiManager.instance.BetDecrease();
 
     [Bindable]
-    public void ButtonBetIncrease()
-    {
-        UiManager.instance.BetIncrease();
-        PlayClick();
-    }
+    public void ButtonBetIncrease() => UiManager.instance.BetIncrease();
 
     [Bindable]
     public void ButtonBetCycle()
@@ -61,12 +53,10 @@ public partial class UiManagerSlotMachine
 
     private void OnMaxBetAnswered(string buttonId)
     {
-        if (buttonId == "ok")
-        {
-            _maxBetButtonCor?.Stop();
-            _maxBetButtonCor = StartRoutine(MaxBetButtonCor());
-        }
-        PlayClick();
+        if (buttonId != "ok")
+            return;
+        _maxBetButtonCor?.Stop();
+        _maxBetButtonCor = StartRoutine(MaxBetButtonCor());
     }
 
     private IEnumerator MaxBetButtonCor()
@@ -75,11 +65,5 @@ public partial class UiManagerSlotMachine
         _slotMachine._triedToSpin = true;
         UiManager.instance.BetMax();
         UiManager.instance.SpinReels();
-    }
-
-    private static void PlayClick()
-    {
-        if (!GameSettings.instance._isPellham && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
-            player.PlaySoundEffect(click);
     }
 }

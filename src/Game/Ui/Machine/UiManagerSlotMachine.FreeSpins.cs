@@ -60,12 +60,17 @@ public partial class UiManagerSlotMachine
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         SetFreeSpinUiEnabled(true, false);
         ShowPayoutLabel(TOTAL_WIN);
+        ShowFreeSpinsLeft(freeSpins);
     }
 
     private void OnSpinStart()
     {
-        ShowPayoutLabel(_slotMachine._model?._IsFreeSpinningOrWonFreeSpins == true && _slotMachine._prevNumFreeSpins != 0 ? TOTAL_WIN : LAST_WIN);
-        ShowSpinLook(_slotMachine._allowForceStop);
+        var isFree = _slotMachine._model?._IsFreeSpinningOrWonFreeSpins == true && _slotMachine._prevNumFreeSpins != 0;
+        ShowPayoutLabel(isFree ? TOTAL_WIN : LAST_WIN);
+        // The model's own count already holds what this spin wins.
+        if (isFree)
+            ShowFreeSpinsLeft(_slotMachine._prevNumFreeSpins - 1);
+        ShowSpinLook();
     }
 
     private void OnPayout()
@@ -78,8 +83,12 @@ public partial class UiManagerSlotMachine
             ShowPayoutLabel(TOTAL_WIN);
         else if (model._currentSpinResultSummary?._totalPayout > 0)
             ShowPayoutLabel(WINNER_PAID);
-        if (left <= 0 && !_freeSpinAreaEnabled)
-            return;
+        if (left > 0 || _freeSpinAreaEnabled)
+            ShowFreeSpinsLeft(left);
+    }
+
+    private void ShowFreeSpinsLeft(int left)
+    {
         SetSpinButtonText(left);
         _freeSpinAmountText?.text = left.ToString();
     }

@@ -66,16 +66,10 @@ public partial class UiManagerSlotMachine
     /// <summary>Writes the hint under the spin button.</summary>
     public void SetSpinSubText(string subText) => _autospinLabel?.text = subText;
 
-    /// <summary>Spins on by itself, or ends that, as holding the spin button does.</summary>
-    [Bindable]
-    public void ButtonAutoSpin()
+    /// <summary>Makes the spin button a stop button while a press would stop the reels or the automatic spins.</summary>
+    public void ShowSpinLook()
     {
-        if (_slotMachine._allowAutoSpin)
-            _slotMachine.SetAutoSpin(!_slotMachine._isAutoSpinning);
-    }
-
-    private void ShowSpinLook(bool stops)
-    {
+        var stops = _slotMachine._isAutoSpinning || _slotMachine is { _isSpinning: true, _allowForceStop: true };
         if (_stopSprite == null || _spinButton?._button is not { Picture: { } picture } button)
             return;
         _spinLook ??= (button.NormalSprite ?? picture.Sprite, button.PressedSprite);

@@ -73,7 +73,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnPayout += OnPayout;
         _slotMachine.OnLoad += OnMachineLoad;
         _slotMachine.OnBeforeDisable += OnBeforeDisable;
-        _slotMachine.OnReelsStopped += OnReelsStopped;
+        _slotMachine.OnReelsStopped += ShowSpinLook;
         SetFreeSpinUiEnabled(false, true);
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
@@ -87,7 +87,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnPayout -= OnPayout;
         _slotMachine.OnLoad -= OnMachineLoad;
         _slotMachine.OnBeforeDisable -= OnBeforeDisable;
-        _slotMachine.OnReelsStopped -= OnReelsStopped;
+        _slotMachine.OnReelsStopped -= ShowSpinLook;
     }
 
     private void OnMachineLoad(SlotMachineThemeConfig theme)
@@ -100,8 +100,6 @@ public partial class UiManagerSlotMachine : Component
         ShowPayoutLabel(LAST_WIN);
         ChooseBuyButton();
     }
-
-    private void OnReelsStopped() => ShowSpinLook(stops: false);
 
     private void OnBeforeDisable()
     {

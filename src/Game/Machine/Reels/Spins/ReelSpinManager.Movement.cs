@@ -7,6 +7,7 @@ public sealed partial class ReelSpinManager
     /// <summary>The most time that one frame moves the reels by.</summary>
     public const float MAX_UPDATE_TIME = 0.05f;
 
+    private readonly List<ReelSpinVFXConfiguration> _shownVfx = [];
     private int _bounceStopCounter;
 
     public bool _spinning { get; private set; }
@@ -16,8 +17,13 @@ public sealed partial class ReelSpinManager
     {
         _spinning = true;
         _bounceStopCounter = 0;
-        foreach (var reel in _reels)
-            reel.ReelHasStarted();
+        for (var i = 0; i < _reels.Length; i++)
+        {
+            _reels[i].ReelHasStarted();
+            // A sequence that has no way for a reel must not leave it on the last spin's symbols.
+            if (_reelSpinInfos[i].Count == 0 && !_reels[i].IsLocked())
+                _reels[i].ShowFinalBoard();
+        }
     }
 
     protected override void OnUpdate()
@@ -94,7 +100,10 @@ public sealed partial class ReelSpinManager
         if (info._cut)
             Jump(info, reel);
         if (info._movement is ReelSpinMovement.BounceStop or ReelSpinMovement.ReverseBounceStop)
+        {
             _bounceStopCounter++;
+            reel.ReelIsLanding();
+        }
         else if (_bounceStopCounter == _numReels && info.DoesPassSymbols())
             _bounceStopCounter = 0;
         if (info._sfx.Count > 0)
@@ -104,12 +113,12 @@ public sealed partial class ReelSpinManager
 
     private void ActivateVfx(ReelSpinInfo info, ReelController reel)
     {
-        var shown = new List<ReelSpinVFXConfiguration>(info._vfx.Count);
+        _shownVfx.Clear();
         foreach (var authored in info._vfx)
         {
             var effect = _vfxOverrides.GetValueOrDefault(authored, authored);
             if (!effect.HasReelVFX)
-                shown.Add(effect);
+                _shownVfx.Add(effect);
             else if (effect._reelVfx.Length > _reels.Length)
                 Logger.LogError("HUGE ERROR! NOT ENOUGH REELS FOR THIS REEL VFX BLOCK! " + effect.Name);
             else
@@ -117,11 +126,11 @@ public sealed partial class ReelSpinManager
                     if (effect._reelVfx[i] is not { } own)
                         continue;
                     else if (_reels[i] == reel)
-                        shown.Add(own);
+                        _shownVfx.Add(own);
                     else
                         _reels[i].SetReelVFX([own]);
         }
-        reel.SetReelVFX(shown);
+        reel.SetReelVFX(_shownVfx);
     }
 
     // Each rule says where the reel stands since the segment began; the step is the difference to where it is.
