@@ -14,7 +14,9 @@ public sealed partial class SlotMachine
     {
         foreach (var template in _themeConfig?._reelsConfig?._SlotMachineExtras?.Get<SlotMachineExtras>()?._objects ?? [])
         {
-            var extra = template.Spawn(Node);
+            // Made in the open first: below the hidden machine it would not even be created.
+            var extra = template.Spawn();
+            extra.SetParent(Node, keepWorldPlace: false);
             extra.LocalPosition = new(0, 0, extra.LocalPosition.Z);
             _extras.Add(extra);
             if (extra.Get<UiManagerSlotMachine>() is { } controls)
@@ -99,7 +101,7 @@ public sealed partial class SlotMachine
         _themeUnlocked = null;
         _spinTracking.SendAndReset("slot machine disabled");
         SpewManager.instance.OrNull()?.StopCoinsLoop();
-        if (IsSpinningOrEndOfSpin || _isFreeSpinningOrWonFreeSpins)
+        if (_isSpinning || _isFreeSpinningOrWonFreeSpins || _isHandlingEndOfSpin && !_coinsSpewed)
             ShowRecordedCoins();
         OffScreenCameras.instance.OrNull()?.CleanAnimations();
         FadeSpinSound(0.25f);
