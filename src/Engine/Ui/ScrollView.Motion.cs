@@ -6,6 +6,7 @@ public partial class ScrollView
 {
     private const float Slowest = 4;
     private const float SpringRate = 12;
+    private const float OutOfReach = 100_000;
 
     private bool _settled;
     private Vector2 _pulled;
@@ -45,7 +46,8 @@ public partial class ScrollView
             if (Window == null)
                 return default;
             var room = Window.Box!.Size - ContentArea.Size;
-            return (new Vector2(Math.Min(room.X, 0), room.Y), new Vector2(0, Math.Max(room.Y, 0)));
+            var (left, right) = Endless ? (Offset.X - OutOfReach, Offset.X + OutOfReach) : (Math.Min(room.X, 0), 0);
+            return (new Vector2(left, room.Y), new Vector2(right, Math.Max(room.Y, 0)));
         }
     }
 
@@ -108,7 +110,8 @@ public partial class ScrollView
         _wanted = null;
         Halt();
         var (low, high) = Limits;
-        Offset = high - (high - low) * wanted;
+        var place = high - (high - low) * wanted;
+        Offset = Endless ? place with { X = Offset.X } : place;
     }
 
     private void GlideFreely(float seconds)

@@ -18,6 +18,9 @@ public partial class ScrollView : Control
     public bool Vertical = true;
     public bool Clips = true;
 
+    /// <summary>The content has no ends sideways; its owner moves its parts round.</summary>
+    public bool Endless;
+
     /// <summary>Share of the speed that is left after a second of free gliding.</summary>
     public float Inertia = 0.135f;
 

@@ -1,74 +1,71 @@
-using System.Collections;
 using System.Numerics;
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The lobby with its machines.</summary>
+/// <summary>The screen where the player chooses a machine: one tile for each, in a grid that scrolls sideways.</summary>
 public partial class UILobby : Component
 {
     public static UILobby? instance;
 
-    public bool _loaded = true;
+    public Picture _backgroundImage = null!;
+    public ScrollView _scrollRect = null!;
+    public Grid _tilesGrid = null!;
+    public Template _tilePrefab = null!;
 
-    /// <summary>When the loader began to wait for the lobby.</summary>
-    public float _extraTimeToLoadTilesStart;
+    /// <summary>The tags' art, unless the lobby's settings name their own.</summary>
+    public Template? _tagsProviderPrefab;
 
-    protected override void OnCreated() => instance = this;
-
-    /// <summary>Whether the tiles that the player sees first are there.</summary>
-    public bool CheckForInitialTilesLoaded() => true;
-
-    /// <summary>Chooses the tiles that slide in when the loading screen goes.</summary>
-    public void GetVisibleTilesForSlideIn()
-    {
-    }
-
-    /// <summary>Takes over a new list of machines.</summary>
-    public void UpdateLobbyData()
-    {
-    }
-
-    /// <summary>Shows anew which machines are locked and what their tiles announce.</summary>
-    public void ResetTags(bool forceResetData)
-    {
-    }
-
-    /// <summary>Shown by the frame when the player returns.</summary>
+    /// <summary>The frame shows it when the player returns; false where a container does.</summary>
     public bool _instantShow = true;
 
-    /// <summary>On its way to a machine that it will enter.</summary>
-    public bool _startPlayingAfterJump;
+    /// <summary>True from the first build on.</summary>
+    public bool _loaded;
 
-    /// <summary>The part that slides in and out, and its place when shown.</summary>
+    /// <summary>The part that the frame slides in and out.</summary>
     public Node? _scrollRectTransform;
+
+    /// <summary>Where that part stands when it is shown.</summary>
     public Vector2 _scrollRectShownPos;
 
-    public Routine? _tileSlideCor;
+    public LobbyConfig _config { get; private set; } = null!;
 
-    public void SetLockStatus(bool locked)
+    /// <summary>How fast the grid moves, whichever way.</summary>
+    public float _speed { get; private set; }
+
+    private static bool IsEndless => GameSettings.instance._useInfiniteLobby;
+
+    protected override void OnCreated()
     {
+        instance = this;
+        _config = GameSettings.instance._lobby ?? new();
+        if ((_config._tagsProvider ?? _tagsProviderPrefab) is { } provider)
+            provider.Spawn(Node);
+        else
+            Logger.LogError("Tag is null");
+        _scrollRectTransform = _scrollRect.Node;
+        ApplyLayout();
+        _deviceMemoryTier = TierFor(Device.Current.MemoryMegabytes);
+        SetUpInitialThemeData();
+        SetUpThemeTagOverrides();
+        if (GameSettings.instance._footprint?.tiledLobbyGameSpecificObject is { Length: > 0 } decoration)
+            Assets.TryLoad<Template>(decoration)?.Spawn(Node).Position = Vector3.Zero;
     }
 
-    public void Show()
+    protected override void OnStart() => TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(OnTuningData);
+
+    protected override void OnDestroyed() => TuningDataManager.instance.OrNull()?.RemoveOnGotTuningDataCallback(OnTuningData);
+
+    protected override void OnUpdate()
     {
+        _speed = _scrollRect.Speed.Length();
+        _scrollRect.Inertia = _speed < _movementSettings._thresholdSpeedForDecelerationRateChange
+            ? _movementSettings._decelerationRateWhenMovingSlow
+            : _movementSettings._normalDecelerationRate;
+        LoadNextQueuedTile();
+        AdvanceAnimationRotation();
     }
 
-    public void Hide()
-    {
-    }
-
-    public void Reset()
-    {
-    }
-
-    /// <summary>A routine that slides the first cards in, one after another.</summary>
-    public IEnumerator SlideInVisibleTiles()
-    {
-        yield break;
-    }
-
-    public void InfiniteLobbyIntroAnimation()
-    {
-    }
+    private void OnTuningData(TuningData data) => ResetTags(false);
 }

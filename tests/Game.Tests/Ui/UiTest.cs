@@ -15,7 +15,7 @@ public abstract class UiTest : GameTest
         camera.Node.Position = new Vector3(512, 384, -1000);
         var cameras = camera.Node.Add<CameraLocator>();
         cameras._ui = cameras._ui2D = cameras._reels = camera;
-        Add<UILobby>()._loaded = true;
+        Assets.Load<Template>("lobby")!.Spawn().Get<UILobby>()!._loaded = true;
         Frame = Assets.Load<Template>("ui-manager")!.Spawn().Get<UiManager>()!;
         Frame._loaded = true;
         Step();

@@ -1,13 +1,24 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 using static Quillmarsh.Game.ThemeSelectorTags;
 
 namespace Quillmarsh.Game;
 
 public partial class SlotMachineLobbyConfig
 {
-    /// <summary>The tag that counts now: the server's, or the machine's own.</summary>
-    public TagType _TagType => Override is { } tags ? (TagType)tags._primaryTag : _tagType;
+    /// <summary>The tag that counts now. A card without a machine behind it is coming soon, whatever anybody says.</summary>
+    public TagType _TagType => HasMachine ? AnnouncedTag : TagType.ComingSoon;
 
     public TagType _SecondaryTagType => Override is { } tags ? (TagType)tags._secondaryTag : _secondaryTagType;
 
-    private Protocol.ThemeTagData? Override => TuningDataManager._data?._overrideThemeTags?.GetValueOrDefault(_id);
+    /// <summary>The server's tag, else the theme list's, else its own.</summary>
+    public TagType AnnouncedTag => Override is { } tags ? (TagType)tags._primaryTag : _tagType;
+
+    private bool HasMachine => _dlSlot || Assets.TryLoad<Template>(UiManager.MACHINE_TEMPLATE + _id.ToLowerInvariant()) != null;
+
+    private ThemeTagData? Override => TunedOverride ?? UILobby.instance.OrNull()?._themeTagOverrides.GetValueOrDefault(_id);
+
+    private ThemeTagData? TunedOverride => TuningDataManager.instance is { _tuningDataDownloaded: true }
+        ? TuningDataManager._data?._overrideThemeTags?.FirstOrDefault(pair => Themes.Same(pair.Key, _id)).Value
+        : null;
 }

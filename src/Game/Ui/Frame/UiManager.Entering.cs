@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
-    private const string MACHINE_TEMPLATE = "slot machine - ";
+    internal const string MACHINE_TEMPLATE = "slot machine - ";
 
     /// <summary>The machine's tournament is joined as well; the machine reads it when it loads.</summary>
     public bool _enterTournament;

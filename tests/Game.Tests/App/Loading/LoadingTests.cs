@@ -12,7 +12,6 @@ public class LoadingTests : GameTest
         StandIn("top-bar", """{ "LobbyTopBar": {}, "CreditBalance": { "_type": "TotalCredits" } }""");
         StandIn("bottom-bar", """{ "Bonus": {} }""");
         StandIn("win-notifications", "{}");
-        StandIn("lobby", """{ "box": "fill", "UILobby": { "_loaded": true } }""");
         StandIn("ui-manager", """{ "UiManager": { "_loaded": true } }""");
         StandIn("slot-machine", """{ "SlotMachine": {} }""");
         Assets.Load<Template>("game-settings")!.Spawn();
@@ -20,6 +19,7 @@ public class LoadingTests : GameTest
         AsynchronousLoadingManager.ManageSingleton();
         Scenes.Load("main-scene");
         Step(1);
+        UILobby.instance!._loaded = true;
         Brain.instance._xp = new();
         Step(1);
 

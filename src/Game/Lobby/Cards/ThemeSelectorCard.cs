@@ -1,0 +1,84 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A machine's picture in the lobby, with a place for its jackpot.</summary>
+public class ThemeSelectorCard : Component
+{
+    /// <summary>The drawings that darken while the machine is locked.</summary>
+    public Picture[] _pictures = [];
+
+    public Color _lockedTint = Color.White;
+
+    /// <summary>Holds what moves on the card; hidden while the machine is locked.</summary>
+    public Node? _animationRoot;
+
+    /// <summary>Laid behind the card by its tile.</summary>
+    public Template? _border;
+
+    /// <summary>The frame around a jackpot's counter.</summary>
+    public Node? _progressiveDisplay;
+
+    /// <summary>Shown in that frame's stead.</summary>
+    public Node? _normalDisplay;
+
+    /// <summary>Without a frame the counter stands at <see cref="_counterSpawnY"/> rather than where the tags do.</summary>
+    public bool _useCustomTagPos;
+
+    public float _counterSpawnY;
+
+    /// <summary>A sign that makes room for the counter.</summary>
+    public Node? _topSign;
+
+    public float _topSignY;
+    public float _topSignProgressiveY;
+
+    private GameObjectLoadingRequest? _progressiveCounterLoadingRq;
+
+    public JackpotCounter? _counter { get; private set; }
+
+    public void ShowLocked(bool locked)
+    {
+        foreach (var picture in _pictures)
+            picture.Tint = locked ? _lockedTint : Color.White;
+        _animationRoot?.Active = !locked;
+    }
+
+    /// <summary>Shows the jackpot of a tournament or of a stored key, or only its empty frame, or none.</summary>
+    public void SetProgressive(UITileNew? tile, Tournament? pt, bool showCounterOverride, Action<JackpotCounter>? cb, string keyOverride, double amountOverride)
+    {
+        var key = keyOverride.IsNotEmpty() ? keyOverride : pt?.IsProgressiveTournament() == true ? pt.key : null;
+        var makesRoom = showCounterOverride || key != null;
+        if (_progressiveDisplay != null)
+        {
+            _progressiveDisplay.Active = makesRoom;
+            _normalDisplay?.Active = !makesRoom;
+        }
+        _topSign?.LocalPosition = _topSign.LocalPosition with { Y = makesRoom ? _topSignProgressiveY : _topSignY };
+        if (key != null)
+            SetupCounter(tile, key, cb, amountOverride);
+    }
+
+    protected override void OnDestroyed() => AsynchronousLoadingManager.StopGameObjectLoad(_progressiveCounterLoadingRq);
+
+    private void SetupCounter(UITileNew? tile, string key, Action<JackpotCounter>? cb, double amountOverride)
+    {
+        if (_counter.Exists() || _progressiveCounterLoadingRq is { _loading: true }
+            || GameSettings.instance._footprint?.lobbyProggressiveCounter is not { Length: > 0 } name)
+            return;
+        _progressiveCounterLoadingRq = AsynchronousLoadingManager.RequestTemplateLoad(name, template =>
+        {
+            var node = template.Spawn(_progressiveDisplay ?? Node);
+            node.LocalPosition = CounterPlace - new Vector3(0, tile?.IsTall == true ? UITileNew.TALL_CARD_DROP : 0, 0);
+            _counter = node.Get<JackpotCounter>()!;
+            JackpotCounterManager.instance.OrNull()?.SetCounter(key, _counter, amountOverride);
+            cb?.Invoke(_counter);
+        });
+    }
+
+    private Vector3 CounterPlace => _progressiveDisplay != null ? new(0, _counterSpawnY, -10)
+        : _useCustomTagPos ? new(0, _counterSpawnY, 0)
+        : new(GameSettings.instance._lobby?._tagPos ?? default, 0);
+}

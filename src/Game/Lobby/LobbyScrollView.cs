@@ -1,0 +1,18 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The lobby's scroll view: where the wheel finds no more cards, the grid gives a little and springs back.</summary>
+public class LobbyScrollView : ScrollView
+{
+    /// <summary>The speed that one step of the wheel throws the grid against its end with.</summary>
+    public float _nudge = 900;
+
+    protected override bool OnWheel(float steps)
+    {
+        if (!base.OnWheel(steps))
+            Speed = new Vector2(Math.Sign(steps) * _nudge, 0);
+        return true;
+    }
+}

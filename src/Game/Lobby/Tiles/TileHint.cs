@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A bubble that rises over a card for a moment.</summary>
+public class TileHint : Component
+{
+    public Label _label = null!;
+    public float _seconds = 2;
+
+    private double _until;
+
+    /// <summary>What it says; empty while it is away.</summary>
+    public string Text => Node.ActiveInTree ? _label.Text : "";
+
+    public void Show(string text)
+    {
+        _label.Text = text;
+        _until = Time.Now + _seconds;
+        if (Node.Active || Node.Parent is not { ActiveInTree: true })
+            return;
+        Node.Active = true;
+        StartRoutine(RiseAndFade());
+    }
+
+    protected override void OnDisabled() => Node.Active = false;
+
+    private IEnumerator RiseAndFade()
+    {
+        var group = Node.Require<Group>();
+        (group.Alpha, Node.LocalScale) = (0, new Vector3(0.6f));
+        Node.ScaleTo(1, 0.22f).Ease(Ease.OutBack);
+        while (Time.Now < _until)
+        {
+            yield return group.FadeTo(1, 0.1f);
+            yield return Wait.While(() => Time.Now < _until);
+            yield return group.FadeTo(0, 0.2f);
+        }
+        Node.Active = false;
+    }
+}

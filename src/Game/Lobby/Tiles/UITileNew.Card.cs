@@ -1,0 +1,106 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class UITileNew
+{
+    private const float CARD_FADE = 0.15f;
+
+    /// <summary>Shown while there is no card.</summary>
+    public Node _placeholderCard = null!;
+
+    /// <summary>Shown only with a card.</summary>
+    public Node? _tournamentNode;
+
+    private Node? _border;
+    private bool _canAnimate;
+    private bool _doneProgressiveSetup;
+
+    public ThemeSelectorCard? _lobbyCard { get; private set; }
+
+    public ThemeSelectorCardRotator? _rotator { get; private set; }
+
+    /// <summary>No card is shown.</summary>
+    public bool IsCleared => _lobbyCard == null;
+
+    /// <summary>Lets the card take its turns at moving, or stills it.</summary>
+    public void ToggleAnimationAllowed(bool state)
+    {
+        _canAnimate = state;
+        _rotator?.ToggleRotation(state);
+    }
+
+    private void SetTileArt(Template template)
+    {
+        var card = _lobbyCard = template.Spawn(_animationRoot).Get<ThemeSelectorCard>()!;
+        card.Node.SiblingIndex = 0;
+        var border = GameSettings.instance._isMoonbrook ? Assets.TryLoad<Template>("mb-generic-border") : card._border;
+        _border = border?.Spawn(_animationRoot);
+        _border?.SiblingIndex = 0;
+        if (!_isPromo)
+        {
+            card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(GameSettings.instance.GetLobbyCardSettings(ThemeId));
+            ShowJackpot();
+            AddRotator(card);
+            _lobby._tilesLoaded++;
+        }
+        _placeholderCard.Active = _addToQueue = false;
+        _tournamentNode?.Active = true;
+        Refresh(true);
+        if (!_animationRoot.Active)
+            SetVisibleStatus(!IsTileOffScreen());
+        var fade = _animationRoot.Require<Group>();
+        fade.Alpha = 0;
+        fade.FadeTo(1, CARD_FADE);
+        if (_enterAfterArtLoad)
+            EnterWhenShown();
+    }
+
+    private void RemoveCard()
+    {
+        _rotator?.ToggleRotation(false);
+        HideStatus();
+        foreach (var part in (Node?[])[_lobbyCard?.Node, _border, _themeTagGO, _secondaryTagGO, _masteryStars])
+            part.DestroyNow();
+        (_lobbyCard, _rotator) = (null, null);
+        _border = _themeTagGO = _secondaryTagGO = _masteryStars = null;
+        _tournamentNode.OrNull()?.Active = false;
+        _placeholderCard.OrNull()?.Active = true;
+        if (!_isPromo)
+            _lobby._tilesLoaded--;
+        if (Node.ActiveInTree)
+            UiManager.instance.OrNull()?.UnloadAssets(0, false);
+    }
+
+    private void AddRotator(ThemeSelectorCard card)
+    {
+        if (GameSettings.instance._isMoonbrook || _lobby._config is not { _animatedCards: true, _disableCardsAnimationRotations: false } || card._animationRoot == null)
+            return;
+        _rotator = card._animationRoot.Add<ThemeSelectorCardRotator>();
+        (_rotator._index, _rotator.tile) = (_lobby.AnimationGroupOf(_order), this);
+        _rotator.FillArrays(card.Node);
+        _rotator.SetState(false);
+        _rotator.ToggleRotation(_canAnimate);
+    }
+
+    // Until the server has named its tournaments, the jackpot of the last run stands in.
+    private void ShowJackpot()
+    {
+        var hasJackpot = !_theme!._forceNoJackpot;
+        var tournament = hasJackpot ? ProgressiveTournament : null;
+        _lobbyCard!.SetProgressive(this, tournament, hasJackpot && !_doneProgressiveSetup, null, "", -1);
+        if (hasJackpot && tournament == null && DataPersister.Existing?._log is { } log && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
+            _lobbyCard.SetProgressive(this, null, false, null, key, log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
+    }
+
+    private Tournament? ProgressiveTournament => TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
+
+    private void OnFirstTournaments()
+    {
+        //TOURN TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
+        _doneProgressiveSetup = true;
+        if (_theme is { _forceNoJackpot: false })
+            _lobbyCard?.SetProgressive(this, ProgressiveTournament, false, null, "", -1);
+    }
+}

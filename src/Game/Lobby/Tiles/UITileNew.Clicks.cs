@@ -1,0 +1,110 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UITileNew
+{
+    /// <summary>Tells the player what the tags have no room for.</summary>
+    public TileHint _hint = null!;
+
+    private bool _enterAfterArtLoad;
+
+    private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
+
+    private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked && !_lobby._themeIsDownloading
+        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false } frame && frame.CanLeaveLobby();
+
+    /// <summary>Enters the machine, or shows what it takes.</summary>
+    public void OnPointerClick()
+    {
+        // Promotions wait for an announced entry, so one that does not begin here must not stay announced.
+        if (!TryEnter() && !IsEntering && !_lobby._locked)
+            _lobby._startPlayingAfterJump = false;
+    }
+
+    /// <summary>The player has unlocked the machine with keys, and the window has closed.</summary>
+    public void OnUnlock()
+    {
+        ShowStatus();
+        _downloadAnimation?.AnimateOnUnlock();
+        OnPointerClick();
+    }
+
+    /// <summary>Clicks the tile now, or as soon as it has its card.</summary>
+    internal void EnterWhenShown()
+    {
+        _enterAfterArtLoad = IsCleared;
+        if (!IsCleared)
+            OnPointerClick();
+    }
+
+    private bool TryEnter()
+    {
+        if (IsCleared || ExplainMissingData())
+            return false;
+        if (_waitingForDownload)
+            ShowStatus();
+        if (_isLocked && !_lobby._locked)
+            ShowCondition();
+        if (!MayEnter)
+        {
+            LogRefusal();
+            return false;
+        }
+        Play(Sounds?._uiButtonClick);
+        if (_theme == null)
+            PromoTileClicked();
+        else if (!_theme._dlSlot || DownloadManager.instance.IsThemeDownloaded(_theme._id))
+            PlayButtonClickedDownload();
+        else
+            DownloadTheme();
+        return IsEntering;
+    }
+
+    private static bool ExplainMissingData()
+    {
+        var missing = TuningDataManager.instance is not { _tuningDataDownloaded: true } ? "tuning"
+            : GameSettings.instance._hasTournaments && !TournamentDataManager._dataLoaded ? "tournament"
+            : null;
+        if (missing != null)
+            Brain.instance.ShowDownloadingAndErrorDialog(
+                DownloadingAndErrorDialog.DialogState.DownloadingTuningData, $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
+        return missing != null;
+    }
+
+    private void ShowCondition()
+    {
+        Play(Sounds?._themeLockedSound);
+        if (Tag.IsOutOfReach)
+            _hint.Show(Tag.Text);
+        else if (_settings?.RequiresKeys() != false)
+            LobbyTopBar.instance.OrNull()?._keyManagerUI?.ShowWindow(ThemeId, KeyCost, Keys >= KeyCost, this);
+        if (_themeTagGO == null)
+            return;
+        Tween.Kill(_themeTagGO);
+        _themeTagGO.LocalScale = Vector3.One;
+        _themeTagGO.ScaleTo(0.95f, 0.1f).Loops(4, backAndForth: true);
+    }
+
+    private void PromoTileClicked()
+    {
+        //PROMO if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) != true)
+        UiManager.instance.AddCreditsButton(Node, false);
+        IAPScreen._refer = "dummy_promo";
+    }
+
+    private void LogRefusal()
+    {
+        var frame = UiManager.instance;
+        Logger.Log($"--------- {Name}clicked, waiting: {_waitingForDownload} / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
+            + $" / isLocked {_isLocked} / in trans: {frame._inStateTransition} / seeking: {_lobby._locked}"
+            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {_lobby._themeIsDownloading}");
+    }
+
+    private static void Play(SoundClip? sound)
+    {
+        if (sound?._audioClip != null)
+            AudioPlayer.instance?.PlaySoundEffect(sound);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// From the click to the moment when the frame takes over, the tile holds the screen's lock.
+public partial class UITileNew
+{
+    private bool IsEntering { get; set; }
+
+    private void PlayButtonClickedDownload()
+    {
+        if (UiManager.instance.ShouldLoadSlotMachine() && MayEnter)
+            StartRoutine(PlayButtonClickedDownloadCor());
+        else
+            HideStatus();
+    }
+
+    private IEnumerator PlayButtonClickedDownloadCor()
+    {
+        var frame = UiManager.instance;
+        frame._inStateTransition = _lobby._locked = IsEntering = true;
+        _lobby.LockScrolling(true);
+        Play(Sounds?._themeEnterSound);
+        ShowState();
+        yield return null;
+        yield return Wait.Seconds(GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? 1 : 0.5);
+        HideStatus();
+        if (!frame.ShouldLoadSlotMachine())
+        {
+            AbandonEntry();
+            yield break;
+        }
+        IsEntering = false;
+        var tryEnterTournament = GameSettings.instance._canEnterTournamentFromLobby || _lobby._tryEnterTournament;
+        _lobby._tryEnterTournament = false;
+        _lobby._lastThemeIndex = _order;
+        frame.HideLobbyAndLoadSlotMachine(_theme!, false, tryEnterTournament, null);
+    }
+
+    private void AbandonEntry()
+    {
+        if (!IsEntering)
+            return;
+        IsEntering = _lobby._locked = _lobby._startPlayingAfterJump = false;
+        UiManager.instance.OrNull()?._inStateTransition = false;
+        if (!_lobby._scrollRect.Exists() || !_button.Exists())
+            return;
+        _lobby.LockScrolling(false);
+        ShowState();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The cards slide in when the loading screen goes; whatever wants to pop up waits for them.
+public partial class UILobby
+{
+    /// <summary>Seconds from one card's start to the next one's.</summary>
+    public float _slideInStagger = 0.3f;
+
+    public Routine? _tileSlideCor;
+
+    private UITileNew[] _tilesToSlide = [];
+
+    /// <summary>Sets the tiles of the view aside, from where they will slide in.</summary>
+    public void GetVisibleTilesForSlideIn()
+    {
+        // From the left, so that no card has to pass one that stands already.
+        _tilesToSlide = [.. _tiles.Where(tile => !tile.IsTileOffScreen()).OrderBy(tile => tile.WayFromMiddle)];
+        foreach (var tile in _tilesToSlide)
+            tile.SetUpForSlideIn();
+    }
+
+    /// <summary>A routine that slides those tiles in, one after another.</summary>
+    public IEnumerator SlideInVisibleTiles()
+    {
+        var seconds = GameSettings.instance._isMoonbrook ? 0.1f : 0.3f;
+        var stagger = Math.Min(seconds, _slideInStagger);
+        foreach (var tile in _tilesToSlide)
+        {
+            if (!tile.Exists())
+                continue;
+            tile.SlideIn(seconds);
+            yield return Wait.Seconds(stagger);
+        }
+        yield return Wait.Seconds(seconds - stagger);
+        EndEntrance();
+    }
+
+    private void EndEntrance()
+    {
+        StopRoutine(_tileSlideCor);
+        _tileSlideCor = null;
+        _tilesToSlide = [];
+        UiManager.instance.OrNull()?._enteringLobbyAnimationsPlaying = false;
+        PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UILobby
+{
+    /// <summary>The tile of each order goes to the place of that index instead of into the grid.</summary>
+    public bool _useCustomTilesPositions;
+
+    public Node[] _customTilesPositions = [];
+
+    private Vector4 _leastPadding;
+
+    /// <summary>False on screens that are nearly square.</summary>
+    public static bool IsWide => Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE;
+
+    public LobbyMovementSettings _movementSettings { get; private set; } = new();
+
+    /// <summary>The way from one column to the next.</summary>
+    private float Pitch => _tilesGrid.CellSize.X + _tilesGrid.Spacing.X;
+
+    private Vector3 TileScale => IsWide
+        ? _config._useCustomScale ? _config._customScale : Vector3.One
+        : _config._useCustomScaleTablet ? _config._customScaleTablet : Vector3.One;
+
+    private void ApplyLayout()
+    {
+        var (view, box) = (_scrollRect.Node, _scrollRect.Node.Box!);
+        if (IsWide ? _config._useYPos : _config._useTabletYPos)
+        {
+            _scrollRectShownPos = new(view.LocalPosition.X, IsWide ? _config._yPos : _config._tabletYPos);
+            view.LocalPosition = new(_scrollRectShownPos, 0);
+        }
+        if (IsWide ? _config._useHeight : _config._useTabletHeight)
+            box.Size = new(box.Width, IsWide ? _config._height : _config._tabletHeight);
+        _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
+        _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
+        _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;
+        _movementSettings = (IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet) ?? new();
+        SetUpAnimationTrigger();
+    }
+
+    // The list reads like a page, row by row; only tall cards need the cell below them to come next.
+    private void ArrangeTiles()
+    {
+        var rows = IsEndless ? 1 : Math.Max(1, _config._itemsPerColumn);
+        var columns = (_tiles.Count + _placeholders.Count + rows - 1) / rows;
+        _tilesGrid.ByColumn = _placeholders.Count > 0;
+        _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
+        var spare = (_scrollRect.Node.Box!.Width - columns * Pitch + _tilesGrid.Spacing.X) / 2;
+        _tilesGrid.Padding = _leastPadding with { X = Math.Max(_leastPadding.X, spare), Z = Math.Max(_leastPadding.Z, spare) };
+        _tilesGrid.Enabled = true;
+        _tilesGrid.Node.Box!.MarkLayout();
+        Box.PlaceAll();
+        // Without an end the tiles keep these places until they are moved round.
+        _tilesGrid.Enabled = !IsEndless;
+        _scrollRect.Endless = IsEndless;
+    }
+
+    private Node PlaceFor(int order)
+    {
+        if (!_useCustomTilesPositions)
+            return _tilesGrid.Node;
+        if (order < _customTilesPositions.Length)
+            return _customTilesPositions[order];
+        Logger.LogError("Not enough tiles positions. Setup it in lobby prefab.");
+        return _tilesGrid.Node;
+    }
+}

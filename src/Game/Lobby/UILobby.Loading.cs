@@ -1,0 +1,108 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// How many cards are kept in memory, and when they come.
+public partial class UILobby
+{
+    private const int MIN_SPEC_MEM_MAX = 400;
+    private const int MED_SPEC_MEM_MAX = 800;
+    private const int MED_SPEC_TILE_LIMIT = 15;
+    private const double SECONDS_BETWEEN_QUEUED_TILES = 1;
+
+    /// <summary>Loads the cards in and beside the view.</summary>
+    public TileLoadingTrigger _loadingTrigger = null!;
+
+    /// <summary>Queues the cards further out.</summary>
+    public TileLoadingTrigger _secondaryLoadingTrigger = null!;
+
+    private double _nextQueuedTile;
+
+    public MemoryTier _deviceMemoryTier { get; private set; }
+
+    /// <summary>How many machines show their cards.</summary>
+    public int _tilesLoaded { get; internal set; }
+
+    /// <summary>Builds the lobby anew, as a device of that tier has it.</summary>
+    public void ForceChangeMemoryTier(MemoryTier newTier)
+    {
+        _deviceMemoryTier = newTier;
+        DataPersister.Existing?._log?.mt = newTier;
+        RebuildLobby();
+        if (PreloadsCards && !_rebuildDue)
+            SecondaryBuild(null);
+    }
+
+    /// <summary>The first promotion is out of the way: the cards beyond the view may load, and cards may move.</summary>
+    public void SecondaryBuild(Promo? promo)
+    {
+        //PROMO PromoManager._onPromoWindowClosed -= SecondaryBuild;
+        _secondaryLoadingTrigger.Node.Active = true;
+        SetUpAnimationRotation();
+    }
+
+    internal static MemoryTier TierFor(int megabytes) =>
+        megabytes >= MED_SPEC_MEM_MAX ? MemoryTier.Maximum : megabytes >= MIN_SPEC_MEM_MAX ? MemoryTier.Medium : MemoryTier.Minimum;
+
+    private bool PreloadsCards => _deviceMemoryTier is MemoryTier.Medium or MemoryTier.Maximum;
+
+    private void SetUpTriggers()
+    {
+        var (promo, memory) = (HasPromoCell ? 1 : 0, Device.Current.MemoryMegabytes);
+        _loadingTrigger._triggerInfiniteScroll = IsEndless;
+        _loadingTrigger._onlyLoadTiles = PreloadsCards;
+        _secondaryLoadingTrigger._onlyLoadTiles = _deviceMemoryTier == MemoryTier.Maximum;
+        switch (_deviceMemoryTier)
+        {
+            case MemoryTier.Maximum:
+                _secondaryLoadingTrigger.SetWidth(2 * (_themes.Length + promo) * Pitch);
+                Logger.Log($"UILobby: High spec device in use, memory = {memory}, loading all tiles");
+                break;
+            case MemoryTier.Medium:
+                _secondaryLoadingTrigger.SetWidth((MED_SPEC_TILE_LIMIT + promo) * Pitch);
+                Logger.Log($"UILobby: Medium spec device in use, memory = {memory}, loading {MED_SPEC_TILE_LIMIT} tiles");
+                break;
+            default:
+                Logger.Log($"UILobby: Low spec device in use, memory = {memory}, loading only visible tiles");
+                break;
+        }
+    }
+
+    private void StartLoading()
+    {
+        _loadingTrigger.Node.Active = true;
+        if (!PreloadsCards)
+        {
+            SetUpAnimationRotation();
+            return;
+        }
+        SecondaryBuild(null); //PROMO
+    }
+
+    private void StopLoading()
+    {
+        //PROMO PromoManager._onPromoWindowClosed -= SecondaryBuild;
+        _loadingTrigger.Node.Active = _secondaryLoadingTrigger.Node.Active = false;
+        _initialTilesInLoadingTrigger = 0;
+        _timeCurrentAnimationRotationStarted = null;
+    }
+
+    private void LoadNextQueuedTile()
+    {
+        if (!_secondaryLoadingTrigger.Node.ActiveInTree || Time.Now < _nextQueuedTile)
+            return;
+        if (NearestQueuedTile()?.SetThemeTileArt() == true)
+            _nextQueuedTile = Time.Now + SECONDS_BETWEEN_QUEUED_TILES;
+        else if (_tilesLoaded == _themes.Length && _deviceMemoryTier == MemoryTier.Maximum)
+            _secondaryLoadingTrigger.Node.Active = false;
+    }
+
+    private UITileNew? NearestQueuedTile()
+    {
+        UITileNew? nearest = null;
+        foreach (var tile in _tiles)
+            if (tile._addToQueue && (nearest == null || Math.Abs(tile.WayFromMiddle) < Math.Abs(nearest.WayFromMiddle)))
+                nearest = tile;
+        return nearest;
+    }
+}

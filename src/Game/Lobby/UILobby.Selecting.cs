@@ -1,0 +1,90 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Which tile stands in the middle, and entering it from there.
+public partial class UILobby
+{
+    /// <summary>On its way to a machine that it will enter.</summary>
+    public bool _startPlayingAfterJump;
+
+    /// <summary>The order of the machine entered last; negative when that was not by its tile.</summary>
+    public int _lastThemeIndex;
+
+    /// <summary>The next entry joins the machine's tournament too.</summary>
+    internal bool _tryEnterTournament;
+
+    private string _nextThemeToPlay = "";
+    private UITileNew? _enterOnUnlock;
+    private Routine? _jump;
+
+    /// <summary>The tile that came to the middle of the view last.</summary>
+    public UITileNew? _centeredTile { get; internal set; }
+
+    /// <summary>That machine is entered when the lobby is shown next.</summary>
+    public void SetNextThemeToPlay(string nextTheme) => _nextThemeToPlay = nextTheme;
+
+    /// <summary>Brings a machine's tile to the middle; answers its index among the tiles, or -1.</summary>
+    public int SelectTheme(string theme, bool startPlaying, float time, bool fromPromo, bool fromBuild)
+    {
+        var index = _tiles.FindIndex(tile => !tile._isPromo && Themes.Same(tile.ThemeId, theme));
+        if (index < 0)
+        {
+            Logger.Log($"*********** UILobby: SelectTheme: Couldn't find theme({theme}), not doing anything.");
+            return -1;
+        }
+        _startPlayingAfterJump = startPlaying;
+        _tryEnterTournament = fromPromo;
+        if (IsEndless && fromBuild)
+            JumpToTheme(index - 1, false, 0);
+        else
+        {
+            JumpToTheme(index, startPlaying, time);
+            Logger.Log($"*********** UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
+        }
+        return index;
+    }
+
+    private int Focus()
+    {
+        if (_nextThemeToPlay.IsNotEmpty())
+        {
+            var next = _nextThemeToPlay;
+            _nextThemeToPlay = "";
+            return SelectTheme(next, true, 0, false, false);
+        }
+        if (_firstBuild)
+            return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false, true);
+        var last = _tiles.FindIndex(tile => !tile._isPromo && tile._order == _lastThemeIndex);
+        if (last >= 0)
+            JumpToTheme(IsEndless ? last - 1 : last, false, 0);
+        return last;
+    }
+
+    private void JumpToTheme(int index, bool startPlaying, float time)
+    {
+        var tile = TileAround(index);
+        StopRoutine(_jump);
+        _scrollRect.ScrollTo(tile.Node, time);
+        if (!startPlaying)
+            return;
+        if (time > 0 && Node.ActiveInTree)
+            _jump = StartRoutine(EnterAfter(tile, time));
+        else
+            _enterOnUnlock = tile;
+    }
+
+    private IEnumerator EnterAfter(UITileNew tile, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        // The player may have chosen a machine meanwhile, and the lobby must stay locked for that one.
+        if (_locked)
+            yield break;
+        _enterOnUnlock = tile;
+        SetLockStatus(false);
+    }
+
+    /// <summary>The tile of an index that may run beyond either end.</summary>
+    private UITileNew TileAround(int index) => _tiles[(index + _tiles.Count) % _tiles.Count];
+}

@@ -1,0 +1,97 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class UILobby
+{
+    private const float BACKGROUND_FADE = 0.1f;
+
+    /// <summary>No tile may be entered: a machine is loading.</summary>
+    public bool _locked;
+
+    /// <summary>The tile whose machine is being fetched; only one is at a time.</summary>
+    internal UITileNew? _downloadingTile;
+
+    private bool _firstBuild = true;
+
+    public bool _themeIsDownloading => _downloadingTile.Exists() && _downloadingTile._waitingForDownload;
+
+    private Group Backdrop => _backgroundImage.Node.Require<Group>();
+
+    public void Show()
+    {
+        Node.Active = true;
+        Backdrop.FadeTo(1, BACKGROUND_FADE);
+        if (_rebuildDue)
+            RemakeTiles();
+        Build();
+    }
+
+    /// <summary>Puts the lobby away and lets its cards go.</summary>
+    public void Hide()
+    {
+        _firstBuild = false;
+        if (!Node.Active)
+            return;
+        StopLoading();
+        foreach (var tile in _tiles)
+            tile.ClearTile(true, true);
+        RemovePromoTile();
+        Tween.Kill(Backdrop);
+        Backdrop.Alpha = 0;
+        Node.Active = false;
+        UiManager.instance.OrNull()?.UnloadAssets(0.5f, true);
+    }
+
+    /// <summary>Unlocking also enters the tile that has been waiting for it.</summary>
+    public void SetLockStatus(bool locked)
+    {
+        _locked = locked;
+        if (locked)
+            return;
+        if (_rebuildDue)
+            RebuildLobby();
+        var waiting = _enterOnUnlock.OrNull();
+        _enterOnUnlock = null;
+        waiting?.EnterWhenShown();
+    }
+
+    public void LockScrolling(bool lockScrolling) => _scrollRect.Node.Require<Group>().BlocksPointer = !lockScrolling;
+
+    /// <summary>Lets all cards go but the one of that machine.</summary>
+    public void ClearTiles(string activeThemeId)
+    {
+        foreach (var tile in _tiles)
+            if (!tile._isPromo && !Themes.Same(tile.ThemeId, activeThemeId))
+                tile.ClearTile(true, false);
+    }
+
+    /// <summary>As a new player finds it.</summary>
+    public void Reset()
+    {
+        ResetTags(false);
+        SelectTheme(UiManager.GetFirstTheme(), false, 0, false, false);
+    }
+
+    // The marsh thins out as the cards leave, so that the machine behind it does not pop in.
+    protected override void OnLateUpdate()
+    {
+        if (!_locked || UiManager.instance is not { _parentState: UiState.SlotMachine } frame)
+            return;
+        var gone = (_scrollRect.Node.LocalPosition.Y - _scrollRectShownPos.Y) / (frame.GetLobbyHidePosition().Y - _scrollRectShownPos.Y);
+        Backdrop.Alpha = 1 - MathF.Cbrt(Math.Clamp(gone, 0, 1));
+    }
+
+    private void Build()
+    {
+        if (HasPromoCell && _config._hasPromo)
+            CreatePromoTile(0, "promos2");
+        var selected = Focus();
+        if (IsEndless && _firstBuild && selected >= 0)
+            FetchCardsAround(selected);
+        LockScrolling(false);
+        _loaded = true;
+        _locked = false;
+        StartLoading();
+    }
+}
