@@ -10,7 +10,7 @@ public abstract class UiTest : GameTest
     {
         Brain._fullyLoaded = true;
         Add<GameSettings>();
-        Add<Brain>();
+        Add<Brain>()._gameConsts = new GameConsts();
         var camera = Add<Camera>();
         camera.Node.Position = new Vector3(512, 384, -1000);
         var cameras = camera.Node.Add<CameraLocator>();
