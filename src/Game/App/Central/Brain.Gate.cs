@@ -82,6 +82,7 @@ public partial class Brain
         BackgroundThemeDownloader.Start,
         CreditBalance.OnFullyLoaded,
         ReportStartUp,
+        FlexibleUICamera.ForceUpdateAll,
         () => DataPersister.instance.SaveData(),
     ];
 
@@ -90,6 +91,8 @@ public partial class Brain
         sub1 = TrackingEventSub1.startup_time,
         val = _gameStartLoadingTime,
         val2 = _fullyLoadedTime,
+        AdjustDeviceId = AdjustExtension.AdvertisingId,
+        AndroidId = AdjustExtension.AndroidId,
         cnt = 1,
     }, true);
 }

@@ -13,5 +13,5 @@ public static partial class HelperMethods
     public static string DeviceModel => Device.Current.Model;
 
     /// <summary>Who this installation is to the game server; its replies must name it.</summary>
-    public static string DeviceId => "a-" + Device.Current.Id;
+    public static string DeviceId => "a-" + (AdjustExtension.AdvertisingId ?? AdjustExtension.AndroidId);
 }

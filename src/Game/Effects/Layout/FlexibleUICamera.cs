@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 public class FlexibleUICamera : Component
 {
     /// <summary>The screen that everything is drawn for.</summary>
-    public static readonly Vector2 DESIGN_SIZE = new(1024, 768);
+    public static readonly Vector2 DESIGN_SIZE = new(FacebookCanvasConstants.defaultWidth, FacebookCanvasConstants.defaultHeight);
 
     private Camera? _prevFrameCamera;
     private Rect _prevFrameCameraSize;

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Gives something a size that follows the screen, and tells what size that is.</summary>
-public partial class SizedObject : Component
+public class SizedObject : Component
 {
     private Vector2 m_size;
     private Vector2 m_customModifiers;

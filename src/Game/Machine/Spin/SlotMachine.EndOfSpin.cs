@@ -44,7 +44,7 @@ public sealed partial class SlotMachine
 
     private void TellOfEpicWin(SpinResultSummary summary)
     {
-        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", WinNotification.NotifType.Epic);
+        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", Protocol.NotifType.Epic);
         PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }
 

@@ -22,6 +22,11 @@ public class CloudSyncDialog : FullScreenWindow
     public Label[] _lines1 = [];
     public Label[] _lines2 = [];
 
+    /// <summary>The card of the save with the higher level gets the finer look.</summary>
+    public Picture? _card1;
+    public Picture? _card2;
+    public Sprite? _furtherCard;
+
     private Action<CloudSyncData>? _dialogClosedCb;
     private CloudSyncData _cloudSyncData = new();
 
@@ -44,6 +49,9 @@ public class CloudSyncDialog : FullScreenWindow
     {
         Show(bodyText1, _lines1);
         Show(bodyText2, _lines2);
+        var lead = Level(_lines1).CompareTo(Level(_lines2));
+        if (lead != 0)
+            (lead > 0 ? _card1 : _card2)?.Sprite = _furtherCard;
         _dialogClosedCb = callback;
         _cloudSyncData = new CloudSyncData { newSaveJson = newSaveJson, newSaveGuid = newSaveGuid, newSaveRid = newSaveRid, newSaveVersion = newSaveVersion };
     }
@@ -59,6 +67,8 @@ public class CloudSyncDialog : FullScreenWindow
         foreach (var (line, label) in summary.Split('\n').Zip(labels))
             label.Text = line.Split(": ", 2)[^1];
     }
+
+    private static int Level(Label[] lines) => lines is [_, var line, ..] && int.TryParse(line.Text, out var level) ? level : 0;
 
     private void Answer(bool takeServers)
     {

@@ -19,6 +19,9 @@ public partial class DownloadingAndErrorDialog
     [Bindable]
     public void OnPress1Button()
     {
+        // A click while the dialog still comes in would be answered but leave it standing.
+        if (!CanHide(true))
+            return;
         TakeOneButtonAnswer();
         Close();
     }
@@ -29,8 +32,14 @@ public partial class DownloadingAndErrorDialog
     {
         if (Answer(ref _onTwoButtonPressed2))
             return;
-        _nextCheckTime = Time.Now + 5;
-        SetDialogState(_dialogState, _internalError, _onOneButtonPressed, null, _mainText?.text, _title?.text, _stillShowTopBar, null, null, null, null);
+        if (!IsWaiting)
+        {
+            Close();
+            return;
+        }
+        (_dialogStartedTime, _nextCheckTime) = (Time.Now, Time.Now + 5);
+        _errorText?.text = "";
+        ShowButtons(false, false);
     }
 
     /// <summary>The left button: the caller's answer, or help.</summary>
@@ -52,6 +61,8 @@ public partial class DownloadingAndErrorDialog
     {
         if (callback is not { } answer)
             return false;
+        if (!CanHide(true))
+            return true;
         callback = null;
         answer();
         Close();
@@ -61,6 +72,7 @@ public partial class DownloadingAndErrorDialog
     private void Close()
     {
         _readyToClose = true;
-        Hide(true);
+        if (_shown)
+            Hide(true);
     }
 }

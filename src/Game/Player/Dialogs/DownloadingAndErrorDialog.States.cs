@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -21,12 +22,18 @@ public partial class DownloadingAndErrorDialog
     public Picture? _progressBar;
     public Node? _progress;
 
+    /// <summary>Sails so far while the bar fills.</summary>
+    public Node? _boat;
+    public float _boatWay;
+
     /// <summary>Tells at a glance what it is about.</summary>
     public Picture? _picture;
     public Sprite? _troublePicture;
     public Sprite? _savePicture;
+    public Sprite? _infoPicture;
 
     private DialogState _dialogState;
+    private float _boatSailed;
     private double _dialogStartedTime;
     private double _nextCheckTime;
     private bool _readyToClose;
@@ -39,6 +46,9 @@ public partial class DownloadingAndErrorDialog
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
         bool stillShowTopBar, string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
     {
+        // Every look at a connection that is still lost asks for this dialog anew; the wait goes on.
+        if (IsWaiting && state == _dialogState)
+            return;
         _dialogState = state;
         _open[GroupOf(state)] = this;
         (_internalError, _readyToClose) = (internalError, false);
@@ -61,10 +71,13 @@ public partial class DownloadingAndErrorDialog
         _mainText?.text = text ?? "";
         _oneButtonText?.text = button ?? "OK";
         ShowButtons(state == DialogState.GenericErrorTwoButtons, !IsWaiting && state != DialogState.GenericErrorTwoButtons);
-        if (IsWaiting)
-            _dialogStartedTime = Time.Now;
-
-        ShowPicture(state == DialogState.DownloadedSaveReadyToLoad ? _savePicture : state != DialogState.Info ? _troublePicture : null);
+        _dialogStartedTime = Time.Now;
+        _picture?.Sprite = state switch
+        {
+            DialogState.Info => _infoPicture,
+            DialogState.DownloadedSaveReadyToLoad => _savePicture,
+            _ => _troublePicture,
+        };
 
         _stillShowTopBar = stillShowTopBar;
         if (!stillShowTopBar)
@@ -77,7 +90,7 @@ public partial class DownloadingAndErrorDialog
         if (_progress is { Active: true })
         {
             var waited = (float)(Time.Now - _dialogStartedTime);
-            _progressBar?.Fill = waited / TIMEOUT_TIME;
+            ShowProgress(waited / TIMEOUT_TIME);
             if (waited >= TIMEOUT_TIME)
             {
                 ShowButtons(true, false);
@@ -108,10 +121,11 @@ public partial class DownloadingAndErrorDialog
             _errorText?.text = CONNECTION_ERROR;
     }
 
-    private void ShowPicture(Sprite? sprite)
+    private void ShowProgress(float share)
     {
-        if (sprite != null && _picture.Exists())
-            _picture.Sprite = sprite;
+        _progressBar?.Fill = share;
+        _boat?.Box!.AnchoredPosition += new Vector2(_boatWay * share - _boatSailed, 0);
+        _boatSailed = _boatWay * share;
     }
 
     private static bool HasTournamentData => !GameSettings.instance._hasTournaments || TournamentDataManager.instance.Exists();

@@ -8,6 +8,8 @@ public static partial class TrackingEventManager
 {
     private const float DELAY_BEFORE_SENDING_EVENT = 30;
     private const int MAX_EVENTS_TO_GROUP = 20;
+    private const int MAX_EVENTS_WAITING = 500;
+    private const int FRAMES_BETWEEN_LOOKS = 5;
 
     private static ArrayQueue<TrackingEvent>? __queue;
 
@@ -17,14 +19,15 @@ public static partial class TrackingEventManager
     private static bool _isSending;
     private static bool _sendsInLoop;
 
-    private static ArrayQueue<TrackingEvent> _queue => __queue ??= new(500);
+    private static ArrayQueue<TrackingEvent> _queue => __queue ??= new(MAX_EVENTS_WAITING);
 
     /// <summary>Stamps an event with the player's state and queues it; a full queue drops it.</summary>
     public static void UploadUserEvent(TrackingEvent uEvent)
     {
         if (!Brain.FullyLoaded || !DataPersister.HasGuid)
         {
-            (_preEvents ??= []).Add(uEvent);
+            if ((_preEvents ??= []).Count < MAX_EVENTS_WAITING)
+                _preEvents.Add(uEvent);
             return;
         }
         Stamp(uEvent, DataPersister.instance._data!);
@@ -66,14 +69,16 @@ public static partial class TrackingEventManager
         uEvent.level = record.xpLevel;
         uEvent.experience = record.xpAmount;
         uEvent.themesUnlocked = record.unlockedMachines.Count;
+        if (uEvent.bet == 0)
+            uEvent.bet = (ulong)(SlotMachineModel.Current?._lastBetAmount ?? 0);
     }
 
     private static IEnumerator SendLoop()
     {
         while (true)
         {
-            yield return Wait.Frames(5);
-            if (_queue.Count > 0 && !_isSending && (Time.Now >= _nextSendTime || _queue.Count >= MAX_EVENTS_TO_GROUP))
+            yield return null;
+            if (Time.Frame % FRAMES_BETWEEN_LOOKS == 0 && _queue.Count > 0 && !_isSending && (Time.Now >= _nextSendTime || _queue.Count >= MAX_EVENTS_TO_GROUP))
                 Send();
         }
     }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Lets the frame switch, grey out and fade a button of the bars or of a machine.</summary>
-public partial class SpriteButtonWrapper : Component
+public class SpriteButtonWrapper : Component
 {
     /// <summary>What <see cref="Show"/> shows and hides; its own node when left empty.</summary>
     public Node? _go;

@@ -10,6 +10,11 @@ public class SlideToggleControl : Component
     public Button? _toggleButton;
     public Picture? _toggleImage;
     public TextBoxProxy? _textProxy;
+
+    /// <summary>What the knob slides on; it takes clicks too, and its light shines while the switch is on.</summary>
+    public Button? _track;
+    public Renderer? _onLight;
+
     public string _onText = "On";
     public string _offText = "Off";
     public Sprite? _onToggleSprite;
@@ -27,8 +32,8 @@ public class SlideToggleControl : Component
 
     protected override void OnStart()
     {
-        if (_toggleButton is { } button)
-            button.Clicked += Flip;
+        _toggleButton?.Clicked += Flip;
+        _track?.Clicked += Flip;
     }
 
     /// <summary>Takes another button for the knob.</summary>
@@ -43,16 +48,23 @@ public class SlideToggleControl : Component
     {
         _currentTween?.Complete();
         var place = on ? _onPosition : _offPosition;
+        var glow = _onLight?.FadeTo(on ? 1 : 0, _slideTime);
         if (instant || !_toggleButton.Exists())
         {
             _toggleButton?.Node.LocalPosition = place;
+            glow?.Complete();
             Arrive(on, fireEvent);
         }
         else
             _currentTween = _toggleButton.Node.MoveLocalTo(place, _slideTime).Ease(_slideEase).OnDone(() => Arrive(on, fireEvent));
     }
 
-    private void Flip() => SetState(!_isOn, false, true);
+    // A slide that is under way counts first, so that two quick clicks lead back.
+    private void Flip()
+    {
+        _currentTween?.Complete();
+        SetState(!_isOn, false, true);
+    }
 
     private void Arrive(bool on, bool fireEvent)
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Turns while the player waits.</summary>
-public partial class Spinner : Component
+public class Spinner : Component
 {
     public enum Style
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Asks yes or no, or tells something with one button.</summary>
-public partial class GenericDialog : FullScreenWindow
+public class GenericDialog : FullScreenWindow
 {
     public static GenericDialog? instance;
 

@@ -44,7 +44,7 @@ public partial class UiManager
                 FullScreenWindow.HideAllWindows();
                 yield return Wait.Seconds(3);
             }
-            else if (_state == UiState.SlotMachine && !_inStateTransition)
+            else if (_state == UiState.SlotMachine && !_inStateTransition && !ExpManager._levelingUp)
                 ReturnToLobby(false, false);
             yield return null;
         }

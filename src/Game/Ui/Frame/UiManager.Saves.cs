@@ -65,7 +65,7 @@ public partial class UiManager
                 break;
             }
             // Spins are refused until the record is settled, so those that are left could never be played here.
-            if (_state == UiState.SlotMachine && !WaitingOnSlotMachine)
+            if (_state == UiState.SlotMachine && !WaitingOnSlotMachine && !ExpManager._levelingUp)
                 ReturnToLobby(false, false);
             yield return null;
         }

@@ -31,7 +31,7 @@ public partial class OptionsScreen
     [Bindable]
     public void FacebookButtonPressed()
     {
-        if (DataPersister.instance._data?.fbUserId.IsNotEmpty() == true)
+        if (SocialNetworkFacebook._loggedIn)
         {
             UiManager.instance.ShowGenericDialog("Facebook", "You are already connected to Facebook", null, "Okay!", null);
             return;
@@ -42,31 +42,17 @@ public partial class OptionsScreen
     }
 
     [Bindable]
-    public void EmailFriendButtonPressed()
-    {
-        HideOrHideImmediately(true);
-        Report("email");
-        InviteFriends.EmailFriendButtonPressed();
-    }
-
-    [Bindable]
-    public void TextFriendButtonPressed()
-    {
-        HideOrHideImmediately(true);
-        Report("sms");
-        InviteFriends.TextFriendButtonPressed();
-    }
-
-    [Bindable]
     public void FeedbackButtonPressed() => ShowFaq(null, "Options Screen");
 
     [Bindable]
     public void FaqButtonPressed() => ShowFaq(null, null);
 
+    /// <summary>Says what a player can do when something is stuck; the contexts tell the log where it was asked.</summary>
     public static void ShowFaq(string? context1, string? context2)
     {
-        Logger.Log("OptionsScreen.ShowFaq");
-        Logger.LogError("ShowFaq: NO HELP IS SETUP!! this needs to be fixed!");
+        Logger.Log($"OptionsScreen.ShowFaq: {context1}, {context2}");
+        UiManager.instance.ShowGenericDialog("Help",
+            "Quillmarsh keeps trying by itself. If it stays stuck, check your connection, then close the game and start it again.", null, "OK", null);
     }
 
     /// <summary>Keeps what a player says to the makers in the log.</summary>

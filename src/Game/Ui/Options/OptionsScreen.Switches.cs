@@ -28,6 +28,7 @@ public partial class OptionsScreen
     public void NotificationsTogglePressed(bool on)
     {
         DataPersister.instance._log?.notifications = on;
+        BrainForPausing.instance.OrNull()?.CreateLocalNotifications();
         Report(TrackingEventSub2.notification, on);
     }
 

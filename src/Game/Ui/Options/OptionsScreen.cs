@@ -17,7 +17,7 @@ public partial class OptionsScreen : FullScreenWindow
 
     public SlideToggleControl? _musicToggle;
     public SlideToggleControl? _soundEffectToggle;
-    public ToggleButton? _notificationsToggle;
+    public SlideToggleControl? _notificationsToggle;
     public Node? _paytableButton;
     public NotificationBadge? _supportBadge;
     public TextBoxProxy? _version;
@@ -63,11 +63,7 @@ public partial class OptionsScreen : FullScreenWindow
     {
         Follow(_soundEffectToggle, record.sounds, SoundTogglePressed);
         Follow(_musicToggle, record.music, MusicTogglePressed);
-        if (!_notificationsToggle.Exists())
-            return;
-        _notificationsToggle._onPressEvent -= NotificationsTogglePressed;
-        _notificationsToggle._onPressEvent += NotificationsTogglePressed;
-        _notificationsToggle.UpdateState(DataPersister.instance._log?.notifications ?? true);
+        Follow(_notificationsToggle, DataPersister.instance._log?.notifications ?? true, NotificationsTogglePressed);
     }
 
     // The record may be loaded anew while the window is open; its values are no wish of the player's.

@@ -39,9 +39,9 @@ public partial class FullScreenWindow
         if (_windowsForHiding.Count == 0)
             _onOtherWindowOpening.Raise(window);
         frame.UpdateUIButtonStatusToWindow(window);
+        (window as FullScreenWindow)?.LieOnTop();
         _windows.Add(window);
         _windowsForHiding.Add(window);
-        (window as FullScreenWindow)?.LieAbove(_windows.Count);
         frame.SetTopBarCanGreyOut(!window.StillShowTopBar());
         frame._currentFullScreenWindow?.LostFocus();
         frame._currentFullScreenWindow = window;
@@ -54,6 +54,7 @@ public partial class FullScreenWindow
     public static void WindowIsHiding(iWindow window)
     {
         _windowsForHiding.Remove(window);
+        (window as FullScreenWindow)?.LiftShade();
         if (_windowsForHiding.Count > 0)
         {
             window.SetBlackStatus(_windowsForHiding[^1].IsBlackEnabled());
@@ -98,13 +99,6 @@ public partial class FullScreenWindow
     {
         foreach (var window in _windowsForHiding.ToArray())
             window.HideImmediately();
-    }
-
-    // Later windows lie on earlier ones, whatever their depth.
-    private void LieAbove(int order)
-    {
-        var sheet = Node.Require<SortGroup>();
-        (sheet.SortingLayer, sheet.Order) = ("FSW", order);
     }
 
     private static IEnumerator WaitForFrame(iWindow window, bool setBlack)

@@ -78,8 +78,19 @@ public partial class FullScreenWindow : Component, iWindow
             DoneLoading();
     }
 
-    /// <summary>Gives back what only this window used.</summary>
-    protected override void OnDestroyed() => UiManager.instance.OrNull()?.UnloadAssets(0.1f, true);
+    /// <summary>Gives back what only this window used; one that was destroyed while open gives back the screen too.</summary>
+    protected override void OnDestroyed()
+    {
+        if (BrainForPausing._appIsQuitting || !UiManager.instance.Exists())
+            return;
+        if (_windows.Contains(this))
+        {
+            FreeFrame();
+            WindowIsHiding(this);
+            WindowIsHidden(this);
+        }
+        UiManager.instance.UnloadAssets(0.1f, true);
+    }
 
     public bool Shown() => _shown;
     public bool IsShown() => _shown;

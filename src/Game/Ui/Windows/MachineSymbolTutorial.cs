@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
 /// <summary>Lifts the important symbols off the reels of a machine and tells what they do.</summary>
-public partial class MachineSymbolTutorial : FullScreenWindow
+public class MachineSymbolTutorial : FullScreenWindow
 {
 }

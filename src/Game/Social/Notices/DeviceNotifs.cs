@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>What the device shall tell the player while the game is closed.</summary>
-public static partial class DeviceNotifs
+public static class DeviceNotifs
 {
     private static int _lastId;
 

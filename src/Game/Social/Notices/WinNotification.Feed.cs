@@ -1,0 +1,92 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// Other players' wins wait in the device's log and are shown more and more rarely.
+public partial class WinNotification
+{
+    private const double SECONDS_BETWEEN_SYNC = 30;
+
+    // For each banner in turn, when it may come: counted from the start, and after these from the last banner.
+    private static readonly (int From, int To)[] GAPS = [(10, 20), (60, 120), (120, 300), (300, 600), (600, 1200)];
+
+    private double _startTime;
+    private double _nextShowTime;
+    private double _nextSyncTime;
+    private DateTime _pauseTime;
+    private int _showTier;
+
+    private static List<WinNotif>? _notifs => DataPersister.Existing?._log?.winNotifs;
+
+    /// <summary>Asks the server for wins when none is left to show.</summary>
+    public void CheckForUpdate(bool force)
+    {
+        if (!force && (_notifs is not { Count: 0 } || Time.Now < _nextSyncTime))
+            return;
+        _nextSyncTime = Time.Now + SECONDS_BETWEEN_SYNC;
+        RemoteSaves.instance?.GetWinNotifications(GotNotifs);
+    }
+
+    /// <summary>Keeps the wins that can be shown here, the largest first.</summary>
+    public static void GotNotifs(WinNotif[] notifs)
+    {
+        if (notifs.Length == 0 || DataPersister.Existing?._log is not { } log)
+            return;
+        foreach (var notif in notifs.Where(IsValid))
+        {
+            log.winNotifs.Add(notif);
+            if (notif.timestamp > log.newestWinNotifTimestamp)
+                log.newestWinNotifTimestamp = notif.timestamp;
+        }
+        log.winNotifs = [.. log.winNotifs.OrderByDescending(notif => notif.win)];
+    }
+
+    protected override void OnStart()
+    {
+        _startTime = Time.Now;
+        StartTimer();
+        CheckForUpdate(false);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Time.Now < _nextShowTime || !CanShowNotif())
+            return;
+        if (_notifs is [var next, ..] feed)
+        {
+            feed.RemoveAt(0);
+            Show(next);
+        }
+        CheckForUpdate(false);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        _startTime = Time.Now;
+        if (paused)
+            _pauseTime = DateTime.UtcNow;
+        else
+            _showTier = Math.Max(0, _showTier - (int)(DateTime.UtcNow - _pauseTime).TotalHours);
+    }
+
+    private static bool IsValid(WinNotif? notif) =>
+        notif is { win: > 0, type: not NotifType.None, fbId.Length: > 0, machine.Length: > 0 } && HelperMethods.IsSet(notif.timestamp)
+        && UiManager.GetThemeLobbyConfig(notif.machine) != null && notif.fbId != DataPersister.instance._FacebookUserId;
+
+    private bool CanShowNotif() =>
+        !_isShowing && Brain._fullyLoaded && SlotMachine.instance is { _inBonusGame: false } && UILobby.instance is { _startPlayingAfterJump: false }
+        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _enteringLobbyAnimationsPlaying: false };
+
+    private void CountShown()
+    {
+        _showTier++;
+        StartTimer();
+    }
+
+    private void StartTimer()
+    {
+        var (from, to) = GAPS[Math.Min(_showTier, GAPS.Length - 1)];
+        _nextShowTime = (_showTier < GAPS.Length ? _startTime : Time.Now) + Random.Shared.Next(from, to);
+    }
+}

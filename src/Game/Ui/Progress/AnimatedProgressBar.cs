@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A bar with round ends that takes the same time for every change, and says when it moves.</summary>
+public class AnimatedProgressBar : Component
+{
+    /// <summary>The filled part; sliced, so that its ends keep their shape.</summary>
+    public Picture? _fill;
+
+    /// <summary>Follows the end of the filled part, with whatever shall sparkle there.</summary>
+    public Node? _barEndT;
+
+    public float _barScaleTimeTuningValue = 0.25f;
+
+    private double _minValue;
+    private double _maxValue;
+    private float _share;
+    private Tween? _move;
+    private event Action? _onStartMoving;
+    private event Action? _onStopMoving;
+
+    /// <summary>Sets the range and empties the bar.</summary>
+    public void SetMaxAndMinValues(double minValue, double maxValue)
+    {
+        (_minValue, _maxValue) = (minValue, maxValue);
+        SetCurrentValue(minValue, false);
+    }
+
+    public void SetCurrentValue(double currentValue, bool immediately)
+    {
+        var target = _maxValue > _minValue ? (float)Math.Clamp((currentValue - _minValue) / (_maxValue - _minValue), 0, 1) : 0;
+        _move?.Kill();
+        _onStartMoving.Raise();
+        _move = Tweens.Number(this, _share, target, _barScaleTimeTuningValue, Show).Ease(Ease.Linear);
+        // What follows a full bar is its owner's matter.
+        if (target < 1)
+            _move.OnDone(() => _onStopMoving.Raise());
+        if (immediately)
+            _move.Complete();
+    }
+
+    public void AddOnMovingCallbacks(Action startCb, Action stopCb)
+    {
+        _onStartMoving += startCb;
+        _onStopMoving += stopCb;
+    }
+
+    public void RemoveOnMovingCallbacks(Action startCb, Action stopCb)
+    {
+        _onStartMoving -= startCb;
+        _onStopMoving -= stopCb;
+    }
+
+    private void Show(float share)
+    {
+        _share = share;
+        if (!_fill.Exists())
+            return;
+        _fill.Fill = share;
+        var bar = _fill.WorldBounds;
+        _barEndT?.Position = _barEndT.Position with { X = bar.X + bar.Width * share };
+    }
+}

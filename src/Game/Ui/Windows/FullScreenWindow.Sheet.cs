@@ -1,0 +1,38 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Later windows lie on earlier ones, whatever their depth, with a shade between them.
+public partial class FullScreenWindow
+{
+    private const string SHEET = "FSW";
+
+    // Above this lie the things that are lifted over all windows.
+    private const int HIGHEST_ORDER = 148;
+
+    private const float SHADE_ALPHA = 0.6f;
+
+    private int _order;
+    private Picture? _shade;
+
+    private void LieOnTop()
+    {
+        var below = _windows.FindLast(window => window is FullScreenWindow) as FullScreenWindow;
+        _order = Math.Min(HIGHEST_ORDER, (below?._order ?? 0) + 2);
+        var sheet = Node.Require<SortGroup>();
+        (sheet.SortingLayer, sheet.Order) = (SHEET, _order);
+        if (below is not { _shown: true } || !_showBlackLayer || UiManager.instance._black is not { } backdrop)
+            return;
+        _shade = backdrop.Node.Clone(backdrop.Node.Parent).Get<Picture>()!;
+        (_shade.SortingLayer, _shade.Order, _shade.Color) = (SHEET, _order - 1, backdrop.Color.WithAlpha(0));
+        _shade.FadeTo(SHADE_ALPHA, _showTime).Ease(Ease.Linear);
+    }
+
+    private void LiftShade()
+    {
+        if (_shade.OrNull() is not { } shade)
+            return;
+        _shade = null;
+        shade.FadeTo(0, _hideTime).Ease(Ease.Linear).OnDone(() => shade.Node.Destroy());
+    }
+}
