@@ -49,10 +49,11 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         DoneLoading();
     }
 
+    // What is to be told from now on needs a dialog of its own.
+    protected override void BeforeClose() => _open.Remove(GroupOf(_dialogState));
+
     protected override void OnDestroyed()
     {
-        if (GetInstance(_dialogState) == this)
-            _open.Remove(GroupOf(_dialogState));
         Report("closed", Time.Now - _dialogStartedTime);
         base.OnDestroyed();
     }

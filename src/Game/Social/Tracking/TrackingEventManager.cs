@@ -71,6 +71,19 @@ public static partial class TrackingEventManager
         uEvent.themesUnlocked = record.unlockedMachines.Count;
         if (uEvent.bet == 0)
             uEvent.bet = (ulong)(SlotMachineModel.Current?._lastBetAmount ?? 0);
+        uEvent.vip_lvl = (ulong)(Brain.instance._vipManagerModel?.GetCurrentLevel() ?? 0);
+        if (TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true && TournamentDataManager._data is { } tournament)
+            Stamp(uEvent, tournament);
+    }
+
+    private static void Stamp(TrackingEvent uEvent, Protocol.Tournament tournament)
+    {
+        uEvent.tournament_rank = (ulong)Math.Max(0, tournament.yourRank);
+        uEvent.tournament_score = (ulong)tournament.yourScore;
+        uEvent.tournament ??= tournament.IsProgressiveTournament() ? "progressive" : "tournament";
+        uEvent.tournament_key ??= tournament.key;
+        if (uEvent.tournament_length == 0)
+            uEvent.tournament_length = (int)tournament.durationMinutes;
     }
 
     private static IEnumerator SendLoop()
