@@ -26,4 +26,10 @@ public partial class Brain : Component
         if (!_fakeBrain) GetScreenSize();
         _loaded = true;
     }
+
+    protected override void OnUpdate()
+    {
+        HandleKeys();
+        Autosave();
+    }
 }
