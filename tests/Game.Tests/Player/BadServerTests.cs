@@ -1,66 +1,91 @@
 using Quillmarsh.Engine;
+using static Quillmarsh.Game.DownloadingAndErrorDialog;
 
 namespace Quillmarsh.Game.Tests;
 
-public class BadServerTests : PlayerTest
+public sealed class BadServerTests : IDisposable
 {
+    private const string NO_CONNECTION = "Cannot connect to server. Please check your internet connection.";
+
+    private readonly PlayedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
     [Theory]
     [InlineData("broken answers")]
     [InlineData("wrong hashes")]
     [InlineData("another device's answers")]
     [InlineData("no answers")]
-    public async Task The_game_goes_on_and_catches_up_when_the_server_is_well_again(string fault)
+    public void The_game_goes_on_and_catches_up_when_the_server_is_well_again(string fault)
     {
-        StartGame();
-        MeetServer();
-        var guid = Data.guid;
-        await Set(fault, true);
+        _game.Start();
+        var (guid, tuning) = (_game.Record.guid, TuningDataManager._data);
 
+        Set(fault, true);
         DateTime? time = null;
-        TuningDataManager._data = null;
-        Client.GetServerTime(dt => time = dt);
-        Brain.instance._credits!.AddCredits(500, addToView: false);
+        RemoteSaves.instance!.GetServerTime(told => time = told);
+        Brain.instance._credits!.AddCredits(500, addToView: true);
         DataPersister.instance.SaveData(true, true);
-        RunFor(seconds: 60);
+        _game.Wait(60);
         Assert.Null(time);
-        Assert.Null(TuningDataManager._data);
-        Assert.Equal(guid, Data.guid);
-        Assert.Equal(100_500, new SaveFiles(GameFolder).Load(out _, out _)!.numCoins);
+        Assert.Same(tuning, TuningDataManager._data);
+        Assert.Equal(guid, _game.Record.guid);
+        Assert.Equal(_game.Record.numCoins, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
 
-        await Set(fault, false);
-        DataPersister.instance.SaveData(true, true);
-        RunUntil(() => time != null && TuningDataManager._data != null);
-        Assert.Equal(guid, Data.guid);
+        Set(fault, false);
+        _game.Until(() => time != null && TuningDataManager._data != tuning && !GetInstance(DialogState.NoInternet).Exists(), seconds: 200);
+        Assert.Equal(_game.Record.numCoins, _game.CoinsOnServer());
+        Assert.DoesNotContain(_game.Errors, error => error.Contains("Exception:"));
     }
 
     [Fact]
-    public async Task A_new_player_waits_for_a_server_that_is_away()
+    public void A_new_player_is_told_of_a_server_that_is_away_and_gets_in_when_it_is_back()
     {
-        await StopServer();
-        StartGame();
-        RunFor(seconds: 60);
-        Assert.Equal("", Data.guid);
-        Assert.Equal(100_000, Data.numCoins);
+        _game.StopServer();
+        _game.Launch();
+        _game.See(NO_CONNECTION);
+        _game.Type(Key.Escape);
+        _game.See("Error: Server connection timeout. Please connect to the internet.", seconds: 31);
+        _game.Click("Get Help");
+        _game.Click("OK");
+        _game.Click("Retry");
+        Assert.True(GetInstance(DialogState.NoInternet)!._progress!.Active);
+        Assert.Equal("", _game.Record.guid);
 
-        await StartServer();
-        MeetServer();
+        _game.StartServer();
+        _game.Until(() => DataPersister.HasGuid && !GetInstance(DialogState.NoInternet).Exists());
+        Assert.True(TuningDataManager.instance!._tuningDataDownloaded);
     }
 
     [Fact]
-    public void A_slow_answer_is_still_an_answer()
+    public void A_spin_waits_for_a_slow_server_and_says_so()
     {
-        Options.Faults.Delay = TimeSpan.FromSeconds(1);
-        StartGame();
-        MeetServer();
-        Assert.True(Time.Now > 12);
+        _game.ServerOptions.Faults.Path = "/saves";
+        _game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(2);
+        _game.Launch();
+        _game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
+        _game.Enter("halvenrun");
+        _game.Type(Key.Space);
+        _game.See("Trying to connect to the internet.");
+        _game.Wait(12);
+        Assert.Equal(100_000, _game.Record.numCoins);
+
+        // From here on the stepped clock waits for the answer that is still on its way.
+        _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        _game.UntilFree();
+        _game.Type(Key.Space);
+        _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin, seconds: 2);
+        _game.AssertNoErrors();
     }
 
-    private async Task Set(string fault, bool on)
+    private void Set(string fault, bool on)
     {
-        Options.Faults.BrokenJson = on && fault == "broken answers";
-        Options.Faults.WrongHash = on && fault == "wrong hashes";
-        Options.Faults.OtherDevice = on && fault == "another device's answers";
-        if (fault == "no answers")
-            await (on ? StopServer() : StartServer());
+        var faults = _game.ServerOptions.Faults;
+        faults.BrokenJson = on && fault == "broken answers";
+        faults.WrongHash = on && fault == "wrong hashes";
+        faults.OtherDevice = on && fault == "another device's answers";
+        if (fault != "no answers") return;
+        if (on) _game.StopServer();
+        else _game.StartServer();
     }
 }

@@ -1,29 +1,33 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game.Tests;
 
-public class TwoDevicesTests : PlayerTest
+public class TwoDevicesTests
 {
     [Fact]
     public void Only_the_device_that_claimed_the_player_last_can_save()
     {
-        StartGame("first");
-        MeetServer();
-        QuitGame();
+        using var game = new PlayedGame { DeviceId = "first" };
+        game.Start();
+        game.Quit();
 
-        // the same files on another device
-        StartGame("second");
-        RunUntil(() => Client._apiLocked);
+        game.DeviceId = "second";
+        game.Launch();
+        game.See("TWO DEVICES");
+        Brain.instance._credits!.AddCredits(500, addToView: true);
         DataPersister.instance.SaveData(true);
-        RunFor(seconds: 5);
-        Assert.False(Client._saving);
+        game.Type(Key.Escape);
+        game.Wait(5);
+        Assert.NotEqual(game.Record.numCoins, game.CoinsOnServer());
 
-        var claimed = false;
-        Client.RegisterGuid(() => claimed = true);
-        RunUntil(() => claimed);
-        Assert.False(Client._apiLocked);
-        RunUntil(() => TuningDataManager.instance!._tuningDataDownloaded);
-        QuitGame();
+        game.Click("PLAY HERE");
+        game.Until(() => !DeviceGuidConflictDialog.instance.Exists() && TuningDataManager.instance!._tuningDataDownloaded);
+        Assert.Equal(game.Record.numCoins, game.CoinsOnServer());
+        game.AssertNoErrors();
+        game.Quit();
 
-        StartGame("first");
-        RunUntil(() => Client._apiLocked);
+        game.DeviceId = "first";
+        game.Launch();
+        game.See("TWO DEVICES");
     }
 }

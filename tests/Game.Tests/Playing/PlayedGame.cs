@@ -10,8 +10,7 @@ public partial class PlayedGame : IDisposable
     protected const float FRAME = 1 / 30f;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-played-").FullName;
-    private readonly string _deviceId = Guid.NewGuid().ToString("N");
-    private readonly GameServer _server;
+    private GameServer? _server;
     private bool _isRunning;
 
     public PlayedGame()
@@ -22,10 +21,13 @@ public partial class PlayedGame : IDisposable
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
             UtcNow = () => DateTime.UtcNow + _serverLead,
         };
-        _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
+        StartServer();
     }
 
     public GameServerOptions ServerOptions { get; }
+
+    /// <summary>Another id makes the next start one on another device, with the same files.</summary>
+    public string DeviceId { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>Every line that the game has logged in this run.</summary>
     public List<string> Log { get; } = [];
@@ -46,7 +48,7 @@ public partial class PlayedGame : IDisposable
     /// <summary>Starts the game and leaves it at its first frame; content may be changed just before.</summary>
     public void Launch(Action? prepare = null)
     {
-        QuillmarshGame.Begin(new QuietDevice(_folder) { Id = _deviceId });
+        QuillmarshGame.Begin(new QuietDevice(_folder) { Id = DeviceId });
         _isRunning = true;
         Log.Clear();
         Errors.Clear();
@@ -57,7 +59,7 @@ public partial class PlayedGame : IDisposable
         };
         OnLaunch();
         prepare?.Invoke();
-        QuillmarshGame.Start(_server.Address);
+        QuillmarshGame.Start(_address);
     }
 
     /// <summary>Ends the run as the closed window does; the next start finds its files.</summary>
@@ -91,7 +93,7 @@ public partial class PlayedGame : IDisposable
     public virtual void Dispose()
     {
         Quit();
-        Task.Run(_server.StopAsync).Wait();
+        StopServer();
         Directory.Delete(_folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -76,7 +76,7 @@ public partial class WinNotification
 
     private bool CanShowNotif() =>
         !_isShowing && Brain._fullyLoaded && SlotMachine.instance is { _inBonusGame: false } && UILobby.instance is { _startPlayingAfterJump: false }
-        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _enteringLobbyAnimationsPlaying: false };
+        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false };
 
     private void CountShown()
     {

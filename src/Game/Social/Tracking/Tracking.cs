@@ -60,6 +60,8 @@ public class Tracking
                 (Level2, 2), (Level3, 3), (Level5, 5), (Level6, 6), (Level7, 7), (Level9, 9), (Level10, 10), (Level15, 15), (Level20, 20));
         Watch(track => KeyManager.OnMachineUnlock += track, track => KeyManager.OnMachineUnlock -= track,
             (SlotMachine1, 0), (SlotMachine2, 1), (SlotMachine3, 2), (SlotMachine4, 3));
+        Watch(track => IAPManager._onCoinSkuBought += track, track => IAPManager._onCoinSkuBought -= track, (BoughtCoins, 1));
+        Watch(track => IAPManager._onPromoSkuBought += track, track => IAPManager._onPromoSkuBought -= track, (BoughtPromo, 1));
     }
 
     private void Watch(Action<Action<int>> subscribe, Action<Action<int>> unsubscribe, params (TrackingObjective, int)[] milestones)

@@ -2,32 +2,33 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-public class LoadingTests : GameTest
+public class LoadingTests
 {
-    private static void StandIn(string name, string json) => Assets.Add(name, Template.Parse(name, json)!);
-
     [Fact]
-    public void The_main_scene_loads_up_to_the_open_gate()
+    public void The_bar_only_grows_and_the_lobby_stands_before_the_loading_screen_fades()
     {
-        StandIn("top-bar", """{ "LobbyTopBar": {}, "CreditBalance": { "_type": "TotalCredits" } }""");
-        StandIn("bottom-bar", """{ "Bonus": {} }""");
-        StandIn("win-notifications", "{}");
-        StandIn("ui-manager", """{ "UiManager": { "_loaded": true } }""");
-        StandIn("slot-machine", """{ "SlotMachine": {} }""");
-        Assets.Load<Template>("game-settings")!.Spawn();
-        Assets.Load<Template>("AudioPlayer")!.Spawn();
-        AsynchronousLoadingManager.ManageSingleton();
-        Scenes.Load("main-scene");
-        Step(1);
-        UILobby.instance!._loaded = true;
-        Brain.instance._xp = new();
-        Step(1);
+        using var game = new PlayedGame();
+        // The first start guesses how long it takes; the second knows.
+        for (var start = 0; start < 2; start++)
+        {
+            game.Launch();
+            game.Until(() => LoadingBackgroundController._instance?.Node.GetBelow<Slider>() != null);
+            var screen = LoadingBackgroundController._instance!;
+            var (bar, shown) = (screen.Node.GetBelow<Slider>()!, 0f);
+            game.Until(() =>
+            {
+                Assert.True(bar.Value >= shown, $"the bar went back from {shown} to {bar.Value}");
+                shown = bar.Value;
+                return screen._fading!.Alpha < 1;
+            }, seconds: 5);
+            Assert.Equal(bar.Max, shown);
+            Assert.True(Brain._fullyLoaded && UILobby.instance!.Node.ActiveInTree);
+            Assert.False(SlotMachine.instance!.Node.ActiveInTree);
 
-        Assert.Empty(Assets.Errors);
-        Assert.True(Brain.FullyLoaded, string.Join("\n", Log));
-        Assert.Same(SlotMachine.instance, Brain.instance._slotMachine);
-        Assert.Equal("ui canvas", UILobby.instance!.Node.Parent!.Name);
-        Assert.Single(Log, line => line.Contains("FULLY LOADED"));
-        Assert.DoesNotContain(Log, line => line.Contains("xception"));
+            game.Until(() => !screen.Exists() && DataPersister.HasGuid && UiManager.instance.GetUiButtonStatus(), seconds: 5);
+            Assert.Empty(Assets.Errors);
+            game.AssertNoErrors();
+            game.Quit();
+        }
     }
 }

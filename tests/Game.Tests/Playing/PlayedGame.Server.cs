@@ -1,0 +1,48 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+public partial class PlayedGame
+{
+    private string _address = "";
+
+    /// <summary>Starts the server, at the address that it had before.</summary>
+    public void StartServer()
+    {
+        _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
+        _address = _server.Address;
+        ServerOptions.Port = new Uri(_address).Port;
+    }
+
+    public void StopServer()
+    {
+        if (_server != null) Task.Run(_server.StopAsync).Wait();
+        _server = null;
+    }
+
+    /// <summary>Deletes all that the game has written; the server keeps its own.</summary>
+    public void DeleteGameFiles()
+    {
+        foreach (var entry in new DirectoryInfo(_folder).GetFileSystemInfos().Where(entry => entry.Name != "server"))
+            if (entry is DirectoryInfo folder) folder.Delete(recursive: true);
+            else entry.Delete();
+    }
+
+    /// <summary>The coins in the save that the server holds.</summary>
+    public double? CoinsOnServer() => Ask("SELECT json FROM players WHERE json IS NOT NULL") is [var saved] ? saved.GetProperty("numCoins").GetDouble() : null;
+
+    /// <summary>The analytics events that have reached the server, the oldest first.</summary>
+    public List<JsonElement> EventsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'events' ORDER BY number").SelectMany(batch => batch.EnumerateArray())];
+
+    private List<JsonElement> Ask(string query)
+    {
+        using var database = new SqliteConnection($"Data Source={ServerOptions.DataFile};Mode=ReadOnly;Pooling=False");
+        database.Open();
+        using var rows = new SqliteCommand(query, database).ExecuteReader();
+        List<JsonElement> found = [];
+        while (rows.Read()) found.Add(JsonElement.Parse(rows.GetFieldValue<byte[]>(0)));
+        return found;
+    }
+}

@@ -1,0 +1,124 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PlayedFrameTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public PlayedFrameTests() => _game.Start();
+
+    private static bool HasQuit => ((QuietDevice)Device.Current).HasQuit;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_switches_work_at_once_and_stand_the_same_after_a_restart()
+    {
+        var options = OpenOptions();
+        _game.Click(options._musicToggle!.Node);
+        _game.Click(options._notificationsToggle!._toggleButton!.Node);
+        _game.Click(options._soundEffectToggle!.Node);
+        _game.Click(options._soundEffectToggle.Node);
+        _game.Wait(0.3);
+        Assert.False(AudioPlayer.instance!.GetGroupEnabled(AudioPlayer.SoundGroup.Music));
+        _game.Quit();
+
+        _game.Start();
+        options = OpenOptions();
+        Assert.Equal((true, false, false), (options._soundEffectToggle!._isOn, options._musicToggle!._isOn, options._notificationsToggle!._isOn));
+        Assert.False(AudioPlayer.instance!.GetGroupEnabled(AudioPlayer.SoundGroup.Music));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_back_key_leads_out_of_question_options_machine_and_game()
+    {
+        _game.Enter("halvenrun");
+        OpenOptions();
+        _game.Click("QUIT");
+        _game.See("Quit Quillmarsh?");
+        _game.Type(Key.Escape);
+        _game.See("OPTIONS");
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        Assert.Equal(UiState.SlotMachine, UiManager.instance._state);
+        _game.Type(Key.Escape);
+        _game.Until(UiManager.IsInLobby);
+        Assert.False(HasQuit);
+        _game.Type(Key.Escape);
+        _game.Click("Quit");
+        Assert.True(HasQuit);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_click_beside_a_question_does_not_reach_the_window_under_it()
+    {
+        var options = OpenOptions();
+        _game.Click("QUIT");
+        _game.See("Quit Quillmarsh?");
+        _game.Click(options.Node.Find("close")!);
+        _game.See("OPTIONS", seconds: 1);
+        _game.Wait(0.1);
+        _game.Click(options.Node.Find("close")!);
+        _game.UntilFree();
+    }
+
+    [Fact]
+    public void A_window_that_is_destroyed_while_open_gives_the_screen_back()
+    {
+        OpenOptions().Node.Destroy();
+        _game.Until(() => UiManager.IsInLobby() && !UiManager.instance.IsBackdropVisible, seconds: 1);
+        OpenOptions();
+    }
+
+    [Fact]
+    public void The_side_menu_shows_one_page_at_a_time_and_leads_from_a_machine_to_the_lobby()
+    {
+        Assets.Add("side-menu", Template.Parse("side-menu", """
+            { "id": "menu", "Sidebar": { "_autoShow": true, "_backButton": "#back", "_pages": [{ "_root": "#a", "_toggle": "#a-tab" }, { "_root": "#b", "_toggle": "#b-tab" }] },
+              "children": [{ "id": "back", "Button": {} }, { "id": "a" }, { "id": "b", "active": false },
+                { "id": "a-tab", "Toggle": { "IsOn": true } }, { "id": "b-tab", "Toggle": { "Changed": "#menu.OnPageChange(#b-tab)" } }] }
+            """)!);
+        UiManager.instance._footprint.globalSidebar = "side-menu";
+        _game.Enter("halvenrun");
+        LobbyTopBar.instance.SidebarButtonPressed();
+        _game.Wait(1);
+        var menu = Assert.IsType<Sidebar>(UiManager.instance._currentFullScreenWindow);
+        menu._pages[1]._toggle!.IsOn = true;
+        Assert.Equal([(false, false), (true, true)], menu._pages.Select(page => (page._root!.Active, page._toggle!.IsOn)));
+        menu._backButton!.Click();
+        _game.Until(UiManager.IsInLobby, seconds: 2);
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_an_update_that_can_wait_can_be_put_off(bool required)
+    {
+        var server = RemoteSaves.instance!;
+        // No look at the real server may come in between and tell better.
+        server._nextRetry = DateTime.MaxValue;
+        (server._versionRequired, server._versionOptional) = (required ? 82 : 0, 82);
+        server.CheckVersion();
+        _game.See(required ? "QUIT" : "PLAY ON");
+
+        _game.Type(Key.Escape);
+        _game.Wait(1);
+        server.CheckVersion();
+        _game.Wait(1);
+        Assert.Equal(required, NewVersionAvailableDialog.instance.Exists());
+
+        server._nextRetry = default;
+        _game.Until(() => !NewVersionAvailableDialog.instance.Exists(), seconds: 6);
+    }
+
+    private OptionsScreen OpenOptions()
+    {
+        _game.Click(LobbyTopBar.instance._optionsButton!);
+        _game.See("OPTIONS", seconds: 2);
+        return OptionsScreen.instance!;
+    }
+}
