@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 using static Quillmarsh.Game.DownloadingAndErrorDialog;
 
@@ -6,6 +7,8 @@ namespace Quillmarsh.Game.Tests;
 public sealed class BadServerTests : IDisposable
 {
     private const string NO_CONNECTION = "Cannot connect to server. Please check your internet connection.";
+
+    private static readonly Vector2 FIRST_CARD = new(293, 240);
 
     private readonly PlayedGame _game = new();
 
@@ -58,23 +61,23 @@ public sealed class BadServerTests : IDisposable
     }
 
     [Fact]
-    public void A_spin_waits_for_a_slow_server_and_says_so()
+    public void A_machine_waits_for_a_slow_server_and_says_so()
     {
         _game.ServerOptions.Faults.Path = "/saves";
         _game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(2);
         _game.Launch();
         _game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
-        _game.Enter("halvenrun");
-        _game.Type(Key.Space);
+        _game.Wait(2);
+        _game.Click(FIRST_CARD.X, FIRST_CARD.Y);
         _game.See("Trying to connect to the internet.");
         _game.Wait(12);
-        Assert.Equal(100_000, _game.Record.numCoins);
+        Assert.Equal(UiState.Lobby, UiManager.instance._parentState);
 
         // From here on the stepped clock waits for the answer that is still on its way.
         _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         _game.UntilFree();
-        _game.Type(Key.Space);
-        _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin, seconds: 2);
+        _game.Click(FIRST_CARD.X, FIRST_CARD.Y);
+        _game.Until(() => _game.Machine._themeLoaded, seconds: 5);
         _game.AssertNoErrors();
     }
 
