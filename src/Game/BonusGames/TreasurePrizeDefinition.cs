@@ -11,7 +11,7 @@ public class TreasurePrizeDefinition : Component
     /// <summary>The word under its amount, where that is not the kind's own name.</summary>
     public string _caption = "";
 
-    /// <summary>Puts so much of it into the record and onto its counter. A higher bet comes with the level itself.</summary>
+    /// <summary>Puts so much of it into the record and onto its counter.</summary>
     public void Give(double quantity, TrackingEventSub2 source)
     {
         var brain = Brain.instance;
@@ -29,6 +29,19 @@ public class TreasurePrizeDefinition : Component
             case TreasurePrizeType.Key:
                 brain._keyManager.OrNull()?.AddKeys((int)quantity, true);
                 break;
+            case TreasurePrizeType.MaxBet:
+                OpenNextBets();
+                break;
         }
+    }
+
+    // The player goes on with the same bet, as long as the new row has it.
+    private static void OpenNextBets()
+    {
+        if (SlotMachine.instance.OrNull() is not { _themeLoaded: true, _model: { } model } machine)
+            return;
+        var bet = model.GetBetAmount(false);
+        model.UpdateBetAmounts(true);
+        machine.ChangeBetIndex(model.GetBetAmountIndexForBet(bet) - model._currentBetAmountIndex, false);
     }
 }

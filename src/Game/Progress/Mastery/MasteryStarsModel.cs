@@ -49,7 +49,7 @@ public static class MasteryStarsModel
         Brain.instance._credits?.AddCredits(coins, true);
         TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
         _onChanged.Raise();
-        return false;
+        return MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;
     }
 
     private static void GotTuningData(TuningData tuning)

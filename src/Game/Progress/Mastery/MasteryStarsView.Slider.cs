@@ -1,0 +1,60 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class MasteryStarsView
+{
+    private const float SLIDE_SECONDS = 0.35f;
+    private const float STAY_SECONDS = 3.5f;
+
+    /// <summary>The one view that is a slider.</summary>
+    public static MasteryStarsView? instance;
+
+    public Group? _slider;
+    public MasteryStarsView? _plate;
+    public Label? _reward;
+
+    /// <summary>How far the slider comes down.</summary>
+    public float _way;
+
+    private Tween? _slide;
+
+    /// <summary>The window that explains the stars is still to be seen, and would now interrupt nothing.</summary>
+    public bool _canBeShownFirstTime =>
+        DataPersister.Existing?._data is { masteryStarsShown: false } && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
+        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false } && Brain.instance._xp?.WillLevelUp() == false;
+
+    /// <summary>Makes the slider tell of a new star and its coins once the spin's wins have been shown; false without a machine.</summary>
+    public bool PrepareSlider(double coins)
+    {
+        if (SlotMachine.instance.OrNull() is not { _themeLoaded: true } machine)
+            return false;
+        _reward!.SetNumber(coins, "+ ");
+        machine.onBigWinSequenceDone -= SlideIn;
+        machine.onBigWinSequenceDone += SlideIn;
+        return true;
+    }
+
+    [Bindable]
+    public void ShowWindow() => UiManager.instance.OrNull()?.ShowMasterStarsScreen();
+
+    private void SlideIn()
+    {
+        var (machine, sheet) = (SlotMachine.instance!, _slider!.Node);
+        machine.onBigWinSequenceDone -= SlideIn;
+        machine.OnBeforeDisable -= PutAway;
+        machine.OnBeforeDisable += PutAway;
+        sheet.Active = true;
+        _plate!.SetUpLobbyCardPrefab(machine._themeId!);
+        _plate.DropInNewestStar(SLIDE_SECONDS);
+        _slider.Alpha = 0;
+        _slide?.Kill();
+        _slide = new Sequence(this)
+            .Then(sheet.MoveLocalYTo(-_way, SLIDE_SECONDS).Ease(Ease.OutBack)).With(_slider.FadeTo(1, SLIDE_SECONDS / 2))
+            .Pause(STAY_SECONDS)
+            .Then(sheet.MoveLocalYTo(0, SLIDE_SECONDS).Ease(Ease.InBack)).With(_slider.FadeTo(0, SLIDE_SECONDS).Ease(Ease.InQuart))
+            .OnDone(() => sheet.Active = false);
+    }
+
+    private void PutAway() => _slide?.Complete();
+}
