@@ -1,13 +1,80 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The base of the games that a spin can win.</summary>
-public abstract partial class MiniGameBase : Component
+/// <summary>The base of the games that a spin can win: it starts them, pays what they bring and hands back to the machine.</summary>
+public abstract class MiniGameBase : Component
 {
     /// <summary>The game waits behind its start screen.</summary>
     public static bool _blockMinigame;
 
     /// <summary>What players know the game by.</summary>
     public string _name = "";
+
+    private bool _hasEnded;
+
+    private static BigWinText? BlockingBanner => BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
+
+    /// <summary>The player has tapped.</summary>
+    [Bindable]
+    public virtual void Advance() => BlockingBanner?.CustomBigWinOnClick();
+
+    /// <summary>Runs once nothing covers the game any more; the game ends itself with <see cref="EndGame"/>.</summary>
+    protected abstract void StartGame();
+
+    /// <summary>Pays the coins at once, celebrates them, and takes the game away. Only the first call counts.</summary>
+    protected void EndGame(double coins)
+    {
+        if (_hasEnded)
+            return;
+        _hasEnded = true;
+        var machine = SlotMachine.instance!;
+        var model = machine._model!;
+        machine._bonusGameWinnings = coins;
+        Pay(machine, model, coins);
+        model.OnBonusGamePlayed(++model._data.bonusGamesPlayed);
+        StartRoutine(Close(machine, coins));
+    }
+
+    protected override void OnStart() => StartRoutine(StartWhenFree());
+
+    private IEnumerator StartWhenFree()
+    {
+        while (_blockMinigame)
+            yield return null;
+        StartGame();
+    }
+
+    private void Pay(SlotMachine machine, SlotMachineModel model, double coins)
+    {
+        var tournament = model._tdm;
+        if (tournament?.VeradunStyleTournamentPoints() == true)
+            tournament.AddPointsToModel(coins, true);
+        else
+            Brain.instance._credits?.AddCredits(coins, true, CreditBalanceModel.Giver.SlotMachineWin);
+        if (model._IsFreeSpinningOrWonFreeSpins)
+            return;
+        var isScored = tournament?.IsTournamentKeyStillValid(model._currentSpinResultSummary?._tournamentKey ?? "") == true;
+        machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
+        {
+            feature = _name,
+            coin_source = (ulong)coins,
+            tournament_gems_source = isScored ? (ulong)(coins * tournament!.GetTournamentPointRatio()) : 0,
+        });
+    }
+
+    private IEnumerator Close(SlotMachine machine, double coins)
+    {
+        if (coins > 0)
+            BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary { _totalPayout = coins }, true);
+        while (BlockingBanner is { } banner)
+        {
+            if (banner._interrupted)
+                SpewManager.instance.OrNull()?.StopCoinsLoop();
+            yield return null;
+        }
+        machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
+        Node.Destroy();
+    }
 }
