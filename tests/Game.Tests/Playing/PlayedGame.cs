@@ -42,6 +42,8 @@ public partial class PlayedGame : IDisposable
     {
         Launch();
         Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
+        // Its window would come with whichever spin is the first big win.
+        Record.masteryStarsShown = true;
         Wait(1.5);
     }
 

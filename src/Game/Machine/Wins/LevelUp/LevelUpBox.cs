@@ -6,12 +6,13 @@ namespace Quillmarsh.Game;
 /// <summary>A gift box of the level-up screen, from hopping in until its prize has flown away.</summary>
 public class LevelUpBox : Component
 {
-    public const float SHAKE_SECONDS = 0.3f;
     public const float FLIGHT_SECONDS = 0.55f;
+    private const float SHAKE_SECONDS = 0.3f;
 
     /// <summary>Everything but the prize.</summary>
     public Group _stand = null!;
     public Picture _box = null!;
+    public Button _button = null!;
     public Sprite _openSprite = null!;
     public Node _rays = null!;
     public Picture _prize = null!;
@@ -23,11 +24,6 @@ public class LevelUpBox : Component
     private TreasurePrizeType _type;
     private Tween? _rocking;
     private Tween? _hovering;
-
-    public event Action<LevelUpBox>? _onTapped;
-
-    [Bindable]
-    public void Tap() => _onTapped.Raise(this);
 
     /// <summary>Hops in after a while with a prize inside, and rocks every two seconds from another while on.</summary>
     public void Arrive(TreasurePrize prize, float delay, float rockDelay)

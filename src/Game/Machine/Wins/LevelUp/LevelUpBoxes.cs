@@ -37,7 +37,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
         ShowLevel(Brain.instance._xp!._expLevel);
         foreach (var (box, prize) in _boxes.Zip(Brain.instance._levelUpModel!._prizes))
         {
-            box._onTapped += OpenFirst;
+            box._button.Clicked += () => OpenFirst(box);
             box.Arrive(prize, 0.8f + 0.15f * _filled.Count, ENTRANCE_SECONDS + _filled.Count);
             _filled.Add(box);
         }
@@ -54,6 +54,8 @@ public class LevelUpBoxes : LevelUpAnimationBase
             box.Open();
             yield return Wait.Seconds(SECONDS_BETWEEN_BOXES);
         }
+        // A tap on the second box is no wish to miss its prize.
+        _isTapped = false;
         _collect.Active = true;
         yield return _collect.ScaleTo(0.01f, 0.3f).From().Ease(Ease.OutBack);
         yield return WaitForTap();
@@ -86,13 +88,11 @@ public class LevelUpBoxes : LevelUpAnimationBase
         Advance();
     }
 
-    // A tap that came while things were moving counts too.
     private IEnumerator WaitForTap()
     {
         var end = Time.Now + (SlotMachine.instance.OrNull()?._isAutoSpinning == true ? _autoSpinPatience : _patience);
         while (!_isTapped && Time.Now < end)
             yield return null;
-        _isTapped = false;
     }
 
     private void ShowLevel(int oldLevel)
