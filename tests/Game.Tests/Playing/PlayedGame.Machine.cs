@@ -13,6 +13,38 @@ public partial class PlayedGame
         Wait(0.5);
     }
 
+    /// <summary>Nothing turns, counts, flies or waits for the player, and no free spin is left.</summary>
+    public bool IsMachineAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false } && !SlotMachine.IsCountingUp()
+        && SpewManager.instance?._coinsLoopRunning != true && UiManager.instance._state == UiState.SlotMachine;
+
+    public void PressSpin() => Click(1266, 670);
+
+    /// <summary>Lets the machine play on until something holds, with a tap now and then for whatever waits for one.</summary>
+    public void TapUntil(Func<bool> condition, double seconds = 600)
+    {
+        var (nextTap, end) = (Engine.Time.Now + 1, Engine.Time.Now + seconds);
+        while (!condition())
+        {
+            Assert.True(Engine.Time.Now < end, $"the machine is stuck in {Machine._state}\n{string.Join('\n', Log.TakeLast(15).Concat(Errors.Take(3)))}");
+            if (Engine.Time.Now < nextTap)
+            {
+                Wait();
+                continue;
+            }
+            Click(683, 668);
+            nextTap = Engine.Time.Now + 0.5;
+        }
+    }
+
+    /// <summary>Spins, and plays to its end whatever the spin brings.</summary>
+    public void PlaySpin()
+    {
+        var before = Record.numSpins;
+        PressSpin();
+        Assert.Equal(before + 1, Record.numSpins);
+        TapUntil(() => IsMachineAtRest);
+    }
+
     /// <summary>Decides what the next spin brings.</summary>
     public void Force(ForcedWinType outcome) => Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = outcome, _toWin = outcome };
 }

@@ -9,9 +9,9 @@ public sealed partial class ReelSymbol2D
     private readonly List<ReelSymbol2D> _TallSymbolRefs = [];
 
     /// <summary>Joins the tall symbol of the cell next to it, when both are pieces of one; false when they are not.</summary>
-    internal bool JoinTallSymbol(ReelSymbol2D neighbour)
+    internal bool JoinTallSymbol(ReelSymbol2D neighbour, bool isBelow)
     {
-        if (neighbour._TallPos < 0 || _TallPos < 0 || neighbour._SymbolValue != _SymbolValue || Math.Abs(_TallPos - neighbour._TallPos) != 1)
+        if (neighbour._TallPos < 0 || _TallPos < 0 || neighbour._SymbolValue != _SymbolValue || _TallPos - neighbour._TallPos != (isBelow ? 1 : -1))
             return false;
         var owner = neighbour._AttachedTallSymbolOwner.OrNull() ?? neighbour;
         Release(ref _symbolAnimation);

@@ -26,13 +26,16 @@ public sealed partial class ReelSpinManager
         }
     }
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => MoveReels(Time.Delta);
+
+    /// <summary>Moves every reel on by one frame of that length.</summary>
+    internal void MoveReels(float seconds)
     {
         if (!_spinning)
             return;
         var infos = _reelSpinInfos;
         for (var i = 0; i < infos.Count && _reelSpinInfos == infos; i++)
-            UpdateReel(infos[i], Math.Min(Time.Delta, MAX_UPDATE_TIME), _reels[i], i);
+            UpdateReel(infos[i], Math.Min(seconds, MAX_UPDATE_TIME), _reels[i], i);
     }
 
     private void UpdateReel(List<ReelSpinInfo> infos, float time, ReelController reel, int index)

@@ -1,0 +1,80 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>A machine's real reels, moved without the spin's payment and presentation, so that thousands of spins take seconds.</summary>
+public sealed class BareReels : IDisposable
+{
+    private readonly System.Random _luck = new(7);
+    private int _stops;
+
+    public BareReels(string themeId)
+    {
+        Game.Start();
+        Game.Enter(themeId);
+        foreach (var reel in Manager._reels)
+        {
+            reel.RemoveReelStoppedCallback(Game.Machine.ReelHasStopped);
+            reel.AddReelStoppedCallback(_ => _stops++);
+        }
+        Manager._reelSpinManagerMode = ReelSpinManager.ReelSpinManagerMode.UseDefaultTestSequence;
+        Manager._audio._sfxDict.Clear();
+    }
+
+    public PlayedGame Game { get; } = new();
+    public ReelSpinManager Manager => ReelSpinManager.instance!;
+    public SymbolCollectionManagerModel Boards => Game.Machine._model!._symbolCollectionManagerModel;
+
+    public void Dispose() => Game.Dispose();
+
+    /// <summary>Draws boards until one has at least so many scatters on its first four reels.</summary>
+    public void Draw(int scatters)
+    {
+        do Game.Machine._model!.GenerateFinalBoard();
+        while (Boards._finalBoard[..4].Sum(reel => reel.Count(cell => cell._symbolValue == SymbolValue.Hi_Scatter)) < scatters);
+    }
+
+    /// <summary>Plays a sequence in frames of any length, two times in three with a quick stop at any moment, and compares every cell with the board.</summary>
+    public void PlayAndCompare(ReelSpinSequence sequence)
+    {
+        _stops = 0;
+        Manager._defaultTestSequence = sequence;
+        Manager.SetupSpin();
+        Manager.Spin();
+        var length = Manager._reelSpinInfos.Max(way => way.Sum(segment => segment._totalTime));
+        var quickStopAt = _luck.NextSingle() * length * 1.5f;
+        var what = $"{sequence.Name}, quick stop at {quickStopAt} of {length} s";
+        for (var time = 0f; Manager._spinning;)
+        {
+            Assert.True(time < length + 1, $"{what}: the reels never stop");
+            if (time >= quickStopAt)
+            {
+                Manager.QuickStop();
+                quickStopAt = float.MaxValue;
+            }
+            var frame = 0.004f + _luck.NextSingle() * 0.046f;
+            Manager.MoveReels(frame);
+            time += frame;
+        }
+        Assert.Equal(Manager._reels.Length, _stops);
+        AssertShowsBoard(Boards, what);
+    }
+
+    /// <summary>Every reel rests on whole symbols, and every visible cell has the board's symbol and its art.</summary>
+    public static void AssertShowsBoard(SymbolCollectionManagerModel boards, string what)
+    {
+        foreach (var reel in ReelManagerView.instance!._reels)
+        {
+            Assert.True(reel.ReelPosition == 0, $"{what}: reel {reel._reelId} rests {reel.ReelPosition} off its place");
+            foreach (var cell in reel._symbolsVisible)
+            {
+                var wanted = boards._finalBoard[reel._reelId][cell._SymbolVisibleId]._symbolValue;
+                var shown = cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue).Single(value => value != null);
+                if (cell._SymbolValue != wanted || shown != wanted)
+                    Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");
+            }
+        }
+    }
+
+    public static ReelSpinSequence Authored(string name) => Assets.Load<ReelSpinSequence>("spins/" + name)!;
+}

@@ -1,0 +1,111 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class ControlsTests : MachineTest
+{
+    private UiManagerSlotMachine Controls => Machine._uiManagerSlotMachine!;
+    private static double ShownBet => CreditBalance.instanceBetAmount!._displayedCredits;
+
+    [Theory]
+    [InlineData("button")]
+    [InlineData("space")]
+    [InlineData("pull")]
+    public void A_spin_takes_one_bet_and_a_second_press_stops_it(string way)
+    {
+        Deal(0, 1);
+        var coins = Game.Record.numCoins;
+        if (way == "button") Game.PressSpin();
+        else if (way == "space") Game.Type(Key.Space);
+        else Game.Drag(new(683, 250), new(683, 450));
+        Assert.True(Machine._isSpinning);
+        Assert.Equal("ui/stop", Controls._spinButton!._button!.Picture!.Sprite!.Name);
+
+        Game.Type(Key.Space);
+        Game.Until(() => Game.IsMachineAtRest, 0.7);
+        Game.Wait(2);
+
+        BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, way);
+        Assert.Equal("ui/spin", Controls._spinButton._button.Picture.Sprite!.Name);
+        Assert.Equal(coins - Model._lastBetAmount, Game.Record.numCoins);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_short_pull_swings_back_and_costs_nothing()
+    {
+        Game.Drag(new(683, 250), new(683, 280));
+        Game.Wait(1);
+        Assert.Equal((0, 0f, 0), (Game.Record.numSpins, Reels._reels[2].ReelPosition, Machine._spinLockout));
+    }
+
+    [Fact]
+    public void A_held_button_spins_on_until_it_is_tapped_even_past_a_long_count_up()
+    {
+        Deal();
+        Game.Press(1266, 670);
+        Game.Wait(1.2);
+        Game.Release(1266, 670);
+        Assert.Equal("Push to Stop", Controls._autospinLabel!.text);
+        CreditBalance.instanceLastWin!.AddCredits(500, immediately: false, timeOverride: 5);
+        Game.Until(() => Game.Record.numSpins == 3, 12);
+
+        Game.PressSpin();
+        Game.Wait(5);
+        Assert.Equal((3, "Hold for Auto Spin"), (Game.Record.numSpins, Controls._autospinLabel.text));
+    }
+
+    [Fact]
+    public void The_bet_moves_through_its_table_and_is_kept_for_the_next_visit()
+    {
+        var bets = Model._betAmounts;
+        for (var i = 0; i <= bets.Length; i++)
+            Game.Click(Controls._betMinus!.Node);
+        Assert.Equal(bets[0], ShownBet);
+        Game.Click(Controls._betPlus!.Node);
+        Assert.Equal(bets[1], ShownBet);
+
+        Leave();
+        Game.Enter("halvenrun");
+        Assert.Equal(bets[1], ShownBet);
+
+        Leave();
+        DataPersister.instance._log!.betAmounts["halvenrun"] = 99;
+        Game.Enter("halvenrun");
+        Assert.Equal(bets[^1], ShownBet);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("OK", 1)]
+    [InlineData("CANCEL", 0)]
+    public void Max_bet_asks_first(string answer, int spins)
+    {
+        Deal();
+        var coins = Game.Record.numCoins;
+        Game.Click(Controls._maxBet!.Node);
+        Game.Wait(1);
+        Game.Click(((MessageBoxDialog)UiManager.instance._currentFullScreenWindow!).Node.GetAllBelow<Label>().First(label => label.Text == answer).Node);
+        Game.Wait(5);
+        Assert.Equal(coins - spins * Model._betAmounts[^1], Game.Record.numCoins);
+    }
+
+    [Fact]
+    public void Without_the_coins_nothing_is_taken_and_a_quick_stop_does_not_end_the_watch_for_that()
+    {
+        Deal();
+        Brain.instance._credits!.AddCredits(2.5 * Model._betAmounts[0] - Game.Record.numCoins, true);
+        Machine.ChangeBetIndex(99, false);
+        Machine.ChangeBetIndex(-99, false);
+        for (var i = 0; i < 2; i++)
+        {
+            Game.PressSpin();
+            Game.PressSpin();
+            Game.Until(() => Game.IsMachineAtRest);
+        }
+        Game.Until(() => Game.Log.Exists(line => line.Contains("OUT OF COINS")), 3);
+
+        Game.PressSpin();
+        Assert.Equal((2, 0.5 * Model._betAmounts[0]), (Game.Record.numSpins, Game.Record.numCoins));
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class FailingPresentationTests : MachineTest
+{
+    [Theory]
+    [InlineData("subscribers throw")]
+    [InlineData("sounds are missing")]
+    [InlineData("windows are missing")]
+    [InlineData("the overlays are gone")]
+    public void Wins_and_free_spins_end_and_pay_when(string failure)
+    {
+        var sounds = AudioPlayer.instance!._globalAudio!;
+        var footprint = GameSettings.instance._footprint!;
+        switch (failure)
+        {
+            case "subscribers throw":
+                ThrowEverywhere();
+                break;
+            case "sounds are missing":
+                foreach (var field in sounds.GetType().GetFields())
+                    foreach (var clip in field.GetValue(sounds) switch { SoundClip one => [one], SoundClip[] many => many, _ => [] })
+                        clip._audioClip = null;
+                break;
+            case "windows are missing":
+                foreach (var field in footprint.GetType().GetFields().Where(field => field.FieldType == typeof(string)))
+                    field.SetValue(footprint, "nothing");
+                break;
+            default:
+                foreach (var overlay in (Component[])[BigWinText.instance!, PaylineController.instance!, OffScreenCameras.instance!])
+                    overlay.Node.Destroy();
+                break;
+        }
+
+        foreach (var outcome in (ForcedWinType[])[ForcedWinType.Win, ForcedWinType.BigWinOver50, ForcedWinType.Scatter, ForcedWinType.NoWin])
+        {
+            Game.Force(outcome);
+            Game.PlaySpin();
+            Assert.Equal(Math.Truncate(Game.Record.numCoins), Math.Truncate(ShownCoins));
+        }
+        Assert.True(Game.Record.xpLevel > 1);
+        Game.Click(36, 32);
+        Game.Until(() => UiManager.instance._state == UiState.Lobby, 5);
+    }
+
+    [Fact]
+    public void A_spin_that_fails_before_the_reels_turn_is_paid_and_the_next_one_works()
+    {
+        Reels._movementConfigDict.Remove(ReelSpinMovement.Normal, out var normal);
+        Game.Force(ForcedWinType.Win);
+        Game.PlaySpin();
+        Assert.Equal(Game.Record.numCoins, ShownCoins);
+
+        Reels._movementConfigDict[ReelSpinMovement.Normal] = normal!;
+        Deal();
+        Game.PlaySpin();
+        BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, "the next spin");
+    }
+
+    [Fact]
+    public void A_bonus_game_that_nobody_would_close_is_skipped()
+    {
+        Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("flat-cell");
+        Deal();
+        Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays = 1;
+        Game.PlaySpin();
+        Game.PlaySpin();
+        Assert.Equal(2, Game.Errors.Count(error => error.Contains("Bonus game component not found")));
+    }
+
+    [Fact]
+    public void A_winning_cell_without_room_for_its_animation_stays_visible_and_leaving_takes_the_others_away()
+    {
+        var cameras = OffScreenCameras.instance!;
+        var cells = Reels._reels.SelectMany(reel => reel._symbolsVisible).ToList();
+        for (var made = 0; made < cameras._slots - 1; made++)
+            cameras.PlayAnimation(cells[0], (OffScreenCameras.AnimationSource)(10 + made), null, null);
+        var (first, second) = (cells[0], cells.First(cell => cell._SymbolValue != cells[0]._SymbolValue));
+
+        first.PlaySymbolAnim(null, null);
+        second.PlaySymbolAnim(null, null);
+        Assert.Equal((false, true), (first._symbolRoot!.Active, second._symbolRoot!.Active));
+
+        Leave();
+        Assert.Empty(cameras._animationsRoot!.Children.ToArray());
+    }
+
+    // Events throw when they are raised, questions when they are asked, flows after their first wait.
+    private void ThrowEverywhere()
+    {
+        foreach (var field in typeof(SlotMachine).GetFields())
+        {
+            Delegate? thrower = field.FieldType switch
+            {
+                var type when type == typeof(Action) => new Action(() => throw Fault()),
+                var type when type == typeof(Action<int>) => new Action<int>(_ => throw Fault()),
+                var type when type == typeof(Action<double>) => new Action<double>(_ => throw Fault()),
+                var type when type == typeof(Action<List<PaylineResult>, SpinResultSummary>) => new Action<List<PaylineResult>, SpinResultSummary>((_, _) => throw Fault()),
+                var type when type == typeof(Func<bool>) => new Func<bool>(() => throw Fault()),
+                var type when type == typeof(Func<IEnumerator>) => new Func<IEnumerator>(Flow),
+                var type when type == typeof(Func<int, IEnumerator>) => new Func<int, IEnumerator>(_ => Flow()),
+                _ => null,
+            };
+            if (thrower != null)
+                field.SetValue(Machine, Delegate.Combine(thrower, (Delegate?)field.GetValue(Machine), thrower));
+        }
+
+        static Exception Fault() => new InvalidOperationException("a faulty subscriber");
+
+        static IEnumerator Flow()
+        {
+            yield return null;
+            throw Fault();
+        }
+    }
+}

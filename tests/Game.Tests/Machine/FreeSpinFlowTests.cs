@@ -1,0 +1,64 @@
+namespace Quillmarsh.Game.Tests;
+
+public class FreeSpinFlowTests : MachineTest
+{
+    [Fact]
+    public void Free_spins_play_themselves_at_no_cost_and_more_can_be_won()
+    {
+        var (coins, starts, retriggers) = (Game.Record.numCoins, 0, 0);
+        Machine.OnStartFreeSpins += _ => starts++;
+        Machine.OnRetriggerFreeSpins += _ => retriggers++;
+        Deal(0, 1, 2);
+        Game.PressSpin();
+        Game.TapUntil(() => Machine._totalFreeSpins == 1);
+        Assert.Equal("7", Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
+        // The choice of a sequence asks before the machine has published this spin's result.
+        Assert.True(Reels.AreConditionsMet([new() { _conditions = [new() { _freeSpinLogic = ReelSpinFreeSpinEnum.WonMoreFreeSpins }] }], null, -1));
+        Deal();
+        Reels._reelSpinList!._freeSpinSequence = null;
+        Game.TapUntil(() => Machine._doneFreeSpinning);
+        Assert.Equal((1, 1, 16), (starts, retriggers, Machine._totalFreeSpins));
+        Assert.Equal(coins - Model._lastBetAmount + Model._freeSpinPayout, Game.Record.numCoins);
+
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(Model._freeSpinPayout, CreditBalance.instanceLastWin!._displayedCredits);
+        Assert.Equal(Game.Record.numCoins, ShownCoins);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Free_spins_that_were_left_in_mid_spin_wait_in_their_machine_and_disturb_no_other()
+    {
+        Deal(0, 1, 2);
+        Game.PressSpin();
+        Deal();
+        Game.TapUntil(() => Machine._totalFreeSpins == 2);
+        Game.Wait(0.5);
+        UiManager.instance._slotMachineButtonsEnabled = true;
+        Leave();
+        Game.Wait(2);
+        var coins = Game.Record.numCoins;
+        Assert.Equal(coins, ShownCoins);
+
+        Game.Enter("ostrelay");
+        Game.Wait(3);
+        Assert.True(Game.IsMachineAtRest);
+        Assert.All(Reels._reels, reel => Assert.Equal(0, reel.GetCurrentReelIndex()));
+        Leave();
+
+        Game.Enter("halvenrun");
+        Game.TapUntil(() => Machine._doneFreeSpinning);
+        Assert.Equal((6, coins), (Machine._totalFreeSpins, Game.Record.numCoins));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_press_that_was_kept_does_not_spin_on_the_next_visit()
+    {
+        Machine._triedToSpin = true;
+        Leave();
+        Game.Enter("halvenrun");
+        Game.Wait(2);
+        Assert.Equal(0, Game.Record.numSpins);
+    }
+}

@@ -1,0 +1,62 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class LongPlayTests
+{
+    [Theory]
+    [InlineData("halvenrun")]
+    [InlineData("ostrelay")]
+    public void Two_hundred_spins_of_a_new_player_account_for_every_coin(string themeId)
+    {
+        using var game = new PlayedGame();
+        game.Start();
+        game.Enter(themeId);
+        var (machine, model, whim) = (game.Machine, game.Machine._model!, new System.Random(11));
+        var (start, bets, wins, levelPrizes) = (game.Record.numCoins, 0.0, 0.0, 0.0);
+        machine.OnSpinStart += () => wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
+        machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel, "spin " + game.Record.numSpins);
+        var (level, picked) = (game.Record.xpLevel, 0.0);
+        double Expected() => start + wins - bets + levelPrizes + MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(themeId)).Sum(goal => goal.Coins);
+        Brain.instance.StartRoutine(WatchPrizes());
+
+        while (game.Record.numSpins < 200)
+        {
+            if (whim.Next(8) == 0)
+                game.Click((whim.Next(3) == 0 ? machine._uiManagerSlotMachine!._betMinus : machine._uiManagerSlotMachine!._betPlus)!.Node);
+            if (game.Record.numSpins is >= 100 and < 103 && game.Record.scatterMatches == 0)
+                game.Force(ForcedWinType.Scatter);
+            bets += CreditBalance.instanceBetAmount!._displayedCredits;
+            game.PressSpin();
+            Assert.True(machine._isSpinning);
+            if (whim.Next(4) > 0)
+            {
+                game.Wait(whim.NextDouble() * 0.6);
+                game.Type(Key.Space);
+            }
+            game.TapUntil(() => game.IsMachineAtRest);
+
+            Assert.Equal(Expected(), game.Record.numCoins, 0.01);
+            Assert.Equal(game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits, 0.51);
+        }
+        Assert.True(level > 2 && wins > 0);
+        game.AssertNoErrors();
+
+        var coins = game.Record.numCoins;
+        game.Quit();
+        game.Start();
+        Assert.Equal(coins, game.Record.numCoins);
+
+        // What a level brings is read off its boxes while they are shown.
+        System.Collections.IEnumerator WatchPrizes()
+        {
+            while (true)
+            {
+                if (game.Record.xpLevel != level)
+                    (levelPrizes, level) = (levelPrizes + picked, game.Record.xpLevel);
+                picked = Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
+                yield return null;
+            }
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using Quillmarsh.Engine;
+using Step = Quillmarsh.Game.SingleReelSequence.TimedReelSpinBlock;
+
+namespace Quillmarsh.Game.Tests;
+
+public class ReelStopTests
+{
+    [Theory]
+    [InlineData("halvenrun")]
+    [InlineData("ostrelay")]
+    public void Every_authored_sequence_stops_on_the_board(string themeId)
+    {
+        using var reels = new BareReels(themeId);
+        var sequences = Assets.Names<DataAsset>().Select(Assets.Load<DataAsset>).OfType<ReelSpinSequence>().ToList();
+        Assert.Contains(BareReels.Authored("scatter-chase"), sequences);
+        var model = reels.Game.Machine._model!;
+
+        for (var round = 0; round < 300; round++)
+        {
+            // Free spins turn other strips.
+            (model._isFreeSpinningOrWonFreeSpins, model._freeSpinCnt) = (round % 4 == 3, 1);
+            foreach (var sequence in sequences)
+            {
+                reels.Draw(scatters: round % 3 == 0 ? 2 : 0);
+                reels.PlayAndCompare(sequence);
+            }
+        }
+        reels.Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Sequences_that_no_machine_has_yet_stop_on_the_board_too()
+    {
+        using var reels = new BareReels("halvenrun");
+        var swing = Curve.Through((0, 0), (0.25f, 1), (0.75f, -1), (1, 0));
+        ReelSpinMovementConfiguration[] movements =
+        [
+            new() { _movement = ReelSpinMovement.Reverse, _symbolsPerSecond = -20 },
+            new() { _movement = ReelSpinMovement.Sync, _symbolsPerSecond = 20, _additionalParameter = 1 },
+            new() { _movement = ReelSpinMovement.Cascading, _symbolsPerSecond = 20 },
+            new() { _movement = ReelSpinMovement.ReverseNudge, _symbolsPerSecond = -1, _movementCurve = Curve.EaseInOut() },
+            new() { _movement = ReelSpinMovement.Rumble, _symbolsPerSecond = 12, _additionalParameter = 0.08f, _timePerCycle = 0.083f, _movementCurve = swing },
+        ];
+        foreach (var movement in movements)
+            reels.Manager._movementConfigDict[movement._movement] = movement;
+        var (land, jump) = (Move(ReelSpinMovement.BounceStop, 0.25f), Move(ReelSpinMovement.Normal, 0.5f, cut: true));
+        var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
+        var longerThanTheMachine = Sequence("a base for seven reels", _ => [jump, land]);
+        longerThanTheMachine._baseSequence = Sequence("base", reel => [Move(ReelSpinMovement.Normal, 0.1f + 0.1f * reel)], reels: 7);
+        var staleCuts = Sequence("a jump whose kept moment is missing", _ => [randomJump, land]);
+        ReelSpinSequence[] sequences =
+        [
+            Sequence("a jump in the first block", _ => [jump, land]),
+            Sequence("a reel without blocks", reel => reel == 2 ? [] : [jump, land], reels: 4),
+            longerThanTheMachine,
+            staleCuts,
+            Sequence("backwards", _ => [Move(ReelSpinMovement.Reverse, 0.8f, cutTime: 0.2f), land]),
+            Sequence("a nudge back after a rumble", _ => [jump, Move(ReelSpinMovement.Rumble, 0.3f), Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
+            Sequence("in step with the first reel", reel => reel == 0 ? [jump, land] : [Move(ReelSpinMovement.Sync, 0.3f), jump, land]),
+        ];
+
+        for (var round = 0; round < 60; round++)
+            foreach (var sequence in sequences)
+            {
+                staleCuts._cutTimes = new() { ["another block"] = 0.1f };
+                reels.Draw(scatters: 0);
+                reels.PlayAndCompare(sequence);
+            }
+        reels.Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Tall_symbols_show_one_art_each_from_the_load_on_and_in_both_directions(int direction)
+    {
+        using var reels = new BareReels("halvenrun");
+        var (reel, strips) = (reels.Manager._reels[0], reels.Boards._ordered!);
+        // Two of two pieces, one on the other, where the machine opens.
+        for (var i = 0; i < 4; i++)
+            (strips._symbols[0][i], strips._tallPositions[0][i], strips._tallHeights[0][i]) = (SymbolValue.Mid7, 1 - i % 2, 2);
+        reel.OnMachineDisable();
+        reel.OnMachineLoad(reels.Game.Machine._themeConfig!);
+
+        for (var step = 0; step < 2 * reel.GetLengthOfReel(); step++)
+        {
+            foreach (var cell in reel._symbols.Where(cell => cell._TallPos >= 0))
+            {
+                var art = (cell._AttachedTallSymbolOwner ?? cell)._AttachedTallSymbol;
+                Assert.True(art.Exists() && art.Node.ActiveInTree);
+                Assert.Equal(cell.Node.Position.Y + (0.5f - cell._TallPos) * cell._SymbolHeight, art.Node.Position.Y, 0.1f);
+                Assert.Equal(cell._AttachedTallSymbolOwner == null ? 1 : 0, cell._symbolRoot!.Children.Length);
+            }
+            reel.Spin(direction);
+        }
+    }
+
+    private static Step Move(ReelSpinMovement movement, float time, bool cut = false, float cutTime = 0) =>
+        new() { _block = new() { _movement = movement, _time = time }, _cut = cut, _cutTime = cutTime };
+
+    private static ReelSpinSequence Sequence(string name, Func<int, Step[]> steps, int reels = 5) =>
+        new() { Name = name, _reelSequences = [.. Enumerable.Range(0, reels).Select(reel => new SingleReelSequence { _spinBlocks = steps(reel) })] };
+}
