@@ -68,7 +68,7 @@ public class ExpManagerModel : ISpinExperience
         if (ExpManager._levelingUp)
             return true;
         if (!WillLevelUp() || UiManager.instance.OrNull()?._parentState != UiState.SlotMachine || !ExpManager.instance.Exists()
-            || SlotMachineModel.Current is not { _readyForLevelUp: true, _IsFreeSpinningOrWonFreeSpins: false })
+            || SlotMachineModel.Current is not { _readyForLevelUp: true, _numFreeSpins: 0 })
             return false;
         ExpManager.instance.ActivateJackpot();
         return true;
