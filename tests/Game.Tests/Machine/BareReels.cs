@@ -66,9 +66,13 @@ public sealed class BareReels : IDisposable
         foreach (var reel in ReelManagerView.instance!._reels)
         {
             Assert.True(reel.ReelPosition == 0, $"{what}: reel {reel._reelId} rests {reel.ReelPosition} off its place");
+            // A wild that fills its reel has done so on the board already, and grows over its neighbours only after the stop.
+            var expands = boards._finalBoard[reel._reelId].All(cell => cell._symbolValue == SymbolValue.Hi_Wild)
+                && reel._symbolsVisible.Any(cell => cell._SymbolValue == SymbolValue.Hi_Wild);
             foreach (var cell in reel._symbolsVisible)
             {
-                var wanted = boards._finalBoard[reel._reelId][cell._SymbolVisibleId]._symbolValue;
+                var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
+                var wanted = expands ? boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition] : drawn._symbolValue;
                 var shown = cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue).Single(value => value != null);
                 if (cell._SymbolValue != wanted || shown != wanted)
                     Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");

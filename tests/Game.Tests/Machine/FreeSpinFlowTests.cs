@@ -34,8 +34,7 @@ public class FreeSpinFlowTests : MachineTest
         Deal();
         Game.TapUntil(() => Machine._totalFreeSpins == 2);
         Game.Wait(0.5);
-        UiManager.instance._slotMachineButtonsEnabled = true;
-        Leave();
+        UiManager.instance.ReturnToLobby(false, false);
         Game.Wait(2);
         var coins = Game.Record.numCoins;
         Assert.Equal(coins, ShownCoins);

@@ -25,7 +25,8 @@ public partial class PlayedGame
         var (nextTap, end) = (Engine.Time.Now + 1, Engine.Time.Now + seconds);
         while (!condition())
         {
-            Assert.True(Engine.Time.Now < end, $"the machine is stuck in {Machine._state}\n{string.Join('\n', Log.TakeLast(15).Concat(Errors.Take(3)))}");
+            if (Engine.Time.Now > end)
+                Assert.Fail($"the machine is stuck in {Machine._state}\n{string.Join('\n', Log.TakeLast(5).Concat(Errors.Take(3)))}");
             if (Engine.Time.Now < nextTap)
             {
                 Wait();

@@ -6,6 +6,9 @@ namespace Quillmarsh.Game;
 // What a spin may have earned besides coins: stars, a level, a machine, a gift. Each has its window, one after the other.
 public sealed partial class SlotMachine
 {
+    /// <summary>Seconds that a window has to appear.</summary>
+    private const float PATIENCE = 2;
+
     private SlotMachineLobbyConfig? _themeUnlocked;
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
@@ -51,8 +54,13 @@ public sealed partial class SlotMachine
         if (slides)
             yield return Wait.Seconds(0.5);
         var xp = Brain.instance._xp!;
-        while (xp.WillLevelUp() && !xp.CheckForLevelUp())
+        // A level that can't be celebrated now is still due after the next spin.
+        for (var patience = Time.Now + PATIENCE; !xp.CheckForLevelUp();)
+        {
+            if (Time.Now > patience)
+                yield break;
             yield return null;
+        }
         _themeUnlocked = GetThemeUnlocked();
         while (ExpManager._levelingUp)
             yield return null;
@@ -112,7 +120,7 @@ public sealed partial class SlotMachine
     private IEnumerator WaitFor(Func<bool> finished, Func<Component?> window)
     {
         _triedToSpin = false;
-        for (var patience = Time.Now + 2; !finished() && (window().Exists() || Time.Now < patience);)
+        for (var patience = Time.Now + PATIENCE; !finished() && (window().Exists() || Time.Now < patience);)
             yield return null;
         _triedToSpin = false;
     }

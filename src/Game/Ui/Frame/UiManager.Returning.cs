@@ -17,7 +17,7 @@ public partial class UiManager
     }
 
     /// <summary>As <see cref="ShowLobby(bool, bool)"/>, but spins that are left wait in the record for the next visit.</summary>
-    private void ReturnToLobby(bool immediately, bool onFirstLoad)
+    internal void ReturnToLobby(bool immediately, bool onFirstLoad)
     {
         Logger.Log("UiManager.ShowLobby: " + GetCurrentStateDebugInfo());
         if (ExpManager._levelingUp)
