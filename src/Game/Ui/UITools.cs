@@ -74,10 +74,22 @@ public static class UITools
                 component.Node.Send(funcName, param);
     }
 
-    public static void SetActive(Node? go, bool state)
+    /// <summary>The children that are shown and have a box.</summary>
+    public static List<Node> GetChildList(Node target) => [.. target.Children.ToArray().Where(child => child is { ActiveInTree: true, Box: not null })];
+
+    /// <summary>The middle of a node's box in the world, wherever its pivot lies.</summary>
+    public static Vector3 GetWidgetWorldPoint(Node target) => target.ToWorld(new Vector3(target.Box?.Rect.Center ?? Vector2.Zero, 0));
+
+    /// <summary>Shows or hides a node; one that would stay empty because all its children are hidden is shown with them.</summary>
+    public static void SetActive(Node? go, bool state, bool compatibilityMode = true)
     {
-        if (go.Exists())
-            go.Active = state;
+        if (!go.Exists())
+            return;
+        go.Active = state;
+        var children = go.Children.ToArray();
+        if (state && compatibilityMode && !children.Any(child => child.Active))
+            foreach (var child in children)
+                SetActive(child, true);
     }
 
     public static void SetActiveChildren(Node go, bool state)

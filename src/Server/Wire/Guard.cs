@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Quillmarsh.Server;
 
 /// <summary>Stands before every handler: refuses damaged requests and reports what went wrong.</summary>
@@ -7,8 +9,10 @@ internal static class Guard
     {
         try
         {
-            if (options.Faults.Delay > TimeSpan.Zero && http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/')))
-                await Task.Delay(options.Faults.Delay, stopping);
+            // in steps, so that a shorter delay also frees the requests that wait already
+            var came = Stopwatch.GetTimestamp();
+            while (Stopwatch.GetElapsedTime(came) < options.Faults.Delay && http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/')))
+                await Task.Delay(10, stopping);
             await next(http);
         }
         catch (BadHttpRequestException e)

@@ -64,7 +64,7 @@ public sealed class BadServerTests : IDisposable
     public void A_machine_waits_for_a_slow_server_and_says_so()
     {
         _game.ServerOptions.Faults.Path = "/saves";
-        _game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(2);
+        _game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         _game.Launch();
         _game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
         _game.Wait(2);
@@ -73,7 +73,6 @@ public sealed class BadServerTests : IDisposable
         _game.Wait(12);
         Assert.Equal(UiState.Lobby, UiManager.instance._parentState);
 
-        // From here on the stepped clock waits for the answer that is still on its way.
         _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         _game.UntilFree();
         _game.Click(FIRST_CARD.X, FIRST_CARD.Y);

@@ -14,8 +14,8 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected GameServerOptions Options { get; private set; } = null!;
     protected string Address { get; private set; } = "http://127.0.0.1:0";
-    protected string GameFolder => Path.Combine(Root, "game");
-    protected string ServerFile => Path.Combine(Root, "server.db");
+    private string GameFolder => Path.Combine(Root, "game");
+    private string ServerFile => Path.Combine(Root, "server.db");
     protected static PersistedData Data => DataPersister.instance._data!;
     protected static RemoteSaves Client => RemoteSaves.instance!;
 
@@ -43,10 +43,10 @@ public abstract class PlayerTest : IAsyncLifetime
     protected Task StopServer() => _server.StopAsync();
 
     /// <summary>Begins a run on this device, as far as the loaded game.</summary>
-    protected void StartGame(string? deviceId = null)
+    protected void StartGame()
     {
         World.Begin(typeof(Brain).Assembly);
-        Device.Current = new QuietDevice(GameFolder) { Id = deviceId ?? _deviceId };
+        Device.Current = new QuietDevice(GameFolder) { Id = _deviceId };
         GameHosts._production = GameHosts._content = Address;
         new Node("settings").Add<GameSettings>()._asset = new GameSettingsAsset();
         var main = new Node("main");
@@ -65,14 +65,6 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>Lets the server answer the first save of a run, tuning included.</summary>
     protected static void MeetServer() =>
         RunUntil(() => !RemoteSaves._firstSave && DataPersister.HasGuid && TuningDataManager.instance!._tuningDataDownloaded);
-
-    /// <summary>Ends the run the way the closed window does.</summary>
-    protected static void QuitGame()
-    {
-        DataPersister.instance.SaveData(true);
-        RunUntil(() => !Client._saving);
-        World.Quit();
-    }
 
     /// <summary>Runs frames for some seconds of game time.</summary>
     protected static void RunFor(double seconds)

@@ -91,4 +91,19 @@ public class LayoutTests : UiTest
         LoadingBackgroundController.Measure(width, height);
         Assert.Equal(wide, LoadingBackgroundController.IS_SUPER_WIDESCREEN);
     }
+
+    [Theory]
+    [InlineData(100, 25, 0.25f, 1)]
+    [InlineData(100, 130, 1, 0)]
+    [InlineData(0, 5, 0, 1)]
+    public void A_moving_bar_arrives_in_time_and_says_so_unless_it_is_full(double most, double value, float fill, int stops)
+    {
+        var (bar, stopped) = (Add<AnimatedProgressBar>(), 0);
+        bar._fill = Add<Picture>();
+        bar.AddOnMovingCallbacks(() => { }, () => stopped++);
+        bar.SetMaxAndMinValues(0, most);
+        bar.SetCurrentValue(value, false);
+        Step(0.35);
+        Assert.Equal((fill, stops), (bar._fill.Fill, stopped));
+    }
 }

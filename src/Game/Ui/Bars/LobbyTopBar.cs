@@ -100,7 +100,7 @@ public partial class LobbyTopBar : Component
         if (immediately)
             _mainScreenTop.Position = place;
         else
-            _mainScreenTop.MoveTo(place, _showOrHideAnimTime).Ease(Ease.Linear);
+            _mainScreenTop.MoveTo(place, _showOrHideAnimTime).Ease(Ease.OutCubic);
     }
 
     private void RememberPlace()

@@ -1,0 +1,55 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PlayedDoorTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public PlayedDoorTests() => _game.Start();
+
+    private static UiManager Frame => UiManager.instance;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_machine_that_is_entered_without_a_slide_can_be_played()
+    {
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig("halvenrun")!, true, false, null);
+        _game.Until(() => _game.Machine._themeLoaded && !Frame._inStateTransition, seconds: 2);
+        _game.Click(Frame._slotMachineUi!._spinButton!.Node);
+        _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin, seconds: 1);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_options_asked_for_in_a_spin_come_after_it_and_cost_nothing()
+    {
+        _game.Enter("halvenrun");
+        _game.Type(Key.Space);
+        _game.Wait(0.3);
+        var bet = _game.Record.totalCoinsBet;
+        _game.Click(LobbyTopBar.instance._optionsButton!);
+        Assert.False(OptionsScreen.instance.Exists());
+        _game.See("OPTIONS");
+        _game.Wait(3);
+        Assert.Equal(bet, _game.Record.totalCoinsBet);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_server_record_gets_through_to_a_player_with_free_spins_left()
+    {
+        _game.Enter("halvenrun");
+        var theirs = SaveFiles.Serialize(_game.Record);
+        _game.Machine._model!._numFreeSpins = 5;
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, Protocol.SimpleHash.Checksum(theirs) + theirs, _game.Record.rid);
+        _game.Click("OK");
+        _game.Until(() => !Frame._getNewestSave && UiManager.IsInLobby(), seconds: 10);
+
+        _game.Enter("halvenrun");
+        _game.Wait(3);
+        Assert.Equal(0, _game.Record.totalCoinsBet);
+        _game.AssertNoErrors();
+    }
+}
