@@ -7,49 +7,75 @@ public partial class BigWinText : Component
 {
     public static BigWinText? instance;
 
-    /// <summary>Seconds between the call for a banner and its appearance.</summary>
+    /// <summary>Seconds between the call for a banner and its appearance; an earlier one needs 0.3 of them to leave.</summary>
     public float _showDelay = 1;
-    public Camera? _bigTextCamera;
+    public CustomBigWin _customBigWin = new();
+
+    private Routine? _showBigWinCor;
 
     /// <summary>The banner that is up, or none.</summary>
-    public Node? _currentBigWin;
+    public Node? _currentBigWin { get; private set; }
 
     /// <summary>A banner is running; callers wait while it is so.</summary>
-    public bool _isBlockingFlow;
+    public bool _isBlockingFlow { get; private set; }
 
     /// <summary>The edition's look for banners; without one none is shown.</summary>
-    public Template? _customBigWinSkin;
+    public BigWinTextSkin? _customBigWinSkin { get; private set; }
 
-    /// <summary>A tap has cut the count-up short.</summary>
-    public bool _interrupted { get; private set; }
+    private static SlotMachineModel? Model => SlotMachine.instance.OrNull()?._model;
 
-    /// <summary>The number that counts up.</summary>
-    public double _currentTextAmount { get; private set; }
-
-    protected override void OnCreated() => instance = this;
-
-    public void SetCustomBigWinSkin(Template? skin) => _customBigWinSkin = skin;
+    public void SetCustomBigWinSkin(Template? skin) => _customBigWinSkin = skin?.Get<BigWinTextSkin>();
 
     /// <summary>Celebrates a spin's win.</summary>
     public void ShowBigWinBigWinCustom(SpinResultSummary summary)
     {
+        var amount = Model?.PointsToCoins(summary._totalPayout) ?? summary._totalPayout;
+        var tier = GetBigWinType(InBets(amount));
+        Show(new CustomBigWin.Message(summary, freeSpinsSummary: false, centerOnScreen: false), TimeFor(amount, tier, "big_win"), tier);
     }
 
     /// <summary>Shows the total of free spins or of a bonus game, and answers how long it counts.</summary>
-    public float ShowFreeSpinsSummary(SpinResultSummary summary, bool fromMinigame) => 0;
+    public float ShowFreeSpinsSummary(SpinResultSummary summary, bool fromMinigame)
+    {
+        var tier = GetBigWinType(InBets(summary._totalPayout));
+        var time = TimeFor(summary._totalPayout, tier, "");
+        Play(AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations);
+        var source = fromMinigame ? CustomBigWin.Message.Source.BonusGame : CustomBigWin.Message.Source.FreeSpinsSummary;
+        Show(new CustomBigWin.Message(summary, freeSpinsSummary: true, centerOnScreen: true) { _source = source }, time, tier);
+        return time;
+    }
 
     /// <summary>Shows a message of the caller's.</summary>
-    public void ShowCustomBanner(CustomBigWin.Message msg, float animationTime)
+    public void ShowCustomBanner(CustomBigWin.Message msg, float animationTime) => Show(msg, animationTime, BigWinType.None);
+
+    protected override void OnCreated()
     {
+        instance = this;
+        _customBigWin._whole.Node.Active = _clickCaptureCanvas.Active = false;
     }
 
-    public void HideBigWinMessage(bool killImmediately)
+    protected override void OnUpdate()
     {
+        if (!_isBlockingFlow)
+            return;
+        CountOn();
+        ListenForTap();
+        // Everybody waits for the banner, so it must end even when its own steps have failed.
+        if (_showBigWinCor is { IsDone: true })
+            HideBigWinMessage(killImmediately: true);
     }
 
-    /// <summary>The player has tapped.</summary>
-    [Bindable]
-    public void CustomBigWinOnClick()
+    private void Show(CustomBigWin.Message message, float animationTime, BigWinType tier)
     {
+        HideBigWinMessage(killImmediately: false);
+        _interrupted = false;
+        _isBlockingFlow = true;
+        _currentBigWin = _customBigWin._t;
+        _showBigWinCor = StartRoutine(ShowCustomBannerCor(message, animationTime, tier));
     }
+
+    private float TimeFor(double amount, BigWinType tier, string tag) =>
+        OnDetermineAnimationTime?.Invoke(amount) ?? CreditBalance.AnimationTimeForWinAmountCountUp(tier, tag);
+
+    private static float InBets(double amount) => Model is { _lastBetAmount: > 0 and var bet } ? (float)(amount / bet) : 0;
 }

@@ -1,50 +1,100 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public partial class BigWinText
 {
-    /// <summary>The parts that every banner is made of.</summary>
+    /// <summary>The parts that every banner is made of, and how they move.</summary>
     public partial class CustomBigWin
     {
-        public enum MessageType
+        private const float PLAIN_FADER = 0.2f;
+        private const float FADER_TIME = 0.5f;
+        private const float SLIDE_DELAY = 1;
+        private const float SLIDE_TIME = 0.5f;
+        private const float RISE_TIME = 0.25f;
+
+        /// <summary>All that is drawn: darkening, banner and hint.</summary>
+        public Group _whole = null!;
+
+        /// <summary>The banner itself, which holds the placed label.</summary>
+        public Node _t = null!;
+        public Picture _fader = null!;
+
+        /// <summary>Says that a tap is waited for, unless the label has a way of its own.</summary>
+        public Group _tapHint = null!;
+
+        /// <summary>How far a spin's banner slides down to show the reels.</summary>
+        public float _slide = 342;
+
+        private Vector3 _home;
+        private float _darkness;
+
+        /// <summary>Sets an empty banner on the screen; nothing of an earlier one moves it any more.</summary>
+        internal void Appear(Vector3 place, float scale, BigWinTextSkin? skin)
         {
-            Literal = 0,
-            WinAmountCountUp = 1,
+            StopMoving();
+            _instantiatedObject.OrNull()?.Destroy();
+            (_instantiatedObject, Placed, PlacedLabel) = (null, null, null);
+            (_home, _t.LocalPosition, _t.LocalScale) = (place, place, new Vector3(scale, scale, 1));
+            (_whole.Node.Active, _whole.Alpha, _tapHint.Alpha) = (true, 1, 0);
+            _darkness = skin is not { _useFader: true } ? 0 : skin._useCustomFader ? skin._faderPower : PLAIN_FADER;
+            _fader.Sprite = skin is { _useCustomFader: true } ? skin._customFaderSprite : null;
+            _fader.Color = _fader.Color.WithAlpha(0);
+            _fader.FadeTo(_darkness, FADER_TIME).Ease(Ease.OutCubic);
         }
 
-        /// <summary>What a banner is to say.</summary>
-        public class Message
+        /// <summary>After a moment the amount makes way for the winning reels.</summary>
+        internal void SlideDown() => _t.MoveLocalYTo(_home.Y - _slide, SLIDE_TIME).Delay(SLIDE_DELAY).Ease(Ease.InOutCubic).OnStart(() =>
         {
-            public enum Source
-            {
-                Win = 0,
-                FreeSpinsStart = 1,
-                FreeSpinsSummary = 2,
-                BonusGame = 3,
-            }
+            _fader.FadeTo(Math.Min(_darkness, PLAIN_FADER), SLIDE_TIME);
+            foreach (var ornament in _t.GetAllBelow<BigWinTextOrnamentAnimator>())
+                ornament.Hide();
+            _t.GetBelow<BigWinTextTitle>()?.Hide();
+        }).Id(this);
 
-            public MessageType _messageType;
-            public SpinResultSummary? _summary;
-            public Source _source;
-            public string? _text;
-            public bool _freeSpinsSummary;
+        /// <summary>Takes the middle of the screen again, and keeps it.</summary>
+        internal void Rise()
+        {
+            Tween.Kill(this);
+            _t.MoveLocalTo(_home, RISE_TIME).Ease(Ease.OutCubic);
+            _fader.FadeTo(_darkness, RISE_TIME);
+        }
 
-            /// <summary>In the middle of the screen instead of over the reels.</summary>
-            public bool _centerOnScreen;
+        internal void Beat() => Placed?._normalPanel?.PunchScale(new Vector3(0.12f, 0.12f, 0), 0.35f);
 
-            /// <summary>Takes turns with the text.</summary>
-            public string? _rotatorText;
-            public float _message1Time = 3;
-            public float _message2Time = 3;
+        internal void ShowTapHint()
+        {
+            if (Placed?._collectButton is { } button)
+                button.Active = true;
+            else
+                _tapHint.FadeTo(1, 0.4f).Delay(0.4f);
+        }
 
-            /// <summary>An amount that counts up.</summary>
-            public Message(SpinResultSummary summary, bool freeSpinsSummary, bool centerOnScreen)
-            {
-                _messageType = MessageType.WinAmountCountUp;
-                (_summary, _freeSpinsSummary, _centerOnScreen) = (summary, freeSpinsSummary, centerOnScreen);
-            }
+        internal void Shrink(Node? target, float scale, float seconds)
+        {
+            StopMoving();
+            _t.ScaleTo(scale, seconds).Ease(Ease.InBack);
+            if (target.Exists())
+                _t.MoveTo(target.Position with { Z = _t.Position.Z }, seconds).Ease(Ease.InCubic);
+            _fader.FadeTo(0, seconds);
+            _tapHint.FadeTo(0, seconds / 3);
+            _whole.FadeTo(0, seconds).Ease(Ease.InExpo);
+        }
 
-            /// <summary>A text.</summary>
-            public Message(string text) => _text = text;
+        internal void FadeAway(float seconds)
+        {
+            StopMoving();
+            if (seconds <= 0)
+                _whole.Node.Active = false;
+            else
+                _whole.FadeTo(0, seconds).OnDone(() => _whole.Node.Active = false);
+        }
+
+        private void StopMoving()
+        {
+            foreach (var part in (Entity[])[_t, _whole, _fader, _tapHint])
+                Tween.Kill(part);
         }
     }
 }

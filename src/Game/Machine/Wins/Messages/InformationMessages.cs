@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using static Quillmarsh.Game.InformationMessage;
 
 namespace Quillmarsh.Game;
 
@@ -7,14 +8,72 @@ public partial class InformationMessages : Component
 {
     public static InformationMessages? instance;
 
-    public void ShowOutOfCoins()
+    private SlotMachine _slotMachine = null!;
+
+    public enum TargetTextbox
     {
+        XPaysY = 0,
+        YouWonX = 1,
     }
+
+    private SlotMachineModel Model => _slotMachine._model!;
+
+    public void ShowOutOfCoins() => DoShowMessage("You're out of coins. Get more now!", TargetTextbox.YouWonX);
 
     /// <summary>Describes a win.</summary>
-    public void ShowPayline(PaylineResult win)
+    public void ShowPayline(PaylineResult win) =>
+        TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins || _slotMachine._doneFreeSpinning ? ShowEvent.OnWinFS : ShowEvent.OnWin, TargetTextbox.YouWonX, win);
+
+    /// <summary>Shows the rule that applies to a moment, and answers with it; without one the line stays as it is.</summary>
+    public InformationMessage? TryShowMessage(ShowEvent showEvent, TargetTextbox target, PaylineResult? win = null)
     {
+        var rule = Choose(showEvent, win);
+        if (rule != null)
+            DoShowMessage(FormatString(rule, win), target);
+        return rule;
     }
 
-    protected override void OnCreated() => instance = this;
+    /// <summary>Writes into one of the two boxes and hides the other.</summary>
+    public void DoShowMessage(string text, TargetTextbox target)
+    {
+        if (_slotMachine._uiManagerSlotMachine.OrNull() is not { } controls)
+            return;
+        var (shown, hidden) = target == TargetTextbox.XPaysY ? (controls._xPaysY, controls._youWonX) : (controls._youWonX, controls._xPaysY);
+        hidden?.Node.Active = false;
+        shown?.Node.Active = true;
+        shown?.text = text;
+    }
+
+    protected override void OnCreated()
+    {
+        (instance, _slotMachine) = (this, SlotMachine.instance!);
+        if (GameSettings.instance._footprint?.defaultInformationMessages is { Length: > 0 } name)
+            _defaultMessages = Assets.Load<DefaultInformationMessages>(name)?._defaultMessages ?? [];
+        _slotMachine.OnEarlyLoad += ForgetTheme;
+        _slotMachine.OnLoad += Greet;
+        _slotMachine.OnSpinStart += Wish;
+        _slotMachine.OnAfterSpinResultCalculation += Comment;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine.OnEarlyLoad -= ForgetTheme;
+        _slotMachine.OnLoad -= Greet;
+        _slotMachine.OnSpinStart -= Wish;
+        _slotMachine.OnAfterSpinResultCalculation -= Comment;
+    }
+
+    private void ForgetTheme() => NewDataLoaded(null);
+
+    private void Greet(SlotMachineThemeConfig theme) => TryShowMessage(ShowEvent.OnLoad, TargetTextbox.XPaysY);
+
+    private void Wish() => TryShowMessage(ShowEvent.OnSpin, TargetTextbox.YouWonX);
+
+    private void Comment(List<PaylineResult> wins, SpinResultSummary summary)
+    {
+        var won = summary._totalPayout > 0 || summary._freeSpins > 0 || summary._minigamePlays > 0;
+        TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins
+            ? won ? ShowEvent.OnStopAndWinFS : ShowEvent.OnNoWinFS
+            : won ? ShowEvent.OnStopAndWin : ShowEvent.OnNoWin, TargetTextbox.YouWonX);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -33,8 +34,15 @@ public class DarkSymbolsWhenNotInPaylines : Component
 
     private void Darken()
     {
-        if (_slotMachine!._model?._currentPaylineResults is { Count: > 0 })
-            _shade.OrNull()?.FadeTo(_alpha, _fadeTime);
+        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { } theme } || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
+            return;
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var reel = 0; reel < reels._NumReels; reel++)
+            foreach (var cell in reels.GetSymbolPositions(reel, false) ?? [])
+                (min, max) = (Vector3.Min(min, cell), Vector3.Max(max, cell));
+        _shade.Node.Position = ((min + max) / 2) with { Z = _shade.Node.Position.Z };
+        _shade.Size = (max - min).AsVector2() + theme._SymbolSize;
+        _shade.FadeTo(_alpha, _fadeTime);
     }
 
     private void Lighten() => _shade.OrNull()?.FadeTo(0, _fadeTime);

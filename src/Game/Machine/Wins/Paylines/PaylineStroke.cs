@@ -9,6 +9,9 @@ public class PaylineStroke : Component
 {
     public Line[] _lines = [];
 
+    /// <summary>The one among them that stays white-hot whatever the colour.</summary>
+    public Line? _core;
+
     /// <summary>Lays it along points of the world.</summary>
     public void SetPath(ReadOnlySpan<Vector3> points, Color color)
     {
@@ -21,7 +24,7 @@ public class PaylineStroke : Component
                 line.Points[i] = new Vector2(local.X, local.Y);
             }
             line.Changed();
-            line.Tint = color;
+            line.Tint = line == _core ? Color.White.WithAlpha(color.A) : color;
         }
     }
 

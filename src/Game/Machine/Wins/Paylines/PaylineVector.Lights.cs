@@ -42,7 +42,7 @@ public partial class PaylineVector
     private void LightCell(Vector3 point, Color color)
     {
         _lights.RemoveAll(static light => !light.Exists());
-        SetLight(_cellLightPrefab, point, color);
+        SetLight(_cellLightPrefab, point, color)?.Node.Destroy(_paylineParticlesTrailLifetime);
     }
 
     private ColorableObject? SetLight(Template? template, Vector3 point, Color color)

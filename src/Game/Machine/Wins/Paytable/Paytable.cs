@@ -5,6 +5,12 @@ public partial class Paytable : FullScreenWindow
 {
     public static Paytable? instance;
 
+    /// <summary>What a machine's bonus game is called in texts.</summary>
+    public static string GetBonusGameName(SlotMachineThemeConfig theme) =>
+        theme._bonusGameType is SlotMachineBonusGameType.OldBonus or SlotMachineBonusGameType.Pachinko ? "pachinko"
+        : theme._genericMiniGamePrefab?.Get<MiniGameBase>()?._name is { Length: > 0 } name ? name
+        : theme._name;
+
     protected override void OnCreated()
     {
         instance = this;

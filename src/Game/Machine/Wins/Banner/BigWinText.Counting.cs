@@ -1,0 +1,59 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class BigWinText
+{
+    private Count? _count;
+    private bool _hasRisen;
+
+    /// <summary>The number that counts up.</summary>
+    public double _currentTextAmount { get; private set; }
+
+    private sealed record Count(CustomBigWin.Message Message, double Amount, double Start, float Seconds);
+
+    /// <summary>Lets a running count-up jump to its end.</summary>
+    public void CompleteScoreAnimation()
+    {
+        if (_count is not { } count)
+            return;
+        ShowAmount(count, count.Amount);
+        _count = null;
+        _customBigWin.Beat();
+        _customBigWin.Placed?.ShowCounted();
+        SpewManager.instance.OrNull()?.StopCoinLoopAudio();
+        AskForTap();
+        OnStopScoreAnimation.Raise();
+    }
+
+    private void CountUp(CustomBigWin.Message message, double amount, float seconds)
+    {
+        _count = new Count(message, amount, Time.Now, seconds);
+        SpewManager.instance.OrNull()?.LoopCoinAudio(seconds);
+        ShowAmount(_count, 0);
+    }
+
+    private void CountOn()
+    {
+        if (_count is not { } count)
+            return;
+        var share = (Time.Now - count.Start) / count.Seconds;
+        if (share < 1)
+            ShowAmount(count, Math.Floor(count.Amount * share * share));
+        else
+            CompleteScoreAnimation();
+    }
+
+    private void ShowAmount(Count count, double amount)
+    {
+        _currentTextAmount = amount;
+        if (_customBigWinSkin is { _risesWithCount: true } skin && !count.Message._freeSpinsSummary
+            && LabelFor(skin, count.Message, amount) is { } label && label != _customBigWin.PlacedLabel)
+        {
+            _hasRisen = true;
+            _customBigWin.Rise();
+            _customBigWin.ApplyRangedLabel(skin, label);
+        }
+        _customBigWin.Placed?._creditText?.SetNumber(amount);
+    }
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The fountain of coins and the fanfare.
+public partial class BigWinText
+{
+    private const float SOUND_DELAY = 0.2f;
+    private const float LAST_COIN_FALLS = 2.5f;
+
+    private Node? _coinsRain;
+    private AudioSource? _bigWinSound;
+
+    private void StartCoins()
+    {
+        if (GameSettings.instance._footprint?.coinFountain is { Length: > 0 } name)
+            _coinsRain = Assets.Load<Template>(name)?.Spawn(Node);
+    }
+
+    // Coins in the air finish their fall.
+    private void StopCoins()
+    {
+        if (!_coinsRain.Exists())
+            return;
+        foreach (var jet in _coinsRain.GetAllBelow<Particles>())
+            jet.Stop();
+        _coinsRain.Destroy(LAST_COIN_FALLS);
+        _coinsRain = null;
+    }
+
+    private void PlayBannerSound(BigWinType tier)
+    {
+        if (ShouldPlayBigWinSound?.Invoke() == false || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
+            return;
+        var ranged = sounds._rangedBigWinSounds;
+        var clip = ranged.Length == 0 ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
+        if (clip?._audioClip != null)
+            player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound);
+    }
+
+    // The source goes back to its pool, and may soon play somebody else's sound.
+    private void ForgetSound(AudioSource source)
+    {
+        if (_bigWinSound == source)
+            _bigWinSound = null;
+    }
+
+    private void FadeBannerSound()
+    {
+        if (_bigWinSound.Exists())
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_bigWinSound, 0.5f, 0);
+        _bigWinSound = null;
+    }
+
+    private static void Play(SoundClip? clip)
+    {
+        if (clip?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(clip);
+    }
+}

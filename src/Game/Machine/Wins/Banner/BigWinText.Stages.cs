@@ -1,0 +1,104 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// A banner grows, settles, waits for its tap and shrinks into the balance.
+public partial class BigWinText
+{
+    private const float GROW_TIME = 0.8f;
+    private const float SETTLE_TIME = 0.2f;
+    private const float PAUSE_AFTER_TAP = 0.5f;
+    private const float SHRINK_TIME = 0.5f;
+    private const float HIDE_TIME = 0.3f;
+    private const float SMALLEST = 0.1f;
+
+    private bool _liftedBalance;
+
+    private static UiManagerSlotMachine? Controls => SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull();
+
+    /// <summary>Takes the banner away, whatever it is doing.</summary>
+    public void HideBigWinMessage(bool killImmediately)
+    {
+        if (_currentBigWin == null)
+            return;
+        _currentBigWin = null;
+        _showBigWinCor?.Stop();
+        _showBigWinCor = null;
+        _customBigWin.FadeAway(killImmediately ? 0 : HIDE_TIME);
+        FinalizeCustomBannerAnimation();
+    }
+
+    private IEnumerator ShowCustomBannerCor(CustomBigWin.Message message, float animationTime, BigWinType tier)
+    {
+        yield return Wait.Seconds(_showDelay);
+        Appear(message);
+        PlayBannerSound(tier);
+        if (message._summary is { } summary)
+            CountUp(message, summary._totalPayout, animationTime);
+        else
+            _customBigWin.ShowLiteral(message);
+        _customBigWin._t.ScaleTo(1, GROW_TIME).Ease(Ease.OutExpo);
+        if (!GameSettings.instance._isBrisbow)
+            yield return Wait.Seconds(GROW_TIME);
+
+        if (message._summary != null)
+        {
+            StartCoins();
+            if (message._source == CustomBigWin.Message.Source.Win && !_hasRisen)
+                _customBigWin.SlideDown();
+        }
+        yield return Wait.Seconds(SETTLE_TIME);
+        yield return WaitForTaps();
+
+        StopCoins();
+        _customBigWin.Shrink(message._summary == null ? null : CreditBalance.instanceTotalCredits.OrNull()?._coinTarget, SMALLEST, SHRINK_TIME);
+        Play(AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut);
+        yield return Wait.Seconds(SHRINK_TIME);
+        HideBigWinMessage(killImmediately: true);
+    }
+
+    private void Appear(CustomBigWin.Message message)
+    {
+        var machine = SlotMachine.instance.OrNull();
+        Node.Require<SortGroup>().SortingLayer = machine?._state == SlotMachine.State.MinigGame ? "FSW" : "Default";
+        var reels = message._centerOnScreen ? null : machine?._reelsHolder.OrNull();
+        _customBigWin.Appear(reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 }, SMALLEST, _customBigWinSkin);
+        _hasRisen = false;
+        if (_customBigWinSkin is { } skin)
+            _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
+        if (message._source == CustomBigWin.Message.Source.BonusGame)
+            _customBigWin.Placed?.ShowBonusGameWords();
+        _clickCaptureCanvas.Active = true;
+        Controls?.TurnOnBlackLayers(0.2f);
+        // Under a total the coins fly to the balance, which must not lie in the dark.
+        _liftedBalance = message._freeSpinsSummary;
+        if (_liftedBalance)
+            LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        OnStart.Raise(message);
+    }
+
+    private static BigWinTextSkin.RangedLabel? LabelFor(BigWinTextSkin skin, CustomBigWin.Message message, double amount)
+    {
+        if (message._messageType == CustomBigWin.MessageType.Literal)
+            return skin._specificLabel;
+        var bets = InBets(Model?.PointsToCoins(amount) ?? amount);
+        return message._freeSpinsSummary ? skin.GetRangedFreeSpinsLabel(bets) : skin.GetRangedLabel(bets);
+    }
+
+    private void FinalizeCustomBannerAnimation()
+    {
+        _count = null;
+        _autoTapTime = double.PositiveInfinity;
+        _isBlockingFlow = _isWaitingForInput = _userClicked = false;
+        _clickCaptureCanvas.Active = false;
+        FadeBannerSound();
+        StopCoins();
+        Controls?.TurnOffBlackLayers(0.25f);
+        if (_liftedBalance)
+            LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
+        _liftedBalance = false;
+        OnHide.Raise();
+    }
+}

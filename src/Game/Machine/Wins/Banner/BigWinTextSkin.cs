@@ -1,0 +1,76 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The look of banners: which label goes with which win. On a label it names the parts that the banner fills.</summary>
+public class BigWinTextSkin : Component
+{
+    /// <summary>The whole skin is placed, with the label inside it.</summary>
+    public bool _generic;
+    public RangedLabel[] _labels = [];
+    public RangedLabel[] _freeSpinsLabels = [];
+
+    /// <summary>The label for texts.</summary>
+    public RangedLabel? _specificLabel;
+
+    /// <summary>A spin's banner begins with the lowest label and takes the next when its number gets there.</summary>
+    public bool _risesWithCount;
+
+    /// <summary>Darkens the machine a little, or with the skin's own picture and power.</summary>
+    public bool _useFader;
+    public bool _useCustomFader;
+    public Sprite? _customFaderSprite;
+    public float _faderPower = 0.4f;
+
+    /// <summary>Carries the amount.</summary>
+    public Node? _normalPanel;
+    public Label? _creditText;
+    public TextBoxProxy? _messageBox;
+
+    /// <summary>Heard when the label is placed.</summary>
+    public SoundClip? _sound;
+
+    /// <summary>Switched on when the number stands.</summary>
+    public Node? _countedEffect;
+
+    /// <summary>Switched on when a tap is waited for.</summary>
+    public Node? _collectButton;
+
+    /// <summary>The heading of a total, and what it says after a bonus game.</summary>
+    public Picture? _words;
+    public Sprite? _bonusGameWords;
+
+    /// <summary>The label for wins from one multiple of the bet to below another; -1 leaves a side open.</summary>
+    public class RangedLabel
+    {
+        public int _begin = -1;
+        public int _end = -1;
+        public Template? _instantiatedObjectPrefab;
+    }
+
+    public RangedLabel? GetRangedLabel(double winWager) => GetRangedLabelFromLabels(winWager, _labels);
+
+    public RangedLabel? GetRangedFreeSpinsLabel(double winWager) => GetRangedLabelFromLabels(winWager, _freeSpinsLabels);
+
+    internal void ShowCounted() => _countedEffect?.Active = true;
+
+    internal void ShowBonusGameWords() => _words?.Sprite = _bonusGameWords;
+
+    // Three labels are the three tiers, whose steps each machine sets for itself.
+    private static RangedLabel? GetRangedLabelFromLabels(double winWager, RangedLabel[] labels)
+    {
+        if (labels.Length == 3 && ReelSpinManager.instance.OrNull()?._reelSpinList is { } list)
+        {
+            if (winWager > list._epicWinAmount)
+                return labels[2];
+            if (winWager > list._megaWinAmount)
+                return labels[1];
+            if (winWager > list._randomExclamationAmount)
+                return labels[0];
+        }
+        foreach (var label in labels)
+            if ((label._begin == -1 || label._begin <= winWager) && (label._end == -1 || winWager < label._end))
+                return label;
+        return null;
+    }
+}

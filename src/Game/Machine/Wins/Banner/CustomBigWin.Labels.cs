@@ -1,0 +1,41 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class BigWinText
+{
+    public partial class CustomBigWin
+    {
+        private Node? _instantiatedObject;
+
+        /// <summary>The texts and panels of the label that is up.</summary>
+        public BigWinTextSkin? Placed { get; private set; }
+        internal BigWinTextSkin.RangedLabel? PlacedLabel { get; private set; }
+
+        /// <summary>Puts a label in the place of the last one; none changes nothing.</summary>
+        internal void ApplyRangedLabel(BigWinTextSkin skin, BigWinTextSkin.RangedLabel? label)
+        {
+            if (label?._instantiatedObjectPrefab is not { } template)
+                return;
+            _instantiatedObject.OrNull()?.Destroy();
+            var frame = skin._generic ? skin.Node.Clone(_t, false) : null;
+            var made = template.Spawn(frame ?? _t);
+            _instantiatedObject = frame ?? made;
+            (Placed, PlacedLabel) = (_instantiatedObject.Get<BigWinTextSkin>(), label);
+            Play(Placed?._sound);
+        }
+
+        internal void ShowLiteral(Message message)
+        {
+            ShowTapHint();
+            if (Placed?._messageBox is not { } box)
+                return;
+            box.text = message._text ?? "";
+            if (string.IsNullOrEmpty(message._rotatorText))
+                return;
+            var rotator = box.Node.Add<TextMessageRotator>();
+            rotator._letters = box;
+            rotator.StartRotation(box.text, message._message1Time, message._rotatorText, message._message2Time);
+        }
+    }
+}

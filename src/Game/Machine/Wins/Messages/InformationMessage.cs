@@ -1,0 +1,52 @@
+namespace Quillmarsh.Game;
+
+/// <summary>One rule of the message line: when it applies, and what it says.</summary>
+public partial class InformationMessage
+{
+    public ShowEvent _showEvent = ShowEvent.OnLoad;
+
+    /// <summary>The words, with placeholders such as %WILD%; square brackets are for the author's eye only.</summary>
+    public string _text = "";
+    public Storage _storage;
+
+    /// <summary>How often it lies in the bag.</summary>
+    public int _weight = 1;
+    public Condition _condition;
+
+    /// <summary>The condition's number, its symbol, and the upper end of its range.</summary>
+    public float _arg1;
+    public SymbolValue _arg2 = SymbolValue.None;
+    public float _arg3;
+
+    /// <summary>A note of the author's.</summary>
+    public string _tag = "";
+
+    /// <summary>The class of the mechanic that fills %MECH_REWARD%.</summary>
+    public string _data = "";
+
+    /// <summary>Decides instead of the condition; it is given the win that is shown, if any.</summary>
+    public Func<PaylineResult?, bool>? CheckCondition;
+
+    /// <summary>The moments at which the line changes; FS stands for the same moment in free spins.</summary>
+    [Flags]
+    public enum ShowEvent
+    {
+        OnLoad = 1,
+        OnSpin = 2,
+        OnStopAndWin = 4,
+        OnNoWin = 8,
+        OnWin = 16,
+        OnStopAndWinFS = 32,
+        OnNoWinFS = 64,
+        OnWinFS = 128,
+    }
+
+    public enum Storage
+    {
+        /// <summary>The first rule that applies is shown.</summary>
+        OrderedList = 0,
+
+        /// <summary>Drawn by chance, when no ordered rule applies.</summary>
+        ShuffleBag = 1,
+    }
+}

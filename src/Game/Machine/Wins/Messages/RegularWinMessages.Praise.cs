@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class RegularWinMessages
+{
+    private const float WORD_MOVES = 0.3f;
+    private const float WORD_STAYS = 2;
+
+    public string[] winTexts = [];
+    public Label? _text;
+
+    /// <summary>Each word takes one of them.</summary>
+    public GradientColor[] _textColors = [];
+
+    private Vector3 _targetPos;
+    private Routine? _word;
+
+    /// <summary>The colours at the head and at the feet of the letters.</summary>
+    public record struct GradientColor(Color color1, Color color2);
+
+    /// <summary>One word of praise; it takes the place of one that is still there.</summary>
+    public void ShowRandom()
+    {
+        if (_text == null || winTexts.Length == 0)
+            return;
+        _word?.Stop();
+        _word = StartRoutine(Praise(_text, System.Random.Shared));
+    }
+
+    private void PrepareWord()
+    {
+        if (_text == null)
+            return;
+        _targetPos = _text.Node.LocalPosition;
+        _text.Style = _text.Style.Copy();
+        _text.Node.Active = false;
+        SlotMachine.instance.OrNull()?.OnBeforeDisable += HideWord;
+    }
+
+    protected override void OnDestroyed() => SlotMachine.instance.OrNull()?.OnBeforeDisable -= HideWord;
+
+    private void HideWord() => _text?.Node.Active = false;
+
+    private IEnumerator Praise(Label word, System.Random random)
+    {
+        var node = word.Node;
+        Tween.Kill(node);
+        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos, Vector3.One, Color.White);
+        word.Text = winTexts[random.Next(winTexts.Length)];
+        if (_textColors.Length > 0)
+        {
+            var colors = _textColors[random.Next(_textColors.Length)];
+            (word.Style.Top, word.Style.Bottom) = (colors.color1, colors.color2);
+        }
+        _ = random.Next(5) switch
+        {
+            0 => node.MoveLocalYTo(_targetPos.Y - 200, WORD_MOVES).From().Ease(Ease.OutBounce),
+            2 => node.ScaleTo(3, WORD_MOVES).From().Ease(Ease.OutBounce),
+            3 => word.FadeTo(0, WORD_MOVES).From().Ease(Ease.Linear),
+            _ => node.ScaleTo(0, WORD_MOVES).From().Ease(Ease.OutBounce),
+        };
+        yield return Wait.Seconds(WORD_STAYS);
+        yield return (random.Next(2) == 0 ? node.ScaleTo(0, WORD_MOVES) : word.FadeTo(0, WORD_MOVES)).Ease(Ease.Linear);
+        HideWord();
+    }
+}
