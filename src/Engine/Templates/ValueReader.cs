@@ -50,7 +50,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         {
             // A record that exists already keeps the fields that the file leaves out.
             if (value is JsonObject fields && IsRecord(member.Type) && member.Get(owner) is { } present && !member.Type.IsValueType)
-                Fill(present, fields, place);
+                Fill(Own(present), fields, place);
             else
                 member.Set(owner, Read(member.Type, value, place));
         }
