@@ -8,6 +8,8 @@ namespace Quillmarsh.Engine;
 /// </summary>
 public sealed class Cutout : Component
 {
+    private const string SheetName = "cutout sheet";
+
     private static readonly (string Suffix, float Depth)[] Sheets = [(".ink", 20), (".rim", 10), ("", 0)];
 
     /// <summary>The name of the part's sprite, such as "folder/drawing.head".</summary>
@@ -22,7 +24,7 @@ public sealed class Cutout : Component
     protected internal override void OnCreated()
     {
         // A copy of a living node has its pictures already.
-        if (Node.Find("sheet") != null)
+        if (Node.Find(SheetName) != null)
             return;
         var pin = FromMiddle;
         Node.LocalPosition += pin - (Node.Parent?.Get<Cutout>()?.FromMiddle ?? Vector3.Zero);
@@ -30,7 +32,7 @@ public sealed class Cutout : Component
         {
             if ((suffix == "" ? Assets.Load<Sprite>(Part) : Assets.TryLoad<Sprite>(Part + suffix)) is not { } sprite)
                 continue;
-            var sheet = new Node("sheet", Node) { Layer = Node.Layer, LocalPosition = new Vector3(0, 0, depth) - pin, SiblingIndex = 0 };
+            var sheet = new Node(SheetName, Node) { Layer = Node.Layer, LocalPosition = new Vector3(0, 0, depth) - pin, SiblingIndex = 0 };
             sheet.Add<Picture>().Sprite = sprite;
         }
     }

@@ -181,7 +181,7 @@ public sealed partial class SlotMachine
     {
         if (AudioPlayer.instance.OrNull()?._globalAudio?._defaultReelSpinLoops is not { Length: > 0 } loops)
             return;
-        var loop = loops[System.Random.Shared.Next(loops.Length)];
+        var loop = _themeConfig!._reelAnimation ?? loops[System.Random.Shared.Next(loops.Length)];
         if (loop._audioClip != null)
             AudioPlayer.instance!.PlaySoundEffect(loop, sourceCb: source => _reelSpinSound = source);
     }

@@ -8,7 +8,7 @@ public sealed class SymbolShine : Component
 {
     private const float Width = 0.42f, Slant = -0.5f, Reach = 0.4f;
 
-    public Color _color = new(1, 0.96f, 0.8f, 0.8f);
+    public Color _color = new(1, 0.96f, 0.8f, 0.62f);
 
     private Tween? _sweep;
 

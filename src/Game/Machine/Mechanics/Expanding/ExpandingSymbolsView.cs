@@ -71,7 +71,7 @@ public sealed class ExpandingSymbolsView : Component
         var symbol = _rule._symbolsToExpand[reelId][row]!.Value;
         if (!symbol._willExpand)
         {
-            Play(_noExpandSound);
+            _noExpandSound.Play();
             return;
         }
         if (cells[row] is not ReelSymbol2D cell)
@@ -95,14 +95,8 @@ public sealed class ExpandingSymbolsView : Component
     private void PlayExpansion()
     {
         if (!_ignoreSoundsThisSpin)
-            Play(_sound?._audioClip != null ? _sound : AudioPlayer.instance.OrNull()?._globalAudio.OrNull()?._defaultExpandingWildSound);
+            (_sound?._audioClip != null ? _sound : AudioPlayer.instance.OrNull()?._globalAudio.OrNull()?._defaultExpandingWildSound).Play();
         // reels that expand together sound once
         _ignoreSoundsThisSpin |= _expandOnReelsStop;
-    }
-
-    private static void Play(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
     }
 }

@@ -41,14 +41,14 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
     private void OnReelStop(int reelId)
     {
         if (_rule!._reelPositions.Contains(reelId))
-            Play(_landSound);
+            _landSound.Play();
     }
 
     private IEnumerator OnReelsStop()
     {
         if (!_rule!._triggered)
             yield break;
-        Play(_pulseSound);
+        _pulseSound.Play();
         foreach (int reel in _rule._reelPositions.Distinct().ToArray())
             foreach (var symbol in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
             {
@@ -77,11 +77,5 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
                 symbol._symbolRoot!.LocalPosition = place;
             }
         _lifted.Clear();
-    }
-
-    private static void Play(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
     }
 }

@@ -42,7 +42,7 @@ public sealed class WildsMultiplierAnimation : Component
             Node.MoveLocalTo(new Vector3(0, Rise, 0), ShowTime).Relative().Delay(ScaleTime).OnDone(EndSoon);
         else if (_autoDestruct)
             Node.Destroy(ScaleTime + ShowTime + LastTime);
-        PlaySound();
+        _sound.Play();
     }
 
     /// <summary>Shows the picture of that name, if there is one.</summary>
@@ -54,8 +54,9 @@ public sealed class WildsMultiplierAnimation : Component
             root.Active = root.Name == name;
         if (Array.FindLast(_animationRoots, root => root.Name == name) is not { } shown)
             return;
-        PlaySound();
+        _sound.Play();
         PopUp(shown);
+        Node.Require<Group>().FadeTo(0, LastTime).Delay(ScaleTime + ShowTime);
         Node.Destroy(ScaleTime + ShowTime + LastTime);
     }
 
@@ -70,11 +71,5 @@ public sealed class WildsMultiplierAnimation : Component
         var full = node.LocalScale;
         node.LocalScale = Vector3.Zero;
         node.ScaleTo(full, ScaleTime).Ease(Ease.OutBounce);
-    }
-
-    private void PlaySound()
-    {
-        if (_sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(_sound);
     }
 }

@@ -76,8 +76,8 @@ public sealed class WildsMultiplierView : Component
             PlayLabel(wild);
         int index = rule._wilds.Count > 0 ? rule._wilds[^1]._index : 0;
         foreach (var entry in _sounds)
-            if (entry._index == index && entry._sound?._audioClip != null)
-                AudioPlayer.instance.OrNull()?.PlaySoundEffect(entry._sound);
+            if (entry._index == index)
+                entry._sound.Play();
     }
 
     private void OnPaylineAnimate(PaylineSymbolPositions payline, PaylineController.PaylineAnimationState state, int index)

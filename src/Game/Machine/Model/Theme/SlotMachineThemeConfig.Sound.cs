@@ -8,6 +8,8 @@ public partial class SlotMachineThemeConfig
     public SoundClip? _reelStop;
     public SoundClip? _suspenseSound;
     public SoundClip? _laughingHead;
+
+    /// <summary>Goes round while the reels turn.</summary>
     public SoundClip? _reelAnimation;
     public SoundClip? _chance;
 

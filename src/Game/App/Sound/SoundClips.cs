@@ -1,0 +1,14 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>For sounds that a template may leave out.</summary>
+public static class SoundClips
+{
+    /// <summary>Plays the sound, if there is one.</summary>
+    public static void Play(this SoundClip? sound)
+    {
+        if (sound?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Puts all pictures of a figure on one sheet, a frame after its start, when they all exist.</summary>
+public sealed class SetChildSkeletonLayers : Component
+{
+    public string _sortingLayerName = "FSW";
+    public int _sortingOrder;
+
+    protected override void OnStart() => StartRoutine(SetLayers());
+
+    private IEnumerator SetLayers()
+    {
+        yield return null;
+        foreach (var picture in Node.GetAllBelow<Picture>())
+            (picture.SortingLayer, picture.Order) = (_sortingLayerName, _sortingOrder);
+    }
+}

@@ -1,0 +1,16 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Puts what its node draws on a sheet when it starts.</summary>
+public sealed class SortingLayerModif : Component
+{
+    public string sortingLayerName = "Default";
+    public int sortingOrder;
+
+    protected override void OnStart()
+    {
+        if (Get<Renderer>() is { } renderer)
+            (renderer.SortingLayer, renderer.Order) = (sortingLayerName, sortingOrder);
+    }
+}

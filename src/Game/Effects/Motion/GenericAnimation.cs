@@ -1,0 +1,27 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>An effect that tells of its clip's moments, and is gone at the one called "Destroy".</summary>
+public sealed class GenericAnimation : Component
+{
+    public Action<string>? OnComplete;
+    public Action<string>? OnEvent;
+    public AnimationEventsListener? _eventListener;
+    public string _completedEventName = "Completed";
+    public bool _destroyOnCompletion = true;
+    public Animator? _animator;
+
+    public void Stop() => _animator.OrNull()?.Enabled = false;
+
+    public void HandleEvent(string s)
+    {
+        if (s == _completedEventName)
+            OnComplete.Raise(s);
+        else if (s == "Destroy" && _destroyOnCompletion)
+            Node.Destroy();
+        OnEvent.Raise(s);
+    }
+
+    protected override void OnCreated() => _eventListener?.OnEventReceived += HandleEvent;
+}

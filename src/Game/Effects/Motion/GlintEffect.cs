@@ -1,0 +1,70 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A glint that now and then grows at one of some places, turns and shrinks.</summary>
+public sealed class GlintEffect : Component
+{
+    /// <summary>Degrees a second, times the curve over growing and standing.</summary>
+    public float _rotationSpeed;
+    public Curve _rotationCurve = Curve.Linear(1, 1);
+    public float _growTime;
+    public float _rotationTime;
+    public float _shrinkTime;
+    public float _minGlintInterval;
+    public float _maxGlintInterval;
+    public Node[] _locations = [];
+    public float _scale = 1;
+
+    private int _previousLocation;
+    private bool _updating;
+    private float _elapsedTime;
+    private float _currentGlintInterval;
+
+    /// <summary>Glints at once; null and 0 keep the places and the size it has.</summary>
+    public void Glint(Node[]? locations, float scale)
+    {
+        Node.Active = true;
+        _scale = scale > 0 ? scale : _scale;
+        _locations = locations ?? _locations;
+        if (_locations.Length == 0)
+            return;
+        _previousLocation = (_previousLocation + 1 + Random.Shared.Next(_locations.Length - 1)) % _locations.Length;
+        (_updating, _elapsedTime) = (true, 0);
+        Show(0);
+    }
+
+    public void Stop()
+    {
+        (_updating, _elapsedTime) = (false, 0);
+        Node.Active = false;
+    }
+
+    // It runs while the reels turn, so it makes no tweens.
+    protected override void OnUpdate()
+    {
+        _elapsedTime += Time.Delta;
+        if (!_updating)
+        {
+            if (_elapsedTime > _currentGlintInterval)
+                Glint(null, 0);
+            return;
+        }
+        var standsUntil = _growTime + _rotationTime;
+        if (_elapsedTime >= standsUntil + _shrinkTime)
+        {
+            Show(0);
+            (_updating, _elapsedTime, _currentGlintInterval) = (false, 0, Flicker.Between(_minGlintInterval, _maxGlintInterval));
+            return;
+        }
+        Show(_elapsedTime < _growTime ? _elapsedTime / _growTime : _elapsedTime <= standsUntil ? 1 : 1 - (_elapsedTime - standsUntil) / _shrinkTime);
+        Node.LocalAngle += _rotationSpeed * Time.Delta * _rotationCurve.At(_elapsedTime / standsUntil);
+    }
+
+    private void Show(float share)
+    {
+        Node.Position = _locations[_previousLocation].Position;
+        Node.LocalScale = new Vector3(new Vector2(_scale * share), 1);
+    }
+}

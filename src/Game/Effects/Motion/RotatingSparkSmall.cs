@@ -1,0 +1,44 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A single sparkle that runs around the box whose lower left corner is where it starts.</summary>
+public sealed class RotatingSparkSmall : Component
+{
+    /// <summary>1 is the large kind.</summary>
+    public int type = 1;
+
+    /// <summary>Seconds for an upright and for a level side.</summary>
+    public float speedV;
+    public float speedH;
+    public float boxWidth;
+    public float boxHeight;
+
+    /// <summary>Its corner, clockwise from 1 at the lower left; those at 2 and 4 stay there.</summary>
+    public int startPosition;
+
+    private Flicker _flicker;
+
+    protected override void OnStart()
+    {
+        Flicker.Turn(Node);
+        if (startPosition is < 1 or > 4)
+            return;
+        var origin = Node.Position;
+        Vector3[] corners = [default, new(0, boxHeight, 0), new(boxWidth, boxHeight, 0), new(boxWidth, 0, 0)];
+        Node.Position = origin + corners[startPosition - 1];
+        if (startPosition % 2 == 0)
+            return;
+        var lap = new Sequence(this);
+        for (var leg = 0; leg < 4; leg++)
+            lap.Then(Node.MoveTo(origin + corners[(startPosition + leg) % 4], leg % 2 == 0 ? speedV : speedH).Ease(Ease.Linear)).Call(() => Flicker.Turn(Node));
+        lap.Loops(-1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_flicker.IsDue())
+            Flicker.Shake(Node, type == 1 ? 0.6f : 0.4f, type == 1 ? 1 : 0.6f);
+    }
+}

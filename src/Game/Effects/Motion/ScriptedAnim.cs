@@ -1,0 +1,31 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One move of a <see cref="ScriptedAnimBehavior"/>.</summary>
+public sealed class ScriptedAnim
+{
+    public Node? _t;
+    public float _delay;
+    public float _time;
+    public ScriptAnimLoopType _loopType;
+    public ScriptAnimCoordinatesType _coordinatesType;
+
+    /// <summary>How far it moves.</summary>
+    public Vector3 _position;
+    public Curve _curve = Curve.Linear();
+
+    public enum ScriptAnimLoopType
+    {
+        Loop = 0,
+        BackAndForth = 1,
+        OneTime = 2,
+    }
+
+    public enum ScriptAnimCoordinatesType
+    {
+        Global = 0,
+        Local = 1,
+    }
+}

@@ -1,0 +1,51 @@
+using Quillmarsh.Engine;
+using Message = Quillmarsh.Game.BigWinText.CustomBigWin.Message;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Tells on the banner how many free spins were won.</summary>
+public sealed class CustomFreeSpinsBanner : Component
+{
+    private const string _message = "%FREE_SPINS% FREE SPINS WON!";
+    private const string _messageVeradun = "<sprite=0>%FREE_SPINS% DIAMOND SPINS!";
+    private const string _rotatorText = "TAP TO START";
+    private const string _messageFreeSpin = "+%FREE_SPINS% FREE SPINS!";
+    private const string _messageFreeSpinVeradun = "<sprite=0>+%FREE_SPINS% DIAMOND SPINS!";
+    private const string _rotatorTextFreeSpin = "TAP TO CONTINUE";
+    private const float AnimationTime = 2.5f;
+
+    private SlotMachine? _slotMachine;
+
+    public void ShowBanner(int freeSpins, bool retrigger)
+    {
+        if (freeSpins == 0 || _slotMachine!._state == SlotMachine.State.FreeSpinsSummary)
+            return;
+        var diamonds = _slotMachine._model?._tdm?.VeradunStyleTournamentPoints() == true;
+        var text = retrigger ? diamonds ? _messageFreeSpinVeradun : _messageFreeSpin : diamonds ? _messageVeradun : _message;
+        var message = new Message(SliderFreeSpins.FormatString(text, freeSpins))
+        {
+            _source = Message.Source.FreeSpinsStart,
+            _rotatorText = retrigger ? _rotatorTextFreeSpin : _rotatorText,
+        };
+        BigWinText.instance.OrNull()?.ShowCustomBanner(message, AnimationTime);
+    }
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        // A start screen says it already.
+        if (Get<CustomFreeSpinsStartScreen>() == null)
+            _slotMachine?.OnStartFreeSpins += ShowStart;
+        _slotMachine?.OnRetriggerFreeSpins += ShowRetrigger;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnStartFreeSpins -= ShowStart;
+        _slotMachine?.OnRetriggerFreeSpins -= ShowRetrigger;
+    }
+
+    private void ShowStart(int freeSpins) => ShowBanner(freeSpins, retrigger: false);
+
+    private void ShowRetrigger(int freeSpins) => ShowBanner(freeSpins, retrigger: true);
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Holds the machine for a while before free spins start.</summary>
+public sealed class CustomFreeSpinsStartDelay : Component
+{
+    public float _delay = 1;
+
+    /// <summary>The pause before the first free spin starts by itself.</summary>
+    public float _extraDelay;
+
+    /// <summary>Holds it while the winning spin's wins show, instead of before them.</summary>
+    public bool _showPaylinesBeforeBlocking;
+
+    private SlotMachine? _slotMachine;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        if (_showPaylinesBeforeBlocking)
+            _slotMachine?.OnAfterShowPaylineResultsBlocking += HoldAtPaylines;
+        else
+            _slotMachine?.OnStartFreeSpinsBlocking += Hold;
+        _slotMachine?.OnReelsStopped += OnReelsStopped;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnAfterShowPaylineResultsBlocking -= HoldAtPaylines;
+        _slotMachine?.OnStartFreeSpinsBlocking -= Hold;
+        _slotMachine?.OnReelsStopped -= OnReelsStopped;
+    }
+
+    private void OnReelsStopped() => _slotMachine!._freeSpinsDelay = 0;
+
+    private IEnumerator HoldAtPaylines()
+    {
+        if (_slotMachine is { _prevNumFreeSpins: 0, _model: { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 and var freeSpins } })
+            yield return Hold(freeSpins);
+    }
+
+    private IEnumerator Hold(int freeSpins)
+    {
+        _slotMachine!._freeSpinsDelay = _extraDelay;
+        yield return Wait.Seconds(_delay);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Opens a feature: what was won, then the button that starts it. Left alone, it starts by itself.</summary>
+public sealed class StaticFreeSpinStartScreen : Component, iWindow
+{
+    private const float CountFrom = 0.8f, ButtonAt = 1.4f, HideTime = 0.35f, BlackAlpha = 0.76f;
+
+    /// <summary>Has the clips "in" and "out".</summary>
+    public Animator? _animator;
+
+    /// <summary>Counts up to the free spins that were won.</summary>
+    public Label? _number;
+    public SoundClip? _countSound;
+    public SoundClip? _startSound;
+
+    /// <summary>Seconds that the button waits.</summary>
+    public float _patience = 5;
+
+    /// <summary>Raised when it covers the machine, and when it lets the feature start.</summary>
+    public Action? OnShowDescriptionPage;
+    public Action? OnShowStartPage;
+
+    private Action? _onClose;
+    private bool _shown;
+    private bool _canStart;
+    private bool _autoDestroy;
+
+    public void Show(bool autoDestroy)
+    {
+        (_shown, _autoDestroy) = (true, autoDestroy);
+        FullScreenWindow.WindowIsShowing(this, true);
+        _animator!.Play("in");
+        StartRoutine(Present(SlotMachine.instance.OrNull()?._model?._numFreeSpins ?? 0));
+    }
+
+    [Bindable]
+    public void Hide()
+    {
+        if (!_shown || !_canStart)
+            return;
+        BeginHiding();
+        _startSound.Play();
+        _animator!.Play("out", 0.1f);
+        Tweens.After(this, HideTime, Finish);
+    }
+
+    public void HideImmediately()
+    {
+        if (!_shown)
+            return;
+        BeginHiding();
+        Finish();
+    }
+
+    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
+    public void AddOnCloseCallback(Action callback) => _onClose += callback;
+    public bool Shown() => _shown;
+    public bool CanCloseFromBlackClick() => _canStart;
+    public bool StillShowTopBar() => false;
+    public bool IsBlackEnabled() => true;
+    public bool HasCustomPendingSkuMessage() => false;
+
+    public void LostFocus()
+    {
+    }
+
+    public void GainedFocus()
+    {
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.WasReleased(Key.Space))
+            Hide();
+    }
+
+    private IEnumerator Present(int freeSpins)
+    {
+        yield return Wait.Seconds(CountFrom);
+        OnShowDescriptionPage.Raise();
+        var shown = 0;
+        yield return Tweens.Number(this, 1f, freeSpins, ButtonAt - CountFrom, count =>
+        {
+            if ((int)count == shown)
+                return;
+            shown = (int)count;
+            _number.OrNull()?.Text = $"{shown}";
+            _countSound.Play();
+        }).Ease(Ease.Linear);
+        _canStart = true;
+        yield return Wait.Seconds(_patience);
+        Hide();
+    }
+
+    private void BeginHiding()
+    {
+        _shown = false;
+        StopAllRoutines();
+        FullScreenWindow.WindowIsHiding(this);
+    }
+
+    private void Finish()
+    {
+        Node.Active = false;
+        FullScreenWindow.WindowIsHidden(this);
+        OnShowStartPage.Raise();
+        _onClose.Raise();
+        if (_autoDestroy)
+            Node.Destroy();
+    }
+}
