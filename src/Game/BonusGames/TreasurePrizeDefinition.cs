@@ -5,6 +5,9 @@ namespace Quillmarsh.Game;
 /// <summary>What one kind of prize looks like and how it reaches the player.</summary>
 public class TreasurePrizeDefinition : Component
 {
+    // Wins count for longer the more bets they are worth; a prize has nothing to do with the bet.
+    private const float COUNT_SECONDS = 1;
+
     public TreasurePrizeType _type;
     public Sprite? _sprite;
 
@@ -18,7 +21,8 @@ public class TreasurePrizeDefinition : Component
         switch (_type)
         {
             case TreasurePrizeType.CoinVariableAmount:
-                brain._credits?.AddCredits(quantity, true);
+                brain._credits?.AddCredits(quantity, false);
+                CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
                 brain._xp?.AddExperienceRaw(quantity, true);

@@ -46,7 +46,7 @@ public static class MasteryStarsModel
         var coins = Goals.Take(before..GetStars(themeId)).Sum(goal => goal.Coins);
         if (coins <= 0)
             return false;
-        Brain.instance._credits?.AddCredits(coins, true);
+        TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Give(coins, TrackingEventSub2.wins);
         TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
         _onChanged.Raise();
         return MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;

@@ -1,0 +1,101 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests.Progress;
+
+public class ExperienceTests : ProgressTest
+{
+    [Fact]
+    public void ABetBringsExperienceByItsPlaceTimesTheVipBonus()
+    {
+        EnterAt(30, 1000);
+        Tune(tuning => (tuning.xpPerBet, tuning.vipXpMultiplier![1]) = ("10,20,30,40,50,60", 1.1f));
+        foreach (var (step, points, xp) in new[] { (0, 0, 30.0), (-2, 0, 10), (5, 0, 60), (0, Vip._levels[1].Points, 66) })
+        {
+            var before = Game.Record.xpAmount;
+            Game.Record.vipPoints = points;
+            Game.Machine.ChangeBetIndex(step, false);
+            Spin();
+            Assert.Equal(before + xp, Game.Record.xpAmount, 6);
+            Assert.Equal($"{before + xp:N0} / {Xp._nextExpAmount:N0}", Bar._expText.text);
+        }
+    }
+
+    [Theory]
+    [InlineData(10_000, 10_000)]
+    [InlineData(100, 2500)]
+    [InlineData(0, 0)]
+    public void WithoutATableExperienceGoesByTheBetsSize(double bet, double xp)
+    {
+        var table = new LevelTable();
+        table.Take(new TuningData { xpLevels = "1,100", xpPowerMod = 2 });
+        Assert.Equal(xp, table.ForBet(0, bet, 10_000));
+    }
+
+    [Fact]
+    public void StarsBringAllTheirExperienceAndTellOfTheEndOnceWhateverHappensOnTheWay()
+    {
+        Game.Start();
+        Game.Record.xpLevel = 30;
+        Bar.ResetBar(true);
+        Action<Node>[] mishaps = [_ => { }, _ => UiManager.instance._pendingExpManagerStars!(), start => start.Destroy(), _ => Bar.ResetBar(true)];
+        foreach (var mishap in mishaps)
+        {
+            var (start, ends) = (new Node("start"), 0);
+            Xp.AddExperienceRaw(101, false);
+            Bar.AddFakeExperienceWithSpewingStars(101, start, 2, onLastHitCB: () => ends++);
+            Assert.True(Bar._expAmountView < Game.Record.xpAmount);
+            mishap(start);
+            Game.Wait(4);
+
+            Assert.Equal((1, Game.Record.xpAmount), (ends, Bar._expAmountView));
+            Assert.Null(UiManager.instance._pendingExpManagerStars);
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void TheGamesOwnTablesServeWithoutAServerAndWhereTheServersAreUnreadable()
+    {
+        Game.StopServer();
+        Game.Launch();
+        Game.Until(() => ExpManager._init);
+        var builtIn = Tables();
+        Assert.Equal(("0 / 140", 8, 2, 5), (Bar._expText.text, builtIn.VipLevels, builtIn.Prizes, builtIn.Stars));
+
+        TuningDataManager.instance!.GotTuningData(new() { xpLevels = "1,NaN\n2,-5\nx", jackpotPrizesPick2 = "coins", vipNames = ["Alone"], _masteryStarsData = "1;2" });
+
+        Assert.Equal(builtIn, Tables());
+
+        static (double Xp, int VipLevels, int Prizes, int Stars) Tables()
+        {
+            Brain.instance._levelUpModel!.GeneratePrizes();
+            return (Xp._nextExpAmount, Vip._levels.Count, Brain.instance._levelUpModel._prizes.Count, MasteryStarsModel.Goals.Count);
+        }
+    }
+
+    // A player who always makes the default bet, from the first level to the last.
+    [Fact]
+    public void LevelsComeQuicklyAtFirstThenEverSlowerAndTheirPrizesStayModest()
+    {
+        EnterAt(1, 1);
+        var (table, prizes, place) = (new LevelTable(), Brain.instance._levelUpModel!, Game.Machine._model!._currentBetAmountIndex);
+        table.Take(TuningDataManager._data!);
+        var spinsBefore = 0.0;
+        for (var level = 1; level < table.Cap; level++)
+        {
+            Game.Record.xpLevel = level;
+            var (bets, nextBets) = (BetsAt(level), BetsAt(level + 1));
+            var spins = table.Requirement(level) / table.ForBet(place, bets[place], bets[^1]);
+            Assert.InRange(spins, level == 1 ? 5 : spinsBefore, level == 1 ? 10 : spinsBefore + 10);
+            spinsBefore = spins;
+
+            prizes.GeneratePrizes();
+            var coins = prizes._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
+            Assert.Equal((level, 2, nextBets[^1] > bets[^1]), (level, prizes._prizes.Count, prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
+            Assert.True(coins <= spins * bets[place] * (level < 5 ? 0.5 : level < 10 ? 0.15 : 0.1), $"level {level} gives {coins} for {spins} bets of {bets[place]}");
+        }
+
+        static double[] BetsAt(int level) => BetAmountManager.GetBetAmountsForLevelAndTheme(level, "halvenrun", false)!;
+    }
+}

@@ -1,0 +1,151 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests.Progress;
+
+public class LevelUpTests : ProgressTest
+{
+    private const double BET = 300;
+    private const double XP_OF_BET = 20;
+    private const string PRIZES = "1: coins 777; keys 2";
+
+    [Theory]
+    [InlineData("level-up-boxes", false, null)]
+    [InlineData("level-up-boxes", true, null)]
+    [InlineData("no-such-screen", false, "Level up animation not found")]
+    [InlineData("vip-perk", false, "Level up animation failed to load")]
+    public void LevelAndPrizesComeOnceWhateverBecomesOfTheScreen(string screen, bool isSwitchedOff, string? error)
+    {
+        EnterAt(1, 5);
+        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        GameSettings.instance._footprint!.levelUp = screen;
+        GameSettings.instance._asset._noPrizesOnLevelUp = new(isSwitchedOff);
+        var (coins, keys) = (Game.Record.numCoins, Game.Record.keyCount);
+
+        BeginSpin();
+        Game.Until(() => LevelUpAnimationBase._shown || Game.Record.xpLevel == 2);
+        var wasShown = LevelUpAnimationBase._shown;
+        UntilAtRest();
+
+        Assert.Equal(error == null && !isSwitchedOff, wasShown);
+        Assert.Equal((coins - BET + 777, keys + 2, XP_OF_BET - 5), (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
+        Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"), (ShownCoins, Bar._levelText.text, Bar._expText.text));
+        Assert.Equal(error == null ? [] : [error], Game.Errors.Select(line => line.Split('\t', '\n')[1]));
+        Assert.Empty(FullScreenWindow._windows);
+        Spin();
+        Assert.Equal(coins - 2 * BET + 777, Game.Record.numCoins);
+    }
+
+    [Fact]
+    public void TwoTapsTakeBothPrizesAndStartNoSpin()
+    {
+        EnterAt(1, 5);
+        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        BeginSpin();
+        See("OPEN YOUR GIFTS");
+        Game.Wait(1);
+        Game.Click(866, 480);
+        See("COLLECT", 2);
+        See("+ 777", 0);
+        See("KEYS", 0);
+        Game.Wait(0.5);
+        Game.Type(Key.Space);
+        Game.Until(() => Game.Record.xpLevel == 2, 1);
+        Game.Wait(3);
+
+        Assert.Equal(1, Game.Record.numSpins);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void QuittingAroundTheCollectNeitherLosesNorDoublesThePrizes(bool hasCollected)
+    {
+        EnterAt(1, 5);
+        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        var coins = Game.Record.numCoins;
+        BeginSpin();
+        See("COLLECT");
+        Game.Until(() => !hasCollected || Game.Record.xpLevel == 2);
+        Game.Quit();
+
+        Game.Start();
+        Assert.Equal(hasCollected ? (2, coins - BET + 777) : (1, coins - BET), (Game.Record.xpLevel, Game.Record.numCoins));
+        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        Game.Enter("halvenrun");
+        Spin();
+
+        Assert.Equal((2, coins - 2 * BET + 777, 2 * XP_OF_BET - 5), (Game.Record.xpLevel, Game.Record.numCoins, Game.Record.xpAmount));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void ExperienceFromTheLobbyRaisesLevelAfterLevelAtTheNextSpinUpToTheCap()
+    {
+        Game.Start();
+        Tune(tuning => (tuning.xpLevels, tuning.levelCap, tuning.jackpotPrizesPick2) = ("1,100", 4, "1: coins 1; xp 5\n2: coins 10; vip 3\n3: coins 100; coins 1000"));
+        List<int> levels = [];
+        Xp._onLevelIncreased += levels.Add;
+        var coins = Game.Record.numCoins;
+        Xp.AddExperienceRaw(10_000, true);
+        Game.Wait(2);
+        Assert.Empty(levels);
+
+        Game.Enter("halvenrun");
+        Spin();
+        Spin();
+
+        Assert.Equal([2, 3, 4], levels);
+        Assert.Equal((coins - 2 * BET + 1111, 0, 3), (Game.Record.numCoins, Game.Record.xpAmount, Game.Record.vipPoints));
+        Assert.Equal((Game.Record.numCoins, "4", "MAX LEVEL"), (ShownCoins, Bar._levelText.text, Bar._expText.text));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void ALevelEarnedInFreeSpinsWaitsForTheirEnd()
+    {
+        EnterAt(3, 5);
+        BeginSpin(ForcedWinType.Scatter);
+        for (var taps = 0; !ExpManager._levelingUp && taps < 600; taps++)
+        {
+            Game.Click(683, 654);
+            Game.Wait(1);
+        }
+
+        Assert.True(ExpManager._levelingUp);
+        Assert.True(Game.Record.numSpins > 1);
+        Assert.Equal((3, 0), (Game.Record.xpLevel, Game.Machine._model!._numFreeSpins));
+        Game.Until(() => Game.Record.xpLevel == 4);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void AutoSpinGoesOnAfterALevelWithTheSameBetAndAHigherLimit()
+    {
+        EnterAt(4, 5);
+        var (model, limit) = (Game.Machine._model!, Game.Machine._model!._maxBetAmount);
+        BeginSpin();
+        Game.Machine.SetAutoSpin(true);
+        Game.Until(() => Game.Record.numSpins == 2, 15);
+
+        Assert.Equal((5, BET, BET), (Game.Record.xpLevel, model._lastBetAmount, CreditBalance.instanceBetAmount!.GetCredits()));
+        Assert.True(model._maxBetAmount > limit);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void ALevelOpensItsMachineAndNoOther()
+    {
+        Game.Start();
+        var next = GameSettings.instance._themeSpecificSettings.Where(theme => theme.RequiresLevel()).MinBy(theme => theme._unlockLevel)!;
+        Game.Record.xpLevel = next._unlockLevel - 2;
+        string[] open = [.. Game.Record.unlockedMachines];
+
+        Xp.IncrementLevel();
+        Assert.Equal(open, Game.Record.unlockedMachines);
+        Xp.IncrementLevel();
+
+        Assert.Equal([next._theme!._id], Game.Record.unlockedMachines.Except(open));
+        Assert.Equal(0, Game.Record.xpAmount);
+    }
+}

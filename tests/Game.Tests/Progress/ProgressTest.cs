@@ -1,0 +1,62 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests.Progress;
+
+/// <summary>A whole game, with short ways to levels and tables.</summary>
+public abstract class ProgressTest : IDisposable
+{
+    protected PlayedGame Game { get; } = new();
+
+    protected static ExpManagerModel Xp => Brain.instance._xp!;
+    protected static ExpManager Bar => ExpManager.instance!;
+    protected static VipManagerModel Vip => Brain.instance._vipManagerModel!;
+    protected static double ShownCoins => CreditBalance.instanceTotalCredits!._displayedCredits;
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Lets the server's last tuning arrive again, changed.</summary>
+    protected static void Tune(Action<TuningData> change)
+    {
+        change(TuningDataManager._data!);
+        TuningDataManager.instance!.GotTuningData(TuningDataManager._data!);
+    }
+
+    /// <summary>Starts the game and enters a machine at a level, so much experience short of the next.</summary>
+    protected void EnterAt(int level, double missing)
+    {
+        Game.Start();
+        Game.Record.xpLevel = level;
+        Game.Record.xpAmount = Xp._nextExpAmount - missing;
+        Bar.ResetBar(true);
+        Game.Enter("halvenrun");
+    }
+
+    protected void BeginSpin(ForcedWinType outcome = ForcedWinType.NoWin)
+    {
+        Game.Force(outcome);
+        Game.Type(Key.Space);
+        Assert.True(Game.Machine.IsSpinningOrEndOfSpin);
+    }
+
+    /// <summary>Plays a spin that wins nothing, with all that follows it.</summary>
+    protected void Spin()
+    {
+        BeginSpin();
+        UntilAtRest();
+    }
+
+    /// <summary>Waits for words anywhere on the screen.</summary>
+    protected void See(string words, double seconds = 60) =>
+        Game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == words), seconds, words);
+
+    protected void UntilAtRest()
+    {
+        Game.Until(() => !Game.Machine.IsSpinningOrEndOfSpin && !ExpManager._levelingUp && !CreditBalance.instanceTotalCredits!._uiIsUpdating, 120);
+        Game.Wait(0.6);
+    }
+}
