@@ -17,7 +17,7 @@ public sealed class PlayedDoorTests : IDisposable
     {
         Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig("halvenrun")!, true, false, null);
         _game.Until(() => _game.Machine._themeLoaded && !Frame._inStateTransition, seconds: 2);
-        _game.Click(Frame._slotMachineUi!._spinButton!.Node);
+        _game.PressSpin();
         _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin, seconds: 1);
         _game.AssertNoErrors();
     }
@@ -26,6 +26,7 @@ public sealed class PlayedDoorTests : IDisposable
     public void The_options_asked_for_in_a_spin_come_after_it_and_cost_nothing()
     {
         _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
         _game.Type(Key.Space);
         _game.Wait(0.3);
         var bet = _game.Record.totalCoinsBet;
