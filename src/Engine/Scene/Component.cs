@@ -30,6 +30,9 @@ public abstract class Component : Entity
     public bool IsLive => _enabled && !IsDestroyed && Node.ActiveInTree;
 
     internal ComponentState State;
+
+    // Enum.HasFlag allocates until the runtime has optimised its caller.
+    internal bool Has(ComponentState state) => (State & state) != 0;
     internal List<Routine>? Routines;
     internal List<Binding>? Bound;
 

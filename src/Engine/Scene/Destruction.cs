@@ -59,7 +59,7 @@ public static class Destruction
     {
         RoutineRunner.StopAll(component);
         component.Enabled = false;
-        if (component.State.HasFlag(ComponentState.Created))
+        if (component.Has(ComponentState.Created))
             Guard.Run(component, static c => c.OnDestroyed());
         component.IsDestroyed = true;
         component.Node.Remove(component);

@@ -10,22 +10,22 @@ internal static class Lifecycle
     {
         if (component.Node._building || component.IsDestroyed)
             return;
-        if (component.Node.ActiveInTree && !component.State.HasFlag(ComponentState.Created))
+        if (component.Node.ActiveInTree && !component.Has(ComponentState.Created))
         {
             component.State |= ComponentState.Created;
             Guard.Run(component, static c => c.OnCreated());
         }
         // "Created" may have switched the component, its node or the whole tree off.
-        var live = component.State.HasFlag(ComponentState.Created) && component.IsLive;
-        if (live == component.State.HasFlag(ComponentState.EnabledRan))
+        var live = component.Has(ComponentState.Created) && component.IsLive;
+        if (live == component.Has(ComponentState.EnabledRan))
             return;
         if (live)
         {
             component.State |= ComponentState.EnabledRan;
             Guard.Run(component, static c => c.OnEnabled());
-            if (component.State.HasFlag(ComponentState.Started))
+            if (component.Has(ComponentState.Started))
                 FrameHooks.Join(component);
-            else if (!component.State.HasFlag(ComponentState.StartQueued))
+            else if (!component.Has(ComponentState.StartQueued))
             {
                 component.State |= ComponentState.StartQueued;
                 _starts.Add(component);
@@ -48,11 +48,11 @@ internal static class Lifecycle
             foreach (var component in _starting)
             {
                 component.State &= ~ComponentState.StartQueued;
-                if (!component.IsLive || component.State.HasFlag(ComponentState.Started))
+                if (!component.IsLive || component.Has(ComponentState.Started))
                     continue;
                 component.State |= ComponentState.Started;
                 Guard.Run(component, static c => c.OnStart());
-                if (component.State.HasFlag(ComponentState.EnabledRan))
+                if (component.Has(ComponentState.EnabledRan))
                     FrameHooks.Join(component);
             }
             _starting.Clear();
