@@ -85,8 +85,8 @@ public sealed partial class AudioPlayer
         var due = request.AlmostFinished != null && request.Clip.Length > 2 ? 0.1 + request.Clip.Length - 1.5 : double.MaxValue;
         for (var waited = 0.0; source.IsPlaying;)
         {
-            yield return Wait.Seconds(0.1);
-            waited += 0.1;
+            yield return null;
+            waited += Time.Delta;
             if (waited < due)
                 continue;
             request.AlmostFinished.Raise(source);
