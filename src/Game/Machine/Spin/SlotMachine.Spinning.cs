@@ -117,6 +117,8 @@ public sealed partial class SlotMachine
         }
         _isWaitingToSpinFromLockout = false;
 
+        // An outcome that was asked for goes before a new player's scripted one.
+        model._symbolCollectionManagerModel._forcedWin &= model._nextSpinForcedWinOverride == null;
         model.ActivateOverridedForcedWin();
         model.GenerateAndApplyFinalBoard();
         // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
