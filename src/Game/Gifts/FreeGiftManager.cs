@@ -3,28 +3,89 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The gifts that wait for the player.</summary>
+/// <summary>The gifts that wait for the player. The server keeps each until it is claimed, and only a gift that was taken is claimed.</summary>
 public partial class FreeGiftManager : Component
 {
     public static FreeGiftManager? instance;
 
-    protected override void OnCreated() => instance = this;
+    /// <summary>The inbox, by gift id.</summary>
+    public readonly Dictionary<string, FreeGifts> _freeGifts = [];
 
-    /// <summary>Gifts whose claim the server has not confirmed long enough ago.</summary>
-    public HashSet<string> claimedGiftsOnServer = [];
+    private readonly HashSet<string> _giftsSeen = [];
+    private readonly List<FreeGiftResponse> _waitingResponses = [];
+    private PersistedData? _pd;
 
-    /// <summary>Takes in the gifts of a save reply.</summary>
-    public void GiftsReceived(FreeGiftResponse response)
-    {
-    }
+    /// <summary>Raised after each delivery.</summary>
+    public event Action? _onFreeGiftsListUpdated;
+
+    /// <summary>Raised with the id of a gift that has left the inbox.</summary>
+    public event Action<string>? _onFreeGiftRemoved;
 
     /// <summary>Begins to follow the player's record.</summary>
-    public void Init()
+    public void Init() => DataPersister.instance.AddOnDataLoadedCallback(GotPersistedData);
+
+    /// <summary>Takes in a delivery; one that comes before the record waits for it.</summary>
+    public void GiftsReceived(FreeGiftResponse response)
     {
+        if (_pd == null)
+        {
+            _waitingResponses.Add(response);
+            return;
+        }
+        Logger.Log($"GiftsReceived: we have {response.freeGifts?.Count ?? 0} gifts from the server!");
+        foreach (var gift in response.freeGifts ?? [])
+            if (gift?.giftGuid == null)
+                Logger.LogError("GiftsReceived: GIFT IS NULL!");
+            else if (IsGiftClaimable(gift, false))
+                List(gift, gift.giftGuid);
+        _onFreeGiftsListUpdated.Raise();
+        TakeTournamentResults(response.json);
     }
 
-    /// <summary>Hands over the results that come with tournament prizes.</summary>
-    public void AddGotTournamentGiftsCallback(Action<Dictionary<string, TournamentUserScore>> callback)
+    /// <summary>Takes a gift out of the inbox.</summary>
+    public void ClaimFreeGift(FreeGifts gift)
     {
+        if (_freeGifts.Remove(gift.giftGuid!))
+            _onFreeGiftRemoved.Raise(gift.giftGuid!);
     }
+
+    protected override void OnCreated() => instance = this;
+
+    private void GotPersistedData(PersistedData pd)
+    {
+        _pd = pd;
+        pd.sentGiftKeys = pd.claimedGiftKeys = null;
+        pd.sentGiftDates = pd.claimedGiftDates = null;
+        pd.claimedGifts ??= [];
+        _freeGifts.Clear();
+        _tourneyGifts.Clear();
+        _keyToTournamentUserScore.Clear();
+        _giftsSeen.Clear();
+        claimedGiftsOnServer.Clear();
+
+        foreach (var id in pd.claimedGifts)
+            ClaimFreeGiftOnServer(id, 0, null);
+        var kept = ParsePendingClientGifts();
+        pd.pendingClientGifts = null;
+        if (kept.Count > 0)
+            GiftsReceived(new() { freeGifts = kept });
+        foreach (var response in _waitingResponses)
+            GiftsReceived(response);
+        _waitingResponses.Clear();
+    }
+
+    private void List(FreeGifts gift, string id)
+    {
+        if (!_giftsSeen.Add(id))
+        {
+            RemoteSaves.instance?.UploadUserError("FreeGift", "we thought gift was claimable but we've already seen it! " + Describe(gift), false);
+            return;
+        }
+        Logger.Log("GiftsReceived: added gift! " + Describe(gift));
+        (gift.isTournament ? _tourneyGifts : _freeGifts)[id] = gift;
+        if (gift is { isClientOnly: true, isTournament: false })
+            KeepClientGift(gift);
+    }
+
+    private static string Describe(FreeGifts gift) => gift.Describe(((TreasurePrizeType)gift.prizeId).ToString());
 }

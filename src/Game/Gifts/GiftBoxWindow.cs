@@ -1,7 +1,7 @@
 namespace Quillmarsh.Game;
 
 /// <summary>The gifts that wait for the player.</summary>
-public partial class GiftBoxWindow : FullScreenWindow
+public class GiftBoxWindow : FullScreenWindow
 {
     public static GiftBoxWindow? instance;
 

@@ -1,0 +1,82 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// A gift that was taken stays marked in the record until the server has long known of it, so that none is taken twice.
+public partial class FreeGiftManager
+{
+    /// <summary>Gifts whose claim on the server was started in this run and is not settled.</summary>
+    public readonly HashSet<string> claimedGiftsOnServer = [];
+
+    /// <summary>Whether a gift may be listed and taken; the tournaments ask also for those that are listed already.</summary>
+    public bool IsGiftClaimable(FreeGifts gift, bool skipAlreadyExistsCheck)
+    {
+        if (_pd == null || gift is not { claimed: false, giftGuid: { } id })
+            return false;
+        if (gift.prizeId <= 0 || !Enum.IsDefined((TreasurePrizeType)gift.prizeId))
+        {
+            Logger.LogError($"FreeGifts: invalid prize id. guid({id}) prizeId({gift.prizeId})");
+            return false;
+        }
+        if (gift.isTournament ? !skipAlreadyExistsCheck && _tourneyGifts.ContainsKey(id) : _freeGifts.ContainsKey(id))
+            return false;
+        if (!_pd.claimedGifts.Contains(id))
+            return true;
+        ClaimFreeGiftOnServer(id, gift.isProgressive ? gift.quantity : 0, null);
+        return false;
+    }
+
+    /// <summary>Tells the server that a gift was taken, once for each id.</summary>
+    public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
+    {
+        if (claimedGiftsOnServer.Add(giftGuid))
+            RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData);
+    }
+
+    /// <summary>Marks a gift as taken once its goods are given; one that could not be paid counts as taken too.</summary>
+    public void ClaimGiftComplete(FreeGifts gift, bool claimSuccess, bool save)
+    {
+        Logger.Log($"FreeGifts.ClaimGiftComplete: {gift.giftGuid}, success={claimSuccess}");
+        if (gift.claimed)
+            return;
+        gift.claimed = true;
+        if (gift.isTournament)
+            _tourneyGifts.Remove(gift.giftGuid!);
+        if (gift.isClientOnly)
+            RemovePendingClientGift(gift);
+        else
+            Claim(gift, null);
+        if (!claimSuccess)
+            return;
+        ReportClaim(gift);
+        if (save)
+            DataPersister.instance.SaveData();
+    }
+
+    /// <summary>Marks the free offer of a promotion as taken.</summary>
+    public void ClaimPromoGift(FreeGifts gift)
+    {
+        gift.claimed = true;
+        Claim(gift, "new");
+    }
+
+    private void Claim(FreeGifts gift, string? extraData)
+    {
+        if (!_pd!.claimedGifts.Contains(gift.giftGuid!))
+            _pd.claimedGifts.Add(gift.giftGuid!);
+        ClaimFreeGiftOnServer(gift.giftGuid!, gift.isProgressive ? gift.quantity : 0, extraData);
+    }
+
+    private static void ReportClaim(FreeGifts gift) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
+    {
+        sub2 = TrackingEventSub2.gift,
+        sub3 = ((TreasurePrizeType)gift.prizeId).ToString(),
+        sub4 = "client",
+        sub5 = gift.isProgressive ? "progressive" : gift.isAdmin ? "admin" : gift.isTournament ? "tournament" : "facebook",
+        sub6 = nameof(TrackingEventSub6.claim),
+        val = gift.quantity,
+        txt_val = $"{gift.giftGuid}, {gift.giftDescription}",
+        cnt = 1,
+        target_fbId = gift.senderSnId,
+    }, true);
+}
