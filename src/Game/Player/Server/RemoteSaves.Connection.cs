@@ -48,7 +48,7 @@ public partial class RemoteSaves
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(true);
                 return;
             }
-            if (DataVersion.CURRENT < _versionOptional && persister._log!.nextOptionalVersionForDialog < _versionOptional)
+            if (DataVersion.CURRENT < _versionOptional && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
             {
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(false);
                 return;
