@@ -47,6 +47,7 @@ public class LobbyBottomBar : Component
     /// <summary>Logs in to the social network; the text says from where, for reports.</summary>
     public void ConnectToFB(string descr)
     {
+        SocialNetworkFacebook.FacebookLogin(null, null, false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.fb_connect,

@@ -1,0 +1,18 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The look of a coin-store button during a sale: how much it gives, and for how long.</summary>
+public class BuyCreditsSaleButton : Component
+{
+    public Label _tagText = null!;
+    public CountdownTimer _timer = null!;
+
+    public void SetSaleInfo(PromoInfo promo)
+    {
+        _tagText.Text = FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
+        _timer.Node.Active = promo._endDateUTC > DateTime.UtcNow;
+        _timer.UpdateTime(promo._endDateUTC.ToLocalTime());
+    }
+}
