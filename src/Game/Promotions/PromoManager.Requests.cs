@@ -24,21 +24,41 @@ public partial class PromoManager
     /// <summary>Lets the next save ask for promotions.</summary>
     public static void ResetCheckTime() => instance.OrNull()?._nextCheckTime = 0;
 
-    /// <summary>A save that asked for promotions brought none.</summary>
-    public static void OnNoPromosRecieved()
+    /// <summary>Asks the server for promotions at once.</summary>
+    public static void RefreshPromos()
     {
+        Logger.Log("Grabbing new promos from the server with our current promo save");
         ResetCheckTime();
-        if (instance.OrNull() is not { } manager)
-            return;
-        manager._checkedPromos = true;
-        manager.OnCheckedForActivePromos();
+        DataPersister.instance.SaveData(true);
     }
 
-    /// <summary>Takes in the promotions of a save reply.</summary>
+    /// <summary>A save that asked for promotions brought none; those that are known stay.</summary>
+    public static void OnNoPromosRecieved()
+    {
+        if (instance.OrNull() is not { } manager)
+            return;
+        ResetCheckTime();
+        manager.OnCheckedForActivePromos();
+        manager._checkedPromos = true;
+        manager.TryShowingLobbyPopUps();
+    }
+
+    /// <summary>A routine that takes in the promotions of a save reply, once the store knows its products.</summary>
     public IEnumerator GotNewPromos(PromoInfo[] promos)
     {
+        OnSaveSuccess();
+        while (!DataPersister.HasGuid || !Brain._fullyLoaded || TuningDataManager.instance is not { _tuningDataDownloaded: true } || Time.Now < 1)
+            yield return null;
+        var isFirst = !_checkedPromos;
         _checkedPromos = true;
-        OnCheckedForActivePromos();
-        yield break;
+        if (IAPManager.instance is not { _billingSupported: true })
+            Logger.LogWarning("Waiting for the SKUs to download before we process promos!");
+        while (IAPManager.instance is not { _billingSupported: true })
+            yield return null;
+        _fullPromoList = Array.FindAll(promos, promo => promo != null);
+        // Also the first time: the pop-ups pass promotions by in a first visit, and its welcome would never be found.
+        CheckForActivePromos();
+        if (isFirst)
+            TryShowingLobbyPopUps();
     }
 }

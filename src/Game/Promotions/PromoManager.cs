@@ -3,56 +3,48 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The server's promotions.</summary>
+/// <summary>The server's promotions: which of them count for this player now, and when they come up.</summary>
 public partial class PromoManager : Component
 {
     public static PromoManager? instance;
 
+    /// <summary>Raised when a promotion's window has closed, or with null when none will come.</summary>
+    public static event Action<Promo?>? _onPromoWindowClosed;
+
     /// <summary>A reply with or without promotions has arrived.</summary>
     public bool _checkedPromos;
 
+    /// <summary>The promotions on display, the most important first.</summary>
+    public readonly List<Promo> _promos = [];
+
+    private PromoInfo[] _fullPromoList = [];
+    private List<PromoInfo> _promosToDisplay = [];
+
+    /// <summary>Raised after each choice of the promotions on display.</summary>
     public event Action? _onCheckedForActivePromos;
 
-    public void OnCheckedForActivePromos() => _onCheckedForActivePromos.Raise();
+    /// <summary>Chooses anew what is on display, and fetches its art.</summary>
+    public void CheckForActivePromos()
+    {
+        _promos.RemoveAll(promo => !promo._info.IsCurrentlyActivePromo());
+        var usable = Array.FindAll(_fullPromoList, promo => promo.InitAndValidate());
+        _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto).ToLookup(promo => promo._triggerType);
+        _promosToDisplay = PromoSegments.Choose(usable);
+        foreach (var info in _promosToDisplay)
+            if (!_promos.Exists(promo => promo._info._id == info._id))
+                DownloadPromo(info);
+        OnCheckedForActivePromos();
+    }
 
-    public static bool _allPromosDownloaded => DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
+    public void OnCheckedForActivePromos()
+    {
+        if (_checkedPromos)
+            _onCheckedForActivePromos.Raise();
+    }
+
+    /// <summary>Whether promotions may come unasked: not before the day's bonus, and to a new player only in a machine.</summary>
+    public static bool ShouldShowPromo() => DailyGiftController.instance is { _checkedDailyBonus: true }
+        && (DataPersister.instance._data!.numSessions > 1 || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true);
 
     protected override void OnCreated() => instance = this;
-
-    /// <summary>Asks the server for promotions at once.</summary>
-    public static void RefreshPromos()
-    {
-        Logger.Log("Grabbing new promos from the server with our current promo save");
-        ResetCheckTime();
-        DataPersister.instance.SaveData(true);
-    }
-
-    /// <summary>A promotion has come by itself in this run.</summary>
-    public static bool _seenPromo;
-    public static bool _triedShowingPromoBeforeIapScreen;
-
-    /// <summary>The player bought from an offer and needs no store.</summary>
-    public static bool _cancelShowingCoinStore;
-
-    /// <summary>Opens the next thing that waits for the player in the lobby.</summary>
-    public void TryShowingLobbyPopUps()
-    {
-    }
-
-    /// <summary>Shows an offer on the way to the store; the callback runs when it is closed without a purchase.</summary>
-    public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) => false;
-
-    /// <summary>The offer that changes the coin store now.</summary>
-    public Promo? GetCoinStorePromo() => null;
-
-    /// <summary>An offer that runs now sells the product.</summary>
-    public bool IsPromoSku(string sku) => GetCoinStorePromo()?._info._iapPackageData?.Exists(package => package.sku == sku) == true;
-
-    /// <summary>Loads a promotion's art and opens its window; the callback gets the window, or null.</summary>
-    public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow) => onShow(null);
-
-    /// <summary>Shows the offers that wait for such a moment.</summary>
-    public void TriggerPromoType(PromoInfo.TriggerType trigger)
-    {
-    }
 }

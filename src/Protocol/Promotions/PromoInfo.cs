@@ -32,7 +32,6 @@ public class PromoInfo
     [JsonIgnore] public int _purchasingCombo;
     public SaleType _saleType;
     public double _salePercent;
-    [JsonIgnore] public bool _forceSkip;
     [JsonIgnore] public int _downloadStatus;
 
     public enum TriggerType

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 using Quillmarsh.Engine;
 
@@ -34,10 +35,12 @@ public static partial class AssetBundleUtility
     /// <summary>The file of a promotion's art.</summary>
     public static string GetPromoFileName(string promo) => GetAssetBundleFileName(promo, "0", HelperMethods.Platform, true, RESOLUTION);
 
+    /// <summary>The name means one folder of its own; an empty one would mean that of all bundles.</summary>
+    public static bool IsBundleName([NotNullWhen(true)] string? name) => name is not (null or "" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
+
     public static string GetAssetBundleFolder(string bundleName, bool isPromo)
     {
-        // an empty name would mean the folder of all bundles
-        if (bundleName.IsEmpty() || bundleName is "." or ".." || bundleName.AsSpan().ContainsAny('/', '\\'))
+        if (!IsBundleName(bundleName))
             throw new ArgumentException($"\"{bundleName}\" is no name of a bundle");
         return $"{(isPromo ? ASSET_BUNDLE_FOLDER_NAME_PROMOS : ASSET_BUNDLE_FOLDER_NAME)}/{bundleName}";
     }

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>One prize for each day of the player's calendar, read on the server's clock.</summary>
-public partial class DailyGiftController : Component
+public class DailyGiftController : Component
 {
     private const int PELLHAM_COUNT_STEPS = 10;
 
@@ -17,6 +17,8 @@ public partial class DailyGiftController : Component
 
     /// <summary>It is known in this run whether a bonus waits; offers that come by themselves wait for that.</summary>
     public bool _checkedDailyBonus;
+
+    private DailyWheel? _wheel;
 
     /// <summary>Raised when the coins of a collection have set out.</summary>
     public event Action? OnGiftCollected;
@@ -63,6 +65,17 @@ public partial class DailyGiftController : Component
         Logger.Log("GetGift - opening chest!");
         Give(Amounts.Total, effectSpawnLoc, onSpewFinish);
         return true;
+    }
+
+    /// <summary>Draws and gives the prize of the daily wheel; without a wheel the day's bonus stays to be taken.</summary>
+    public void SetUpWheelDataAndGrantPrize()
+    {
+        if (!_IsGiftReady || _CollectingGift || (_wheel = DailyWheel.Parse(Tuning._dailyWheelData) ?? _wheel) is not { } wheel)
+            return;
+        double prize = wheel.Multipliers[wheel.Draw(Record.xpLevel, Brain.instance._rnd)] * Tuning.dailyBase;
+        prize *= Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
+        Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
+        Give(IsReturning ? prize * Tuning.dailyReturningMultiplier : prize, _coinSource, null);
     }
 
     [Bindable]

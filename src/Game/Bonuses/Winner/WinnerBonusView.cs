@@ -1,11 +1,9 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
-/// <summary>The bar that fills with the winnings of a round.</summary>
-public partial class WinnerBonusView : Component
+/// <summary>What the winner bonus has to show at the end of a spin.</summary>
+public static class WinnerBonusView
 {
-    /// <summary>A goal was passed.</summary>
+    /// <summary>A goal was passed in this round.</summary>
     public static bool _gotLevelUp;
 
     /// <summary>The round has ended, and its reward waits.</summary>

@@ -32,7 +32,7 @@ public partial class UiManager
             else if (onCloseCallback != null)
                 window.AddOnCloseCallback(onCloseCallback);
         });
-        return true;
+        return _inStateTransition;
     }
 
     private static IEnumerator ShowPromoAfterThemeEnter(Action show)

@@ -46,8 +46,6 @@ public partial class UiManager
         if (UILobby.instance is { _instantShow: true } lobby)
             lobby.Show();
         UILobbyMap.Show();
-        if (!immediately)
-            PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
         PlayFirstMusic();
         if (LobbyBottomBar.instance is { } bottomBar)
         {
@@ -107,6 +105,7 @@ public partial class UiManager
 
     private void StandInLobby(bool playIntro)
     {
+        var hasSlidIn = _isReturning;
         _isReturning = false;
         if (_slotMachine.Exists())
         {
@@ -119,6 +118,8 @@ public partial class UiManager
         SpewManager.instance.OrNull()?.FinishDisabling();
         if (playIntro && GameSettings.instance._useInfiniteLobby)
             UILobby.instance.OrNull()?.InfiniteLobbyIntroAnimation();
+        if (hasSlidIn)
+            PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
     }
 
     private static void ShowSideBar()

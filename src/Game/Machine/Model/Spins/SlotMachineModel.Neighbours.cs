@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -41,6 +42,9 @@ public sealed partial class SlotMachineModel
     {
         brain._slotMachineModel = this;
         brain._slotMachineSpinResolverModel = _spinResolver;
+        _xpBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Exp);
+        _coinBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins);
+        OnPaidSpin += static _ => WinnerBonusModel.IncreaseWinnerBonusSpins();
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
         PredefinedReelIndexController._enableIndexes = GameSettings.instance.OrNull()?._useServerSpins == true;
         OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Game;
 
 /// <summary>Gives the prize of one day of a bought streak.</summary>
-public partial class DailyStreakReward : FullScreenWindow
+public class DailyStreakReward : FullScreenWindow
 {
     public static DailyStreakReward? instance;
 

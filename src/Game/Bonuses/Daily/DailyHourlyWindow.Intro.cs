@@ -1,0 +1,74 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The chest opens, the lines come one after the other, and the button last.
+public partial class DailyHourlyWindow
+{
+    private const float FIRST_BAR_DELAY = 0.5f;
+    private const float BAR_DELAY = 0.25f;
+    private const float HURRIED_SPEED = 1.5f;
+
+    /// <summary>Has the clips "open" and "give".</summary>
+    public Animator _chest = null!;
+
+    public Group _collectButton = null!;
+
+    /// <summary>Seconds that a line needs to its place.</summary>
+    public float _slideTime = 1;
+
+    private readonly List<Tween> _tweens = [];
+    private bool _isFastComplete;
+
+    private DailyBonusBar[] Bars => [_dailyBonusBar, _playedYesterdayBar, _vipLevelBar, _totalBar];
+
+    /// <summary>Lets what is still to come in come at once, faster and without its sound.</summary>
+    [Bindable]
+    public void CompleteAnimations()
+    {
+        _isFastComplete = true;
+        foreach (var tween in _tweens)
+            tween.Speed = HURRIED_SPEED;
+    }
+
+    private IEnumerator Intro()
+    {
+        var animates = GameSettings.instance._dailyBonusAnimate;
+        _isFastComplete = !animates;
+        var bars = Bars;
+        for (var i = 0; i < bars.Length; i++)
+        {
+            for (var due = Time.Now + (i == 0 ? FIRST_BAR_DELAY : BAR_DELAY); Time.Now < due && !_isFastComplete;)
+                yield return null;
+            if (i == 0)
+                _chest.Play("open");
+            if (animates)
+                Keep(bars[i].SlideIn(_slideTime));
+            else
+                bars[i].Count();
+            if (!_isFastComplete)
+                Play(bars[i] == _totalBar ? Sounds?._dailyBonusWooshTotal : bars[i].Amount > 0 ? Sounds?._dailyBonusWooshWins.ElementAtOrDefault(i) : Sounds?._dailyBonusWooshFail);
+        }
+        if (_isClosing)
+            yield break;
+        Keep(_collectButton.FadeTo(1, _slideTime / 3));
+        Keep(_collectButton.Node.ScaleTo(0.7f, _slideTime).From().Ease(Ease.OutBack));
+    }
+
+    private void Keep(Tween tween)
+    {
+        tween.Speed = _isFastComplete ? HURRIED_SPEED : 1;
+        _tweens.Add(tween);
+    }
+
+    private void ShowCollecting()
+    {
+        CompleteAnimations();
+        foreach (var bar in Bars)
+            bar._counter.Finish();
+        _chest.Play("give", 0.1f);
+        _collectButton.Interactable = false;
+        _collectButton.FadeTo(0.4f, BAR_DELAY);
+    }
+}

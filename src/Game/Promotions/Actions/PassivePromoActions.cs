@@ -1,0 +1,35 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The timed promotion actions that the player's record holds.</summary>
+public static class PassivePromoActions
+{
+    extension(PromoAction)
+    {
+        /// <summary>What promotions multiply such gains by on the machine that is loaded; 1 without any.</summary>
+        public static double GetPassiveBuffMod(PromoAction.GiftType buffType)
+        {
+            var factor = 1.0;
+            foreach (var action in Running())
+                if (action._type == (int)PromoAction.ActionType.Buff && action._gift == (int)buffType && action.ContainsTheme(SlotMachine.instance.OrNull()?._themeId))
+                    factor += action._buffModifier / 100;
+            return factor;
+        }
+
+        /// <summary>The lowest key price that a promotion offers for a machine; -1 without one.</summary>
+        public static int GetPassiveUnlockCost(string themeId) => Running()
+            .Where(action => action._type == (int)PromoAction.ActionType.NewUnlockCost && action.ContainsTheme(themeId))
+            .Select(action => (int)action._amount)
+            .DefaultIfEmpty(-1).Min();
+    }
+
+    // Those that have ended leave the record on the way.
+    private static PromoAction[] Running()
+    {
+        if (DataPersister.Existing?._data is not { passivePromoActions.Length: > 0 } record || ServerTimeManager.instance is not { _hasServerTime: true })
+            return [];
+        return record.passivePromoActions = Array.FindAll(record.passivePromoActions, static action => action._endTime >= ServerTimeManager.GetServerTimeUtcNow());
+    }
+}

@@ -1,0 +1,24 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Promotions of one segment take turns: at most one of them is on display.</summary>
+public static class PromoSegments
+{
+    /// <summary>The promotions to display out of the server's list, the most important first.</summary>
+    public static List<PromoInfo> Choose(PromoInfo[] promos)
+    {
+        for (var i = 0; i < promos.Length; i++)
+            promos[i]._priority2 = i;
+        var segments = promos.Where(promo => promo._triggerType == PromoInfo.TriggerType.Auto && promo.IsCurrentlyValidPromo()).GroupBy(promo => promo._segmentName);
+        return [.. segments.Select(WhoseTurn).OfType<PromoInfo>().OrderBy(promo => (promo._priority, promo._priority2))];
+    }
+
+    // One that was seen lately holds its segment even while it rests; among equals, the one not seen for longest is next.
+    private static PromoInfo? WhoseTurn(IEnumerable<PromoInfo> segment)
+    {
+        var holder = segment.OrderBy(promo => (promo._priority, !promo.IsInTriggerWindow(), promo.SeenTime()))
+            .FirstOrDefault(promo => promo.IsInTriggerWindow() || promo.IsCurrentlyActivePromo());
+        return holder?.IsCurrentlyActivePromo() == true ? holder : null;
+    }
+}

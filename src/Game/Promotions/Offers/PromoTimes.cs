@@ -1,0 +1,50 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A promotion that was seen stays for a while, then rests, then counts as new. All by the device's universal time.</summary>
+public static class PromoTimes
+{
+    private static PersistedDataLog Log => DataPersister.instance._log!;
+
+    /// <summary>It is valid and does not rest.</summary>
+    public static bool IsCurrentlyActivePromo(this PromoInfo promo) =>
+        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.GetTimeCappedByEnd(seen, promo._promoTime) >= DateTime.UtcNow)
+        && promo.IsCurrentlyValidPromo();
+
+    /// <summary>When the player saw it; null for never.</summary>
+    public static DateTime? SeenTime(this PromoInfo promo) => Log.seenPromoLog.TryGetValue(promo._id!, out var seen) ? seen : null;
+
+    /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
+    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.GetTimeCappedByEnd(seen, promo._triggerTime) > DateTime.UtcNow;
+
+    /// <summary>Another promotion of its segment was seen lately.</summary>
+    public static bool IsBlockedBySegment(this PromoInfo promo)
+    {
+        if (!Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) || block.id == promo._id || DateTime.UtcNow >= block.dt)
+            return false;
+        Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}' is blocked for {(block.dt - DateTime.UtcNow).TotalMinutes:N0} minutes by '{block.id}'");
+        return true;
+    }
+
+    /// <summary>Notes that the player sees it now, which blocks its segment; answers until when it stays.</summary>
+    public static DateTime RecordView(this PromoInfo promo)
+    {
+        var now = DateTime.UtcNow;
+        if (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen))
+            Log.seenPromoLog[promo._id!] = seen = now;
+        var segment = promo._segmentName ?? "";
+        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id || block.dt < now)
+            Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = promo.GetTimeCappedByEnd(now, promo._triggerTime) };
+        return promo.GetTimeCappedByEnd(seen, promo._promoTime);
+    }
+
+    /// <summary>Adds minutes, of which the server may name more than the calendar has.</summary>
+    public static DateTime After(DateTime time, double minutes) =>
+        minutes >= (DateTime.MaxValue - time).TotalMinutes - 1 ? DateTime.MaxValue : time.AddMinutes(Math.Max(0, minutes));
+
+    private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) => After(seen, promo._retriggerTime) < DateTime.UtcNow;
+
+    private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes) =>
+        promo._endDateUTC > DateTime.UtcNow && After(from, minutes) > promo._endDateUTC ? promo._endDateUTC : After(from, minutes);
+}

@@ -1,0 +1,80 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Reads a promotion as the server sent it, and says whether it is one for this player.</summary>
+public static class PromoValidation
+{
+    // In the order of the enumerations' values.
+    private static readonly string[] TRIGGER_WORDS = ["auto", "welcome", "consecutive_days", "ooc_no_tourney", "ooc_tourney", "bigwin"];
+    private static readonly string[] TYPE_WORDS = ["sale", "store", "event", "gift", "consec_days"];
+
+    private static readonly DateTime NO_END = new(1, 2, 1);
+
+    /// <summary>Fills in what the game derives from the record; false drops the promotion.</summary>
+    public static bool InitAndValidate(this PromoInfo promo)
+    {
+        promo._comboInfo ??= [new() { _sku = promo._sku, _coinAmount = promo._coinAmount, _expAmount = promo._expAmount, _keyAmount = promo._keyAmount, _vipPoints = promo._vipPoints }];
+        promo._triggerType = (PromoInfo.TriggerType?)Read(promo._trigger, TRIGGER_WORDS, "trigger") ?? promo._triggerType;
+        promo._promoType = (PromoInfo.PromoType?)Read(promo._type, TYPE_WORDS, "type") ?? promo._promoType;
+        return promo._id.IsNotEmpty() && promo._comboInfo.Count > 0
+            && promo._comboInfo.TrueForAll(combo => combo != null && ValidateActions(combo, promo._id) && !IsTaken(promo, combo));
+    }
+
+    /// <summary>Its dates hold, it is meant for the player's VIP level, and the store sells its products.</summary>
+    public static bool IsCurrentlyValidPromo(this PromoInfo promo)
+    {
+        var now = DateTime.UtcNow;
+        var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC >= now)
+            && (promo._vipLevel is null or "" or "All" || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
+        foreach (var combo in promo._comboInfo ?? [])
+            if (combo._sku.IsNotEmpty() && IAPManager.instance.OrNull()?.IsValidSku(combo._sku) != true)
+            {
+                Logger.LogError($"PROMO WITH INVALID SKU THROWN OUT! {promo._id} Sku: {combo._sku}");
+                valid = false;
+            }
+        return valid;
+    }
+
+    /// <summary>It sells something in a window of its own.</summary>
+    public static bool IsSalePromo(this PromoInfo promo) => promo._comboInfo is [{ _sku.Length: > 0 }, ..];
+
+    /// <summary>It changes what the coin store sells.</summary>
+    public static bool IsCoinStorePromo(this PromoInfo promo) => promo._iapPackageData is { Count: > 0 };
+
+    private static int? Read(string? word, string[] words, string what)
+    {
+        if (Array.IndexOf(words, word) is >= 0 and var value)
+            return value;
+        Logger.LogError($"PromoInfo: {what} not supported: {word}");
+        return null;
+    }
+
+    private static bool ValidateActions(PromoInfo.ComboInfo combo, string promoId)
+    {
+        var actions = (combo._actions ?? "").Split('|').Select(text => PromoActionText.Parse(promoId, text)).ToArray();
+        combo._promoActions = [.. actions.OfType<PromoAction>()];
+        return actions.All(action => action?.IsValid() == true);
+    }
+
+    private static bool IsTaken(PromoInfo promo, PromoInfo.ComboInfo combo)
+    {
+        if (promo._promoType == PromoInfo.PromoType.Gift && FreeGiftManager.instance.OrNull()?.IsGiftClaimable(GiftOf(combo, promo._id), false) != true)
+            Logger.Log($"PromoInfo: Ignoring gift promo {promo._id}. Gift already claimed.");
+        else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id) == true)
+            Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}. Already collecting daily prizes from this promo.");
+        else
+            return false;
+        return true;
+    }
+
+    private static FreeGifts GiftOf(PromoInfo.ComboInfo combo, string? promoId) => combo._gift ??= new()
+    {
+        giftGuid = promoId,
+        prizeId = (int)TreasurePrizeType.CoinVariableAmount,
+        giftSource = "promo",
+        quantity = (ulong)combo._coinAmount,
+        isPermanent = true,
+    };
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// A promotion counts from the moment when its art is on the device.
+public partial class PromoManager
+{
+    private const int NOT_ASKED_FOR = 0;
+    private const int DOWNLOADING = 1;
+    private const int DOWNLOADED = 2;
+
+    public static bool _allPromosDownloaded => DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
+
+    /// <summary>Opens a promotion's window for the callback. This version has no such windows, so the callback gets null.</summary>
+    public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow)
+    {
+        Logger.Log($"PromoManager: no window for promo {promoInfo._id}, asked for by {refer}");
+        onShow(null);
+    }
+
+    private void DownloadPromo(PromoInfo info)
+    {
+        if (!AssetBundleUtility.IsBundleName(info._url))
+        {
+            Logger.LogError($"PromoManager: promo {info._id} names no bundle");
+            OnPromoDownloadError(info);
+            return;
+        }
+        info._downloadStatus = DOWNLOADING;
+        var callbacks = new DownloadRequestCallbackGroup
+        {
+            _successCb = _ => OnPromoDownloaded(info._url),
+            _errorCb = _ => OnPromoDownloadError(info),
+        };
+        DownloadManager.instance.DownloadPromo(info._url, DownloadRequestSource.PromoDownload, callbacks, $"{info._segmentName}-{info._id}");
+    }
+
+    // By the bundle's name, since promotions may share their art and a newer list may have come meanwhile.
+    private bool OnPromoDownloaded(string bundle)
+    {
+        Logger.Log("OnPromoDownloaded: Success! promo " + bundle);
+        foreach (var info in _fullPromoList.Where(info => info._url == bundle))
+            info._downloadStatus = DOWNLOADED;
+        var arrived = _promosToDisplay.FindAll(info => info._url == bundle && !_promos.Exists(promo => promo._info._id == info._id));
+        if (arrived.Count == 0)
+            return true;
+        _promos.AddRange(arrived.Select(info => new Promo(info)));
+        _promos.Sort((a, b) => (a._info._priority, a._info._priority2).CompareTo((b._info._priority, b._info._priority2)));
+        StartRoutine(UiManager.instance.CheckAndShowPromoAfterDelay(POP_UP_GAP));
+        return true;
+    }
+
+    private void OnPromoDownloadError(PromoInfo failed)
+    {
+        foreach (var info in _fullPromoList.Append(failed).Where(info => info._url == failed._url))
+            info._downloadStatus = NOT_ASKED_FOR;
+        _onPromoWindowClosed.Raise(null);
+    }
+}

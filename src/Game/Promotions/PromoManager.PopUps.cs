@@ -1,0 +1,73 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// Whatever waits for the player in the lobby comes one window at a time, the most important first.
+public partial class PromoManager
+{
+    private const float POP_UP_GAP = 0.3f;
+
+    /// <summary>A promotion has come by itself in this run.</summary>
+    public static bool _seenPromo;
+
+    private bool _allPromosOnCooldown;
+
+    /// <summary>Opens the next thing that waits, if the lobby is free; the one after it comes when that has closed.</summary>
+    public void TryShowingLobbyPopUps()
+    {
+        if (!Brain._fullyLoaded || !UiManager.IsInLobby() || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
+            || TuningDataManager.instance is not { _tuningDataDownloaded: true })
+            return;
+        if (DataPersister.instance._data!.numSessions <= 1)
+            TriggerPromoType(PromoInfo.TriggerType.Welcome);
+        if (ShowNext(UiManager.instance))
+            StartRoutine(CheckForCurrentFullScreenWindowCor(UiManager.instance));
+        else if (_checkedPromos && (_allPromosOnCooldown || _promosToDisplay.Count == 0))
+            _onPromoWindowClosed.Raise(null);
+    }
+
+    // What is due but has no window must not hold up those behind it.
+    private bool ShowNext(UiManager frame) =>
+        DueStreak() is { } streak && Opens(() => frame.ShowDailyStreakReward(streak))
+        || TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true
+        || WinnerBonusModel.PotentiallyShowRewardScreen()
+        || DailyGiftController.instance is { _IsGiftReady: true } && Opens(frame.ShowDailyBonusWindow)
+        || FreeGiftManager.instance.OrNull()?._freeGifts.Values.Any(gift => !gift.claimed) == true && Opens(() => frame.ShowGiftBoxWindow(null))
+        || ShowAutoPromo()
+        || Brain.instance._vipManagerModel?.ConditionallyShowVipSyncPopUp() == true;
+
+    private static bool Opens(Action launch)
+    {
+        launch();
+        return !UiManager.IsInLobby();
+    }
+
+    private static ConsecPromoInfo? DueStreak()
+    {
+        var record = DataPersister.instance._data!;
+        if (record.consecPromoInfo is not { Length: > 0 } streaks)
+            return null;
+        record.consecPromoInfo = Array.FindAll(streaks, streak => !streak.IsOver());
+        return Array.Find(streaks, streak => streak.GetDailyPrizeIndex() >= 1);
+    }
+
+    private bool ShowAutoPromo()
+    {
+        if (!ShouldShowPromo())
+            return false;
+        CheckForActivePromos();
+        var shows = _promos.Exists(promo => promo.TryShowFullScreenWindow(() => _onPromoWindowClosed.Raise(promo)));
+        _seenPromo |= shows;
+        _allPromosOnCooldown = !shows && _promos.Count > 0;
+        return shows;
+    }
+
+    private IEnumerator CheckForCurrentFullScreenWindowCor(UiManager frame)
+    {
+        while (frame is { _currentFullScreenWindow: null, _inStateTransition: true })
+            yield return null;
+        frame._currentFullScreenWindow?.AddOnCloseCallback(() => HelperMethods.CallAfterDelay(TryShowingLobbyPopUps, POP_UP_GAP, this));
+    }
+}

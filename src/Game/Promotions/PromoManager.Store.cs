@@ -1,0 +1,45 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// What the store and the lobby ask.
+public partial class PromoManager
+{
+    /// <summary>An offer has come on this way to the store, so the next step is the store itself.</summary>
+    public static bool _triedShowingPromoBeforeIapScreen;
+
+    /// <summary>The player bought from an offer and needs no store.</summary>
+    public static bool _cancelShowingCoinStore;
+
+    /// <summary>The offer that changes the coin store now.</summary>
+    public Promo? GetCoinStorePromo() => FirstActive(static promo => promo.IsCoinStorePromo());
+
+    /// <summary>The offer that sells something in its own window now.</summary>
+    public Promo? GetSalePromo() => FirstActive(static promo => promo.IsSalePromo());
+
+    /// <summary>The product is one of a running promotion, which knows what it is worth.</summary>
+    public bool IsPromoSku(string? sku) => sku.IsNotEmpty() && FirstActive(promo =>
+        promo.IsSalePromo() ? promo._comboInfo!.Exists(combo => combo._sku == sku) : promo._iapPackageData?.Exists(package => package.sku == sku) == true) != null;
+
+    /// <summary>A promotion that the player has seen, and that still runs, lets him into that machine.</summary>
+    public static bool IsThemeUnlocked(string themeId) => instance.OrNull()?.FirstActive(promo => promo.SeenTime() != null && promo._comboInfo!
+        .SelectMany(combo => combo._promoActions!)
+        .Any(action => action._type == (int)PromoAction.ActionType.TryEnterMachine && action.ContainsTheme(themeId))) != null;
+
+    /// <summary>Opens the first offer out of the lobby's tile for it; false when none comes.</summary>
+    public bool PromoTileClicked(Node tile) =>
+        FirstActive(static promo => promo.IsSalePromo() || promo.IsCoinStorePromo()) is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
+
+    /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
+    public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
+        (GetSalePromo() ?? GetCoinStorePromo()) is { } promo && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
+
+    private Promo? FirstActive(Func<PromoInfo, bool> fits)
+    {
+        foreach (var promo in _promos)
+            if (fits(promo._info) && promo._info.IsCurrentlyActivePromo())
+                return promo;
+        return null;
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// Promotions that wait for a moment of play: the first visit, an empty purse, a great win.
+public partial class PromoManager
+{
+    private ILookup<PromoInfo.TriggerType, PromoInfo>? _triggerPromoInfos;
+    private bool _blockTriggers;
+
+    /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there.</summary>
+    public void TriggerPromoType(PromoInfo.TriggerType trigger)
+    {
+        if (_blockTriggers)
+            Logger.Log($"PromoManager: Not triggering {trigger}. Already waiting on a promo to download");
+        else if (_triggerPromoInfos?.Contains(trigger) != true)
+            Logger.Log($"PromoManager: No promo for trigger {trigger}");
+        else if (_triggerPromoInfos[trigger].FirstOrDefault(promo => promo.IsCurrentlyActivePromo() && !promo.IsBlockedBySegment()) is not { } info)
+            Logger.Log($"PromoManager: All Promos for trigger {trigger} are on cooldown/invalid");
+        else
+        {
+            Logger.Log($"PromoManager: Found promo {info._id} for trigger {trigger}");
+            StartRoutine(ShowAfterDownload(info));
+        }
+    }
+
+    private IEnumerator ShowAfterDownload(PromoInfo info)
+    {
+        _blockTriggers = true;
+        if (info._downloadStatus == NOT_ASKED_FOR)
+            DownloadPromo(info);
+        while (info._downloadStatus == DOWNLOADING && _fullPromoList.Contains(info))
+            yield return null;
+        _blockTriggers = info._downloadStatus == DOWNLOADED && new Promo(info).TryShowFullScreenWindow(() => _blockTriggers = false);
+    }
+}
