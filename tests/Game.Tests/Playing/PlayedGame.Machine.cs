@@ -49,4 +49,30 @@ public partial class PlayedGame
 
     /// <summary>Decides what the next spin brings.</summary>
     public void Force(ForcedWinType outcome) => Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = outcome, _toWin = outcome };
+
+    /// <summary>Lets the next spin bring these symbols on the second row, and no other wild or scatter; None takes any.</summary>
+    public void Land(params SymbolValue[] symbols)
+    {
+        var model = Machine._model!;
+        var boards = model._symbolCollectionManagerModel;
+        boards.SetupForcedWins("");
+        boards.OnBeforeBoardGeneration += SetStops;
+        model.OnSpinReels += Forget;
+
+        void Forget()
+        {
+            boards.OnBeforeBoardGeneration -= SetStops;
+            model.OnSpinReels -= Forget;
+        }
+
+        void SetStops(List<int>? stops, BoardGenerationPhase phase)
+        {
+            for (var reel = 0; stops != null && reel < symbols.Length; reel++)
+                stops[reel] = Enumerable.Range(0, boards.GetReelsConfig()!.SymbolsCount(reel)).First(stop => Shows(reel, stop));
+        }
+
+        bool Shows(int reel, int stop) => Enumerable.Range(0, model._reelsConfig!._reels[reel]._numSymbolsVisible).All(row =>
+            boards.GetReelsConfig()!._symbols[reel] is var strip && strip[(stop + 1 + row) % strip.Count] is var shown
+            && (row == 1 && symbols[reel] != SymbolValue.None ? shown == symbols[reel] : shown is not (SymbolValue.Hi_Wild or SymbolValue.Hi_Scatter)));
+    }
 }

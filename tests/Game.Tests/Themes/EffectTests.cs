@@ -1,0 +1,139 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.ScriptedAnim;
+
+namespace Quillmarsh.Game.Tests;
+
+public class EffectTests : GameTest
+{
+    private static void AssertNear(float x, float y, Node node) =>
+        Assert.True(Vector2.Distance(new(x, y), new(node.LocalPosition.X, node.LocalPosition.Y)) < 7, $"it is at {node.LocalPosition}");
+
+    [Theory]
+    [InlineData(1, 0.5, -50, 25)]
+    [InlineData(1, 1.5, 50, 25)]
+    [InlineData(1, 3.5, -50, 25)]
+    [InlineData(7, 0.5, -50, 25)]
+    [InlineData(2, 0.5, 100, 25)]
+    [InlineData(3, 1.5, -50, -25)]
+    [InlineData(4, 0.5, 50, -50)]
+    public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(int start, double seconds, float x, float y)
+    {
+        var (frame, sparkle) = (Add<FrameAnimation>(), new Node("sparkle"));
+        (frame.boxWidth, frame.boxHeight, frame.singleLoopTime) = (100, 50, 3);
+        frame._animatedObjects.Add(new() { _t = sparkle, startPosition = start });
+        Step(0.7);
+
+        frame.Restart();
+        Step(seconds);
+        frame.Stop();
+        Step(1);
+
+        AssertNear(x, y, sparkle);
+    }
+
+    [Fact]
+    public void A_frame_blinks_in_the_rhythm_of_the_paylines()
+    {
+        SlotMachine._paylineAnimTime = 2;
+        var frame = Add<FrameAnimation>();
+        (frame._doBlink, frame._blinkRoot) = (true, new Node("light"));
+        Step(0.25);
+        foreach (var lit in (bool[])[true, false, true, false, true])
+        {
+            Assert.Equal(lit, frame._blinkRoot.Active);
+            Step(0.5);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 0, 40)]
+    [InlineData(2, 0, 40)]
+    [InlineData(3, 60, 0)]
+    public void A_small_spark_sets_out_from_its_corner(int corner, float x, float y)
+    {
+        var spark = Add<RotatingSparkSmall>();
+        (spark.startPosition, spark.boxWidth, spark.boxHeight, spark.speedV, spark.speedH) = (corner, 60, 40, 1, 2);
+        Step(7);
+        AssertNear(x, y, spark.Node);
+    }
+
+    [Theory]
+    [InlineData(ScriptAnimLoopType.OneTime, 100, 50, 100)]
+    [InlineData(ScriptAnimLoopType.Loop, 100, 0, 200)]
+    [InlineData(ScriptAnimLoopType.BackAndForth, 100, 0, 0)]
+    [InlineData(ScriptAnimLoopType.Loop, 0, 50, 0)]
+    public void Moves_follow_each_other_until_one_repeats(ScriptAnimLoopType first, float rise, float x, float y)
+    {
+        var script = Add<ScriptedAnimBehavior>();
+        script._anims = [
+            new() { _t = script.Node, _time = 1, _loopType = first, _position = new(0, rise, 0) },
+            new() { _t = script.Node, _time = 0.5f, _loopType = ScriptAnimLoopType.OneTime, _position = new(50, 0, 0) },
+        ];
+        Step(2.1);
+        AssertNear(x, y, script.Node);
+    }
+
+    [Fact]
+    public void An_effect_tells_its_moments_and_only_the_last_destroys_it()
+    {
+        var node = new Node("effect") { Active = false };
+        var (listener, effect, told) = (node.Add<AnimationEventsListener>(), node.Add<GenericAnimation>(), new List<string>());
+        (effect._eventListener, effect.OnEvent, effect.OnComplete) = (listener, told.Add, _ => told.Add("done"));
+        node.Active = true;
+
+        node.Send("RegisterEvent", "Completed");
+        Step();
+        Assert.True(node.Exists());
+        node.Send("RegisterEvent", "Destroy");
+        Step();
+
+        Assert.False(node.Exists());
+        Assert.Equal(["done", "Completed", "Destroy"], told);
+    }
+
+    [Fact]
+    public void A_glint_never_shows_twice_in_one_place()
+    {
+        var glint = Add<GlintEffect>();
+        glint._locations = [new Node("first"), new Node("second") { LocalPosition = new(100, 0, 0) }];
+        (glint._growTime, glint._rotationTime, glint._shrinkTime, glint._minGlintInterval, glint._maxGlintInterval) = (0.2f, 0.4f, 0.2f, 1, 1);
+        Step(0.4);
+        foreach (var x in (float[])[100, 0, 100])
+        {
+            Assert.Equal((x, 1), (glint.Node.Position.X, glint.Node.LocalScale.X));
+            Step(0.9);
+            Assert.Equal(0, glint.Node.LocalScale.X);
+            Step(0.9);
+        }
+    }
+
+    [Fact]
+    public void Arrows_light_up_in_turn_and_stay_out_once_faded()
+    {
+        var row = Add<TripleArrow>();
+        row.Enabled = false;
+        row._arrows = [Add<Picture>(), Add<Picture>(), Add<Picture>(), Add<Picture>()];
+        row.Enabled = true;
+        Step(0.5);
+        Assert.Equal([true, true, true, false], row._arrows.Select(arrow => arrow.Color.A > 0));
+
+        row.FadeOut(0.1f);
+        Step(3);
+        Assert.All(row._arrows, arrow => Assert.Equal(0, arrow.Color.A));
+    }
+
+    [Fact]
+    public void Rounds_of_the_rainbow_add_up_and_end_on_the_true_colours()
+    {
+        var picture = Add<Picture>();
+        var shift = picture.Node.Add<SpriteHueShift>();
+        shift.Animate(0.5f, 1, null);
+        shift.Animate(0.5f, 1, null);
+        Step(0.75);
+        Assert.Equal(0.5, picture.Material!.Values.X, 0.1);
+
+        Step(0.5);
+        Assert.Equal((false, 1), (shift.Enabled, picture.Material.Values.X));
+    }
+}

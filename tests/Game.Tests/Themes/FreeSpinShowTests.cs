@@ -1,0 +1,87 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class FreeSpinShowTests : ThemeTest
+{
+    private static StaticFreeSpinStartScreen? StartScreen => InScene<StaticFreeSpinStartScreen>().SingleOrDefault();
+    private static (bool Day, bool Night) Sky => InScene<Nightfall>() is [var sky] ? (sky._day!.Active, sky._night!.Node.Active) : default;
+
+    [Theory]
+    [InlineData("halvenrun", 8)]
+    [InlineData("ostrelay", 10)]
+    public void Free_spins_begin_behind_their_screen_and_last_one_night(string theme, int won)
+    {
+        Game.Enter(theme);
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Assert.Equal((true, false), Sky);
+
+        Game.Until(() => StartScreen != null);
+        Game.Click(683, 654);
+        Game.Wait(3);
+        Assert.Equal($"{won}", StartScreen!._number!.Text);
+        Assert.Equal(won, Machine._model!._numFreeSpins);
+
+        Game.Click(683, 654);
+        Game.Until(() => StartScreen == null, 1);
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Assert.Equal((false, true), Sky);
+        Assert.Contains($"{theme}-night", Playing);
+        Game.Until(() => InScene<Label>().Exists(label => label.Text == $"+{won} FREE SPINS!"), 3);
+        Assert.Null(StartScreen);
+
+        Machine._model.SetFreeSpins(1);
+        Game.Land(Any, Any, Any, Any, Any);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Wait(2);
+        Assert.Equal((true, false), Sky);
+        Assert.Contains($"{theme}-music", Playing);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Nobody_has_to_tap_for_free_spins_to_start_and_go_on()
+    {
+        Game.Enter("halvenrun");
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Spin(Any, Any, Any, Any, Any);
+
+        Assert.Equal(2, Machine._totalFreeSpins);
+        Assert.Empty(FullScreenWindow._windows);
+    }
+
+    [Fact]
+    public void A_start_screen_that_is_closed_from_outside_frees_the_machine()
+    {
+        Game.Enter("halvenrun");
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Game.Until(() => StartScreen != null);
+
+        FullScreenWindow.HideAllWindows();
+
+        Game.Until(() => Machine._isSpinning, 5);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_lantern_fills_its_reel_in_free_spins_only()
+    {
+        static bool IsTall(int reel) => Cell(reel, 1).Node.GetAllBelow<Picture>().Exists(picture => picture.Sprite?.Name == "halvenrun/wild-tall");
+        Game.Enter("halvenrun");
+        Spin(Any, Wild, Any, Any, Any);
+        Game.Wait(0.5);
+        Assert.False(IsTall(1));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Spin(Any, Wild, Any, Any, Any);
+        Game.Wait(0.5);
+
+        Assert.Equal([false, true, false], [IsTall(0), IsTall(1), IsTall(2)]);
+        Assert.All(Enumerable.Range(0, 3), row => Assert.Equal(Wild, Machine.GetFinalBoardSymbolData(1, row)._symbolValue));
+        Spin(Any, Any, Any, Any, Any);
+        Assert.DoesNotContain(InScene<Picture>(), picture => picture.Sprite?.Name == "halvenrun/wild-tall");
+        Game.AssertNoErrors();
+    }
+}
