@@ -6,6 +6,9 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
+    /// <summary>The coins of the total pass here, so that they don't cross the number on the banner.</summary>
+    private static readonly Vector3 AroundBanner = new(10, 300, 0);
+
     private IEnumerator SumUpFreeSpins(SlotMachineModel model, SpinResultSummary summary)
     {
         if (model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0)
@@ -75,7 +78,7 @@ public sealed partial class SlotMachine
             return total;
         }
         spew._coinHitVolume = 0.3f;
-        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, Vector3.Zero, 0, false, true, "");
+        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, 0, false, true, "");
         return total;
     }
 

@@ -10,6 +10,9 @@ public sealed partial class SlotMachine
     /// <summary>Stands before amounts that are counted in tournament points.</summary>
     private const string POINTS = "<sprite=0>";
 
+    /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
+    private static readonly Vector3 AboveMessages = new(0, 196, 0);
+
     private static bool IsBannerBlocking => BigWinText.instance.OrNull()?._isBlockingFlow == true;
 
     private bool IsVeradunStyle => _model?._tdm?.VeradunStyleTournamentPoints() == true;
@@ -56,7 +59,7 @@ public sealed partial class SlotMachine
         {
             var amount = summary._totalPayout + _bonusGameWinnings;
             if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
-                _regularWinMessages.ShowWinAmount(amount, place.Position + new Vector3(0, 100, 0), 1.6f, 1);
+                _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
             else
                 _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
         }
@@ -81,6 +84,8 @@ public sealed partial class SlotMachine
         var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
         var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        if (_doneFreeSpinning && _gotBigWin)
+            CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: true);
         if (settings._isPellham && _bonusGameWinnings > 0)
             view?.AddCredits(_bonusGameWinnings, immediately: true);
 
