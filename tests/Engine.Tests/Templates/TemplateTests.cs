@@ -41,6 +41,15 @@ public sealed class TemplateTests : EngineTest
     }
 
     [Fact]
+    public void Copies_also_own_a_record_that_the_text_only_changes()
+    {
+        var template = Parse("""{ "Particles": { "Look": { "Rate": 30 } } }""");
+        template.Spawn().Get<Particles>()!.Look.Rate = 1;
+
+        Assert.Equal(30, template.Spawn().Get<Particles>()!.Look.Rate);
+    }
+
+    [Fact]
     public void A_nested_template_keeps_its_own_ids_and_takes_changes_from_outside()
     {
         Assets.Add("button", Template.Parse("button", """

@@ -98,6 +98,5 @@ public partial class CreditBalance : Component
         _pendingCredits = 0;
     }
 
-    private void UpdateUiText() =>
-        _textBox?.text = _preText + (double.IsNaN(_displayedCredits) ? "0" : Math.Truncate(_displayedCredits).ToString("N0"));
+    private void UpdateUiText() => _textBox?.SetNumber(Math.Truncate(_displayedCredits), _preText);
 }

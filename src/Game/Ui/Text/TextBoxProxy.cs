@@ -11,14 +11,15 @@ public partial class TextBoxProxy : Component
     public bool _useChildTexts;
     public TextBoxProxy[] _childTexts = [];
 
-    private string _value = "";
+    // None while the labels show a number that nobody has asked for as a text.
+    private string? _value = "";
     private bool _initialized;
     private bool _waitingForTextSet;
 
     /// <summary>The text; one that is written before the labels are there reaches them later.</summary>
     public string text
     {
-        get => _value;
+        get => _value ?? _texts[0].Text;
         set
         {
             // A copy of a template begins with its empty value, which must not clear the labels.
@@ -34,6 +35,19 @@ public partial class TextBoxProxy : Component
                 foreach (var child in _childTexts)
                     child.text = value;
         }
+    }
+
+    /// <summary>Shows a whole number; it makes no string, so a count-up may call it every frame.</summary>
+    public void SetNumber(double number, string before)
+    {
+        if (!_initialized || _useChildTexts || _texts.Length == 0)
+        {
+            text = before + number.ToString("N0");
+            return;
+        }
+        _value = null;
+        foreach (var label in _texts)
+            label.SetNumber(number, before);
     }
 
     public float Size
@@ -58,8 +72,8 @@ public partial class TextBoxProxy : Component
             _childTexts = [.. Node.GetAllBelow<TextBoxProxy>().Where(child => child != this)];
         _initialized = true;
         if (_waitingForTextSet)
-            text = _value;
-        else if (_value.Length == 0 && _texts.Length > 0)
+            text = _value ?? "";
+        else if (_value == "" && _texts.Length > 0)
             text = _texts[0].Text;
     }
 

@@ -1,0 +1,91 @@
+using static Quillmarsh.Game.InformationMessage;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class MessageLineTests : WinsTest
+{
+    private static InformationMessages Messages => InformationMessages.instance!;
+
+    /// <summary>The text of the one box that shows.</summary>
+    private string Line => Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
+
+    [Theory]
+    [InlineData("halvenrun", "Playing 20 lines - Good Luck!", "", "MOON")]
+    [InlineData("ostrelay", "Playing 1024 ways - Good Luck!", " on 8 Ways", "BELL")]
+    public void The_line_greets_wishes_and_says_what_each_win_pays(string theme, string greeting, string ways, string scatter)
+    {
+        SitDown(theme);
+        Assert.Equal(greeting, Line);
+
+        var summary = Spin(ForcedWinType.BigWin);
+        Assert.Contains(Line, (string[])["Good Luck!", "Bet Big! Win Big!"]);
+        Game.Until(() => Banner._isBlockingFlow);
+        var win = new PaylineResult(Model) { _symbol = SymbolValue.Low7, _count = 3, _multiplier = 2, _accumulate = 8, _payOutUnsafe = 5 };
+        var pays = $"2x 3 of a Kind Ace pays {win._payOut * Model._lastBetAmount:N0}{ways}";
+        Messages.ShowPayline(win);
+        Assert.Equal(pays, Line);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Messages.ShowPayline(win);
+        Assert.Equal($"Win {summary._totalPayout:N0}: {pays}", Line);
+
+        Spin(ForcedWinType.Scatter);
+        Game.TapUntil(() => PaylineController.instance!.IsLive);
+        Assert.Equal($"{Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Hi_Scatter)}x {scatter} awards FREE SPINS!", Line);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_spin_without_a_win_gets_the_first_tip_that_fits()
+    {
+        SitDown();
+        var (board, seen) = (Model._symbolCollectionManagerModel, new HashSet<string>());
+        for (var spin = 0; spin < 60 && seen.Count < 3; spin++)
+        {
+            SpinNothing();
+            Assert.Equal(board.NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == 2 ? "3+ MOON awards FREE SPINS!"
+                : board.NumFinalBoardSymbols(SymbolValue.Hi_Wild) > 0 ? "LANTERN substitutes for other symbols!" : "Bet Big to Win Big!", Line);
+            seen.Add(Line);
+        }
+        Assert.Equal(3, seen.Count);
+
+        while (Line != "Bet Big to Win Big!")
+            SpinNothing();
+        Game.Record.xpAmount = 0.8 * Brain.instance._xp!._nextExpAmount;
+        Assert.Equal("Bigger Bets Level Up Faster!", Say(ShowEvent.OnNoWin));
+        Model._currentBetAmountIndex = Model._betAmounts.Length - 1;
+        Assert.Equal("Spin to Win!", Say(ShowEvent.OnNoWin));
+
+        Machine._lastSpinResultSummary!._minigamePlays = 1;
+        Model._themeConfig!._bonusGameType = SlotMachineBonusGameType.Wheel;
+        Assert.Equal("3+ BONUS awards the HALVENRUN BONUS!", Say(ShowEvent.OnWinFS));
+        Model._themeConfig._bonusGameType = SlotMachineBonusGameType.OldBonus;
+        Assert.Equal("3+ BONUS awards the PACHINKO BONUS!", Say(ShowEvent.OnWin));
+    }
+
+    [Fact]
+    public void A_machine_s_own_rules_come_first_and_leave_with_it()
+    {
+        SitDown();
+        Messages.NewDataLoaded(new InformationMessagesData
+        {
+            _messages =
+            [
+                new() { _showEvent = ShowEvent.OnLoad | ShowEvent.OnNoWin, _text = "Welcome to [%THEME_NAME%]" },
+                new() { _showEvent = ShowEvent.OnNoWinFS, _storage = Storage.ShuffleBag, CheckCondition = _ => false },
+            ],
+        });
+        Assert.All([ShowEvent.OnLoad, ShowEvent.OnNoWin, ShowEvent.OnStopAndWin, ShowEvent.OnNoWinFS], moment => Assert.Equal("Welcome to Halvenrun", Say(moment)));
+        Assert.Contains("Tried to show random message but failed.", Assert.Single(Game.Errors));
+
+        UiManager.instance.ShowLobby();
+        Game.Wait(3);
+        Game.Enter("ostrelay");
+        Assert.Equal("Playing 1024 ways - Good Luck!", Line);
+    }
+
+    private string Say(ShowEvent moment)
+    {
+        Messages.TryShowMessage(moment, InformationMessages.TargetTextbox.YouWonX);
+        return Line;
+    }
+}

@@ -1,0 +1,114 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PayoutTests : WinsTest
+{
+    [Theory]
+    [InlineData("halvenrun")]
+    [InlineData("ostrelay")]
+    public void The_balance_shows_the_record_after_every_kind_of_win(string theme)
+    {
+        SitDown(theme);
+        var banners = new List<BigWinText.CustomBigWin.Message>();
+        Banner.OnStart += banners.Add;
+
+        var small = SpinSmallWin();
+        Game.Until(() => SpewManager.instance!._coinsLoopRunning);
+        Assert.Equal($"+{small._totalPayout:N0}", World.Root.GetBelow<WinAmountPopup>()!._text.Text);
+        Game.Until(() => Game.IsMachineAtRest, 5);
+        Assert.Equal((small._totalPayout, 0), (CreditBalance.instanceLastWin!._displayedCredits, banners.Count));
+        AssertBalanceShowsRecord();
+
+        // The next spin begins while the coins of this one are in the air.
+        SpinSmallWin();
+        Game.Until(() => SpewManager.instance!._coinsLoopRunning);
+        Game.PressSpin();
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Wait(2);
+        AssertBalanceShowsRecord();
+
+        foreach (var patience in (double[])[0, 12])
+        {
+            var big = Spin(ForcedWinType.BigWin);
+            Game.Wait(patience);
+            Game.TapUntil(() => Game.IsMachineAtRest);
+            Assert.Equal((big._totalPayout, patience == 0), (Banner._currentTextAmount, Banner._interrupted));
+            AssertBalanceShowsRecord();
+        }
+
+        var before = Game.Record.numCoins - Model._lastBetAmount;
+        Spin(ForcedWinType.Scatter);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(BigWinText.CustomBigWin.Message.Source.FreeSpinsSummary, banners[^1]._source);
+        Assert.Equal(Game.Record.numCoins - before, Banner._currentTextAmount);
+        AssertBalanceShowsRecord();
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_big_win_on_the_last_free_spin_is_celebrated_and_then_summed_up()
+    {
+        SitDown();
+        var banners = new List<(string Label, double FreeTotal)>();
+        Spin(ForcedWinType.Scatter);
+        Game.TapUntil(() => Machine._isSpinning && Model._numFreeSpins == 1);
+        Game.Force(ForcedWinType.BigWin);
+        Game.TapUntil(() => Model._numFreeSpins == 0);
+        Banner.OnStart += _ => banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!._displayedCredits));
+        Game.Until(() => Banner._isBlockingFlow);
+        var total = Model._freeSpinPayout;
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(2, banners.Count);
+        Assert.Equal(("big", total), banners[0]);
+        Assert.Equal(total, Banner._currentTextAmount);
+        AssertBalanceShowsRecord();
+    }
+
+    [Fact]
+    public void Auto_spin_goes_on_after_a_banner_without_a_tap()
+    {
+        SitDown();
+        var (counted, hidden) = (0.0, 0.0);
+        Banner.OnStopScoreAnimation += () => counted = Time.Now;
+        Banner.OnHide += () => hidden = Time.Now;
+        Game.Force(ForcedWinType.BigWin);
+        Machine.SetAutoSpin(true);
+        Game.Until(() => hidden > 0);
+        Assert.Equal(3, hidden - counted, 0.15);
+        Game.Until(() => Machine._isSpinning, 5);
+    }
+
+    [Fact]
+    public void Leaving_in_the_middle_of_a_win_loses_no_coin_and_leaves_the_coins_loud()
+    {
+        SitDown();
+        SpinSmallWin();
+        Game.Until(() => SpewManager.instance!._coinsLoopRunning);
+        Assert.Equal(0.4f, SpewManager.instance!._coinHitVolume);
+        UiManager.instance.ShowLobby();
+        Game.Wait();
+        Assert.Equal((UiState.Lobby, 1), (UiManager.instance._state, SpewManager.instance._coinHitVolume));
+        Game.Wait(5);
+        AssertBalanceShowsRecord();
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_win_s_tune_goes_by_its_size()
+    {
+        SitDown();
+        Model._lastBetAmount = 100;
+        var (sounds, all) = (Machine.Node.GetBelow<GenericBigWinSounds>()!, AudioPlayer.instance!._globalAudio!);
+        Assert.Equal(["win-1", "win-2", "win-3", "big-win", "big-win", "mega-win", "mega-win", "epic-win"],
+            ((double[])[150, 151, 999, 1000, 2500, 2501, 5000, 5001])
+                .Select(won => sounds.GetRangedSound([.. all._rangedWinSounds, .. all._rangedBigWinSounds], won)!._clip._audioClip!.Name));
+    }
+
+    private SpinResultSummary SpinSmallWin()
+    {
+        var win = Spin(ForcedWinType.Win);
+        Assert.True(win._totalPayout > 0 && win._freeSpins == 0 && !Model._gotBigWin, "the seed no longer gives a small win here");
+        return win;
+    }
+}
