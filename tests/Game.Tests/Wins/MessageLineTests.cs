@@ -38,18 +38,20 @@ public sealed class MessageLineTests : WinsTest
     public void A_spin_without_a_win_gets_the_first_tip_that_fits()
     {
         SitDown();
-        var (board, seen) = (Model._symbolCollectionManagerModel, new HashSet<string>());
-        for (var spin = 0; spin < 60 && seen.Count < 3; spin++)
+        Spin(ForcedWinType.NoWin);
+        Game.Until(() => Game.IsMachineAtRest);
+        var board = Model._symbolCollectionManagerModel;
+        Assert.Equal(Tip(), Line);
+
+        var seen = new HashSet<string>();
+        for (var boards = 0; boards < 1000 && (seen.Count < 3 || Line != "Bet Big to Win Big!"); boards++)
         {
-            SpinNothing();
-            Assert.Equal(board.NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == 2 ? "3+ MOON awards FREE SPINS!"
-                : board.NumFinalBoardSymbols(SymbolValue.Hi_Wild) > 0 ? "LANTERN substitutes for other symbols!" : "Bet Big to Win Big!", Line);
+            Model.GenerateFinalBoard();
+            Assert.Equal(Tip(), Say(ShowEvent.OnNoWin));
             seen.Add(Line);
         }
         Assert.Equal(3, seen.Count);
 
-        while (Line != "Bet Big to Win Big!")
-            SpinNothing();
         Game.Record.xpAmount = 0.8 * Brain.instance._xp!._nextExpAmount;
         Assert.Equal("Bigger Bets Level Up Faster!", Say(ShowEvent.OnNoWin));
         Model._currentBetAmountIndex = Model._betAmounts.Length - 1;
@@ -60,6 +62,9 @@ public sealed class MessageLineTests : WinsTest
         Assert.Equal("3+ BONUS awards the HALVENRUN BONUS!", Say(ShowEvent.OnWinFS));
         Model._themeConfig._bonusGameType = SlotMachineBonusGameType.OldBonus;
         Assert.Equal("3+ BONUS awards the PACHINKO BONUS!", Say(ShowEvent.OnWin));
+
+        string Tip() => board.NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == 2 ? "3+ MOON awards FREE SPINS!"
+            : board.NumFinalBoardSymbols(SymbolValue.Hi_Wild) > 0 ? "LANTERN substitutes for other symbols!" : "Bet Big to Win Big!";
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class PaylineTests : WinsTest
         Game.Wait(30);
         Assert.InRange(Paylines.Node.ChildCount, 0, 8);
 
-        SpinNothing();
+        Spin(ForcedWinType.NoWin);
         Game.Wait(1);
         Assert.Equal((0, 0), (Paylines.Node.ChildCount, Shade.Color.A));
         Game.AssertNoErrors();

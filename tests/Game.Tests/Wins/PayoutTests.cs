@@ -11,9 +11,9 @@ public sealed class PayoutTests : WinsTest
     {
         SitDown(theme);
         var banners = new List<BigWinText.CustomBigWin.Message>();
-        Banner.OnStart += banners.Add;
 
-        var small = SpinSmallWin();
+        var small = Spin(ForcedWinType.Win);
+        Banner.OnStart += banners.Add;
         Game.Until(() => SpewManager.instance!._coinsLoopRunning);
         Assert.Equal($"+{small._totalPayout:N0}", World.Root.GetBelow<WinAmountPopup>()!._text.Text);
         Game.Until(() => Game.IsMachineAtRest, 5);
@@ -21,9 +21,10 @@ public sealed class PayoutTests : WinsTest
         AssertBalanceShowsRecord();
 
         // The next spin begins while the coins of this one are in the air.
-        SpinSmallWin();
+        Spin(ForcedWinType.Win);
         Game.Until(() => SpewManager.instance!._coinsLoopRunning);
         Game.PressSpin();
+        Game.Until(() => Machine._isSpinning, 1);
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.Wait(2);
         AssertBalanceShowsRecord();
@@ -37,8 +38,8 @@ public sealed class PayoutTests : WinsTest
             AssertBalanceShowsRecord();
         }
 
-        var before = Game.Record.numCoins - Model._lastBetAmount;
         Spin(ForcedWinType.Scatter);
+        var before = CreditBalance.instanceTotalCredits!.GetCredits();
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.Equal(BigWinText.CustomBigWin.Message.Source.FreeSpinsSummary, banners[^1]._source);
         Assert.Equal(Game.Record.numCoins - before, Banner._currentTextAmount);
@@ -83,7 +84,7 @@ public sealed class PayoutTests : WinsTest
     public void Leaving_in_the_middle_of_a_win_loses_no_coin_and_leaves_the_coins_loud()
     {
         SitDown();
-        SpinSmallWin();
+        Spin(ForcedWinType.Win);
         Game.Until(() => SpewManager.instance!._coinsLoopRunning);
         Assert.Equal(0.4f, SpewManager.instance!._coinHitVolume);
         UiManager.instance.ShowLobby();
@@ -103,12 +104,5 @@ public sealed class PayoutTests : WinsTest
         Assert.Equal(["win-1", "win-2", "win-3", "big-win", "big-win", "mega-win", "mega-win", "epic-win"],
             ((double[])[150, 151, 999, 1000, 2500, 2501, 5000, 5001])
                 .Select(won => sounds.GetRangedSound([.. all._rangedWinSounds, .. all._rangedBigWinSounds], won)!._clip._audioClip!.Name));
-    }
-
-    private SpinResultSummary SpinSmallWin()
-    {
-        var win = Spin(ForcedWinType.Win);
-        Assert.True(win._totalPayout > 0 && win._freeSpins == 0 && !Model._gotBigWin, "the seed no longer gives a small win here");
-        return win;
     }
 }

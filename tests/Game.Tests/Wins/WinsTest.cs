@@ -23,26 +23,22 @@ public abstract class WinsTest : IDisposable
         Model.Seed(7);
     }
 
-    /// <summary>Spins, and waits until the reels stand.</summary>
+    /// <summary>Spins until the reels stand on an outcome; asking for it does not always get it, as multipliers are drawn anew.</summary>
     protected SpinResultSummary Spin(ForcedWinType outcome)
     {
-        Game.Force(outcome);
-        Game.PressSpin();
-        Game.Until(() => Machine._isSpinning, 1);
-        Game.Until(() => !Machine._isSpinning);
-        return Model._currentSpinResultSummary!;
-    }
-
-    /// <summary>Spins until a spin brings nothing; a new player is helped to some wins whatever is asked for.</summary>
-    protected void SpinNothing()
-    {
-        bool won;
-        do
+        for (var tries = 0; tries < 20; tries++)
         {
-            won = Spin(ForcedWinType.NoWin)._containsAnyWin;
+            Game.Force(outcome);
+            Game.PressSpin();
+            Game.Until(() => Machine._isSpinning, 1);
+            Game.Until(() => !Machine._isSpinning);
+            var summary = Model._currentSpinResultSummary!;
+            var got = summary._freeSpins > 0 ? ForcedWinType.Scatter : Model._gotBigWin ? ForcedWinType.BigWin : summary._totalPayout > 0 ? ForcedWinType.Win : ForcedWinType.NoWin;
+            if (got == outcome)
+                return summary;
             Game.TapUntil(() => Game.IsMachineAtRest);
         }
-        while (won);
+        throw new InvalidOperationException($"no spin brought {outcome}");
     }
 
     protected void AssertBalanceShowsRecord() => Assert.Equal($"{Game.Record.numCoins:N0}", CreditBalance.instanceTotalCredits!._textBox!.text);

@@ -84,8 +84,6 @@ public sealed partial class SlotMachine
         var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
         var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
-        if (_doneFreeSpinning && _gotBigWin)
-            CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: true);
         if (settings._isPellham && _bonusGameWinnings > 0)
             view?.AddCredits(_bonusGameWinnings, immediately: true);
 
