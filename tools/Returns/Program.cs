@@ -17,10 +17,12 @@ if (Options.Read(args, out var problem) is not { } options)
 }
 
 // what is wrong with a theme is worth more than its numbers
+var told = new HashSet<string>();
 Logger._handleLogCallback += (line, _, type) =>
 {
-    if (type != LogType.Log)
-        Console.Error.WriteLine(line[(line.IndexOf('\t') + 1)..]);
+    var message = line[(line.IndexOf('\t') + 1)..];
+    if (type != LogType.Log && told.Add(message))
+        Console.Error.WriteLine(message);
 };
 ComponentTypes.Register(typeof(SlotMachineThemeConfig).Assembly);
 GameContent.Mount();
