@@ -8,7 +8,6 @@ namespace Quillmarsh.Game;
 public class KeyWindow : SellingWindow
 {
     public ChainedCard _machine = null!;
-    public Label _byLevel = null!;
     public Label _need = null!;
     public KeySlots _slots = null!;
 
@@ -41,9 +40,6 @@ public class KeyWindow : SellingWindow
         _machine.Set(theme);
         _slots.Lay(keyCost);
         ShowNeed(hasEnoughKeys);
-        // A machine that asks for a level and for keys does not open by itself.
-        if (GameSettings.instance.GetThemeSettings(theme) is { } settings && settings.RequiresLevel())
-            _byLevel.Text = $"A machine for level {settings._unlockLevel} and up.";
         var packages = Store.GetKeyPackages().Take(_offers.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
             AddCard(i, packages.Length).Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(), i == packages.Length - 1, null);
