@@ -6,6 +6,9 @@ public sealed class Faults
     /// <summary>How long every request waits before it is looked at.</summary>
     public TimeSpan Delay { get; set; }
 
+    /// <summary>Turns every request away before it is looked at.</summary>
+    public bool Unavailable { get; set; }
+
     /// <summary>Cuts every answer in half.</summary>
     public bool BrokenJson { get; set; }
 

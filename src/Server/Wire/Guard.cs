@@ -9,11 +9,15 @@ internal static class Guard
     {
         try
         {
+            var misbehaves = http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/'));
             // in steps, so that a shorter delay also frees the requests that wait already
             var came = Stopwatch.GetTimestamp();
-            while (Stopwatch.GetElapsedTime(came) < options.Faults.Delay && http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/')))
+            while (misbehaves && Stopwatch.GetElapsedTime(came) < options.Faults.Delay)
                 await Task.Delay(10, stopping);
-            await next(http);
+            if (misbehaves && options.Faults.Unavailable)
+                Refuse(http, StatusCodes.Status503ServiceUnavailable, "told to be unavailable", options);
+            else
+                await next(http);
         }
         catch (BadHttpRequestException e)
         {

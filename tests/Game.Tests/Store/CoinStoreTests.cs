@@ -1,0 +1,93 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class CoinStoreTests : StoreTest
+{
+    [Fact]
+    public void Hasty_clicks_buy_once_and_cannot_close_the_store_in_between()
+    {
+        var store = OpenStore();
+        Assert.Contains("nothing is charged", store._notice.Text);
+        var cards = store.Node.GetAllBelow<StoreCard>();
+        cards[0]._button.Click();
+        cards[0]._button.Click();
+        cards[5]._button.Click();
+        store.Hide();
+        Assert.True(store.Shown());
+        TakeThanks();
+
+        ClickOffer(OpenStore(), 0);
+        TakeThanks();
+        Assert.Null(IAPScreen.instance);
+        Assert.Equal(0, Game.Record.lifetimeUsdSpendVerified);
+        AssertSettled(2);
+    }
+
+    [Fact]
+    public void The_shelf_promises_what_arrives_even_when_the_purchase_raises_the_VIP_level()
+    {
+        foreach (var (promised, points) in (ReadOnlySpan<(double, int)>)[(18_000_000, 140), (19_800_000, 280)])
+        {
+            var before = Game.Record.numCoins;
+            var store = OpenStore();
+            Assert.Equal(promised.ToString("N0"), store.Node.GetAllBelow<StoreCard>()[3]._amount.Text);
+            ClickOffer(store, 3);
+            TakeThanks();
+            Assert.Equal((before + promised, points), (Game.Record.numCoins, Game.Record.vipPoints));
+        }
+        Game.Until(() => CreditBalance.instanceTotalCredits!._textBox!.text == Game.Record.numCoins.ToString("N0"));
+    }
+
+    [Fact]
+    public void A_spin_without_coins_leads_into_the_store_and_can_be_made_afterwards()
+    {
+        Game.Enter("halvenrun");
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Game.Type(Key.Space);
+        var store = Window<IAPScreen>();
+        Assert.Equal((true, 0), (IAPScreen._fromOutOfCoins, Game.Record.numSpins));
+        ClickOffer(store, 0);
+        TakeThanks();
+        Game.Wait(0.5);
+
+        Game.Type(Key.Space);
+        Game.Until(() => Game.Record.numSpins == 1);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Without_a_shop_the_store_says_so_until_the_shop_is_back()
+    {
+        Game.Quit();
+        (Faults.Path, Faults.Unavailable) = ("/shop", true);
+        Game.Start();
+        Store.RestorePurchases();
+        Answer("Restore Purchases Failed");
+        var store = OpenStore();
+        Assert.Contains("can't be reached", store._notice.Text);
+        ClickOffer(store, 0);
+        Answer("Purchase Failed");
+
+        Mend();
+        Game.Until(() => store._notice.Text.Contains("nothing is charged"));
+        ClickOffer(store, 0);
+        TakeThanks();
+        Assert.Equal(CHEAPEST_COINS, CoinsGained);
+    }
+
+    [Theory]
+    [InlineData(null, "$1.99")]
+    [InlineData("coin1_99,cheap,10", "???")]
+    public void Prices_of_the_last_run_serve_until_the_server_answers(string? damaged, string price)
+    {
+        if (damaged != null)
+            DiskCache.instanceCache!.Add("skus.txt", System.Text.Encoding.UTF8.GetBytes(damaged));
+        Game.Quit();
+        (Faults.Path, Faults.Unavailable) = ("/", true);
+        Game.Launch();
+        Game.Until(() => Brain._fullyLoaded);
+        Assert.Equal(price, Store.GetPriceForSku("qmz." + CHEAPEST));
+        Assert.False(Store._billingSupported);
+    }
+}

@@ -1,0 +1,113 @@
+using Microsoft.Data.Sqlite;
+using Quillmarsh.Engine;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>A started game, the hands of a customer, and a look into the shop's books.</summary>
+public abstract class StoreTest : IDisposable
+{
+    protected const string CHEAPEST = "coin1_99";
+    protected const double CHEAPEST_COINS = 1_200_000;
+
+    private readonly double _firstCoins;
+
+    protected StoreTest()
+    {
+        Start();
+        _firstCoins = Game.Record.numCoins;
+    }
+
+    protected PlayedGame Game { get; } = new();
+
+    protected Faults Faults => Game.ServerOptions.Faults;
+
+    protected double CoinsGained => Game.Record.numCoins - _firstCoins;
+
+    /// <summary>How often the player has paid.</summary>
+    protected long Charges => CountOrders("1");
+
+    protected long OpenOrders => CountOrders("consumed = 0");
+
+    protected static IAPManager Store => IAPManager.instance!;
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Start()
+    {
+        Game.Start();
+        Game.Until(() => Store._billingSupported);
+    }
+
+    /// <summary>Ends the run without another write, as a power cut does, and starts again with a sound server.</summary>
+    protected void CrashAndStart()
+    {
+        StopSaving();
+        Game.Quit();
+        Mend();
+        Start();
+    }
+
+    protected static void StopSaving() => DataPersister.instance._allowSaves = false;
+
+    protected void Mend() => Faults.Unavailable = Faults.BrokenJson = Faults.WrongHash = Faults.OtherDevice = false;
+
+    /// <summary>Waits until such a window is in front and takes clicks.</summary>
+    protected T Window<T>() where T : FullScreenWindow
+    {
+        Game.Until(() => UiManager.instance._currentFullScreenWindow is T window && window.CanHide(true));
+        return (T)UiManager.instance._currentFullScreenWindow!;
+    }
+
+    protected IAPScreen OpenStore()
+    {
+        Game.Until(UiManager.IsInLobby);
+        Game.Click(LobbyTopBar.instance!._addCreditsButton!);
+        return Window<IAPScreen>();
+    }
+
+    protected void ClickOffer(SellingWindow window, int place) => Game.Click(window.Node.GetAllBelow<StoreCard>()[place]._button.Node);
+
+    /// <summary>Waits for a message with that title and presses its button.</summary>
+    protected void Answer(string title)
+    {
+        var dialog = Window<DownloadingAndErrorDialog>();
+        Assert.Equal(title, dialog._title!.text);
+        Game.Click(dialog._oneButtons!);
+        Game.Until(() => !dialog.Exists());
+    }
+
+    protected void TakeThanks()
+    {
+        var thanks = Window<PostPurchaseDialog>();
+        Game.Click(683, 618);
+        Game.Until(() => !thanks.Exists());
+    }
+
+    /// <summary>The goods of every charge are there once, and neither a new start nor restoring brings more.</summary>
+    protected void AssertSettled(int purchases)
+    {
+        CrashAndStart();
+        Store.RestorePurchases();
+        Answer("Restore Purchases");
+        Game.Until(() => OpenOrders == 0);
+        Assert.Equal(purchases, Charges);
+        Assert.Equal(purchases * CHEAPEST_COINS, CoinsGained);
+        Assert.Equal(purchases * 10, Game.Record.vipPoints);
+        Assert.Equal(purchases, Game.Record.numPurchases);
+        Assert.Empty(Game.Record.owedSkus);
+        Game.AssertNoErrors();
+    }
+
+    private long CountOrders(string condition)
+    {
+        using var books = new SqliteConnection($"Data Source={Game.ServerOptions.DataFile};Mode=ReadOnly;Pooling=False");
+        books.Open();
+        using var query = new SqliteCommand("SELECT count(*) FROM orders WHERE " + condition, books);
+        return (long)query.ExecuteScalar()!;
+    }
+}
