@@ -40,7 +40,7 @@ public partial class FullScreenWindow
         StartRoutine(HideCor());
     }
 
-    public bool CanHide(bool overrideAdvance) => _shown && !_inStateTransition && (overrideAdvance || !Advance());
+    public bool CanHide(bool overrideAdvance) => _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
 
     public virtual void HideOrHideImmediately(bool runPendingActions)
     {
