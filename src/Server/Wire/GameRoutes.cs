@@ -48,6 +48,7 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         {
             case SaveResponse save: save.deviceId = Other; break;
             case GuidResponse guid: guid.deviceId = Other; break;
+            case ShopPurchase order: order.deviceId = Other; break;
             case ServerTime time: time.d = Other; break;
             case ReceiptVerificationResponse receipt: receipt.deviceId = Other; break;
         }
