@@ -5,18 +5,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class ScoreTests : PlayerTest
 {
-    protected override void Configure(Server.GameServerOptions options)
-    {
-        var content = Directory.CreateDirectory(Path.Combine(Root, "content")).FullName;
-        foreach (var file in Directory.GetFiles(options.ContentFolder, "*", SearchOption.AllDirectories))
-        {
-            var copy = file.Replace(options.ContentFolder, content);
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy, true);
-        }
-        File.WriteAllText(Path.Combine(content, "tournaments", "tournaments.txt"), "ostrelay, 10080, 500, 400000, 2000, 7, 0, 0, 0, no, Night Mail\n");
-        options.ContentFolder = content;
-    }
+    protected override void Configure(Server.GameServerOptions options) =>
+        options.Announce(Root, "ostrelay, 10080, 500, 400000, 2000, 7, 0, 0, 0, no, Night Mail");
 
     [Fact]
     public void Of_many_scores_the_first_and_the_newest_go_out()

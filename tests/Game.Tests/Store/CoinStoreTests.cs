@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game.Tests;
 
 public class CoinStoreTests : StoreTest
@@ -44,14 +42,14 @@ public class CoinStoreTests : StoreTest
     {
         Game.Enter("halvenrun");
         Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
-        Game.Type(Key.Space);
+        Game.PressSpin();
         var store = Window<IAPScreen>();
         Assert.Equal((true, 0), (IAPScreen._fromOutOfCoins, Game.Record.numSpins));
         ClickOffer(store, 0);
         TakeThanks();
         Game.Wait(0.5);
 
-        Game.Type(Key.Space);
+        Game.PressSpin();
         Game.Until(() => Game.Record.numSpins == 1);
         Game.AssertNoErrors();
     }

@@ -43,7 +43,7 @@ public class IAPScreen : SellingWindow
         {
             var package = packages[i];
             var coins = package.FinalCoinAmount(Brain.instance._vipManagerModel);
-            AddCard(i, packages.Length).Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag, package.bestValueTag ? null : Bonus(package, sale));
+            AddCard(i, packages.Length).Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag, package.bestValueTag ? null : FlagText(package, sale));
         }
         DoneLoading();
     }
@@ -60,6 +60,8 @@ public class IAPScreen : SellingWindow
         Hide(true);
     }
 
+    protected override void BeforeClose() => ShowCollectChestWindow();
+
     protected override void OnDestroyed()
     {
         if (instance == this)
@@ -67,7 +69,16 @@ public class IAPScreen : SellingWindow
         base.OnDestroyed();
     }
 
-    private static string? Bonus(IAPPackageData package, PromoInfo? sale) =>
+    // Who leaves still unable to spin is reminded of the free coins that wait.
+    private static void ShowCollectChestWindow()
+    {
+        if (SlotMachine.instance is { IsLive: true, _themeLoaded: true, _model: { } model } && !model.CanPayForSpin()
+            && (Bonus.instance is { _IsBonusReady: true } || DailyGiftController.instance is { _IsGiftReady: true })
+            && !PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen)
+            UiManager.instance.ShowCollectChestWindow();
+    }
+
+    private static string? FlagText(IAPPackageData package, PromoInfo? sale) =>
         sale is { _salePercent: > 0 } ? (sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+") + sale._salePercent.ToString("#0%")
         : package is { hotTag: true, percentBonus: > 0 } ? $"+{package.percentBonus:N0}%"
         : null;

@@ -3,17 +3,16 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
+// An edition that names no template for one of these windows goes on without it.
 public partial class UiManager
 {
     private const float JACKPOT_COUNTUP_TIME = 30;
-
-    private TournamentIdentityScreen? _tournamentFacebookIdentityScreen;
 
     public void ShowTournamentIsntOverScreen() => MakeNow(_footprint.tournamentIsntOverScreen);
 
     public void ShowTournamentBetDialog()
     {
-        if (!TournamentBetInterstitial.instance.Exists() && MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
+        if (MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
             Open(_footprint.betInterstitial);
     }
 
@@ -27,70 +26,35 @@ public partial class UiManager
 
     public void ShowTournamentFacebookIdentityScreen()
     {
-        if (CacheSlotMachineButtonClick(ShowTournamentFacebookIdentityScreen) || _footprint.identityScreen.IsEmpty()
-            || TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) != true || _state == UiState.Lobby || !TryShowingFullscreenWindow())
-            return;
-        Open(_footprint.identityScreen, node => _tournamentFacebookIdentityScreen = node.Get<TournamentIdentityScreen>());
+        if (InSlotMachine && TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true
+            && MayOpen(_footprint.identityScreen, ShowTournamentFacebookIdentityScreen))
+            Open(_footprint.identityScreen);
     }
 
     /// <summary>Shows how a tournament ended for the player; false when it cannot now.</summary>
-    public bool ShowTournamentResultsScreen(TournamentUserScore? data, string trackingData)
+    public bool ShowTournamentResultsScreen(TournamentUserScore? data)
     {
-        if (!Brain.FullyLoaded || TournamentResultsScreen.instance.Exists() || TournamentResultsSlideout.instance.Exists()
-            || TournamentDataManager._showingResults || _footprint.resultsScreen.IsEmpty())
+        if (TournamentDataManager._showingResults || !MayOpen(_footprint.resultsScreen, () => ShowTournamentResultsScreen(data)))
             return false;
-        if (!GameSettings.instance._isBrisbow)
-        {
-            _tournamentFacebookIdentityScreen.OrNull()?.Hide(true);
-            if (CacheSlotMachineButtonClick(() => ShowTournamentResultsScreen(data, trackingData)))
-                return false;
-            if (!TryShowingFullscreenWindow())
-            {
-                Logger.LogWarning("TRY SHOWING FULLSCREEN WINDOW FAILED FOR TOURNAMENT RESULTS SCREEN");
-                return false;
-            }
-        }
+        TournamentDataManager._showingResults = true;
         Open(_footprint.resultsScreen, node =>
         {
-            if (node.Get<TournamentResultsSlideout>() != null)
-                TournamentResultsSlideout.SetData(data);
-            else if (node.Get<TournamentResultsScreen>() is { } window)
-            {
-                TournamentResultsScreen.SetData(data);
-                window.AddOnCloseCallback(() => TournamentDataManager._showingResults = false);
-            }
-            TournamentDataManager._showingResults = true;
-        });
+            var window = node.Get<TournamentResultsScreen>()!;
+            window.SetData(data);
+            window.AddOnCloseCallback(() => TournamentDataManager._showingResults = false);
+        }, failed: () => TournamentDataManager._showingResults = false);
         return true;
     }
 
-    public void ShowJackpotWinnerWindow(double jackpotAmount) => LoadJackpotWindow(dialog =>
+    /// <summary>Celebrates the joined tournament's jackpot, which is in the record already.</summary>
+    public void ShowJackpotWinnerWindow(double jackpotAmount)
     {
         var key = TournamentDataManager._data?.key;
-        dialog.Init(key, jackpotAmount);
-        CountUpJackpot(jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0);
         JackpotCounterManager.instance.OrNull()?.SetWin(key, jackpotAmount);
-    });
-
-    public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) => LoadJackpotWindow(dialog =>
-    {
-        dialog._isDailyWheel = true;
-        dialog._coinAmount = (long)jackpotAmount;
-        if (onClose != null)
-            dialog.AddOnCloseCallback(onClose);
-        CountUpJackpot(jackpotAmount, jackpotAmount / 10);
-    });
-
-    private void LoadJackpotWindow(Action<JackpotWinnerDialog> arrived)
-    {
-        // The machine's reels wait for this window's closing, so a missing one must not hold them.
-        var name = GameLoadingManager._tabletSlotMachine ? _footprint.progressiveWinDialogTablet : _footprint.progressiveWinDialogPhone;
-        Open(name, node =>
-        {
-            if (node.Get<JackpotWinnerDialog>() is { } dialog)
-                arrived(dialog);
-        }, failed: () => JackpotWinnerDialog._blockReels = false);
+        CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0, () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
     }
+
+    public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) => CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
 
     private static void CountUpJackpot(double amount, double bet)
     {
@@ -99,5 +63,29 @@ public partial class UiManager
             SpewManager.instance.OrNull()?.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, ""));
         CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(amount, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin,
             betOverride: byBets ? bet : 0, timeOverride: byBets ? 0 : JACKPOT_COUNTUP_TIME);
+    }
+
+    private void CelebrateJackpot(string? key, double amount, double bet, Action? onClose)
+    {
+        CountUpJackpot(amount, bet);
+        var name = GameLoadingManager._tabletSlotMachine ? _footprint.progressiveWinDialogTablet : _footprint.progressiveWinDialogPhone;
+        if (name.IsEmpty())
+        {
+            End();
+            return;
+        }
+        Open(name, node =>
+        {
+            var dialog = node.Get<JackpotWinnerDialog>()!;
+            dialog.Init(key, amount);
+            dialog.AddOnCloseCallback(End);
+        }, failed: End);
+
+        void End()
+        {
+            CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
+            JackpotWinnerDialog._blockReels = false;
+            onClose?.Invoke();
+        }
     }
 }

@@ -62,6 +62,7 @@ public sealed partial class SlotMachineModel
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
+        _brain?._piggyBankModel?.GivePiggyBankCoinsForBet((float)_lastBetAmount);
         OnPaidSpin.Raise(_lastBetAmount);
         return _spinType = SpinType.Paid;
     }

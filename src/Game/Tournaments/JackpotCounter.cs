@@ -1,9 +1,0 @@
-using Quillmarsh.Engine;
-
-namespace Quillmarsh.Game;
-
-/// <summary>Rolling digits of a jackpot.</summary>
-public partial class JackpotCounter : Component
-{
-
-}

@@ -1,0 +1,72 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The shown amount of one jackpot. It keeps climbing between the server's lists, about as fast as the pool has grown lately.</summary>
+public class CounterContainer
+{
+    /// <summary>Seconds from one step to the next.</summary>
+    public const float INTERVAL = 2;
+
+    private const int RATES_KEPT = 4;
+
+    /// <summary>The views that show it.</summary>
+    public readonly List<JackpotCounter> _counters = [];
+    public double _currentAmount;
+
+    /// <summary>The machines of its tournament, under which the amount is saved.</summary>
+    public string? _themeId;
+
+    /// <summary>Calls <see cref="Step"/> while the jackpot counts.</summary>
+    public Routine? _animCor;
+
+    private readonly Queue<double> _rates = [];
+    private double _targetPrizePool;
+    private double _velocity;
+
+    public void Reset(double amount)
+    {
+        _currentAmount = _targetPrizePool = amount;
+        Slow();
+        Show();
+    }
+
+    /// <summary>Takes the pool of a list that came some seconds after the last.</summary>
+    public void SetPrizePool(double pool, int seconds)
+    {
+        if (pool < _targetPrizePool)
+            Reset(pool);
+        var growth = pool - _targetPrizePool;
+        _targetPrizePool = pool;
+        if (pool < _currentAmount)
+            Slow();
+        else if (seconds > 0)
+        {
+            _rates.Enqueue(growth / seconds);
+            if (_rates.Count > RATES_KEPT)
+                _rates.Dequeue();
+            _velocity = ((pool - _currentAmount) / (3 * seconds) + _rates.Average()) / 2;
+        }
+    }
+
+    public void Step()
+    {
+        _currentAmount += Math.Max(1, _velocity * INTERVAL);
+        Show();
+    }
+
+    private void Slow()
+    {
+        _velocity = 0;
+        _rates.Clear();
+        _rates.Enqueue(0);
+        _rates.Enqueue(0);
+    }
+
+    private void Show()
+    {
+        _counters.RemoveAll(counter => !counter.Exists());
+        foreach (var counter in _counters)
+            counter.SetAmount(_currentAmount, INTERVAL);
+    }
+}

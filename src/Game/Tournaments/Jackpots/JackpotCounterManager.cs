@@ -1,0 +1,118 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets all counters of a jackpot count together.</summary>
+public class JackpotCounterManager : Component
+{
+    public static JackpotCounterManager? instance;
+
+    /// <summary>Amounts that stand in for the server's pool while a won jackpot is presented.</summary>
+    public readonly Dictionary<string, double> _blockUpdateKeys = [];
+
+    private readonly Dictionary<string, CounterContainer> _counterList = [];
+    private bool _showingWin;
+    private double _lastSync;
+
+    /// <summary>Raised when a view has been attached.</summary>
+    public event Action<JackpotCounter>? OnSet;
+
+    /// <summary>Attaches a view to a jackpot. One that does not count yet begins at the given pool, or below 0 at the listed one.</summary>
+    public void SetCounter(string key, JackpotCounter counter, double customPrizePool)
+    {
+        if (key.IsEmpty())
+        {
+            Logger.Log("JackpotCounterManager.SetCounter Error: null tourney!!");
+            return;
+        }
+        var tournaments = TournamentDataManager.instance!;
+        var jackpot = Container(key);
+        if (jackpot._animCor == null)
+            StartCounting(jackpot, Math.Max(0, customPrizePool >= 0 ? customPrizePool : tournaments.GetPrizePool(key)));
+        if (!jackpot._counters.Contains(counter))
+            jackpot._counters.Add(counter);
+        counter.SetAmount(jackpot._currentAmount, 0);
+        if (tournaments.ProgressiveTournamentActive())
+            counter.SetText(tournaments.GetProggressiveDescription());
+        OnSet.Raise(counter);
+    }
+
+    /// <summary>Holds a jackpot at the amount that was won; 0 lets the next list start it again.</summary>
+    public void SetWin(string? key, double win)
+    {
+        _showingWin = win != 0;
+        if (!_counterList.TryGetValue(key ?? "", out var jackpot))
+            return;
+        jackpot.Reset(win);
+        jackpot._animCor?.Stop();
+        jackpot._animCor = null;
+    }
+
+    public double GetCounterShowAmount(string key) => _counterList.GetValueOrDefault(key)?._currentAmount ?? 0;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        TournamentDataManager.TournamentsUpdated += TournamentsUpdated;
+    }
+
+    protected override void OnDestroyed() => TournamentDataManager.TournamentsUpdated -= TournamentsUpdated;
+
+    private static IEnumerator Count(CounterContainer jackpot)
+    {
+        while (true)
+        {
+            jackpot.Step();
+            yield return Wait.Seconds(CounterContainer.INTERVAL);
+        }
+    }
+
+    private void TournamentsUpdated(Tournament[] tournaments)
+    {
+        foreach (var tournament in tournaments)
+            if (tournament.IsProgressiveTournament() && !_showingWin)
+                UpdatePrizePool(tournament);
+        foreach (var (key, jackpot) in _counterList)
+        {
+            if (Array.Exists(tournaments, tournament => tournament.key == key))
+                continue;
+            _counterList.Remove(key);
+            jackpot._animCor?.Stop();
+            jackpot._counters.ForEach(counter => counter.OrNull()?.Node.Destroy());
+        }
+        _lastSync = Time.Real;
+        SaveData();
+    }
+
+    private void UpdatePrizePool(Tournament tournament)
+    {
+        var jackpot = Container(tournament.key!);
+        var pool = _blockUpdateKeys.GetValueOrDefault(tournament.key!, tournament.prizePool);
+        jackpot._themeId = tournament.supportedThemes;
+        if (jackpot._animCor != null)
+            jackpot.SetPrizePool(pool, (int)(Time.Real - _lastSync));
+        else
+            StartCounting(jackpot, pool);
+    }
+
+    private CounterContainer Container(string key) => _counterList.GetValueOrDefault(key) ?? (_counterList[key] = new CounterContainer());
+
+    private void StartCounting(CounterContainer jackpot, double pool)
+    {
+        jackpot.Reset(pool);
+        jackpot._animCor = StartRoutine(Count(jackpot));
+    }
+
+    // The lobby shows these until the next run's first list is in.
+    private void SaveData()
+    {
+        if (PersistedDataLog.GetLog() is not { } log)
+            return;
+        (log.jackpotAmounts, log.jackpotThemeToKey) = ([], []);
+        foreach (var (key, jackpot) in _counterList)
+            if (jackpot._themeId.IsNotEmpty() && log.jackpotThemeToKey.TryAdd(jackpot._themeId, key))
+                log.jackpotAmounts[jackpot._themeId] = jackpot._currentAmount;
+    }
+}

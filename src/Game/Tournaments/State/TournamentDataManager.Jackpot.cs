@@ -1,0 +1,43 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class TournamentDataManager
+{
+    private readonly Dictionary<string, ProgressiveTournamentResponse> _progressiveWins = [];
+
+    /// <summary>A spin at the present bet could win the joined jackpot.</summary>
+    public bool CanWinProgressive() => ProgressiveTournamentActive() && IsBettingInTournament(true);
+
+    /// <summary>The server has named the player the winner of the joined jackpot, and the last spin may collect it.</summary>
+    public bool IsProgressiveWinner()
+    {
+        if (!ProgressiveTournamentActive() || !_progressiveWins.TryGetValue(_data!.key!, out var win))
+            return false;
+        if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(true))
+            return !win.g!.claimed && Machine?._lastBetAmount >= _data.minBetAmount;
+        _progressiveWins.Remove(_data.key!);
+        return false;
+    }
+
+    /// <summary>Puts the won jackpot into the record and answers what it was worth; the caller counts it up.</summary>
+    public double TryClaimProgressiveGift()
+    {
+        if (!IsProgressiveWinner())
+            return 0;
+        var gift = _progressiveWins[_data!.key!].g!;
+        FreeGiftManager.instance!.ClaimFreeGift(gift);
+        Brain.instance._credits!.AddCredits(gift.quantity, false, CreditBalanceModel.Giver.SlotMachineWin);
+        FreeGiftManager.instance.ClaimGiftComplete(gift, true, true);
+        return gift.quantity;
+    }
+
+    // The first announcement is kept: a later one would not know that the gift has been taken.
+    private void ProgressiveTournamentResponseReturned(string key, ProgressiveTournamentResponse response)
+    {
+        if (response.g != null)
+            _progressiveWins.TryAdd(key, response);
+        else
+            _progressiveWins.Remove(key);
+    }
+}

@@ -1,0 +1,89 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class TournamentDataManager
+{
+    /// <summary>Earned and bet since the last post.</summary>
+    public double _pendingPoints;
+    public double _pendingBet;
+
+    /// <summary>The score that is shown; it follows the points as they land.</summary>
+    public double _displayedPoints;
+
+    double ISpinTournament.GetNormalPointsForBet(double bet) => TournamentDataManagerModel.GetNormalPointsForBet(bet);
+
+    double ISpinTournament.GetBigWinPointsForBet(double bet) => TournamentDataManagerModel.GetBigWinPointsForBet(bet);
+
+    /// <summary>The machine's least bet that counts in the joined tournament; its highest bet without one.</summary>
+    public double GetMinBetAmount()
+    {
+        if (_data is not { minBetAmount: > 0 and var least })
+            return Machine?._maxBetAmount ?? 0;
+        foreach (var bet in Machine?._betAmounts ?? [])
+            if (bet >= least)
+                return bet;
+        return least;
+    }
+
+    /// <summary>The points for one coin won.</summary>
+    public double GetTournamentPointRatio() =>
+        TuningDataManager._data is { _tournamentPointMod: > 0 and var mod } ? 100 / mod : GetTournamentPointsRatioVeradun();
+
+    public double GetTournamentPointsRatioVeradun() => 100 / GetMinBetAmount();
+
+    public bool VeradunStyleTournamentPoints() =>
+        _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true && IsBettingInTournament(false);
+
+    public double CheckPointsToCoinsVeradun(double payout) =>
+        VeradunStyleTournamentPoints() && Machine!._isFreeSpinningOrWonFreeSpins ? payout / GetTournamentPointsRatioVeradun() : payout;
+
+    public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
+
+    /// <summary>What one point symbol on the reels is worth at the last spin's bet.</summary>
+    public double GetReelTournamentPointAmount() => _data?.gemsOnReels > 0 && Machine is { } machine
+        ? TournamentDataManagerModel.GetBonusReelPointsForBet(MathF.Ceiling(_data.gemsOnReels * (float)machine._lastBetAmount))
+        : 0;
+
+    public double GetBetAnteAmount(double bet, bool checkBet) =>
+        _data == null || checkBet && !IsBettingInTournament(true) ? 0 : _data.betAnte * bet;
+
+    /// <summary>The caption of the joined jackpot's counter.</summary>
+    public string GetProggressiveDescription()
+    {
+        var least = GetMinBetAmount();
+        return $"Bet {least + GetBetAnteAmount(least, false):N0} or above to win Jackpot";
+    }
+
+    /// <summary>The posted score in the joined tournament.</summary>
+    public double GetCurrentScore() => _data == null ? 0 : StandingIn(_data).Score;
+
+    /// <summary>The score with the points that wait to be posted.</summary>
+    public double GetTournamentPointsModel() => GetCurrentScore() + _pendingPoints;
+
+    /// <summary>All bets in the joined tournament, posted or not.</summary>
+    public double GetBetScore() => _data == null ? 0 : StandingIn(_data).Bet + _pendingBet;
+
+    public void AddBetScore(double bet) => _pendingBet += bet;
+
+    public void AddPointsToModel(double points, bool updateUI)
+    {
+        if (_data == null)
+        {
+            Logger.Log("Not adding points to a tournament that doesn't exist!");
+            return;
+        }
+        _pendingPoints += points * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems);
+        _currentPlayerRank?.s = GetTournamentPointsModel();
+        if (updateUI)
+            _displayedPoints = GetTournamentPointsModel();
+    }
+
+    /// <summary>Shows more points than before; the model has them already.</summary>
+    public void AddPointsToView(double points)
+    {
+        if (_data != null)
+            _displayedPoints += points;
+    }
+}

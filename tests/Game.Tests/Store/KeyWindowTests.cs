@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Quillmarsh.Game.Tests;
+
+public class KeyWindowTests : StoreTest
+{
+    private const string MACHINE = "ostrelay";
+
+    private static KeyManager Keys => Brain.instance._keyManager!;
+
+    [Fact]
+    public void Bought_keys_open_a_machine_for_good_and_lead_into_it()
+    {
+        var window = OpenWindow(keys: 1);
+        Game.Click(window._lockedButton);
+        Assert.Equal((1, false), (Keys._keys, window.HasUnlocked));
+
+        ClickOffer(window, 2);
+        Game.Until(() => window._openButton.Active);
+        Assert.Equal("6", KeyManagerUI.instance!._keysText!.text);
+        Game.Click(window._openButton);
+        window.OpenButtonClicked();
+        Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE } && !UiManager.instance._inStateTransition);
+        Game.AssertNoErrors();
+
+        CrashAndStart();
+        Assert.Equal((1, true, 1), (Keys._keys, Game.Record.OwnsMachine(MACHINE), Charges));
+    }
+
+    [Fact]
+    public void Closing_the_window_costs_nothing_and_enters_nothing()
+    {
+        OpenWindow(keys: 9);
+        Game.Type(Engine.Key.Escape);
+        Game.Wait(3);
+        Assert.Equal((9, false, true), (Keys._keys, Game.Record.OwnsMachine(MACHINE), UiManager.IsInLobby()));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 0.5 + 2 * 0.3 + 0.7)]
+    public void Flying_keys_call_back_when_the_last_has_landed_even_with_the_counter_hidden(int count, double seconds)
+    {
+        var (began, ended) = (Engine.Time.Now, -1.0);
+        KeyManagerUI.instance!.Node.Active = false;
+        KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, 0.5f, () => ended = Engine.Time.Now);
+        Game.Until(() => ended >= 0);
+        Assert.InRange(ended - began, seconds - 0.01, seconds + 0.15);
+    }
+
+    // Both playable machines are the player's from the start; one that is taken away costs five keys.
+    private KeyWindow OpenWindow(int keys)
+    {
+        Game.Record.unlockedMachines.RemoveWhere(id => Themes.Same(id, MACHINE));
+        Keys.SetKeys(keys, true);
+        UILobby.instance!.ResetTags(true);
+        Game.Until(UiManager.IsInLobby);
+        Game.Wait(1);
+        Game.Click(UILobby.instance._tiles.Find(tile => tile.ThemeId == MACHINE)!.Node);
+        return Window<KeyWindow>();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quillmarsh.Game.Tests;
+
+public class TournamentRulesTests
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(250, 3)]
+    [InlineData(1000, 5)]
+    [InlineData(10_000, 11)]
+    public void Points_grow_far_slower_than_the_bet(double bet, double points) => Assert.Equal(points, TournamentDataManagerModel.GetNormalPointsForBet(bet));
+
+    [Theory]
+    [InlineData(10_150, 15, 10_013.51)]
+    [InlineData(10_150, 0, 10_008)]
+    [InlineData(10_003, 15, 10_008)]
+    [InlineData(9000, 15, 9001)]
+    public void A_jackpot_counter_takes_its_pace_from_the_next_pool(double pool, int seconds, double afterNextStep)
+    {
+        var counter = new CounterContainer();
+        counter.Reset(10_000);
+        for (var step = 0; step < 7; step++)
+            counter.Step();
+        counter.SetPrizePool(pool, seconds);
+        counter.Step();
+        Assert.Equal(afterNextStep, counter._currentAmount, 2);
+    }
+}

@@ -1,0 +1,117 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class TournamentStateTests : IDisposable
+{
+    private const string THEME = "halvenrun";
+
+    private readonly PlayedGame _game = new();
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    private SlotMachineModel Model => _game.Machine._model!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Switched_off_there_is_no_tournament_whatever_the_server_runs()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0.5, jackpot: true);
+        _game.Start();
+        Assert.True(TournamentDataManager._dataLoaded);
+        _game.Enter(THEME);
+        _game.PlaySpin();
+
+        Assert.Null(TournamentDataManager._data);
+        Assert.Equal((Model.GetBetAmount(false), 0), (Model._lastBetAmount, State._pendingPoints));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Points_and_bets_reach_the_server_and_are_found_again_at_the_next_start()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0.5, jackpot: false);
+        Join();
+        var bet = Model.GetBetAmount(false);
+        _game.Force(ForcedWinType.Win);
+        _game.PlaySpin();
+        var points = Model._currentSpinResultSummary!._totalPayout * 100 / Model._minBetAmount;
+        Assert.Equal(1.5 * bet, Model._lastBetAmount);
+        _game.Until(() => State._pendingBet == 0);
+        _game.Wait(10);
+        Assert.Equal((Math.Round(points), 1), (State._currentPlayerRank!.s, State._currentPlayerRank.r));
+        Assert.NotEqual(0, points);
+
+        _game.Quit();
+        Join();
+        Assert.Equal((Math.Round(points), 1.5 * bet), (State.GetCurrentScore(), State.GetBetScore()));
+
+        State.EndTournament(true);
+        _game.Until(() => State._unclaimedTournamentResults.Count > 0 || _game.Log.Exists(line => line.Contains("IS NOT FINAL")));
+        Assert.False(State.TryShowTournamentResults() || TournamentDataManager._showingResults || UiManager.instance._inStateTransition);
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(1e12, 1)]
+    [InlineData(1, 50)]
+    public void A_bet_or_a_level_that_is_too_low_pays_no_ante_and_scores_nothing(double leastBet, int level)
+    {
+        Announce(leastBet, pool: 1000, ante: 0.5, jackpot: false, level);
+        Join();
+        _game.Force(ForcedWinType.Win);
+        _game.PlaySpin();
+        Assert.Equal((Model.GetBetAmount(false), 0, 0), (Model._lastBetAmount, State.GetTournamentPointsModel(), State.GetBetScore()));
+    }
+
+    [Fact]
+    public void A_jackpot_is_paid_once_and_holds_no_reels_without_its_window()
+    {
+        // A pot that holds nothing but this bet's share falls to it for sure.
+        Announce(leastBet: 1, pool: 0, ante: 0, jackpot: true);
+        Join();
+        State.AddBetScore(1_000_000);
+        Model._lastBetAmount = Model.GetBetAmount(false);
+        _game.Until(State.IsProgressiveWinner);
+
+        var coins = _game.Record.numCoins;
+        _game.Force(ForcedWinType.Win);
+        _game.PlaySpin();
+        Assert.Equal(coins - Model._lastBetAmount + Model._currentSpinResultSummary!._totalPayout + 10_000, _game.Record.numCoins);
+        Assert.Equal(0, State.TryClaimProgressiveGift());
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_leaderboard_that_is_older_or_another_tournaments_changes_nothing()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        _game.Wait(1);
+        var key = TournamentDataManager._data!.key;
+        foreach (var (k, score, winnings) in (ReadOnlySpan<(string?, double, ulong)>)[(key, 50, 7), (key, 40, 8), ("other", 60, 9)])
+            State.TournamentScoreResponse(new() { k = k, w = winnings, r = [new() { g = _game.Record.guid, s = score }, new() { g = "guest", r = 1 }] });
+
+        Assert.Equal(7ul, State._currentWinnings);
+        Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$", $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
+    }
+
+    private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1)
+    {
+        _game.StopServer();
+        _game.ServerOptions.Announce(Path.GetDirectoryName(_game.ServerOptions.DataFile)!,
+            FormattableString.Invariant($"{THEME}, 5000000, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
+        _game.StartServer();
+    }
+
+    private void Join()
+    {
+        _game.Start();
+        GameSettings.instance._asset._hasTournaments = new(true);
+        _game.Until(() => State.IsTournamentLiveOnTheme(THEME));
+        _game.Enter(THEME);
+        UiManager.instance._enterTournament = true;
+        _game.Until(() => State.TournamentActive(true));
+    }
+}
