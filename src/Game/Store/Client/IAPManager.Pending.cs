@@ -44,7 +44,7 @@ public partial class IAPManager
     }
 
     private static bool IsScreenFree(bool overWindow) =>
-        Brain._fullyLoaded && LoadingBackgroundController._instance == null && !ExpManager._levelingUp
+        Brain._fullyLoaded && LoadingBackgroundController._instance == null && !ExpManager._levelingUp && SlotMachine.instance is not { IsLive: true, IsFreeSpinning: true }
         && UiManager.instance is { WaitingOnSlotMachine: false, _enteringLobbyAnimationsPlaying: false, _getNewestSave: false }
         && (overWindow || FullScreenWindow._windows.Count == 0);
 
@@ -60,7 +60,7 @@ public partial class IAPManager
             {
                 if (result == null)
                     return;
-                UiManager.instance._currentFullScreenWindow?.Hide();
+                (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
                 UiManager.instance.ShowIAPPostPurchase(result);
                 RefreshPurchaseData(null, true);
             });
