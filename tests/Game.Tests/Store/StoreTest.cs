@@ -77,7 +77,7 @@ public abstract class StoreTest : IDisposable
     {
         var dialog = Window<DownloadingAndErrorDialog>();
         Assert.Equal(title, dialog._title!.text);
-        Game.Click(dialog._oneButtons!);
+        Game.Click(dialog._oneButtonText!.Node);
         Game.Until(() => !dialog.Exists());
     }
 

@@ -1,5 +1,3 @@
-using Quillmarsh.Protocol;
-
 namespace Quillmarsh.Game.Tests;
 
 public sealed class TournamentStateTests : IDisposable
@@ -48,7 +46,7 @@ public sealed class TournamentStateTests : IDisposable
         Assert.Equal((Math.Round(points), 1.5 * bet), (State.GetCurrentScore(), State.GetBetScore()));
 
         State.EndTournament(true);
-        _game.Until(() => State._unclaimedTournamentResults.Count > 0 || _game.Log.Exists(line => line.Contains("IS NOT FINAL")));
+        _game.Until(() => State._unclaimedTournamentResults.Count > 0);
         Assert.False(State.TryShowTournamentResults() || TournamentDataManager._showingResults || UiManager.instance._inStateTransition);
         _game.AssertNoErrors();
     }

@@ -96,9 +96,9 @@ public partial class UITileNew
 
     private Tournament? ProgressiveTournament => TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
 
-    private void OnFirstTournaments()
+    private void OnFirstTournaments(Protocol.Tournament[] tournaments)
     {
-        //TOURN TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
+        TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
         _doneProgressiveSetup = true;
         if (_theme is { _forceNoJackpot: false })
             _lobbyCard?.SetProgressive(this, ProgressiveTournament, false, null, "", -1);

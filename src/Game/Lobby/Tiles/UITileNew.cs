@@ -57,7 +57,7 @@ public partial class UITileNew : Control
     protected override void OnCreated()
     {
         _lobby = UILobby.instance!;
-        //TOURN TournamentDataManager.TournamentsUpdated += OnFirstTournaments;
+        TournamentDataManager.TournamentsUpdated += OnFirstTournaments;
         base.OnCreated();
     }
 
@@ -67,7 +67,7 @@ public partial class UITileNew : Control
 
     protected override void OnDestroyed()
     {
-        //TOURN TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
+        TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
         ClearTile(true, true);
     }
 }
