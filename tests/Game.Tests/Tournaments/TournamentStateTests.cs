@@ -4,6 +4,9 @@ public sealed class TournamentStateTests : IDisposable
 {
     private const string THEME = "halvenrun";
 
+    // Long enough that no round ends by itself during a test.
+    private const int MINUTES = 5_000_000;
+
     private readonly PlayedGame _game = new();
 
     private static TournamentDataManager State => TournamentDataManager.instance!;
@@ -45,6 +48,7 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         Assert.Equal((Math.Round(points), 1.5 * bet), (State.GetCurrentScore(), State.GetBetScore()));
 
+        _game.PassTime(TimeSpan.FromMinutes(MINUTES));
         State.EndTournament(true);
         _game.Until(() => State._unclaimedTournamentResults.Count > 0);
         Assert.False(State.TryShowTournamentResults() || TournamentDataManager._showingResults || UiManager.instance._inStateTransition);
@@ -99,7 +103,7 @@ public sealed class TournamentStateTests : IDisposable
     {
         _game.StopServer();
         _game.ServerOptions.Announce(Path.GetDirectoryName(_game.ServerOptions.DataFile)!,
-            FormattableString.Invariant($"{THEME}, 5000000, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
+            FormattableString.Invariant($"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
         _game.StartServer();
     }
 

@@ -50,8 +50,10 @@ public partial class IAPManager
 
     private IEnumerator Collect(string sku)
     {
-        while (DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.Info) != null)
+        while (UiManager.instance._currentFullScreenWindow is DownloadingAndErrorDialog)
             yield return null;
+        // Restoring is asked for in the options, which would keep the goods from being shown.
+        (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
         // Only an offer's own window knows its goods.
         if (PromoManager.instance.OrNull()?.IsPromoSku(sku) == true)
             UiManager.instance.AddCreditsButton();
@@ -60,7 +62,6 @@ public partial class IAPManager
             {
                 if (result == null)
                     return;
-                (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
                 UiManager.instance.ShowIAPPostPurchase(result);
                 RefreshPurchaseData(null, true);
             });
