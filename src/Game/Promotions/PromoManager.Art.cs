@@ -47,6 +47,7 @@ public partial class PromoManager
             return true;
         _promos.AddRange(arrived.Select(info => new Promo(info)));
         _promos.Sort((a, b) => (a._info._priority, a._info._priority2).CompareTo((b._info._priority, b._info._priority2)));
+        OnCheckedForActivePromos();
         StartRoutine(UiManager.instance.CheckAndShowPromoAfterDelay(POP_UP_GAP));
         return true;
     }

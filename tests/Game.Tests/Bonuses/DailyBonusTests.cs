@@ -1,0 +1,134 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class DailyBonusTests : IDisposable
+{
+    private readonly PlayedGame _game = new() { HasDailyBonus = true };
+
+    // No midnight may come by chance.
+    public DailyBonusTests() => _game.PassTime(DateTime.Today.AddHours(12) - DateTime.Now);
+
+    private static DailyGiftController Daily => DailyGiftController.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_new_player_gets_it_after_the_first_machine_and_only_on_collecting()
+    {
+        _game.Start();
+        _game.Wait(3);
+        Assert.True(UiManager.IsInLobby());
+        var coins = _game.Record.numCoins;
+
+        _game.Enter("halvenrun");
+        UiManager.instance.ShowLobby();
+        _game.See("<sprite=0> 20,000");
+        _game.See("Play tomorrow to <color=#F6C453>DOUBLE</color> your Bonus!");
+        Assert.Equal(coins, _game.Record.numCoins);
+
+        _game.Click("COLLECT");
+        _game.Click("COLLECT");
+        _game.UntilFree();
+        _game.Wait(2);
+        Assert.Equal((coins + 20_000, coins + 20_000), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+        Assert.True(UiManager.IsInLobby() && UiManager.instance.GetUiButtonStatus());
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void It_comes_at_midnight_grows_with_days_in_a_row_and_starts_over_after_a_missed_day()
+    {
+        StartSecondSession();
+        _game.Click("COLLECT");
+        _game.UntilFree();
+        _game.PassTime(TimeSpan.FromHours(11.9));
+        Assert.False(Daily._IsGiftReady);
+
+        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 60_000, 2), (25, 600, 30_000, 0) })
+        {
+            _game.Record.vipPoints = vipPoints;
+            _game.PassTime(TimeSpan.FromHours(hours));
+            var coins = _game.Record.numCoins;
+            _game.Click(Daily._button.Node);
+            Assert.Equal((coins + amount, daysInARow), (_game.Record.numCoins, _game.Record.daysPlayedInARow));
+            _game.Wait(2.5);
+        }
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_end_before_collecting_keeps_it_and_one_in_mid_flight_does_not_bring_it_back()
+    {
+        StartSecondSession();
+        var coins = _game.Record.numCoins;
+        _game.Quit();
+        _game.Start();
+        _game.Click("COLLECT");
+        _game.Wait(0.5);
+        _game.Quit();
+
+        _game.Start();
+        _game.Wait(3);
+        Assert.True(UiManager.IsInLobby());
+        Assert.Equal(coins + 20_000, _game.Record.numCoins);
+    }
+
+    [Fact]
+    public void The_back_key_collects_and_a_second_press_leaves_nothing_behind()
+    {
+        StartSecondSession();
+        var coins = _game.Record.numCoins;
+        var balance = LobbyTopBar.instance._creditBalanceCanvas!;
+        var sheet = balance.SortingLayer;
+
+        _game.Type(Key.Escape);
+        Assert.True(DailyHourlyWindow.instance!.Shown());
+        Assert.NotEqual(sheet, balance.SortingLayer);
+        _game.Type(Key.Escape);
+        _game.Wait(0.6);
+        Assert.False(DailyHourlyWindow.instance.Exists());
+        _game.Wait(3);
+        Assert.Equal((sheet, coins + 20_000), (balance.SortingLayer, _game.Record.numCoins));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_bonus_that_is_not_due_neither_traps_the_player_in_its_window_nor_locks_the_lobby()
+    {
+        StartSecondSession();
+        var coins = _game.Record.numCoins;
+        _game.Record.lastDayPlayed = ServerTimeManager.GetServerTimeLocal().Date;
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+
+        UiManager.instance.ShowDailyBonusWindow();
+        Assert.True(UiManager.IsInLobby());
+        Assert.Equal(coins, _game.Record.numCoins);
+    }
+
+    [Theory]
+    [InlineData("9,1,2\n1,1,2\n0,0", 1, new[] { 0, 1, 2 })]
+    [InlineData("9,1,2\n50,50,1\n5,2", 4, new[] { 2 })]
+    [InlineData("9,1,2\n1,1,2\n5,2", 5, new[] { 0, 1, 2 })]
+    [InlineData("9,1\n1,1\n5,2", 1, new[] { 0, 1 })]
+    [InlineData("9,1,2\n1,1\n0,0", 1, null)]
+    [InlineData("9,1\n1,0\n0,0", 1, null)]
+    [InlineData("9,x\n1,1\n0,0", 1, null)]
+    [InlineData("9,1\n1,1\n5", 1, null)]
+    public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning, int level, int[]? winners)
+    {
+        var (wheel, random) = (DailyWheel.Parse(tuning), new MersenneTwister(1));
+        Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.Draw(level, random)).Distinct().Order()]);
+    }
+
+    private void StartSecondSession()
+    {
+        _game.Start();
+        _game.Record.numSessions = 2;
+        DataPersister.instance.SaveData();
+        _game.Quit();
+        _game.Start();
+        _game.See("DAILY BONUS");
+    }
+}

@@ -1,0 +1,87 @@
+using Microsoft.Data.Sqlite;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class GiftTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public GiftTests() => _game.Start();
+
+    private static FreeGiftManager Gifts => FreeGiftManager.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_gift_of_the_server_waits_from_start_to_start_until_it_is_taken_even_when_its_claim_is_lost()
+    {
+        OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", Gift("hello"));
+        for (var start = 0; start < 2; start++)
+        {
+            StartAgain();
+            Assert.Equal(["hello"], Gifts._freeGifts.Keys);
+            Assert.True(UiManager.IsInLobby());
+        }
+
+        _game.StopServer();
+        Gifts.ClaimGiftComplete(Gifts._freeGifts["hello"], claimSuccess: true, save: true);
+        _game.Wait(1);
+        _game.StartServer();
+        StartAgain();
+        Assert.Empty(Gifts._freeGifts);
+        Assert.Equal(1L, OnServer("SELECT claimed FROM gifts"));
+    }
+
+    [Fact]
+    public void A_gift_of_this_device_lives_in_the_record_and_the_server_never_hears_of_it()
+    {
+        Gifts.AddPendingClientGift(new() { giftGuid = "mine", prizeId = 1052, quantity = 2, isClientOnly = true });
+        DataPersister.instance.SaveData();
+        StartAgain();
+        Assert.Equal(2ul, Gifts._freeGifts["mine"].quantity);
+
+        Gifts.ClaimGiftComplete(Gifts._freeGifts["mine"], claimSuccess: true, save: true);
+        StartAgain();
+        Assert.Empty(Gifts._freeGifts);
+        Assert.Equal(0L, OnServer("SELECT count(*) FROM gifts"));
+    }
+
+    [Fact]
+    public void Bad_and_doubled_gifts_are_passed_over_and_a_tournaments_prize_joins_its_result_once()
+    {
+        Dictionary<string, TournamentUserScore> results = [];
+        Gifts.AddGotTournamentGiftsCallback(got => results = got);
+        var (prize, stray) = (Gift("cup-coin"), Gift("other-xp"));
+        prize.isTournament = stray.isTournament = true;
+
+        Gifts.GiftsReceived(new()
+        {
+            freeGifts = [null!, Gift(null), Gift("none", 0), Gift("error", -1), Gift("unknown", 9999), Gift("twice"), Gift("twice"), Gift("bet", 1051), prize, stray],
+            json = """{ "cup": { "key": "cup" }, "lost": { "key": "lost" } }""",
+        });
+        Gifts.GiftsReceived(new());
+
+        Assert.Equal(["twice", "bet"], Gifts._freeGifts.Keys);
+        Assert.Equal([prize], Assert.Single(results).Value.giftList);
+    }
+
+    private static FreeGifts Gift(string? id, int prize = 1001) => new() { giftGuid = id, prizeId = prize, quantity = 500 };
+
+    private void StartAgain()
+    {
+        _game.Quit();
+        _game.Start();
+        _game.Wait(2);
+    }
+
+    private object? OnServer(string statement, FreeGifts? gift = null)
+    {
+        using var database = new SqliteConnection($"Data Source={_game.ServerOptions.DataFile};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(statement, database);
+        command.Parameters.AddWithValue("$guid", _game.Record.guid);
+        command.Parameters.AddWithValue("$json", Json.Write(gift));
+        return command.ExecuteScalar();
+    }
+}

@@ -1,0 +1,118 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+// The windows that this edition lacks are played by the options and the VIP ladder.
+public sealed class LobbyPopUpTests : IDisposable
+{
+    private readonly PlayedGame _game = new() { HasDailyBonus = true };
+
+    public LobbyPopUpTests()
+    {
+        _game.Start();
+        _game.Wait(3);
+    }
+
+    private static PrefabFootprintConfig Footprint => GameSettings.instance._footprint!;
+
+    private static iWindow? Window => UiManager.instance._currentFullScreenWindow;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void They_wait_for_the_lobby_and_come_one_after_the_other_in_their_order()
+    {
+        _game.Enter("halvenrun");
+        (Footprint.dailyStreakReward, Footprint.giftBox) = (Footprint.options, Footprint.vipMain);
+        var (over, due) = (Streak(daysAgo: 3), Streak(daysAgo: 1));
+        _game.Record.consecPromoInfo = [over, due];
+        var gift = SendGift();
+        var noneLeft = 0;
+        PromoManager._onPromoWindowClosed += _ => noneLeft++;
+        PromoManager.instance!.TryShowingLobbyPopUps();
+        _game.Wait(1);
+        Assert.Null(Window);
+
+        UiManager.instance.ShowLobby();
+        CloseNext<OptionsScreen>(() => due.lastClaimedDate = DateTime.UtcNow.AddDays(1));
+        CloseNext<DailyHourlyWindow>(() => Assert.Equal([due], _game.Record.consecPromoInfo));
+        CloseNext<VipMainWindow>(() => gift.claimed = true);
+        Assert.Equal(1, noneLeft);
+        _game.Wait(2);
+        Assert.True(UiManager.IsInLobby());
+    }
+
+    [Fact]
+    public void What_has_no_window_holds_up_nothing_and_is_not_lost()
+    {
+        _game.Record.consecPromoInfo = [Streak(daysAgo: 1)];
+        _game.Record.numSessions = 2;
+        SendGift();
+        var noneLeft = false;
+        PromoManager._onPromoWindowClosed += _ => noneLeft = true;
+
+        PromoManager.instance!.TryShowingLobbyPopUps();
+        CloseNext<DailyHourlyWindow>(() => Assert.False(noneLeft));
+        Assert.True(noneLeft);
+        Assert.Single(_game.Record.consecPromoInfo);
+        Assert.Single(FreeGiftManager.instance!._freeGifts);
+    }
+
+    [Fact]
+    public void The_winner_bonus_pays_for_the_goals_of_a_round_but_only_where_it_has_a_window()
+    {
+        GameSettings.instance._asset._useWinnerBonus._value = true;
+        TuningDataManager._data!._winnerBonusData = "1000,500,2\n3000,800,2\n9000,2000,2";
+        PlayRound(5000);
+        Assert.False(WinnerBonusView._gotReward);
+
+        Footprint.winnerBonusWindow = Footprint.options;
+        PlayRound(500);
+        Assert.False(WinnerBonusView._gotReward);
+        PlayRound(2001);
+        PromoManager.instance!.TryShowingLobbyPopUps();
+        CloseNext<OptionsScreen>(() => Assert.Equal(1300, WinnerBonusModel.GiveRewardAndReset()));
+        Assert.True(UiManager.IsInLobby());
+    }
+
+    [Fact]
+    public void No_mystery_gift_or_rating_is_asked_for_where_it_has_no_window()
+    {
+        GameSettings.instance._asset._useMysteryGift._value = true;
+        _game.Record.xpLevel = 10;
+        Assert.Equal((false, false), Due());
+        Footprint.mysteryGiftWindow = Footprint.rateUs = Footprint.options;
+        Assert.Equal((true, true), Due());
+        _game.Record.xpLevel = 9;
+        Assert.Equal((false, false), Due());
+
+        static (bool, bool) Due() => (MysteryGiftWindow.WillShow(), ReviewScreen.ShouldShowPopUpReviewScreen());
+    }
+
+    private static void PlayRound(double coinsEachSpin)
+    {
+        for (var spin = 0; spin < 2; spin++)
+        {
+            WinnerBonusModel.IncreaseWinnerBonusSpins();
+            WinnerBonusModel.UpdateWinnerBonus(coinsEachSpin);
+        }
+    }
+
+    private static ConsecPromoInfo Streak(int daysAgo) => new() { startDate = DateTime.UtcNow.AddDays(-daysAgo), dailyPrizes = [new(), new(), new()] };
+
+    private static Protocol.FreeGifts SendGift()
+    {
+        var gift = new Protocol.FreeGifts { giftGuid = "gift", prizeId = 1001 };
+        FreeGiftManager.instance!.GiftsReceived(new() { freeGifts = [gift] });
+        return gift;
+    }
+
+    private void CloseNext<T>(Action meanwhile) where T : FullScreenWindow
+    {
+        _game.Until(() => Window is FullScreenWindow next && next.CanHide(true) && !UiManager.instance._inStateTransition, seconds: 5);
+        var window = Assert.IsType<T>(Assert.Single(FullScreenWindow._windows));
+        meanwhile();
+        _game.Type(Key.Escape);
+        _game.Until(() => !window.Exists(), seconds: 5);
+    }
+}

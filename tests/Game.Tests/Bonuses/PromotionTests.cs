@@ -1,0 +1,128 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PromotionTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public PromotionTests()
+    {
+        var hosted = Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "hosted");
+        Directory.CreateDirectory(hosted);
+        _game.StopServer();
+        _game.ServerOptions.HostedFolder = hosted;
+        _game.StartServer();
+        _game.Start();
+        var art = Path.Combine(hosted, AssetBundleUtility.GetPromoFileName("art"));
+        Directory.CreateDirectory(Path.GetDirectoryName(art)!);
+        File.WriteAllBytes(art, Bundle.Pack([new("note.txt", [1])], out _));
+    }
+
+    private static PromoManager Promos => PromoManager.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Only_promotions_that_are_meant_for_this_player_now_are_on_display()
+    {
+        _game.Record.claimedGifts.Add("taken");
+        Receive(
+            Promo("second", """ "_priority": 2, "_sku": "promo4_99", "_vipLevel": "reed" """),
+            Promo("first", """ "_priority": 1, "_type": "gift", "_vipLevel": "All" """),
+            Promo("taken", """ "_type": "gift" """),
+            Promo("over", """ "_endDateUTC": "2001-01-01T00:00:00Z" """),
+            Promo("early", """ "_startDateUTC": "2999-01-01T00:00:00Z" """),
+            Promo("for others", """ "_vipLevel": "Gold" """),
+            Promo("unsold", """ "_comboInfo": [{ "_sku": "promo4_99" }, { "_sku": "nothing" }] """),
+            Promo("empty", """ "_comboInfo": [] """),
+            Promo("garbled", """ "_comboInfo": [{ "_actions": "Buff-Coins-lots-60-all" }] """),
+            Promo("elsewhere", """ "_comboInfo": [{ "_actions": "TryEnterMachine-nowhere" }] """),
+            Promo("astray", """ "_url": "../art" """),
+            Promo("later", """ "_trigger": "bigwin" """));
+        Assert.Equal(["first", "second"], Promos._promos.Select(promo => promo._info._id));
+        Assert.True(Promos.IsPromoSku("promo4_99"));
+        Assert.False(Promos.IsPromoSku("coin1_99"));
+    }
+
+    [Fact]
+    public void Promotions_of_one_segment_take_turns()
+    {
+        const string TIMES = """ "_segmentName": "all", "_promoTime": 60, "_triggerTime": 180, "_retriggerTime": 1440 """;
+        PromoInfo[] promos = [Promo("b", TIMES + """, "_priority": 2"""), Promo("a", TIMES + """, "_priority": 1""")];
+        Receive(promos);
+        promos[1].RecordView();
+        Assert.True(promos[0].IsBlockedBySegment());
+
+        foreach (var (minutesAgo, shown) in new[] { (10, "a"), (120, ""), (200, "b"), (1500, "a") })
+        {
+            DataPersister.instance._log!.seenPromoLog["a"] = DateTime.UtcNow.AddMinutes(-minutesAgo);
+            Assert.Equal(shown, string.Concat(PromoSegments.Choose(promos).Select(promo => promo._id)));
+        }
+    }
+
+    [Fact]
+    public void A_sale_shows_on_the_button_until_it_ends_and_the_button_still_leads_to_the_store()
+    {
+        var sale = Promo("sale", """ "_saleType": 1, "_salePercent": 0.5, "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }] """);
+        Receive(sale);
+        var button = LobbyBottomBar.instance!.Node.GetAllBelow<BuyCreditsSaleButton>().Single();
+        Assert.Equal("50%\nMORE", button._tagText.Text);
+        _game.Click(button.Node);
+        _game.Until(() => IAPScreen.instance.Exists(), seconds: 2);
+        Assert.Equal(777, Assert.Single(IAPManager.instance!.GetPackageData()).finalCreditAmount);
+
+        sale._endDateUTC = DateTime.UtcNow.AddMinutes(-1);
+        Promos.CheckForActivePromos();
+        Assert.False(button.Node.Active);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_trigger_that_brings_no_window_frees_the_next_one_and_the_lobby()
+    {
+        _game.Record.numSessions = 2;
+        Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """), Promo("cheer", """ "_trigger": "bigwin" """));
+        foreach (var trigger in new[] { PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin })
+        {
+            Promos.TriggerPromoType(trigger);
+            _game.Until(() => PromoManager._allPromosDownloaded);
+            _game.Wait(0.2);
+        }
+        Assert.Equal(3, _game.Log.Count(line => line.Contains("PromoManager: Found promo")));
+        Assert.True(UiManager.IsInLobby());
+    }
+
+    [Fact]
+    public void Buffs_raise_the_wins_of_their_machines_until_they_end_on_the_servers_clock()
+    {
+        foreach (var text in new[] { "Buff-Coins-50-60-all", "Buff-Coins-25-120-ostrelay-Halvenrun", "Buff-Coins-900-60-ostrelay", "Buff-Exp-100-60-all", "Buff-Exp-900-60", "buff-Exp-900-60-all" })
+            PromoActionText.Parse("gift", text)!.TriggerAction();
+        _game.Enter("halvenrun");
+        var model = _game.Machine._model!;
+        Assert.Equal((1.75, 2), (model._coinBuff!(), model._xpBuff!()));
+
+        _game.PassTime(TimeSpan.FromMinutes(61));
+        Assert.Equal((1.25, 1), (model._coinBuff(), model._xpBuff()));
+        Assert.Single(_game.Record.passivePromoActions!);
+    }
+
+    private static PromoInfo Promo(string id, string fields)
+    {
+        var promo = HelperMethods.ParseJson<PromoInfo>($$"""{ "_id": "{{id}}", {{fields}} }""")!;
+        promo._segmentName ??= id;
+        promo._trigger ??= "auto";
+        promo._type ??= "sale";
+        promo._url ??= "art";
+        return promo;
+    }
+
+    private void Receive(params PromoInfo[] promos)
+    {
+        _game.Until(() => IAPManager.instance!._billingSupported);
+        Promos.StartRoutine(Promos.GotNewPromos(promos));
+        _game.Until(() => PromoManager._allPromosDownloaded);
+        _game.Wait(0.5);
+    }
+}
