@@ -36,7 +36,7 @@ public partial class UILobby
     /// <summary>The first promotion is out of the way: the cards beyond the view may load, and cards may move.</summary>
     public void SecondaryBuild(Promo? promo)
     {
-        //PROMO PromoManager._onPromoWindowClosed -= SecondaryBuild;
+        PromoManager._onPromoWindowClosed -= SecondaryBuild;
         _secondaryLoadingTrigger.Node.Active = true;
         SetUpAnimationRotation();
     }
@@ -76,12 +76,13 @@ public partial class UILobby
             SetUpAnimationRotation();
             return;
         }
-        SecondaryBuild(null); //PROMO
+        PromoManager._onPromoWindowClosed -= SecondaryBuild;
+        PromoManager._onPromoWindowClosed += SecondaryBuild;
     }
 
     private void StopLoading()
     {
-        //PROMO PromoManager._onPromoWindowClosed -= SecondaryBuild;
+        PromoManager._onPromoWindowClosed -= SecondaryBuild;
         _loadingTrigger.Node.Active = _secondaryLoadingTrigger.Node.Active = false;
         _initialTilesInLoadingTrigger = 0;
         _timeCurrentAnimationRotationStarted = null;

@@ -40,7 +40,7 @@ public sealed class TimedBonusTests : IDisposable
         foreach (var (days, vipPoints, pays, amount, seconds) in new[] { (0, 0, false, 5000, 3600), (3, 0, false, 7500, 3600), (3, 100, true, 9375, 2700) })
         {
             (_game.Record.daysPlayedInARow, _game.Record.vipPoints) = (days, vipPoints);
-            if (pays) IAPManager.AddPurchasedSkuVerified("coin1_99", false);
+            if (pays) _game.Record.purchasedSkus["coin1_99"] = 1;
             _game.PassTime(TimeSpan.FromHours(2));
             var coins = _game.Record.numCoins;
 

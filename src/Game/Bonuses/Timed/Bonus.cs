@@ -16,6 +16,9 @@ public class Bonus : Component
     /// <summary>Where the coins set out when the lobby's button collects.</summary>
     public Node _coinSource = null!;
 
+    /// <summary>Where the amount pops up, seen from there.</summary>
+    public Vector3 _winAmountOffset = new(0, 160, 0);
+
     private PersistedData? _pd;
 
     /// <summary>Raised when the coins of a collection have set out.</summary>
@@ -56,7 +59,7 @@ public class Bonus : Component
             BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
-        RegularWinMessages.instance.OrNull()?.ShowWinAmount(total, effectSpawnLoc.Position + new Vector3(0, 160, 0), 1.15f, 1);
+        RegularWinMessages.instance.OrNull()?.ShowWinAmount(total, effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
         DataPersister.instance.SaveData(true, false);
         return true;
     }

@@ -89,7 +89,8 @@ public partial class UITileNew
 
     private void PromoTileClicked()
     {
-        //PROMO if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) != true)
+        if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) == true)
+            return;
         UiManager.instance.AddCreditsButton(Node, false);
         IAPScreen._refer = "dummy_promo";
     }

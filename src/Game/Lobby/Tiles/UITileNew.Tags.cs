@@ -37,7 +37,7 @@ public partial class UITileNew
 
     private static bool IsUnlocked(string themeId) =>
         DataPersister.Existing?._data?.IsMachineUnlocked(themeId) == true
-        //PROMO || PromoManager.IsThemeUnlocked(themeId)
+        || PromoManager.IsThemeUnlocked(themeId)
         || Brain.instance.OrNull()?._vipManagerModel?._allThemesUnlocked == true;
 
     private void ResetTag(SlotMachineLobbyConfig theme)
