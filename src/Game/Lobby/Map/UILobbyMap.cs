@@ -1,13 +1,39 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>The map that can hold the lobby.</summary>
-public partial class UILobbyMap
+/// <summary>A screen before the lobby: a path of events, of which the present one opens the lobby's panel.</summary>
+public class UILobbyMap : Component
 {
-    public static void Show()
-    {
-    }
+    private const int PRESENT_EVENT = 2;
+    private const int STARS_OF_PAST_EVENTS = 3;
 
-    public static void Hide()
+    public static UILobbyMap? instance;
+
+    public Template _eventPrefab = null!;
+    public Node[] _eventPositions = [];
+
+    public static void Show() => instance.OrNull()?.Node.Active = true;
+
+    public static void Hide() => instance.OrNull()?.Node.Active = false;
+
+    protected override void OnStart()
     {
+        instance = this;
+        foreach (var (index, place) in _eventPositions.Index())
+        {
+            var stop = _eventPrefab.Spawn(place).Get<UILobbyMapEvent>()!;
+            stop.Node.LocalPosition = Vector3.Zero;
+            if (index < PRESENT_EVENT)
+                stop.SetComplete(STARS_OF_PAST_EVENTS);
+            else if (index > PRESENT_EVENT)
+                stop.SetLocked();
+            else
+            {
+                stop.SetActive();
+                stop._spinButton.Clicked += () => UILobby.instance.OrNull()?.Get<UILobbyContainer>()?.Show();
+            }
+        }
     }
 }

@@ -1,0 +1,67 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Holds a card three times and shows one of them: moving, grey and still, or being unlocked.</summary>
+public class ThemeSelectorCardObs : Component
+{
+    private static readonly Color GRAY = new(0.3f, 0.3f, 0.3f, 0.7f);
+
+    public Template? _animationPrefab;
+    public Template? _unlockAnimationPrefab;
+
+    /// <summary>The group that the moving card belongs to.</summary>
+    public int _rotatorIndex;
+
+    /// <summary>Each copy that the template does not bring is made.</summary>
+    public Node? _animation, _grayedAnimation, _unlockAnimation;
+
+    private ThemeSelectorCardRotator? _rotator;
+
+    [Bindable]
+    public void MakeAnimated() => ShowOnly(_animation);
+
+    [Bindable]
+    public void MakeGrayed() => ShowOnly(_grayedAnimation);
+
+    [Bindable]
+    public void MakeUnlock() => ShowOnly(_unlockAnimation);
+
+    [Bindable]
+    public void ResetRotator() => _rotator?._index = _rotatorIndex;
+
+    protected override void OnCreated()
+    {
+        if (_animation == null && _animationPrefab != null)
+        {
+            _animation = _animationPrefab.Spawn(Node);
+            _rotator = _animation.Get<ThemeSelectorCard>()?._animationRoot?.Add<ThemeSelectorCardRotator>();
+            _rotator?.FillArrays(_animation);
+            ResetRotator();
+        }
+        _unlockAnimation ??= _unlockAnimationPrefab?.Spawn(Node);
+        _grayedAnimation ??= CreateGrayed();
+        MakeAnimated();
+    }
+
+    private Node? CreateGrayed()
+    {
+        if (_animation?.Clone(Node) is not { } copy)
+            return null;
+        copy.Name = "grayed";
+        copy.GetBelow<ThemeSelectorCardRotator>(includeHidden: true).DestroyNow();
+        foreach (var particles in copy.GetAllBelow<Particles>(includeHidden: true))
+            particles.DestroyNow();
+        foreach (var animator in copy.GetAllBelow<Animator>(includeHidden: true))
+            animator.Speed = 0;
+        foreach (var renderer in copy.GetAllBelow<Renderer>(includeHidden: true))
+            renderer.Tint = GRAY;
+        return copy;
+    }
+
+    private void ShowOnly(Node? shown)
+    {
+        foreach (var copy in (Node?[])[_grayedAnimation, _animation, _unlockAnimation])
+            copy?.Active = copy == shown;
+    }
+}

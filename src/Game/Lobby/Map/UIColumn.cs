@@ -1,0 +1,25 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A column that holds a few things, one below the other.</summary>
+public class UIColumn : Component
+{
+    /// <summary>It takes nothing, however empty it is.</summary>
+    public bool _isReserved;
+
+    public int _maxItems = 2;
+
+    public bool _isFull => _isReserved || Node.ChildCount >= _maxItems;
+
+    /// <summary>Halves its height.</summary>
+    public void Resize() => Resize((int)(Node.Box!.Height / 2));
+
+    /// <summary>With a height of its own it no longer lines its things up.</summary>
+    public void Resize(int height)
+    {
+        Get<Stack>()?.Enabled = height == 0;
+        Node.Box!.Size = new Vector2(Node.Box.Width, height);
+    }
+}

@@ -1,0 +1,30 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One event on the map: done, present or still locked.</summary>
+public class UILobbyMapEvent : Component
+{
+    public Node _lockedStateRoot = null!;
+    public Node _completeStateRoot = null!;
+    public Node _activeStateRoot = null!;
+    public Button _spinButton = null!;
+    public Node[] _stars = [];
+
+    public void SetComplete(int starsCount)
+    {
+        ShowOnly(_completeStateRoot);
+        foreach (var (index, star) in _stars.Index())
+            star.Active = index < starsCount;
+    }
+
+    public void SetActive() => ShowOnly(_activeStateRoot);
+
+    public void SetLocked() => ShowOnly(_lockedStateRoot);
+
+    private void ShowOnly(Node shown)
+    {
+        foreach (var root in (Node[])[_lockedStateRoot, _completeStateRoot, _activeStateRoot])
+            root.Active = root == shown;
+    }
+}
