@@ -30,7 +30,7 @@ public partial class UILobby
     /// <summary>Puts the lobby away and lets its cards go.</summary>
     public void Hide()
     {
-        _firstBuild = false;
+        _firstBuild = _startPlayingAfterJump = false;
         if (!Node.Active)
             return;
         StopLoading();

@@ -27,6 +27,9 @@ public partial class PlayedGame
         Point(new(x, y), true);
     }
 
+    /// <summary>Moves the pointer with its button held.</summary>
+    public void Move(float x, float y) => Point(new(x, y), true);
+
     public void Release(float x, float y) => Point(new(x, y), false);
 
     public void Drag(Vector2 from, Vector2 to, int frames = 10)

@@ -38,9 +38,9 @@ public partial class PlayedGame : IDisposable
     public PersistedData Record => DataPersister.instance._data!;
 
     /// <summary>Starts the game and waits until the lobby can be used.</summary>
-    public void Start()
+    public void Start(Action? prepare = null)
     {
-        Launch();
+        Launch(prepare);
         Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
         // Its window would come with whichever spin is the first big win.
         Record.masteryStarsShown = true;

@@ -1,0 +1,91 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class CardTests : LobbyTest
+{
+    private static LobbyConfig Config => Assets.Load<LobbyConfig>("lobby-settings")!;
+
+    [Theory]
+    [InlineData(4, 2)]
+    [InlineData(0, 1)]
+    [InlineData(-1, 8)]
+    public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
+    {
+        Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
+        Game.Until(() => Lobby._currentlyAnimatingTiles.Count > 0);
+        var (moved, most) = (new HashSet<UITileNew>(), 0);
+
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Game.Wait();
+            var moving = Lobby._tiles.Where(tile => tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
+            moved.UnionWith(moving);
+            most = Math.Max(most, moving.Count);
+        }
+
+        Assert.Equal((8, atOnce), (moved.Count, most));
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("daily-pj-halvenrun", "", 1)]
+    [InlineData("daily-halvenrun", "", 0)]
+    [InlineData(null, "stored", 1)]
+    public void A_jackpot_gets_one_counter(string? tournamentKey, string storedKey, int counters)
+    {
+        Game.Start();
+        Assets.Add("counter", Template.Parse("counter", """{ "JackpotCounter": {} }""")!);
+        GameSettings.instance._footprint!.lobbyProggressiveCounter = "counter";
+        var tile = Game.Tile("halvenrun");
+
+        for (var i = 0; i < 3; i++)
+        {
+            tile._lobbyCard!.SetProgressive(tile, tournamentKey == null ? null : new() { key = tournamentKey }, false, null, storedKey, -1);
+            Game.Wait(0.2 * i);
+        }
+
+        Assert.Equal(counters, tile.Node.GetAllBelow<JackpotCounter>().Count);
+    }
+
+    [Fact]
+    public void The_grey_copy_of_a_card_is_still_and_leaves_the_moving_one_alone()
+    {
+        Game.Launch();
+        var holder = Template.Parse("holder", """{ "ThemeSelectorCardObs": { "_animationPrefab": "lobbycard-ostrelay" } }""")!.Spawn();
+
+        holder.Send("MakeGrayed");
+        Assert.Equal((0.3f, 0f, 0), Looks(holder));
+        holder.Send("MakeAnimated");
+        Assert.Equal((1f, 1f, 1), Looks(holder));
+
+        static (float, float, int) Looks(Node node) =>
+            (node.GetBelow<Picture>()!.Tint.R, node.GetBelow<Animator>()!.Speed, node.GetAllBelow<Particles>().Count);
+    }
+
+    [Fact]
+    public void The_present_event_of_a_map_opens_the_lobby_as_a_panel()
+    {
+        Game.Start();
+        Assets.Add("event", Template.Parse("event", """
+            { "UILobbyMapEvent": { "_lockedStateRoot": "#locked", "_completeStateRoot": "#done", "_activeStateRoot": "#present", "_spinButton": "#present" },
+              "children": [{ "id": "locked", "name": "locked" }, { "id": "done", "name": "done" }, { "id": "present", "name": "present", "Button": {} }] }
+            """)!);
+        var map = Template.Parse("map", """
+            { "UILobbyMap": { "_eventPrefab": "event", "_eventPositions": ["#a", "#b", "#c", "#d"] },
+              "children": [{ "id": "a" }, { "id": "b" }, { "id": "c" }, { "id": "d" }] }
+            """)!.Spawn();
+        var container = Lobby.Node.Add<UILobbyContainer>();
+        (container._fader, container._mainPanel) = (new Node("fader", Lobby.Node).Add<Picture>(), Lobby._scrollRect.Node);
+        Lobby.Hide();
+        Game.Wait();
+        Assert.Equal(["done", "done", "present", "locked"], map.GetAllBelow<UILobbyMapEvent>().Select(stop => stop.Node.Children.ToArray().Single(root => root.Active).Name));
+
+        map.GetBelow<Button>()!.Click();
+        Game.Wait(2);
+
+        Assert.Equal(8, ShownCards.Count());
+        Game.EnterByCard("halvenrun");
+        Assert.False(map.Active);
+    }
+}

@@ -1,0 +1,45 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The whole game, with ways to give its lobby other machines.</summary>
+public abstract class LobbyTest : IDisposable
+{
+    protected PlayedGame Game { get; } = new();
+
+    protected UILobby Lobby => Game.Lobby;
+
+    protected static GameSettingsAsset Settings => Assets.Load<GameSettingsAsset>("game-settings-target")!;
+
+    protected IEnumerable<string> ShownCards => Lobby._tiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
+
+    protected int Entries => Game.Log.Count(line => line.Contains("UiManager.HideLobbyAndLoadSlotMachine"));
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static SlotMachineLobbyConfig Theme(string id) => Array.Find(Settings._themes._value, theme => theme._id == id)!;
+
+    /// <summary>Hands the game a theme list as the server would; each machine is given by its first line and may end in ":level".</summary>
+    protected static void SendList(params string[] machines) => GameSettings.instance.OnTuningDataDownloaded(new()
+    {
+        _gameSettingsThemeData = string.Join('\n', machines.Select(machine => (machine + ":").Split(':'))
+            .Select(parts => $"{parts[0]}\nbetOverrides:\ndefaultbet:2\nunlock:{parts[1]}")),
+    });
+
+    /// <summary>Appends machines called "extra0" and so on, which have a card and nothing else.</summary>
+    protected void AddMachines(int count)
+    {
+        var extras = Enumerable.Range(0, count).Select(i => new SlotMachineLobbyConfig { _id = "extra" + i }).ToArray();
+        foreach (var extra in extras)
+            Assets.Add("lobbycard-" + extra._id, Assets.Load<Template>("lobbycard-rimerail")!);
+        Settings._themes._value = [.. Settings._themes._value, .. extras];
+        Lobby.UpdateLobbyData();
+        Game.Wait(1.5);
+    }
+
+    protected float XOf(string themeId) => PlayedGame.PlaceOf(Game.Tile(themeId).Node).X;
+}

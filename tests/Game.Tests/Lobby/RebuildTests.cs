@@ -1,0 +1,83 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class RebuildTests : LobbyTest
+{
+    [Fact]
+    public void Only_another_order_makes_new_tiles_and_that_disturbs_nothing_else()
+    {
+        Game.Start();
+        SendList("halvenrun", "ostrelay");
+        var first = Lobby._tiles[0];
+        var bystander = new Node().MoveLocalXTo(100, 5);
+
+        SendList("halvenrun", "ostrelay [hot]");
+        Assert.Same(first, Lobby._tiles[0]);
+        SendList("ostrelay", "halvenrun");
+        Game.Wait(1);
+
+        Assert.False(first.Exists());
+        Assert.Equal(["ostrelay", "halvenrun"], ShownCards);
+        Assert.Equal(683, XOf("halvenrun"));
+        Assert.True(bystander.IsPlaying);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.7)]
+    [InlineData(3)]
+    public void A_list_that_comes_while_a_machine_is_entered_or_played_waits_for_the_return(double secondsAfterClick)
+    {
+        Game.Start();
+        Game.Click(Game.Tile("halvenrun").Node);
+        Game.Wait(secondsAfterClick);
+
+        SendList("ostrelay", "rimerail:40", "halvenrun");
+        Game.Until(() => Game.IsInMachine);
+        Game.Wait(0.5);
+        Game.GoBack();
+
+        Assert.Equal(["ostrelay", "rimerail", "halvenrun"], ShownCards);
+        Assert.Equal(40, Game.Tile("rimerail").Tag.Value);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_rebuild_around_the_slide_in_still_lets_the_pop_ups_come(bool hasBegun)
+    {
+        Game.Launch();
+        Game.Until(() => UiManager.instance is { _enteringLobbyAnimationsPlaying: true } && (!hasBegun || Lobby._tileSlideCor != null));
+
+        SendList("ostrelay", "halvenrun");
+
+        Game.Until(() => !UiManager.instance._enteringLobbyAnimationsPlaying, 5);
+        Game.Wait(1);
+        Assert.All(Lobby._tiles, tile => Assert.Equal(tile.Node.Position.X, tile._lobbyCard!.Node.Position.X));
+    }
+
+    [Fact]
+    public void The_second_start_has_the_servers_list_before_the_server_answers()
+    {
+        Game.Start();
+        var order = ShownCards.ToArray();
+        Game.Quit();
+
+        Game.ServerOptions.Faults.BrokenJson = true;
+        Game.Launch(() =>
+        {
+            Array.Reverse(Settings._themes._value);
+            Settings._themeSpecificSettings._value = [];
+        });
+        Game.Until(() => Brain._fullyLoaded && ShownCards.Count() == 8);
+
+        Assert.False(TuningDataManager.instance!._tuningDataDownloaded);
+        Assert.Equal(order, ShownCards);
+        Assert.False(Game.Tile("halvenrun")._isLocked);
+        Assert.Equal(8, Game.Tile("dunescope").Tag.Value);
+        Assert.DoesNotContain(Game.Log, line => line.Contains("rebuilding lobby") || line.Contains("Exception"));
+    }
+}

@@ -1,0 +1,45 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class RestingLobbyTests : LobbyTest
+{
+    [Fact]
+    public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls()
+    {
+        Game.Start(() => Stage.Gpu = new IdleGpu());
+        Game.Release(293, 240);
+        Game.Wait(20);
+        var (allocating, mostCalls) = (new List<string>(), 0);
+
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            World.Step(1 / 60f);
+            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes)
+                allocating.Add($"{bytes} bytes at {Time.Now:0.00} s");
+            mostCalls = Math.Max(mostCalls, Stage.DrawCalls);
+        }
+
+        Assert.True(allocating.Count == 0, string.Join('\n', allocating.Take(20)));
+        Assert.InRange(mostCalls, 1, 60);
+    }
+
+    /// <summary>Lets the renderer do all its work, and throws the triangles away.</summary>
+    private sealed class IdleGpu : IGpu
+    {
+        private int _textures;
+
+        public bool Draws => true;
+
+        public int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba) => ++_textures;
+
+        public void DestroyTexture(int handle)
+        {
+        }
+
+        public void Draw(in DrawList list)
+        {
+        }
+    }
+}

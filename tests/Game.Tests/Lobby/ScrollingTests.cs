@@ -1,0 +1,100 @@
+namespace Quillmarsh.Game.Tests;
+
+public class ScrollingTests : LobbyTest
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_that_fit_give_and_spring_back_and_more_of_them_scroll(bool byWheel)
+    {
+        void Scroll()
+        {
+            if (byWheel) Game.Wheel(683, 240, -1);
+            else Game.Drag(new(900, 240), new(600, 240));
+        }
+        Game.Start();
+
+        Scroll();
+        Assert.InRange(XOf("halvenrun"), 150, 280);
+        Game.Wait(1);
+        Assert.Equal(293, XOf("halvenrun"), 0.1);
+
+        AddMachines(16);
+        Assert.DoesNotContain("extra15", ShownCards);
+        for (var i = 0; i < 10; i++)
+        {
+            Scroll();
+            Game.Wait(0.5);
+        }
+        Game.Wait(1);
+        Assert.Equal(1366 - 56 - 124, XOf("extra15"), 0.5);
+        Assert.True(Game.Tile("extra15")._lobbyCard!.IsLive);
+        Assert.False(Game.Tile("halvenrun")._lobbyCard!.IsLive);
+        Assert.Equal(0, Entries);
+    }
+
+    [Theory]
+    [InlineData(399, MemoryTier.Minimum, 14)]
+    [InlineData(400, MemoryTier.Medium, 22)]
+    [InlineData(799, MemoryTier.Medium, 22)]
+    [InlineData(800, MemoryTier.Maximum, 28)]
+    public void Memory_decides_how_many_cards_are_kept(int megabytes, MemoryTier tier, int cards)
+    {
+        Assert.Equal(tier, UILobby.TierFor(megabytes));
+        Game.Start();
+        AddMachines(20);
+
+        Lobby.ForceChangeMemoryTier(tier);
+        Game.Wait(20);
+
+        Assert.Equal(cards, ShownCards.Count());
+    }
+
+    [Fact]
+    public void A_tile_that_leaves_and_returns_while_its_card_loads_gets_it()
+    {
+        Game.Start();
+        var tile = Game.Tile("ostrelay");
+
+        tile.ClearTile(false, true);
+        tile.SetThemeTileArt();
+        tile.ClearTile(false, true);
+        tile.SetThemeTileArt();
+        Game.Wait(0.5);
+
+        Assert.False(tile.IsCleared);
+    }
+
+    [Fact]
+    public void A_tall_card_takes_the_cell_below_and_can_be_clicked_there()
+    {
+        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "halvenrun", _style = LobbyCardStyle.Tall }]);
+
+        Assert.Equal(XOf("halvenrun") + 260, XOf("ostrelay"));
+        Assert.Equal(XOf("ostrelay"), XOf("dunescope"));
+        Game.Click(XOf("halvenrun"), 508);
+        Game.Until(() => Game.IsInMachine, 5);
+    }
+
+    [Fact]
+    public void The_endless_row_brings_the_chosen_machine_to_the_middle_and_never_runs_out()
+    {
+        Game.Start(() => Settings._useInfiniteLobby._value = true);
+        Game.Until(() => !UiManager.instance._enteringLobbyAnimationsPlaying, 5);
+        Assert.Equal(683, XOf("halvenrun"), 0.5);
+
+        foreach (var steps in Enumerable.Repeat(-1, 11).Concat(Enumerable.Repeat(1, 20)))
+        {
+            Game.Wheel(683, 240, steps);
+            Game.Wait(0.3);
+            Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
+        }
+        Assert.Equal("whalewick", Lobby._centeredTile!.ThemeId);
+
+        Game.EnterByCard("ostrelay");
+        Game.GoBack();
+        Game.Wait(3);
+        Assert.Equal(683, XOf("ostrelay"), 0.5);
+        Game.AssertNoErrors();
+    }
+}
