@@ -50,9 +50,8 @@ public partial class UILobby
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
         var spare = (_scrollRect.Node.Box!.Width - columns * Pitch + _tilesGrid.Spacing.X) / 2;
         _tilesGrid.Padding = _leastPadding with { X = Math.Max(_leastPadding.X, spare), Z = Math.Max(_leastPadding.Z, spare) };
-        _tilesGrid.Enabled = true;
-        _tilesGrid.Node.Box!.MarkLayout();
-        Box.PlaceAll();
+        _tilesGrid.Place();
+        _tilesGrid.Get<FitContent>()?.Place();
         // Without an end the tiles keep these places until they are moved round.
         _tilesGrid.Enabled = !IsEndless;
         _scrollRect.Endless = IsEndless;

@@ -106,11 +106,15 @@ public partial class PlayedGame : IDisposable
 
     protected virtual void Step() => World.Step(FRAME);
 
+    private static bool IsCheckingABundle => DownloadManager.instance is { } downloads
+        && (downloads._currentDownload is { _error: null } || downloads._downloads.Values.Any(download => download._loadingAssetBundle));
+
     // The stepped clock runs far ahead of the real one: without waiting, a busy machine would look like a server that is away.
     private void Frame()
     {
         var waited = Stopwatch.StartNew();
         while (WebRequest.UnderWay > 0 && ServerOptions.Faults.Delay == TimeSpan.Zero && waited.ElapsedMilliseconds < 200) Thread.Sleep(1);
+        if (IsCheckingABundle) Thread.Sleep(5);
         Step();
         SkipDailyBonus();
     }
