@@ -9,7 +9,8 @@ public class RestingLobbyTests : LobbyTest
     {
         Game.Start(() => Stage.Gpu = new IdleGpu());
         Game.Release(293, 240);
-        Game.Wait(20);
+        // The reports of a start are over by then.
+        Game.Wait(30);
         var (allocating, mostCalls) = (new List<string>(), 0);
 
         for (var frame = 0; frame < 1200; frame++)
