@@ -49,6 +49,35 @@ public class CardTests : LobbyTest
     }
 
     [Fact]
+    public void The_cards_move_again_after_a_visit_to_a_machine()
+    {
+        Game.Start();
+        Game.EnterByCard("halvenrun");
+        Game.GoBack();
+
+        Game.Until(() => Game.Tile("ostrelay")._lobbyCard!.Node.GetBelow<Particles>()!.Count > 0, 15);
+    }
+
+    [Fact]
+    public void The_promotions_tile_comes_first_and_leads_to_the_store_when_nothing_is_on_offer()
+    {
+        Game.Start(() =>
+        {
+            Config._hasPromo = true;
+            Assets.Add("lobbycard-promos2", Assets.Load<Template>("lobbycard-rimerail")!);
+        });
+        Game.EnterByCard("halvenrun");
+        Game.GoBack();
+        Assert.Equal(["Promo", "halvenrun"], ShownCards.Take(2));
+        Assert.Equal(1, Lobby.SelectTheme("halvenrun", false, 0, false, false));
+
+        Game.Click(Game.Tile("Promo").Node);
+
+        Game.Until(() => IAPScreen.instance.Exists(), 2);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void The_grey_copy_of_a_card_is_still_and_leaves_the_moving_one_alone()
     {
         Game.Launch();

@@ -20,7 +20,7 @@ public class ScrollingTests : LobbyTest
         Assert.Equal(293, XOf("halvenrun"), 0.1);
 
         AddMachines(16);
-        Assert.DoesNotContain("extra15", ShownCards);
+        Assert.True(Game.Tile("extra15").IsTileOffScreen());
         for (var i = 0; i < 10; i++)
         {
             Scroll();

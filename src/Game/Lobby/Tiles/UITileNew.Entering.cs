@@ -29,6 +29,7 @@ public partial class UITileNew
         if (!frame.ShouldLoadSlotMachine())
         {
             AbandonEntry();
+            _lobby.SetLockStatus(false);
             yield break;
         }
         IsEntering = false;

@@ -129,7 +129,7 @@ public sealed partial class SlotMachine
     {
         var next = (Brain.instance._pd?.xpLevel ?? 0) + 1;
         foreach (var theme in GameSettings.instance._themeSpecificSettings)
-            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked && unlocked._tagType != ThemeSelectorTags.TagType.ComingSoon)
+            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked && unlocked._TagType != ThemeSelectorTags.TagType.ComingSoon)
                 return unlocked;
         return null;
     }
