@@ -33,6 +33,7 @@ public partial class PromoManager : Component
         foreach (var info in _promosToDisplay)
             if (!_promos.Exists(promo => promo._info._id == info._id))
                 DownloadPromo(info);
+        UILobby.instance.OrNull()?.SetThemeUnlockPromo();
         OnCheckedForActivePromos();
     }
 

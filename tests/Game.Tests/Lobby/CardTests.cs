@@ -35,7 +35,9 @@ public class CardTests : LobbyTest
     public void A_jackpot_gets_one_counter(string? tournamentKey, string storedKey, int counters)
     {
         Game.Start();
-        Assets.Add("counter", Template.Parse("counter", """{ "JackpotCounter": {} }""")!);
+        var counter = Template.Parse("counter", "{}")!;
+        counter.Prototype.Add<BlankCounter>();
+        Assets.Add("counter", counter);
         GameSettings.instance._footprint!.lobbyProggressiveCounter = "counter";
         var tile = Game.Tile("halvenrun");
 
@@ -116,5 +118,16 @@ public class CardTests : LobbyTest
         Assert.Equal(8, ShownCards.Count());
         Game.EnterByCard("halvenrun");
         Assert.False(map.Active);
+    }
+
+    private sealed class BlankCounter : JackpotCounter
+    {
+        public override void SetAmount(double amount, float animTime)
+        {
+        }
+
+        public override void SetText(string text)
+        {
+        }
     }
 }

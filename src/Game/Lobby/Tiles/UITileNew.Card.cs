@@ -96,7 +96,7 @@ public partial class UITileNew
 
     private Tournament? ProgressiveTournament => TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
 
-    private void OnFirstTournaments(Protocol.Tournament[] tournaments)
+    private void OnFirstTournaments(Tournament[] tournaments)
     {
         TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
         _doneProgressiveSetup = true;

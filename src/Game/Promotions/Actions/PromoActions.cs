@@ -33,6 +33,7 @@ public static class PromoActions
                 DataPersister.instance.SaveData();
                 break;
             case ActionType.TryEnterMachine when action._themeIds is [var theme, ..]:
+                UILobby.instance.OrNull()?.SetThemeUnlockPromo();
                 UILobby.instance.OrNull()?.SelectTheme(theme, true, 1, true, false);
                 break;
             case ActionType.OpenAppPage:
