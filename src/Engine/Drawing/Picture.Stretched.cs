@@ -19,7 +19,7 @@ public partial class Picture
         Span<float> v = [uv.Y + uv.Height, uv.Y + uv.Height - border.W * unit.Y, uv.Y + border.Y * unit.Y, uv.Y];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
+                if (x[column + 1] > x[column] && y[row + 1] > y[row] && (Mode, row, column) != (PictureMode.Hollow, 1, 1))
                     painter.Rectangle(
                         new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), sprite.Texture,
                         new Rect(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]), Color.White);

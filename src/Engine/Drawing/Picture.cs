@@ -12,6 +12,9 @@ public enum PictureMode
 
     /// <summary>Repeated at its own size.</summary>
     Tiled,
+
+    /// <summary>Sliced without the middle: clear pixels cost a software renderer as much as any.</summary>
+    Hollow,
 }
 
 public enum FillDirection
@@ -66,7 +69,7 @@ public partial class Picture : Renderer
             return;
         if (Sprite == null)
             painter.Rectangle(Filled(area), null, default, Color.White);
-        else if (Mode == PictureMode.Sliced)
+        else if (Mode is PictureMode.Sliced or PictureMode.Hollow)
             DrawSliced(painter, Sprite, area);
         else if (Mode == PictureMode.Tiled)
             DrawTiled(painter, Sprite, Filled(area));

@@ -51,6 +51,21 @@ public class FreeSpinShowTests : ThemeTest
     }
 
     [Fact]
+    public void Free_spins_that_win_nothing_end_their_music_too()
+    {
+        Game.Enter("halvenrun");
+        Spin(Scatter, Scatter, Scatter, Any, Any);
+        Machine._model!.SetFreeSpins(1);
+        Machine.OnBeforeFreeSpinsSummary += _ => Machine._model._freeSpinPayout = 0;
+        Spin(Any, Any, Any, Any, Any);
+
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Wait(2);
+
+        Assert.DoesNotContain("halvenrun-night", Playing);
+    }
+
+    [Fact]
     public void A_start_screen_that_is_closed_from_outside_frees_the_machine()
     {
         Game.Enter("halvenrun");
