@@ -89,6 +89,8 @@ public partial class BigWinText
 
     private void FinalizeCustomBannerAnimation()
     {
+        if (_count != null)
+            SpewManager.instance.OrNull()?.StopCoinLoopAudio();
         _count = null;
         _autoTapTime = double.PositiveInfinity;
         _isBlockingFlow = _isWaitingForInput = _userClicked = false;

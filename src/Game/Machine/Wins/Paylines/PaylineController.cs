@@ -11,9 +11,6 @@ public partial class PaylineController : Component
     /// <summary>Pulses of a win in each phase.</summary>
     public int _NUM_PULSES = 1;
     public float _PAYLINE_CHANGE_ANIMATION_TIME = 0.15f;
-    public int _NUM_REELS = 5;
-    public int _NUM_SYMBOLS = 3;
-    public float _PAYLINE_WIDTH = 10;
     public Template? _colorsPrefab;
 
     /// <summary>Lights for winning cells, one for each position of a win; may be empty.</summary>
