@@ -69,6 +69,43 @@ public class ReelStopTests
         reels.Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_sequence_that_pauses_on_the_way_never_shows_a_win_that_it_takes_away()
+    {
+        using var reels = new BareReels("halvenrun");
+        var (model, land) = (reels.Game.Machine._model!, Move(ReelSpinMovement.BounceStop, 0.25f));
+        var (pause, onwards) = (Move(ReelSpinMovement.BounceStop, 0.5f), Move(ReelSpinMovement.Normal, 0.2f));
+        pause._cancelSpinIfOutcomeHereIsBetter = true;
+        var sequence = Sequence("a pause", _ => [Move(ReelSpinMovement.Normal, 1, cutTime: 9), pause, onwards, land]);
+        sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
+        model._lastBetAmount = 100;
+        double Pays(IEnumerable<int> stops) => reels.Boards.GetSpinResultSummaryForIndexes([.. stops], out _) is var board && board._freeSpins > 0 ? 1e9 : board._totalPayout;
+        var refused = 0;
+
+        for (var round = 0; round < 150; round++)
+        {
+            reels.Draw(scatters: 0);
+            if (Pays(reels.Boards._lastFinalBoardPositions) > 0)
+                continue;
+            if (!reels.Manager.AreConditionsForSequenceMet(sequence))
+            {
+                refused++;
+                continue;
+            }
+            reels.Manager._defaultTestSequence = sequence;
+            reels.Manager.SetupSpin();
+            reels.Manager.Spin();
+            for (var frame = 0; frame < 25; frame++)
+                reels.Manager.MoveReels(0.05f);
+            Assert.Equal(0, Pays(reels.Manager._reels.Select(reel => reel.GetCurrentReelIndex())));
+            while (reels.Manager._spinning)
+                reels.Manager.MoveReels(0.05f);
+            BareReels.AssertShowsBoard(reels.Boards, sequence.Name);
+        }
+        Assert.InRange(refused, 1, 90);
+        reels.Game.AssertNoErrors();
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -6,20 +6,22 @@ public sealed partial class ReelSpinManager
     private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container, Dictionary<string, float>? cutTimes)
     {
         // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been drawn since.
-        if (cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime)
-        {
-            info._cutTime = settled;
-            return;
-        }
+        info._cutTime = cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime
+            ? settled
+            : DrawCutTime(info, name, reelId, container);
+        // A jump at the very start is a start jump.
+        if (info._cutTime == 0)
+            info._cut = true;
+    }
+
+    private static float DrawCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container)
+    {
         var cut = container._randomCutInfos.Find(other => other._name == name);
         if (cut == null)
             container._randomCutInfos.Add(cut = new RandomCutInfo(name, reelId, info));
         if (cut._masterReelId == reelId && cut.HasMoreCuts())
             cut.SetRandomCutTime();
-        info._cutTime = Math.Min(cut.GetCutTime(), info._totalTime);
-        // A jump at the very start is a start jump.
-        if (info._cutTime == 0)
-            info._cut = true;
+        return Math.Min(cut.GetCutTime(), info._totalTime);
     }
 
     /// <summary>Works out where each jump must go, so that what follows it ends where it should.</summary>
