@@ -55,7 +55,7 @@ internal sealed class Playing(GameWindow window)
         }
         Tell($"{theme} spinning");
         Frame.GoBack(false);
-        Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition);
+        Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition, Dismiss);
     }
 
     private static void Dismiss()
