@@ -17,7 +17,7 @@ public class ExperienceTests : ProgressTest
             Game.Machine.ChangeBetIndex(step, false);
             Spin();
             Assert.Equal(before + xp, Game.Record.xpAmount, 6);
-            Assert.Equal($"{before + xp:N0} / {Xp._nextExpAmount:N0}", Bar._expText.text);
+            Assert.Equal($"{before + xp:N0} / {Xp._nextExpAmount:N0}", Bar._expText.Text);
         }
     }
 
@@ -61,7 +61,7 @@ public class ExperienceTests : ProgressTest
         Game.Launch();
         Game.Until(() => ExpManager._init);
         var builtIn = Tables();
-        Assert.Equal(("0 / 140", 8, 2, 5), (Bar._expText.text, builtIn.VipLevels, builtIn.Prizes, builtIn.Stars));
+        Assert.Equal(("0 / 140", 8, 2, 5), (Bar._expText.Text, builtIn.VipLevels, builtIn.Prizes, builtIn.Stars));
 
         TuningDataManager.instance!.GotTuningData(new() { xpLevels = "1,NaN\n2,-5\nx", jackpotPrizesPick2 = "coins", vipNames = ["Alone"], _masteryStarsData = "1;2" });
 

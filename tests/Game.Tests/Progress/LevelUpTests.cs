@@ -28,7 +28,7 @@ public class LevelUpTests : ProgressTest
 
         Assert.Equal(error == null && !isSwitchedOff, wasShown);
         Assert.Equal((coins - BET + 777, keys + 2, XP_OF_BET - 5), (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
-        Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"), (ShownCoins, Bar._levelText.text, Bar._expText.text));
+        Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"), (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
         Assert.Equal(error == null ? [] : [error], Game.Errors.Select(line => line.Split('\t', '\n')[1]));
         Assert.Empty(FullScreenWindow._windows);
         Spin();
@@ -97,7 +97,7 @@ public class LevelUpTests : ProgressTest
 
         Assert.Equal([2, 3, 4], levels);
         Assert.Equal((coins - 2 * BET + 1111, 0, 3), (Game.Record.numCoins, Game.Record.xpAmount, Game.Record.vipPoints));
-        Assert.Equal((Game.Record.numCoins, "4", "MAX LEVEL"), (ShownCoins, Bar._levelText.text, Bar._expText.text));
+        Assert.Equal((Game.Record.numCoins, "4", "MAX LEVEL"), (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
         Game.AssertNoErrors();
     }
 

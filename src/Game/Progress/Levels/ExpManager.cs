@@ -17,15 +17,16 @@ public partial class ExpManager : Component
     public static bool _levelingUp;
 
     public ProgressBarControlBase _progressBar = null!;
-    public TextBoxProxy _levelText = null!;
-    public TextBoxProxy _expText = null!;
+    public Label _levelText = null!;
+    public Label _expText = null!;
 
     /// <summary>The star that holds the level; experience flies into it.</summary>
     public Node _starT = null!;
 
     private readonly ExpManagerModel _model = new();
     private int _levelView;
-    private double _counted = -1;
+    private string _outOf = "";
+    private double _counted;
     private Tween? _count;
     private Tween? _beat;
     private bool _isResetDue;
@@ -59,8 +60,9 @@ public partial class ExpManager : Component
             Show(0, true);
             Beat(0.45f, 0.6f);
         }
-        (_levelView, _nextExpAmountView, _counted) = (_model._expLevel, _model._nextExpAmount, _counted + 0.5);
-        _levelText.text = _levelView.ToString();
+        (_levelView, _nextExpAmountView) = (_model._expLevel, _model._nextExpAmount);
+        _outOf = $" / {_nextExpAmountView:N0}";
+        _levelText.SetNumber(_levelView);
         Show(_model._expAmount, immediately);
     }
 
@@ -112,11 +114,11 @@ public partial class ExpManager : Component
 
     private void Write(double amount)
     {
-        var whole = Math.Floor(Math.Min(amount, _nextExpAmountView));
-        if (whole == _counted)
-            return;
-        _counted = whole;
-        _expText.text = _model.IsAtLevelCap ? "MAX LEVEL" : $"{whole:N0} / {_nextExpAmountView:N0}";
+        _counted = Math.Floor(Math.Min(amount, _nextExpAmountView));
+        if (_model.IsAtLevelCap)
+            _expText.Text = "MAX LEVEL";
+        else
+            _expText.SetNumber(_counted, "", _outOf);
     }
 
     private void Beat(float strength, float seconds)
