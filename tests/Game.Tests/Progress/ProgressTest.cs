@@ -36,9 +36,14 @@ public abstract class ProgressTest : IDisposable
         Game.Enter("halvenrun");
     }
 
-    protected void BeginSpin(ForcedWinType outcome = ForcedWinType.NoWin)
+    /// <summary>Starts a spin with that outcome; without one it wins nothing at all.</summary>
+    protected void BeginSpin(ForcedWinType? outcome = null)
     {
-        Game.Force(outcome);
+        Game.Machine._model!._symbolCollectionManagerModel.SetupForcedWins("");
+        if (outcome is { } wanted)
+            Game.Force(wanted);
+        else
+            Game.Deal();
         Game.Type(Key.Space);
         Assert.True(Game.Machine.IsSpinningOrEndOfSpin);
     }

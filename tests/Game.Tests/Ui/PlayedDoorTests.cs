@@ -26,7 +26,7 @@ public sealed class PlayedDoorTests : IDisposable
     public void The_options_asked_for_in_a_spin_come_after_it_and_cost_nothing()
     {
         _game.Enter("halvenrun");
-        _game.Force(ForcedWinType.NoWin);
+        _game.Deal();
         _game.Type(Key.Space);
         _game.Wait(0.3);
         var bet = _game.Record.totalCoinsBet;
