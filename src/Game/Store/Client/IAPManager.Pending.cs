@@ -40,7 +40,7 @@ public partial class IAPManager
         if (!IsPending(sku))
             yield break;
         _announced.Add(sku);
-        Brain.instance.ShowGenericInfoMessage("Your last purchase is paid for and waiting for you.", () => StartRoutine(Collect(sku)), "COLLECT", "Found Pending Purchase!");
+        Brain.instance.ShowGenericInfoMessage("Your last purchase is waiting for you.", () => StartRoutine(Collect(sku)), "COLLECT", "Found Pending Purchase!");
     }
 
     private static bool IsScreenFree(bool overWindow) =>

@@ -7,6 +7,7 @@ namespace Quillmarsh.Game;
 public class PostPurchaseDialog : FullScreenWindow
 {
     private const float COUNT_TIME = 1.2f;
+    private const float WIDE_WELL = 440;
 
     public Picture _picture = null!;
 
@@ -38,6 +39,8 @@ public class PostPurchaseDialog : FullScreenWindow
         Set(result._coinsAmount, result._vipPoints._points);
         if (Array.FindIndex(IAPManager.instance!.GetPackageData(), package => package.sku == result._package.sku) is >= 0 and var place)
             _picture.Sprite = _piles[Math.Min(place, _piles.Length - 1)];
+        if (result._vipPoints._leveledUp)
+            ShowNewVipLevel();
         if (_coins > 0)
             return;
         _picture.Sprite = _keys;
@@ -62,6 +65,14 @@ public class PostPurchaseDialog : FullScreenWindow
     {
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
         _rays.FadeTo(0, 0.5f * _hideTime);
+    }
+
+    private void ShowNewVipLevel()
+    {
+        _vipPoints.Text += $": you are now <color=#F6C453>{Brain.instance._vipManagerModel!.GetCurrentVipLevelName().ToUpperInvariant()}</color>!";
+        _vipWell.Box!.Size = _vipWell.Box.Size with { X = WIDE_WELL };
+        _vipWell.PunchScale(new Vector3(0.12f), 0.4f).Delay(_showTime + COUNT_TIME)
+            .OnStart(() => AudioPlayer.instance.OrNull()?.PlaySoundEffect(AudioPlayer.instance!._globalAudio?._rewardVip));
     }
 
     private void Celebrate()
