@@ -38,6 +38,23 @@ public class CoinStoreTests : StoreTest
     }
 
     [Fact]
+    public void A_promotion_puts_its_own_packages_on_the_shelf_but_none_that_the_shop_does_not_sell()
+    {
+        var promo = HelperMethods.ParseJson<Protocol.PromoInfo>("""
+            { "_id": "fair", "_segmentName": "all", "_comboInfo": [], "_coinStoreName": "MARSH FAIR", "_salePercent": 0.25,
+              "_iapPackageData": [{ "sku": "gone", "finalCreditAmount": 1 }, { "sku": "qmz.promo4_99", "finalCreditAmount": 777 }] }
+            """)!;
+        PromoManager.instance!._promos.Add(new Promo(promo));
+
+        var store = OpenStore();
+        var card = Assert.Single(store.Node.GetAllBelow<StoreCard>());
+        Assert.Equal(("MARSH FAIR", "+25%", "$4.99"), (store._title.Text, card._bonus!.Text, card._price.Text));
+        ClickOffer(store, 0);
+        TakeThanks();
+        Assert.Equal((777, 25), (CoinsGained, Game.Record.vipPoints));
+    }
+
+    [Fact]
     public void A_spin_without_coins_leads_into_the_store_and_can_be_made_afterwards()
     {
         Game.Enter("halvenrun");
@@ -52,6 +69,17 @@ public class CoinStoreTests : StoreTest
         Game.PressSpin();
         Game.Until(() => Game.Record.numSpins == 1);
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_piggy_bank_without_a_window_fills_to_its_last_cap_and_does_not_bar_the_way()
+    {
+        var bank = Brain.instance._piggyBankModel = new PiggyBankModel();
+        bank.GotTuningData(new() { _baseAmount = 100, _caps = [150, 175], _betShares = [0.5f, 0.25f] });
+        for (var spin = 0; spin < 3; spin++)
+            bank.GivePiggyBankCoinsForBet(100);
+        Assert.Equal((175, true), (Game.Record.piggyBankTotal, bank.IsPiggyBankDataReady));
+        OpenStore();
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game.Tests;
 
 public sealed class TournamentStateTests : IDisposable
@@ -86,6 +88,22 @@ public sealed class TournamentStateTests : IDisposable
     }
 
     [Fact]
+    public void A_counter_shows_the_listed_jackpot_and_goes_when_the_list_drops_it()
+    {
+        Announce(leastBet: 1, pool: 5000, ante: 0, jackpot: true);
+        Join();
+        var counter = new Node("counter").Add<PlainCounter>();
+        JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, counter, -1);
+        var first = counter.Amount;
+        _game.Wait(4.1);
+        Assert.InRange(first, 5000, 5010);
+        Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"), (counter.Amount, counter.Caption));
+
+        State.GotTournaments([]);
+        _game.Until(() => !counter.Exists(), seconds: 1);
+    }
+
+    [Fact]
     public void A_leaderboard_that_is_older_or_another_tournaments_changes_nothing()
     {
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
@@ -115,5 +133,15 @@ public sealed class TournamentStateTests : IDisposable
         _game.Enter(THEME);
         UiManager.instance._enterTournament = true;
         _game.Until(() => State.TournamentActive(true));
+    }
+
+    private sealed class PlainCounter : JackpotCounter
+    {
+        public double Amount;
+        public string Caption = "";
+
+        public override void SetAmount(double amount, float animTime) => Amount = amount;
+
+        public override void SetText(string text) => Caption = text;
     }
 }

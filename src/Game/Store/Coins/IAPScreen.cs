@@ -38,7 +38,7 @@ public class IAPScreen : SellingWindow
             _title.Text = name;
         else if (_fromOutOfCoins)
             _title.Text = "OUT OF COINS? STOCK UP!";
-        var packages = Store.GetPackageData().Where(package => Store.IsValidSku(package.sku)).Take(_piles.Length).ToArray();
+        var packages = Store.GetPackageData().Where(package => package.finalCreditAmount > 0 && Store.IsValidSku(package.sku)).Take(_piles.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
         {
             var package = packages[i];
