@@ -4,10 +4,17 @@ namespace Quillmarsh.Game.Tests;
 
 public class RestingLobbyTests : LobbyTest
 {
-    [Fact]
-    public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls(bool afterAMachine)
     {
         Game.Start(() => Stage.Gpu = new IdleGpu());
+        if (afterAMachine)
+        {
+            Game.EnterByCard("ostrelay");
+            Game.GoBack();
+        }
         Game.Release(293, 240);
         // The reports of a start are over by then.
         Game.Wait(30);
