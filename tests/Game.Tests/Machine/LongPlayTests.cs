@@ -22,8 +22,10 @@ public class LongPlayTests
 
         while (game.Record.numSpins < 200)
         {
-            if (whim.Next(8) == 0)
-                game.Click((whim.Next(3) == 0 ? machine._uiManagerSlotMachine!._betMinus : machine._uiManagerSlotMachine!._betPlus)!.Node);
+            // Higher bets only while the coins are sure to last.
+            var isCareful = game.Record.numCoins < 200 * CreditBalance.instanceBetAmount!._displayedCredits;
+            if (isCareful || whim.Next(8) == 0)
+                game.Click((isCareful ? machine._uiManagerSlotMachine!._betMinus : machine._uiManagerSlotMachine!._betPlus)!.Node);
             if (game.Record.numSpins is >= 100 and < 103 && game.Record.scatterMatches == 0)
                 game.Force(ForcedWinType.Scatter);
             bets += CreditBalance.instanceBetAmount!._displayedCredits;
