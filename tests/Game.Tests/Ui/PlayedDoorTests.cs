@@ -17,6 +17,7 @@ public sealed class PlayedDoorTests : IDisposable
     {
         Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig("halvenrun")!, true, false, null);
         _game.Until(() => _game.Machine._themeLoaded && !Frame._inStateTransition, seconds: 2);
+        _game.Wait(0.4);
         _game.PressSpin();
         _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin, seconds: 1);
         _game.AssertNoErrors();
