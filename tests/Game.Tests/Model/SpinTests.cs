@@ -31,6 +31,7 @@ public class SpinTests
             model.GenerateAndApplyFinalBoard();
             double payout = model._currentSpinResultSummary!._totalPayout;
             Assert.True(double.IsFinite(payout) && payout >= 0, $"spin {i} paid {payout}");
+            Assert.True(Math.Abs(payout / 10 - Math.Round(payout / 10)) < 1e-6, $"at a tenth of the bet, spin {i} would pay part of a coin");
             credited += model._data.numCoins - before;
             said += payout;
             if (payout > 0 && model._spinType == SlotMachineModel.SpinType.Paid)
