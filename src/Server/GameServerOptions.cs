@@ -12,7 +12,7 @@ public sealed class GameServerOptions
     /// <summary>The folder with the tuning texts.</summary>
     public string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
 
-    /// <summary>The folder whose files games may download; by default "hosted" in the content folder.</summary>
+    /// <summary>The folder whose files games may download, if there is one.</summary>
     public string? HostedFolder { get; set; }
 
     /// <summary>The server's clock.</summary>

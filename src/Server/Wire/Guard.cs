@@ -2,13 +2,15 @@ using System.Diagnostics;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Stands before every handler: refuses damaged requests and reports what went wrong.</summary>
+/// <summary>Stands before every handler: refuses foreign and damaged requests and reports what went wrong.</summary>
 internal static class Guard
 {
     public static async Task Handle(HttpContext http, RequestDelegate next, GameServerOptions options, CancellationToken stopping)
     {
         try
         {
+            if (IsFromAWebPage(http.Request))
+                throw new BadHttpRequestException("web pages have no business here", StatusCodes.Status403Forbidden);
             var misbehaves = http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/'));
             // in steps, so that a shorter delay also frees the requests that wait already
             var came = Stopwatch.GetTimestamp();
@@ -32,6 +34,11 @@ internal static class Guard
             Refuse(http, StatusCodes.Status500InternalServerError, e.ToString(), options);
         }
     }
+
+    // A page in the player's browser reaches the loopback address too. What it posts carries its origin,
+    // and it can read answers only under a host name of its own that it has pointed here.
+    private static bool IsFromAWebPage(HttpRequest request) =>
+        request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     private static void Refuse(HttpContext http, int status, string reason, GameServerOptions options)
     {

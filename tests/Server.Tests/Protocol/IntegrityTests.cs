@@ -53,6 +53,7 @@ public class IntegrityTests
         var form = new PostForm { guid = "g1", deviceId = "a-9f", rid = 7 };
         var fields = form.HashMessageAndGetForm();
         Assert.Equal("ZwAxAA==,YQAtADkAZgA=,,,81,,,,,0,prod,0,qmz,7", form.GetHashMessageInternal());
+        Assert.Equal("NAA5ADAAMQA0ADEANgA1ADkAMgA4ADMANQAwADkAOAAzADMAMQA=", form.hash);
         Assert.Equal(["hash", "_guid", "_deviceId", "gameVersion", "env", "rid", "gameId"], fields.Select(f => f.Key));
 
         var received = fields.ToDictionary(f => f.Key, f => f.Value);
@@ -70,6 +71,16 @@ public class IntegrityTests
         Assert.True(time.ValidateMessage(-5));
         Assert.True(time.ValidateMessage(0));
         Assert.False(time.ValidateMessage(6));
+    }
+
+    [Fact]
+    public void A_reply_enciphered_by_other_hands_can_be_read()
+    {
+        var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(
+            "Kk41dS5uAjMYdFA9ACIQYR9lNWUJcxZvVCIdMV0sSmQCdl9jXklFIlIibWUXw4Z0WiwDZwMiU3tCZ0VpFCJAIioxTzNONRc3UjlBYglkFGZIMUczTjULNwk5FWIX"
+            + "ZE5mWiwaaAhzKmEQYQQ6V2ELcxssA2RCdghjDUlMIgEiOmUqw810GixfcE9KVG8WIhwiSG8EZxJyTnQDYQIgCWhUIBRlQixbcwwgHWgCdFtpCyBIZVdlDnQbIhp9");
+
+        Assert.Equal((12, "Gerät", "longer than the key, so that it repeats"), (reply!.saveVersion, reply.deviceId, reply.gr!.pdJson));
     }
 
     [Fact]

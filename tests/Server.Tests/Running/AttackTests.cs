@@ -51,6 +51,18 @@ public class AttackTests : RunningServer
     public async Task Nothing_outside_the_hosted_folder_can_be_fetched(string path) =>
         Assert.Matches("^HTTP/1.1 40[04]", await FirstLine($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"));
 
+    [Theory]
+    [InlineData("Host: 127.0.0.1:8181", "200")]
+    [InlineData("Host: 127.0.0.1:8181\r\nOrigin: https://pages.example", "403")]
+    [InlineData("Host: 127.0.0.1:8181\r\nOrigin: null", "403")]
+    [InlineData("Host: pointed-here.example:8181", "403")]
+    public async Task A_web_page_in_the_players_browser_is_turned_away(string headers, string status)
+    {
+        using var game = Game();
+        var body = Encoding.ASCII.GetString(TestGame.Upload(game.Record).ToBytes());
+        Assert.Contains($" {status} ", await FirstLine($"POST /saves/put2 HTTP/1.1\r\n{headers}\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
+    }
+
     [Fact]
     public async Task Hosted_files_and_the_version_are_served()
     {

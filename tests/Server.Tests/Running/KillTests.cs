@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server.Tests;
@@ -16,7 +17,11 @@ public sealed class KillTests : IDisposable
         before.Coins = 123_456;
         await before.Save();
         var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(f => (f.giftGuid, f.forcePromo) = ("p", "coin1_99")));
-        await before.Ask<GuidResponse>("/gifts/claimGift", before.Form(f => f.giftGuid = "gift"));
+        await before.Send("/shop/consume", before.Form(f => f.giftGuid = bought.orderId));
+        Give(before.Guid, "taken");
+        Give(before.Guid, "left");
+        for (var copy = 0; copy < 2; copy++)
+            Assert.Equal("taken", (await before.Ask<GuidResponse>("/gifts/claimGift", before.Form(f => f.giftGuid = "taken"))).guid);
         _process!.Kill();
         await _process.WaitForExitAsync();
 
@@ -24,6 +29,18 @@ public sealed class KillTests : IDisposable
         Assert.Contains("\"numCoins\":123456", (await after.Save()).gr!.pdJson);
         var again = await after.Ask<ShopPurchase>("/shop/buy", after.Form(f => (f.giftGuid, f.forcePromo) = ("p", "coin1_99")));
         Assert.Equal(bought.orderId, again.orderId);
+        Assert.Equal("[]", await after.Send("/shop/purchases", after.Form()));
+        Assert.Equal("left", Assert.Single((await after.Save(u => u.gifts = true)).gi!.freeGifts!).giftGuid);
+    }
+
+    [Fact]
+    public async Task Run_alone_it_gives_out_the_built_bundles()
+    {
+        var hosted = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/content/hosted"));
+        var bundle = Directory.GetFiles(hosted, "*.bundle", SearchOption.AllDirectories)[0];
+        using var http = new HttpClient { BaseAddress = new Uri(await StartProcess()) };
+
+        Assert.Equal(File.ReadAllBytes(bundle), await http.GetByteArrayAsync(Path.GetRelativePath(hosted, bundle)));
     }
 
     [Fact]
@@ -43,6 +60,15 @@ public sealed class KillTests : IDisposable
             _process.WaitForExit();
         }
         Directory.Delete(_folder, true);
+    }
+
+    private void Give(string guid, string giftGuid)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(_folder, "server.db")};Pooling=False");
+        database.Open();
+        var gift = Json.Write(new FreeGifts { guid = guid, giftGuid = giftGuid });
+        using var insert = new SqliteCommand($"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{guid}', '{giftGuid}', '{gift}')", database);
+        insert.ExecuteNonQuery();
     }
 
     private async Task<string> StartProcess()
