@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Runtime.InteropServices;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
@@ -10,22 +11,46 @@ internal static class PlayCommand
 {
     public static int Run(Options options)
     {
+        if (GameHosts.FindUnsafe() is { } address)
+            return Refuse($"\"{address}\" will not do as a server: it must begin with https://, or with http:// on this machine.");
         var folder = options.Text("data") is { Length: > 0 } chosen ? chosen : DesktopDevice.UsualFolder("quillmarsh");
+        try
+        {
+            using var claim = FolderClaim.Take(folder);
+            if (claim == null)
+                return Refuse($"Quillmarsh is already running with the data in {folder}.");
+            Play(folder, options);
+            return 0;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
+        {
+            return Refuse($"Quillmarsh cannot run with the data in {folder}: {e.Message}\nAnother folder can be chosen with --data DIR.");
+        }
+    }
+
+    private static void Play(string folder, Options options)
+    {
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder);
         using var window = new GameWindow("Quillmarsh") { PictureFolder = options.Text("pictures") };
         QuillmarshGame.Begin(new WindowDevice(window, folder));
         window.Attach();
-        // Asked to end from outside, the game still saves and says good-bye.
+        // Asked to end from outside, or left by its terminal, the game still saves and says good-bye.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         QuillmarshGame.Start(server?.Address);
         window.Run();
-        return 0;
 
         void Close(PosixSignalContext signal)
         {
             signal.Cancel = true;
             window.Close();
         }
+    }
+
+    private static int Refuse(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
     }
 }
