@@ -18,6 +18,9 @@ public sealed class Faults
     /// <summary>Answers as if another device had asked.</summary>
     public bool OtherDevice { get; set; }
 
+    /// <summary>Answers as if an earlier request had asked.</summary>
+    public bool OtherRequest { get; set; }
+
     /// <summary>Only addresses that begin so misbehave.</summary>
     public string Path { get; set; } = "/";
 }

@@ -29,7 +29,7 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leade
     // null: the player's account lives on another device
     private SaveResponse? Exchange(Sql sql, SaveUpload upload, SavedRecord record)
     {
-        var reply = new SaveResponse { deviceId = record.DeviceId };
+        var reply = new SaveResponse { deviceId = record.DeviceId, rid = record.RequestId };
         if (record.Guid.Length == 0)
         {
             reply.gr = Introduce(sql, record.DeviceId);

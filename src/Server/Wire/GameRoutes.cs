@@ -18,6 +18,8 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         {
             if (misbehaves && faults.OtherDevice)
                 Misdirect(message);
+            if (misbehaves && faults.OtherRequest)
+                message.rid ^= 1;
             if (message is not SaveResponse)
                 message.SetHash();
             if (misbehaves && faults.WrongHash)

@@ -18,6 +18,7 @@ public sealed class BadServerTests : IDisposable
     [InlineData("broken answers")]
     [InlineData("wrong hashes")]
     [InlineData("another device's answers")]
+    [InlineData("another request's answers")]
     [InlineData("no answers")]
     public void The_game_goes_on_and_catches_up_when_the_server_is_well_again(string fault)
     {
@@ -80,12 +81,25 @@ public sealed class BadServerTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:9000", true)]
+    [InlineData("http://localhost:9000", true)]
+    [InlineData("https://marsh.example", true)]
+    [InlineData("http://marsh.example", false)]
+    [InlineData("localhost:9000", false)]
+    public void A_server_on_another_machine_needs_TLS(string address, bool isSafe)
+    {
+        GameHosts.MoveTo(address);
+        Assert.Equal(isSafe ? null : address, GameHosts.FindUnsafe());
+    }
+
     private void Set(string fault, bool on)
     {
         var faults = _game.ServerOptions.Faults;
         faults.BrokenJson = on && fault == "broken answers";
         faults.WrongHash = on && fault == "wrong hashes";
         faults.OtherDevice = on && fault == "another device's answers";
+        faults.OtherRequest = on && fault == "another request's answers";
         if (fault != "no answers") return;
         if (on) _game.StopServer();
         else _game.StartServer();

@@ -16,7 +16,11 @@ public partial class RemoteSaves
     /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more.</summary>
     public void Save(string json, int randomId, string checkSum, bool getTuningData)
     {
-        if (!_apiLocked)
+        if (_apiLocked)
+            return;
+        if (BrainForPausing._appIsQuitting)
+            SaveForTheLastTime(json, checkSum);
+        else
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
 
@@ -35,7 +39,7 @@ public partial class RemoteSaves
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.Log($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
-        using var post = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
+        using var post = _lastUpload = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
         yield return post;
         var seconds = Time.Now - start;
         while (!Brain.FullyLoaded)
@@ -44,7 +48,7 @@ public partial class RemoteSaves
         if (GetsNewestSave)
             yield break;
 
-        var failure = ReadSaveReply(post, out var reply, out var checksConnection);
+        var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
         if (reply != null)
             Dispatch(reply, post.Text, upload, randomId, seconds);
         if (failure == null)
@@ -74,7 +78,7 @@ public partial class RemoteSaves
     };
 
     /// <summary>Why the upload has to be repeated; null when there is a reply, or when repeating would not help.</summary>
-    private string? ReadSaveReply(WebRequest post, out SaveResponse? reply, out bool checksConnection)
+    private string? ReadSaveReply(WebRequest post, int randomId, out SaveResponse? reply, out bool checksConnection)
     {
         reply = null;
         checksConnection = true;
@@ -97,6 +101,8 @@ public partial class RemoteSaves
         checksConnection = false;
         if (response.deviceId != HelperMethods.DeviceId)
             return $"SaveCor: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";
+        if (response.rid != randomId)
+            return $"SaveCor: the reply answers another request: {response.rid} vs {randomId}";
         reply = response;
         return null;
     }

@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class ExchangeTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public ExchangeTests() => _game.Start();
+
+    private static RemoteSaves Client => RemoteSaves.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_small_requests_are_all_answered()
+    {
+        WinNotif[]? notices = null;
+        TournamentPayoutLevel[]? payouts = null;
+        RemoteSaves.RegisterSocialNetworkResponse? joined = null;
+        Client.GetWinNotifications(told => notices = told);
+        Client.GetPayoutWithKeyForTournament(told => payouts = told, "no such key&");
+        Client.RegisterSocialNetworkId("mole", SocialNetworkType.Facebook, told => joined = told);
+        Client.UploadLogDump("a line", RemoteSaves.LogDumpType.OOS);
+
+        _game.Until(() => notices != null && payouts != null && joined != null && HasLogged("log upload successful") && HasLogged("uData uploaded successfully"));
+        Assert.Equal(RemoteSaves.RegisterSocialNetworkResponse.RegisteredGuid, joined);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Win_notices_are_fetched_again_after_a_conflict_of_devices()
+    {
+        var thief = new PostForm { guid = _game.Record.guid, deviceId = "a-other" };
+        using var theft = WebRequest.PostForm(RemoteSaves.REGISTER_GUID_URL, thief.HashMessageAndGetForm());
+        _game.Until(() => theft.IsDone);
+        WinNotif[]? notices = null;
+        Client.GetWinNotifications(told => notices = told);
+        _game.Click("PLAY HERE");
+        _game.UntilFree();
+        Assert.Null(notices);
+
+        Client.GetWinNotifications(told => notices = told);
+        _game.Until(() => notices != null);
+    }
+
+    [Fact]
+    public void The_first_segment_that_fits_the_bet_bends_the_odds_of_a_spin()
+    {
+        _game.Enter("halvenrun");
+        var boards = _game.Machine._model!._symbolCollectionManagerModel;
+        boards.SetupForcedWins("");
+        List<(bool Up, int Spins)> bent = [];
+        boards.OnForcedOdds += (up, spins) => bent.Add((up, spins));
+        DynamicTuningManager.instance!.GotTuningData(
+        [
+            new() { _percentChanceToTrigger = 0, _numRespins = 2 },
+            new() { _percentChanceToTrigger = 1, _numRespins = 3, _maxBet = 1 },
+            new() { _percentChanceToTrigger = 1, _numRespins = 4, _positiveInfluence = true },
+            new() { _percentChanceToTrigger = 1, _numRespins = 5 },
+        ]);
+
+        _game.PressSpin();
+        Assert.Equal([(true, 4)], bent);
+    }
+
+    private bool HasLogged(string words) => _game.Log.Exists(line => line.Contains(words));
+}
