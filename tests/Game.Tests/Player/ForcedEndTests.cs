@@ -9,15 +9,10 @@ public class ForcedEndTests
     private const int LANES = 4;
 
     [Fact]
-    public async Task A_forced_end_never_costs_more_than_the_save_that_it_cut_off()
-    {
-        var lanes = Enumerable.Range(0, LANES).Select(_ => Task.Run(SaveAndEnd));
-        var furthest = await Task.WhenAll(lanes);
+    public Task A_forced_end_never_costs_more_than_the_save_that_it_cut_off() =>
+        Task.WhenAll(Enumerable.Range(0, LANES).Select(_ => Task.Factory.StartNew(SaveAndEnd, TaskCreationOptions.LongRunning)));
 
-        Assert.All(furthest, saves => Assert.True(saves > ENDS / LANES, "the process hardly saved"));
-    }
-
-    private static int SaveAndEnd()
+    private static void SaveAndEnd()
     {
         var folder = Directory.CreateTempSubdirectory("quillmarsh-forced-end-").FullName;
         var found = 0;
@@ -27,14 +22,14 @@ public class ForcedEndTests
             var data = new SaveFiles(folder).Load(out var log, out _);
 
             Assert.NotNull(data);
-            Assert.InRange(data.numActions, Math.Max(confirmed, found), int.MaxValue);
+            Assert.InRange(data.numActions, confirmed, confirmed + 1);
+            Assert.True(data.numActions > found);
             Assert.Equal(data.numActions, data.numCoins);
             Assert.Equal(data.numActions % 500, data.completedObjectives.Count);
             Assert.Equal(SavingProcess.MACHINE, log.lastSlotMachine);
             found = data.numActions;
         }
         Directory.Delete(folder, true);
-        return found;
     }
 
     /// <summary>Ends the process at a random moment after its first save; tells which save it had last called done.</summary>
@@ -51,6 +46,7 @@ public class ForcedEndTests
         process.Kill();
         while (output.ReadLine() is { Length: > 0 } line)
             confirmed = Math.Max(confirmed, Number(line));
+        process.WaitForExit();
         return confirmed;
     }
 

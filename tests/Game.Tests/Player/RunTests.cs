@@ -1,3 +1,6 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Game.Tests;
 
 public sealed class RunTests : IDisposable
@@ -38,9 +41,7 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void A_player_whose_files_are_gone_is_offered_the_servers_record_and_plays_on_with_it()
     {
-        DataPersister.instance.SaveData(true);
-        _game.Until(() => _game.CoinsOnServer() == _coins, seconds: 200);
-        _game.Quit();
+        Quit();
         _game.DeleteGameFiles();
 
         _game.Launch();
@@ -59,6 +60,61 @@ public sealed class RunTests : IDisposable
         _game.Quit();
         _game.Start();
         Assert.Equal(_coins + 700, _game.Record.numCoins);
+    }
+
+    [Fact]
+    public void A_spin_that_is_cut_off_by_the_end_keeps_its_win_here_and_on_the_server()
+    {
+        _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.BigWin);
+        _game.PressSpin();
+        // the reply to this upload is never read, so the last one finds it still in its way
+        DataPersister.instance.SaveData(true);
+        Brain.instance._credits!.AddCredits(1, addToView: true);
+        var (coins, experience) = (_game.Record.numCoins, _game.Record.xpAmount);
+        Assert.True(_game.Machine.IsSpinningOrEndOfSpin && coins > _coins + 1);
+
+        Quit();
+        Assert.Equal(coins, _game.CoinsOnServer());
+        _game.Start();
+        Assert.Equal((coins, experience, 1), (_game.Record.numCoins, _game.Record.xpAmount, _game.Record.numSpins));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_save_that_fails_is_told_and_can_be_tried_again()
+    {
+        var files = new SaveFiles(Device.Current.DataFolder);
+        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS).Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
+        DataPersister.instance.SaveData();
+        _game.See($"Error: Quillmarsh couldn't save your progress to {files.Folder}.  Your progress will not be saved.");
+        Assert.NotEqual(_coins, files.Load(out _, out _)!.numCoins);
+
+        obstacles.ForEach(obstacle => obstacle.Delete());
+        _game.Click("Retry");
+        _game.UntilFree();
+        Assert.Equal(_coins, files.Load(out _, out _)!.numCoins);
+    }
+
+    [Fact]
+    public void A_replaced_record_does_not_come_back_when_the_log_is_lost()
+    {
+        var other = SaveFiles.Serialize(new PersistedData { guid = _guid, numCoins = 77, xpLevel = 1 });
+        for (var i = 0; i < SaveFiles.SLOTS; i++)
+            DataPersister.instance.SaveData();
+        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, _guid, 0, null);
+        DataPersister.instance.SaveData();
+
+        var files = new SaveFiles(Device.Current.DataFolder);
+        File.Delete(files.GetLogFilename());
+        Assert.Equal(77, files.Load(out _, out _)!.numCoins);
+    }
+
+    // The game waits only a moment for its last upload, which a busy machine may not keep to.
+    private void Quit()
+    {
+        _game.Quit();
+        Assert.True(SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromMinutes(1)));
     }
 
     private void AssertPlayed()

@@ -55,6 +55,8 @@ public sealed class SaveFilesTests : IDisposable
     [Theory]
     [InlineData("cut short")]
     [InlineData("emptied")]
+    [InlineData("one byte changed")]
+    [InlineData("another slot named")]
     [InlineData("deleted")]
     public void A_spoiled_log_still_finds_the_newest_record(string damage)
     {
@@ -114,6 +116,7 @@ public sealed class SaveFilesTests : IDisposable
             case "emptied": File.WriteAllBytes(path, []); break;
             case "one byte changed": bytes[bytes.Length / 2] ^= 1; File.WriteAllBytes(path, bytes); break;
             case "checksum changed": bytes[3] = (byte)(bytes[3] == 'A' ? 'B' : 'A'); File.WriteAllBytes(path, bytes); break;
+            case "another slot named": File.WriteAllText(path, File.ReadAllText(path).Replace("\"fileId\":1", "\"fileId\":3")); break;
             default: File.Delete(path); break;
         }
     }

@@ -17,8 +17,7 @@ public sealed partial class DataPersister
         if (StoredRecord.FromServer(json, out var error)?.Read(expectedRandomId, out error) is { } downloaded)
         {
             Logger.Log("loaded ##remote## save successfully");
-            _data = downloaded;
-            _log = PersistedDataLog.ForNewPlayer();
+            Replace(downloaded);
         }
         else
             Revert(working, newGuid, error);

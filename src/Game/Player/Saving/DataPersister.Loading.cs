@@ -76,7 +76,14 @@ public sealed partial class DataPersister
     private void SetupNewData()
     {
         Logger.Log("SetupNewData");
-        _data = PersistedData.SetupNewData();
+        Replace(PersistedData.SetupNewData());
+    }
+
+    private void Replace(PersistedData record)
+    {
+        // the old record stays in the slots for a while, and among slots the highest count wins
+        record.numActions = Math.Max(record.numActions, _data?.numActions ?? 0);
+        _data = record;
         _log = PersistedDataLog.ForNewPlayer();
     }
 

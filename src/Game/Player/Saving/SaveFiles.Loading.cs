@@ -12,7 +12,8 @@ public sealed partial class SaveFiles
         {
             log = found;
             log.FillGaps();
-            if (ReadSlot(log.fileId, log.version, out slotError) is { } named)
+            // the log has no checksum: a changed digit would name an older slot
+            if (TryLoadingDataFile(log.fileId, log.version, out slotError) is { } named && named.numActions == log.numActions + 1)
                 return named;
         }
         else
@@ -48,7 +49,7 @@ public sealed partial class SaveFiles
         for (var slot = 0; slot < SLOTS; slot++)
         {
             // the log may be lost or wrong, so each file has to say itself how it is written
-            if (ReadSlot(slot, version: 0, out _) is not { } data || data.numActions <= (best?.numActions ?? -1))
+            if (TryLoadingDataFile(slot, version: 0, out _) is not { } data || data.numActions <= (best?.numActions ?? -1))
                 continue;
             best = data;
             log.fileId = slot;
@@ -58,7 +59,7 @@ public sealed partial class SaveFiles
         return best;
     }
 
-    private PersistedData? ReadSlot(int slot, int version, out string? error)
+    private PersistedData? TryLoadingDataFile(int slot, int version, out string? error)
     {
         var text = ReadText(GetFilename(slot));
         if (text == null)
