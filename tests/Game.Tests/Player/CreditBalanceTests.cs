@@ -44,5 +44,10 @@ public class CreditBalanceTests : PlayerTest
         coins.AddCredits(100, addToView: true);
         view.Node.Active = true;
         Assert.Equal(106_600, view.GetCredits());
+
+        coins.AddCredits(8000, addToView: true);
+        view.Reset();
+        RunFor(seconds: 1);
+        Assert.Equal(0, view._displayedCredits);
     }
 }

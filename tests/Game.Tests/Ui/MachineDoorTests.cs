@@ -87,7 +87,7 @@ public class MachineDoorTests : UiTest
         Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "123456789012" + Protocol.Json.Write(theirs), 0);
         Step(1);
         var choice = CloudSyncDialog.instance!;
-        Assert.Equal(["31", "8,940,000"], choice._lines2[1..].Select(label => label.Text));
+        Assert.Equal(["31", "8,940,000"], choice._bodyText2[1..].Select(label => label.Text));
         choice.Hide();
         Assert.True(choice.Shown());
         choice.NoButtonClicked();

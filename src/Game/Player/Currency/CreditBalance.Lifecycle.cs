@@ -36,7 +36,7 @@ public partial class CreditBalance
 
     protected override void OnDisabled()
     {
-        OnReParent();
+        StopCounting();
         _pendingCredits = 0;
         ShowActual();
     }

@@ -63,8 +63,8 @@ public partial class CreditBalance : Component
 
     public void Reset()
     {
+        StopCounting();
         _actualCredits = _displayedCredits = _pendingCredits = 0;
-        _uiIsUpdating = _uiUpdateForceStop = false;
         UpdateUiText();
     }
 
@@ -74,7 +74,9 @@ public partial class CreditBalance : Component
     public void OnSpinStart() => _uiUpdateForceStop = false;
 
     /// <summary>Call it after moving the view to another parent.</summary>
-    public void OnReParent()
+    public void OnReParent() => StopCounting();
+
+    private void StopCounting()
     {
         StopAllRoutines();
         _uiIsUpdating = _uiUpdateForceStop = false;

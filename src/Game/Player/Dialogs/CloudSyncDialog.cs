@@ -19,8 +19,8 @@ public class CloudSyncDialog : FullScreenWindow
     public static CloudSyncDialog? instance;
 
     /// <summary>One label for each line of a save's summary; it shows what follows the line's name.</summary>
-    public Label[] _lines1 = [];
-    public Label[] _lines2 = [];
+    public Label[] _bodyText1 = [];
+    public Label[] _bodyText2 = [];
 
     /// <summary>The card of the save with the higher level gets the finer look.</summary>
     public Picture? _card1;
@@ -47,9 +47,9 @@ public class CloudSyncDialog : FullScreenWindow
 
     public void SetData(string bodyText1, string bodyText2, Action<CloudSyncData>? callback, string? newSaveJson, string? newSaveGuid, int newSaveRid, int newSaveVersion)
     {
-        Show(bodyText1, _lines1);
-        Show(bodyText2, _lines2);
-        var lead = Level(_lines1).CompareTo(Level(_lines2));
+        Show(bodyText1, _bodyText1);
+        Show(bodyText2, _bodyText2);
+        var lead = Level(_bodyText1).CompareTo(Level(_bodyText2));
         if (lead != 0)
             (lead > 0 ? _card1 : _card2)?.Sprite = _furtherCard;
         _dialogClosedCb = callback;

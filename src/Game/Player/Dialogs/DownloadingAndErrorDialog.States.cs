@@ -94,10 +94,10 @@ public partial class DownloadingAndErrorDialog
             if (waited >= TIMEOUT_TIME)
             {
                 ShowButtons(true, false);
-                _errorText?.text = CONNECTION_ERROR;
+                SetErrorState();
             }
         }
-        if (_dialogState == DialogState.DownloadingTuningData && _shown && TuningDataManager.instance is { _tuningDataDownloaded: true } && HasTournamentData)
+        if (_dialogState == DialogState.DownloadingTuningData && _shown && HasAllToPlay)
             Close();
         if (_dialogState == DialogState.NoInternet && Time.Now >= _nextCheckTime)
         {
@@ -128,7 +128,9 @@ public partial class DownloadingAndErrorDialog
         _boatSailed = _boatWay * share;
     }
 
-    private static bool HasTournamentData => !GameSettings.instance._hasTournaments || TournamentDataManager.instance.Exists();
+    private static bool HasAllToPlay => TuningDataManager.instance is { _tuningDataDownloaded: true }
+        && (!GameSettings.instance._hasTournaments || TournamentDataManager._dataLoaded)
+        && (!PredefinedReelIndexController.UseReelIndexes || PredefinedReelIndexController.HasSpinsForTheme);
 
     private void ShowButtons(bool two, bool one)
     {
