@@ -21,6 +21,6 @@ public class TreasurePrizeDefinitions : Component
         _prizes = [];
         foreach (var definition in _definitions.Concat(Node.GetAllBelow<TreasurePrizeDefinition>(includeHidden: true)))
             _prizes.TryAdd(definition._type, definition);
-        Logger.Log($"loaded {_prizes.Count} prizes");
+        Logger.LogDetail($"loaded {_prizes.Count} prizes");
     }
 }

@@ -32,7 +32,7 @@ public partial class FreeGiftManager : Component
             _waitingResponses.Add(response);
             return;
         }
-        Logger.Log($"GiftsReceived: we have {response.freeGifts?.Count ?? 0} gifts from the server!");
+        Logger.LogDetail($"GiftsReceived: we have {response.freeGifts?.Count ?? 0} gifts from the server!");
         foreach (var gift in response.freeGifts ?? [])
             if (gift?.giftGuid == null)
                 Logger.LogError("GiftsReceived: GIFT IS NULL!");

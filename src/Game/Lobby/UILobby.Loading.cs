@@ -56,14 +56,14 @@ public partial class UILobby
         {
             case MemoryTier.Maximum:
                 _secondaryLoadingTrigger.SetWidth(2 * (_themes.Length + promo) * Pitch);
-                Logger.Log($"UILobby: High spec device in use, memory = {memory}, loading all tiles");
+                Logger.LogDetail($"UILobby: High spec device in use, memory = {memory}, loading all tiles");
                 break;
             case MemoryTier.Medium:
                 _secondaryLoadingTrigger.SetWidth((MED_SPEC_TILE_LIMIT + promo) * Pitch);
-                Logger.Log($"UILobby: Medium spec device in use, memory = {memory}, loading {MED_SPEC_TILE_LIMIT} tiles");
+                Logger.LogDetail($"UILobby: Medium spec device in use, memory = {memory}, loading {MED_SPEC_TILE_LIMIT} tiles");
                 break;
             default:
-                Logger.Log($"UILobby: Low spec device in use, memory = {memory}, loading only visible tiles");
+                Logger.LogDetail($"UILobby: Low spec device in use, memory = {memory}, loading only visible tiles");
                 break;
         }
     }

@@ -31,7 +31,7 @@ public partial class UILobby
         var index = _tiles.FindIndex(tile => !tile._isPromo && Themes.Same(tile.ThemeId, theme));
         if (index < 0)
         {
-            Logger.Log($"*********** UILobby: SelectTheme: Couldn't find theme({theme}), not doing anything.");
+            Logger.Log($"UILobby: SelectTheme: Couldn't find theme({theme}), not doing anything.");
             return -1;
         }
         _startPlayingAfterJump = startPlaying;
@@ -41,7 +41,7 @@ public partial class UILobby
         else
         {
             JumpToTheme(index, startPlaying, time);
-            Logger.Log($"*********** UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
+            Logger.LogDetail($"UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
         }
         return index;
     }

@@ -15,7 +15,7 @@ public partial class PromoManager
         if (_blockTriggers)
             Logger.Log($"PromoManager: Not triggering {trigger}. Already waiting on a promo to download");
         else if (_triggerPromoInfos?.Contains(trigger) != true)
-            Logger.Log($"PromoManager: No promo for trigger {trigger}");
+            Logger.LogDetail($"PromoManager: No promo for trigger {trigger}");
         else if (_triggerPromoInfos[trigger].FirstOrDefault(promo => promo.IsCurrentlyActivePromo() && !promo.IsBlockedBySegment()) is not { } info)
             Logger.Log($"PromoManager: All Promos for trigger {trigger} are on cooldown/invalid");
         else

@@ -61,7 +61,7 @@ public partial class DiskCache
         _onDisk.Remove(name);
         var path = GetFullPath(name);
         if (!File.Exists(path)) return;
-        Logger.Log("deleting file: " + name);
+        Logger.LogDetail("deleting file: " + name);
         File.Delete(path);
     }
 

@@ -37,14 +37,14 @@ public partial class DownloadManager
         var underWay = _currentDownload?._filename == filename ? _currentDownload : _queue.FirstOrDefault(queued => queued._filename == filename);
         if (underWay != null)
         {
-            Logger.Log($"DownloadFile: already on its way. source({source}) file({filename})");
+            Logger.LogDetail($"DownloadFile: already on its way. source({source}) file({filename})");
             Join(underWay);
             return underWay;
         }
 
         if (IsFileDownloaded(filename))
         {
-            Logger.Log($"DownloadFile: already downloaded. source({source}) file({filename})");
+            Logger.LogDetail($"DownloadFile: already downloaded. source({source}) file({filename})");
             var cached = FromCache(filename, downloadType);
             Join(cached);
             if (downloadType.HasFlag(DownloadFlags.Promo)) cached._userData = userData;

@@ -158,7 +158,7 @@ public partial class DownloadManager
             Begin(next);
             return;
         }
-        Logger.Log("DownloadFile: queue is empty.");
+        Logger.LogDetail("DownloadFile: queue is empty.");
         _onEmptyQueue.Raise();
     }
 

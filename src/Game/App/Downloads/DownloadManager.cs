@@ -70,7 +70,7 @@ public partial class DownloadManager : Component
     public static IEnumerator WaitForAssetBundleUnloaded()
     {
         if (DownloadRequest._unloadRefCount <= 0) yield break;
-        Logger.Log($"WaitForAssetBundleUnloaded: waiting for our unload ref count to go to 0: {DownloadRequest._unloadRefCount:N0}");
+        Logger.LogDetail($"WaitForAssetBundleUnloaded: waiting for our unload ref count to go to 0: {DownloadRequest._unloadRefCount:N0}");
         while (DownloadRequest._unloadRefCount > 0) yield return null;
     }
 

@@ -29,7 +29,7 @@ public partial class DownloadRequest
             if (!_loadingAssetBundle) DownloadManager.instance.StartRoutine(OpenBundle());
             return;
         }
-        Logger.Log($"LoadAssetBundle: already loaded: {_What}, {source}, cnt={uses}");
+        Logger.LogDetail($"LoadAssetBundle: already loaded: {_What}, {source}, cnt={uses}");
         if (_callbacks.TryGetValue(source, out var callbacks)) callbacks._assetBundleLoadedCb(this);
     }
 

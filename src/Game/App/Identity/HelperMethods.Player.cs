@@ -17,7 +17,8 @@ public static partial class HelperMethods
     /// <summary>Tells everyone who plays, and the server more about them.</summary>
     public static void LaunchedGameAndGuidHasBeenSet(string guid)
     {
-        Logger.Log("LaunchedGameAndGuidHasBeenSet: " + guid);
+        // whoever has the whole id can claim the player's save
+        Logger.Log($"LaunchedGameAndGuidHasBeenSet: {MaxLength(guid, 6)}...");
         _guid = guid;
         _OnLaunchedGameAndGuidHasBeenSet.Raise(guid);
         RemoteSaves.instance?.UploadUserTrackingData();

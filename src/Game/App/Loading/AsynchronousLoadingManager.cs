@@ -62,7 +62,7 @@ public class AsynchronousLoadingManager : Component
 
     private GameObjectLoadingRequest Start(GameObjectLoadingRequest request)
     {
-        Logger.Log("AsynchronousLoadingManager: loading " + request._path);
+        Logger.LogDetail("AsynchronousLoadingManager: loading " + request._path);
         request._routine = StartRoutine(Load(request));
         return request;
     }

@@ -6,7 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>Where every part of the game writes its log lines.</summary>
 public static partial class Logger
 {
-    public static bool isDebugBuild;
+    /// <summary>Lets the details through; QUILLMARSH_LOG=details sets it.</summary>
+    public static bool isDebugBuild = Environment.GetEnvironmentVariable("QUILLMARSH_LOG") == "details";
 
     private static readonly object _lock = new();
 
@@ -17,6 +18,12 @@ public static partial class Logger
     public static void Log(object? message) => Log(message?.ToString());
     public static void Log(string message, object? value) => Log($"{message}, {value}");
     public static void LogFormat(string format, params object?[] arguments) => Log(Fill(format, arguments));
+
+    /// <summary>A step that comes with every spin, save or screen: written only for a developer who asks for it.</summary>
+    public static void LogDetail(string message)
+    {
+        if (isDebugBuild) Log(message);
+    }
 
     public static void LogWarning(string? message) => Write("WARNING: ", Line(message), "", LogType.Warning);
     public static void LogWarning(object? message) => LogWarning(message?.ToString());

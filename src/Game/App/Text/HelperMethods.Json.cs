@@ -8,8 +8,8 @@ public static partial class HelperMethods
     public static T? ParseJson<T>(string? json)
     {
         if (Json.TryRead<T>(json, out var value, out var error)) return value;
-        Logger.LogWarning("could not parse json: " + json);
-        Logger.LogWarning(error);
+        // the text itself may be a save or a receipt
+        Logger.LogWarning($"could not parse json: {json?.Length ?? 0} letters for {typeof(T).Name}: {error}");
         return default;
     }
 

@@ -98,7 +98,7 @@ public partial class UITileNew
     private void LogRefusal()
     {
         var frame = UiManager.instance;
-        Logger.Log($"--------- {Name}clicked, waiting: {_waitingForDownload} / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
+        Logger.Log($"{Name}clicked, waiting: {_waitingForDownload} / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
             + $" / isLocked {_isLocked} / in trans: {frame._inStateTransition} / seeking: {_lobby._locked}"
             + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {_lobby._themeIsDownloading}");
     }

@@ -35,7 +35,7 @@ public sealed partial class BetAmountManager
             _betAmounts.Add(new() { _minLevel = minLevel, _maxLevel = maxLevel, _betAmounts = [.. bets] });
             bets.Clear();
         }
-        Logger.Log($"BetAmountManager: processed {_betAmounts.Count} bet ranges with {total} total bets.");
+        Logger.LogDetail($"BetAmountManager: processed {_betAmounts.Count} bet ranges with {total} total bets.");
     }
 
     /// <summary>Reads places such as 0-3,5. Pieces that are no numbers, or no places a table can have, are left out.</summary>

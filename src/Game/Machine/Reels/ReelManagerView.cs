@@ -43,7 +43,7 @@ public partial class ReelManagerView : Component
     public void CreateReels(SlotMachine slotMachine, ReelsConfig reelsConfig)
     {
         _reelsRoot = slotMachine._reelsHolder!;
-        Logger.Log("Creating reels");
+        Logger.LogDetail("Creating reels");
         var theme = slotMachine._themeConfig!;
         _NumReels = reelsConfig._NumReels;
         _reels = new ReelController[_NumReels];

@@ -53,7 +53,7 @@ public sealed partial class SlotMachine
     {
         if (!_loaded)
             return;
-        Logger.Log($"OnDisable: {_themeId} => {_model!._currentBetAmountIndex}");
+        Logger.LogDetail($"OnDisable: {_themeId} => {_model!._currentBetAmountIndex}");
         SaveData();
         PaylineController.instance.OrNull()?.RemoveDoneShowingResultsCallback(PaylineResultsDone);
         SymbolPoolManager.DestroyPools();

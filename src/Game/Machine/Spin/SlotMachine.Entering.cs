@@ -68,7 +68,7 @@ public sealed partial class SlotMachine
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
         OnLoad.Raise(_themeConfig!);
         ResumeFreeSpins();
-        Logger.Log("SlotMachine.LoadSlotMachine: done! " + _themeId);
+        Logger.LogDetail("SlotMachine.LoadSlotMachine: done! " + _themeId);
         _themeLoaded = true;
     }
 

@@ -172,10 +172,10 @@ public sealed partial class SlotMachine
         Logger.Log(type switch
         {
             SlotMachineModel.SpinType.Special =>
-                $"SpinReelsRoutine: SPECIAL Spinning slot machine for {bet}. Special Spin Count: {model._specialSpinCount} Theme: {theme} ",
+                $"SpinReelsRoutine: SPECIAL Spinning slot machine for {bet}. Special Spin Count: {model._specialSpinCount} Theme: {theme}",
             SlotMachineModel.SpinType.FreeSpin =>
-                $"SpinReelsRoutine: FREE Spinning slot machine for {bet}. Free spins remaining: {model._numFreeSpins} Theme: {theme} ",
-            _ => $"SpinReelsRoutine: Spinning slot machine for {bet}. Current balance before spin: {model._data.numCoins:N0} Autospin: {_isAutoSpinning} Theme: {theme} ",
+                $"SpinReelsRoutine: FREE Spinning slot machine for {bet}. Free spins remaining: {model._numFreeSpins} Theme: {theme}",
+            _ => $"SpinReelsRoutine: Spinning slot machine for {bet}. Current balance before spin: {model._data.numCoins:N0} Autospin: {_isAutoSpinning} Theme: {theme}",
         });
     }
 
@@ -200,7 +200,7 @@ public sealed partial class SlotMachine
             SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, null, null, null, 0, !GameLoadingManager._tabletSlotMachine, "");
     }
 
-    private static void Refuse(string reason) => Logger.Log("SpinReels: not spinning because " + reason);
+    private static void Refuse(string reason) => Logger.LogDetail("SpinReels: not spinning because " + reason);
 
     private static void ShowLoadingDialog(string internalError) => Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
         DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null, false, false);

@@ -23,7 +23,7 @@ public sealed partial class SlotMachine
         if (ReelSpinManager.instance.OrNull() is not { } reels || !reels.CanQuickStop())
             return;
         _isStopping = true;
-        Logger.Log("stopping all slot machine coroutines");
+        Logger.LogDetail("stopping all slot machine coroutines");
         StopAllRoutines();
         _processOutOfCoinsEventRunning = false;
         _didQuickStop = reels.QuickStop();

@@ -33,7 +33,7 @@ public static class SymbolPoolManager
         foreach (var pool in _pools)
             pool.DestroyPool();
         _pools.Clear();
-        Logger.Log("SymbolPoolManager.DestroyPools: done!");
+        Logger.LogDetail("SymbolPoolManager.DestroyPools: done!");
     }
 
     public static SymbolPool? GetPool(Template template)

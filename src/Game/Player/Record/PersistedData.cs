@@ -29,5 +29,5 @@ public partial class PersistedData : PersistedDataSaveFile
     public override string? GetGuid() => guid;
 
     public override string GetSaveInfo() =>
-        $"level({xpLevel}) xp({xpAmount}) numActions({numActions}) numChanges({numChanges}) guid({guid})";
+        $"level({xpLevel}) xp({xpAmount}) numActions({numActions}) numChanges({numChanges})";
 }

@@ -43,7 +43,7 @@ public sealed partial class DataPersister
         RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
         if (Json.TryRead<PersistedData>(working, out var data) && data != null)
         {
-            Logger.Log("################ reverted to 'working' json #####################");
+            Logger.Log("reverted to 'working' json");
             _data = data;
             _data.guid = newGuid ?? "";
             return;

@@ -23,7 +23,7 @@ public sealed partial class DataPersister
             SetupNewData();
         else
         {
-            Logger.Log("complete success. loaded: " + _files.GetFilename(log.fileId));
+            Logger.LogDetail("complete success. loaded: " + _files.GetFilename(log.fileId));
             Migrate(_data, log);
             log.version = DataVersion.CURRENT;
         }
@@ -37,7 +37,7 @@ public sealed partial class DataPersister
         if (reply?.t == null)
             return;
         TuningDataManager._cachedData = reply.t;
-        Logger.Log($"DataPersister: read last save response and tuning data. elapsedMs={watch.Elapsed.TotalMilliseconds:N2}");
+        Logger.LogDetail($"DataPersister: read last save response and tuning data. elapsedMs={watch.Elapsed.TotalMilliseconds:N2}");
     }
 
     private static void ReportMemoryWarnings(PersistedDataLog log)
@@ -101,7 +101,7 @@ public sealed partial class DataPersister
         _onDataLoaded.Raise(data);
         _allowSaves = true;
         SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
-        Logger.Log("_onDataLoaded done");
+        Logger.LogDetail("_onDataLoaded done");
         _loadedData = true;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class DataPersister
             return;
         if (!Brain._fullyLoaded)
         {
-            Logger.Log("DataPersister.SaveData: not saving, because Brain._fullyLoaded == false");
+            Logger.LogDetail("DataPersister.SaveData: not saving, because Brain._fullyLoaded == false");
             return;
         }
         if (forceUploadSave)

@@ -18,7 +18,7 @@ public sealed partial class SaveFiles
         }
         else
             log = new PersistedDataLog();
-        Logger.Log("loading all possible data files to check for best one.");
+        Logger.LogDetail("loading all possible data files to check for best one.");
         return FindBest(log);
     }
 
@@ -36,9 +36,10 @@ public sealed partial class SaveFiles
         {
             value = enciphered ? EncryptedMessage.DecryptMessageV2<T>(text) : Json.TryRead<T>(text, out var read, out _) ? read : null;
             if (value == null)
-                error = $"failed parsing input file json: input is null: {path} => {text}";
+                error = $"failed parsing input file json: input is null: {path}, {text.Length} letters";
         }
-        if (error != null)
+        // a new player has no files
+        if (error != null && text != null)
             Logger.LogWarning(error);
         return value;
     }
@@ -63,7 +64,7 @@ public sealed partial class SaveFiles
     {
         var text = ReadText(GetFilename(slot));
         if (text == null)
-            Logger.Log("no saved data.");
+            Logger.LogDetail("no saved data.");
         if (string.IsNullOrEmpty(text))
         {
             error = "read data from data file but it was empty";

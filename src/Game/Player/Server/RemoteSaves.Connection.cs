@@ -59,7 +59,7 @@ public partial class RemoteSaves
 
     private IEnumerator CheckConnectionCor(Action<bool>? cb)
     {
-        Logger.Log("########################## checking connection: " + VERSION_URL);
+        Logger.LogDetail("checking connection: " + VERSION_URL);
         while (!Brain.FullyLoaded)
             yield return null;
         var start = DateTime.UtcNow;

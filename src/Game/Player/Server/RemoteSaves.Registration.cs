@@ -26,7 +26,7 @@ public partial class RemoteSaves
             if (result == "0")
                 break;
             var failure = output.error ?? $"non-zero result ({result})";
-            Logger.Log($"RegisterGuid error from {TUNING_DATA_URL} : {failure}, {TUNING_DATA_URL}, {data}");
+            Logger.Log($"RegisterGuid error from {REGISTER_GUID_URL} : {failure}");
             yield return Pause(5 * tries, 10 * tries);
         }
         Logger.Log("ShowDeviceGuidConflictScreen: RegisterGuidCor complete. no longer _apiLocked!");
@@ -45,7 +45,7 @@ public partial class RemoteSaves
         for (var tries = 1; ; tries++)
         {
             var data = new PostData(true);
-            Logger.Log("GetServerTimeCor");
+            Logger.LogDetail("GetServerTimeCor");
             using var post = Post(TUNING_TIME_URL, data);
             yield return post;
             var failure = ReadServerTime(post, data, out var time);
@@ -56,7 +56,7 @@ public partial class RemoteSaves
                 yield break;
             }
             CheckConnection();
-            Logger.Log($"GetServerTime error from {TUNING_TIME_URL}, {data}: {failure}");
+            Logger.Log($"GetServerTime error from {TUNING_TIME_URL}: {failure}");
             yield return Pause(5 * tries, 10 * tries);
         }
     }

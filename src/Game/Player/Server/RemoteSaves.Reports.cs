@@ -81,10 +81,9 @@ public partial class RemoteSaves
                 break;
             var failure = post.Error != null ? "error in request: " + post.Error : "non-zero response: " + post.Text;
             Logger.Log($"uData upload failed. ({failure}). retrying soon.");
-            Logger.Log(data.ToString(), url);
             yield return Pause(30, 60);
         }
-        Logger.Log("uData uploaded successfully");
+        Logger.LogDetail("uData uploaded successfully");
     }
 
     private static IEnumerator UploadLogDumpCor(string msg, LogDumpType logType)

@@ -100,7 +100,7 @@ public partial class RemoteSaves
             StartRoutine(PromoManager.instance!.GotNewPromos(promos));
         else if (upload.promotions > 0)
         {
-            Logger.LogWarning("SaveCor: got 0 promos, but we probably should have gotten some...");
+            Logger.LogDetail("SaveCor: got 0 promos, but we probably should have gotten some...");
             PromoManager.OnNoPromosRecieved();
         }
     }

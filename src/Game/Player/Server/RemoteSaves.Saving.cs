@@ -32,12 +32,12 @@ public partial class RemoteSaves
         var getsNewestSave = GetsNewestSave;
         if (_saving || getsNewestSave)
         {
-            Logger.Log($"{Time.Frame}: RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({getsNewestSave})");
+            Logger.LogDetail($"RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({getsNewestSave})");
             yield break;
         }
         _saving = true;
         var upload = MakeUpload(json, checkSum, getTuningData);
-        Logger.Log($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
+        Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
         using var post = _lastUpload = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
         yield return post;

@@ -37,7 +37,6 @@ public partial class RemoteSaves
                 yield break;
             }
             Logger.Log($"RegisterSocialNetworkIdCor {REGISTER_SN_URL} : {failure}");
-            Logger.Log(data);
             TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
             {
                 sub1 = TrackingEventSub1.error,
@@ -73,7 +72,7 @@ public partial class RemoteSaves
                 : "RegisterSocialNetworkIdCor new social network registered for this guid");
             return RegisterSocialNetworkResponse.RegisteredGuid;
         }
-        Logger.Log("RegisterSocialNetworkIdCor changed guid to " + response.guid);
+        Logger.Log("RegisterSocialNetworkIdCor changed the guid");
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
         {
             sub1 = TrackingEventSub1.changed_guid,

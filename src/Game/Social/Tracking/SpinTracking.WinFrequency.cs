@@ -21,7 +21,7 @@ public partial class SpinTracking
         Array.Clear(_winFreqSpins, 0, steps);
         if (IsSimulated)
             return;
-        Logger.Log($"SpinTracking.AddWinFrequency: winMultiple({multiple:N1} => {steps * WIN_FREQ_STEP}) bet({betAmount:N0}) win({winAmt:N0}) spinsSinceLastWin({spins})");
+        Logger.LogDetail($"SpinTracking.AddWinFrequency: winMultiple({multiple:N1} => {steps * WIN_FREQ_STEP}) bet({betAmount:N0}) win({winAmt:N0}) spinsSinceLastWin({spins})");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.win_freq)
         {
             win_multiple = (ulong)(steps * WIN_FREQ_STEP),

@@ -58,7 +58,7 @@ public partial class SpinTracking
         var bet = SlotMachineModel.Current?._lastBetAmount ?? 0;
         tEvent.bet = (ulong)bet;
         tEvent.txt_val = BetAmountManager.GetBetDescription(bet);
-        Logger.Log($"SpinTracking.AddFeatureWin: {tEvent.feature}: bet({bet:N0}) winAmt({tEvent.coin_source:N0}) val1({tEvent.val:N0}) val2({tEvent.val2:N0})");
+        Logger.LogDetail($"SpinTracking.AddFeatureWin: {tEvent.feature}: bet({bet:N0}) winAmt({tEvent.coin_source:N0}) val1({tEvent.val:N0}) val2({tEvent.val2:N0})");
         TrackingEngine.UploadEvent(tEvent, true);
     }
 
@@ -105,7 +105,7 @@ public partial class SpinTracking
 
     private void Send(string why)
     {
-        Logger.Log($"SpinTracking.SendAndReset: {why}: betPerSpin({_betPerSpin:N0}) betCnt({_betCnt}) betAmt({_betAmt:N0}) winCnt({_winCnt}) "
+        Logger.LogDetail($"SpinTracking.SendAndReset: {why}: betPerSpin({_betPerSpin:N0}) betCnt({_betCnt}) betAmt({_betAmt:N0}) winCnt({_winCnt}) "
             + $"winAmt({_winAmt:N0}) xpAmt({_xpAmt:N0}) tourney({_tourneyKey}) gems({_tournamentPoints:N0}) forced({_forcedResult})");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.spin)
         {

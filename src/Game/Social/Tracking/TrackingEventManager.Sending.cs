@@ -11,7 +11,7 @@ public static partial class TrackingEventManager
     {
         _isSending = true;
         var batch = new TrackingEvent[Math.Min(_queue.Count, MAX_EVENTS_TO_GROUP)];
-        Logger.Log("uEvent batch uploading events: " + batch.Length);
+        Logger.LogDetail("uEvent batch uploading events: " + batch.Length);
         for (var i = 0; i < batch.Length; i++)
             batch[i] = _queue.Dequeue()!;
         var json = Json.Write(batch);
@@ -35,7 +35,7 @@ public static partial class TrackingEventManager
             Logger.Log("uEvent batch upload failed. retrying soon. response = " + (post.Error ?? post.Text));
             yield return Wait.Seconds(30 + 30 * Random.Shared.NextDouble());
         }
-        Logger.Log("uEvent batch uploaded successfully");
+        Logger.LogDetail("uEvent batch uploaded successfully");
         _isSending = false;
         _nextSendTime = Time.Now + DELAY_BEFORE_SENDING_EVENT;
     }

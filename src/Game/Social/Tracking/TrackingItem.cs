@@ -23,7 +23,7 @@ public class TrackingItem
         Tracking.CompleteObjective(next.Objective);
         if (ObjectivesLeft > 0)
             return;
-        Logger.Log($"out of objectives ({next.Objective}). running untrack.");
+        Logger.LogDetail($"out of objectives ({next.Objective}). running untrack.");
         Destroy();
     }
 

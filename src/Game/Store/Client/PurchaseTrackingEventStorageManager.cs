@@ -22,7 +22,7 @@ public static class PurchaseTrackingEventStorageManager
     public static void PurchaseTracking_ClearOld()
     {
         if (ServerTimeManager.instance is not { _hasServerTime: true } || PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending) return;
-        Logger.Log("PurchaseTracking_ClearOld");
+        Logger.LogDetail("PurchaseTracking_ClearOld");
         var now = ServerTimeManager.GetServerTimeUtcNow();
         foreach (var (sku, stored) in pending.ToArray())
         {

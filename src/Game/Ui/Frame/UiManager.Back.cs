@@ -12,7 +12,7 @@ public partial class UiManager
             Logger.Log("UiManager.GoBack - _inStateTransition");
             return true;
         }
-        Logger.Log($"UiManager.GoBack - {_state}");
+        Logger.LogDetail($"UiManager.GoBack - {_state}");
         switch (_state)
         {
             case UiState.FullScreenWindow:

@@ -45,7 +45,7 @@ public partial class UiManager
             _black.Color = target.WithAlpha(0);
             _black.Node.Active = true;
         }
-        Logger.Log($"{Time.Real:N2}: setting black status: {status}");
+        Logger.LogDetail($"setting black status: {status}");
         _blackTween = _black.FadeTo(target.A, duration).Ease(Ease.Linear).Delay(delay).OnDone(() =>
         {
             if (!status)

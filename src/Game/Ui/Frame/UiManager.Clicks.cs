@@ -28,7 +28,7 @@ public partial class UiManager
         {
             if (_clickAfterTransition == cb)
                 return true;
-            Logger.Log("CacheSlotMachineButtonClick: _inStateTransition = true, caching click via CallAfterTransition");
+            Logger.LogDetail("CacheSlotMachineButtonClick: _inStateTransition = true, caching click via CallAfterTransition");
             _clickAfterTransition = cb;
             StartRoutine(CallAfterTransition(cb));
             return true;
@@ -76,7 +76,7 @@ public partial class UiManager
         if (_onSlotMachineButtonEnableCallback is not { } click)
             return;
         _onSlotMachineButtonEnableCallback = null;
-        Logger.Log("running callback 1");
+        Logger.LogDetail("running callback 1");
         click();
     }
 

@@ -8,7 +8,7 @@ public partial class UiManager
     // A record has been loaded: at the start, after a reset, or in place of another one.
     private void OnDataLoaded(PersistedData d)
     {
-        Logger.Log("UiManager.OnDataLoaded is called; _loaded = " + _loaded);
+        Logger.LogDetail("UiManager.OnDataLoaded is called; _loaded = " + _loaded);
         AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, d.sounds, true);
         AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, d.music, true);
         PlayFirstMusic();

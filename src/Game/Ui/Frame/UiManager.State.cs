@@ -43,7 +43,7 @@ public partial class UiManager
 
     public string GetCurrentStateDebugInfo() =>
         $"lobbyState={_state}, gameState={GetCurrentGameState()}, machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
-        + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}, frame={Time.Frame:N0}";
+        + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}";
 
     public void SetInStateTransition(bool value) => _inStateTransition = value;
 
@@ -56,7 +56,7 @@ public partial class UiManager
         var inLobby = _state == UiState.Lobby;
         Time.MaxDelta = inLobby ? Brain.PHYSICS_MAXDELTA_ENABLED : Brain.PHYSICS_MAXDELTA_DISABLED;
         Time.FixedStep = inLobby ? Brain.PHYSICS_TIMESTEP_ENABLED : Brain.PHYSICS_TIMESTEP_DISABLED;
-        Logger.Log($"SetPhysicsSettings: {Time.MaxDelta:N4}");
+        Logger.LogDetail($"SetPhysicsSettings: {Time.MaxDelta:N4}");
     }
 
     private void OnOtherUiOpen(iWindow window)

@@ -17,7 +17,7 @@ public partial class UiManager
             Logger.Log("Cached button click, can't open coin store");
             return;
         }
-        Logger.Log("Trying to show coin store...");
+        Logger.LogDetail("Trying to show coin store...");
         _tryingToShowCoinStore = true;
 
         if (Brain.instance._piggyBankModel is { IsPiggyBankDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())

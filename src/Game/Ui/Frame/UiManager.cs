@@ -35,7 +35,7 @@ public partial class UiManager : Component
     protected override void OnCreated()
     {
         instance = this;
-        Logger.Log($"UiManager.OnCreated: {Time.Real:N2} s");
+        Logger.LogDetail($"UiManager.OnCreated: {Time.Real:N2} s");
         Brain.instance.OrNull()?.GetScreenSize();
         _footprint = GameSettings.instance._footprint ?? new PrefabFootprintConfig();
         ReadThemes();
@@ -49,7 +49,7 @@ public partial class UiManager : Component
 
     protected override void OnStart()
     {
-        Logger.Log($"UiManager.OnStart: {Time.Real:N2} s");
+        Logger.LogDetail($"UiManager.OnStart: {Time.Real:N2} s");
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
     }
 }

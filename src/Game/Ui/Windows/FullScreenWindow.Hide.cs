@@ -35,7 +35,7 @@ public partial class FullScreenWindow
             Logger.Log($"Hide({Name}) not hiding because overrideAdvance is false and Advance() is true. ");
             return;
         }
-        Logger.Log($"Hide: hiding window @@@@@@@@@@@@@@@@@@@@ window={Name}, {UiManager.instance.OrNull()?.GetCurrentStateDebugInfo()}");
+        Logger.Log($"Hide: hiding window {Name}");
         _shown = false;
         StartRoutine(HideCor());
     }
@@ -62,7 +62,7 @@ public partial class FullScreenWindow
             Logger.Log($"HideImmediately({Name}) not hiding because _shown({_shown}).");
             return;
         }
-        Logger.Log("HideImmediately @@@@@@@@@@@@@@@@@@@@ " + Name);
+        Logger.Log("HideImmediately " + Name);
         _waitingOneFrame = _shown = _inStateTransition = false;
         SetButtonStatus(false);
         Node.LocalScale = _hideSize;

@@ -34,7 +34,7 @@ public partial class FullScreenWindow
     /// <summary>Opens the window; the callback runs when it has closed.</summary>
     public void Show(Action? callback = null)
     {
-        Logger.Log($"Show: showing window @@@@@@@@@@@@@@@@@@@@ window={Name}, {UiManager.instance.OrNull()?.GetCurrentStateDebugInfo()}");
+        Logger.Log($"Show: showing window {Name}");
         if (callback != null)
             AddOnCloseCallback(callback);
         if (_shown || !_ready)

@@ -62,7 +62,7 @@ public partial class FullScreenWindow : Component, iWindow
 
     protected override void OnStart()
     {
-        Logger.Log($"{Name}: FullScreenWindow.Start, frame={Time.Frame}, showImmediate={_showImmediately}");
+        Logger.LogDetail($"{Name}: FullScreenWindow.Start, frame={Time.Frame}, showImmediate={_showImmediately}");
         _finalPos += new Vector3(512, 384, Node.LocalPosition.Z);
         _finalPos.Z = Math.Max(_finalPos.Z, -2000);
         Node.Position = new Vector3(-5000, 0, Node.LocalPosition.Z);

@@ -26,7 +26,7 @@ public sealed class ForcedWin
         if (!_enabled)
             return false;
         _spinsSinceWin++;
-        Logger.Log($"ForcedWin: type({_type}) spins({_spinsSinceWin}) MaxSpin: {_maxSpins}");
+        Logger.LogDetail($"ForcedWin: type({_type}) spins({_spinsSinceWin}) MaxSpin: {_maxSpins}");
         return _spinsSinceWin >= _maxSpins;
     }
 

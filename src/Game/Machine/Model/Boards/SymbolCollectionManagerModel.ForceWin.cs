@@ -26,7 +26,7 @@ public sealed partial class SymbolCollectionManagerModel
             Logger.Log("FORCE WIN: failed! " + forcedWin);
             return;
         }
-        Logger.Log($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
+        Logger.LogDetail($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
 
         int attempts = 0;
         bool got = denyThisWinType;
@@ -58,7 +58,7 @@ public sealed partial class SymbolCollectionManagerModel
             _forcedResult = "Forced: " + forcedWin._toWin;
         }
         _forcedWin = got;
-        Logger.Log($"!!!!!!!!!!!!!!!! force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
+        Logger.Log($"force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
     }
 
     // with an outcome denied: does the board still have it?

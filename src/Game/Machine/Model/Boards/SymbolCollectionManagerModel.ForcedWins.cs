@@ -66,7 +66,7 @@ public sealed partial class SymbolCollectionManagerModel
             return false;
         }
         _usingForcedWins = true;
-        Logger.Log($"forced win active: {forcedWinType}, num spins: {wins[0]._maxSpins}");
+        Logger.LogDetail($"forced win active: {forcedWinType}, num spins: {wins[0]._maxSpins}");
         return true;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>A win of a counted kind came, forced or not: the wait starts anew.</summary>
     public void GotForcedWinObjective(ForcedWinType forcedWinType, int cnt)
     {
-        Logger.Log($"GotForcedWinObjective: {forcedWinType} x {cnt}");
+        Logger.LogDetail($"GotForcedWinObjective: {forcedWinType} x {cnt}");
         if (WinsOf(forcedWinType) is not { } wins)
         {
             Logger.LogError("GotForcedWinObjective: not looking for this forced win type: " + forcedWinType);
@@ -105,17 +105,17 @@ public sealed partial class SymbolCollectionManagerModel
         }
         if (wins[0].IsActiveForObjectiveCount(cnt))
         {
-            Logger.Log($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, so resetting spins since win to 0");
+            Logger.LogDetail($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, so resetting spins since win to 0");
             wins[0]._spinsSinceWin = 0;
             return;
         }
         wins.RemoveAt(0);
         if (wins.Count > 0)
         {
-            Logger.Log("GotForcedWinObjective: still need more forced wins: " + wins.Count);
+            Logger.LogDetail("GotForcedWinObjective: still need more forced wins: " + wins.Count);
             return;
         }
-        Logger.Log("GotForcedWinObjective: done with this forced win");
+        Logger.LogDetail("GotForcedWinObjective: done with this forced win");
         Forget(forcedWinType);
         switch (forcedWinType)
         {

@@ -34,7 +34,7 @@ public sealed partial class SlotMachineModel
             foreach (var mechanic in mechanics)
             {
                 mechanic.Init(this);
-                Logger.Log($"Found custom mechanics: {mechanic.GetType().Name} order={mechanic.executionOrder}");
+                Logger.LogDetail($"Found custom mechanics: {mechanic.GetType().Name} order={mechanic.executionOrder}");
             }
             foreach (var mechanic in mechanics)
                 mechanic.LateInit();

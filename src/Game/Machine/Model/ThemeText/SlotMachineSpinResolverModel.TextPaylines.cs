@@ -24,7 +24,7 @@ public sealed partial class SlotMachineSpinResolverModel
         if (_payLines.Count == 0 && !use1024Paylines)
             Logger.LogError("HUGE PROBLEM!  No paylines processed!");
         else
-            Logger.Log($"processed {_payLines.Count} payLines.");
+            Logger.LogDetail($"processed {_payLines.Count} payLines.");
     }
 
     /// <summary>Reads the paylines of one name, all of them or those of a range; false when there are none.</summary>
@@ -33,7 +33,7 @@ public sealed partial class SlotMachineSpinResolverModel
         payLines = [];
         if (use1024Paylines)
         {
-            Logger.Log("Using Ways To Pay");
+            Logger.LogDetail("Using Ways To Pay");
             return true;
         }
         var pattern = new Regex($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
@@ -72,7 +72,7 @@ public sealed partial class SlotMachineSpinResolverModel
             ReadingOf(input).Complain(include.Index, "Error: parsing global pay lines include file.");
             return false;
         }
-        Logger.Log($"processed {_payLines.Count} payLines.");
+        Logger.LogDetail($"processed {_payLines.Count} payLines.");
         return true;
     }
 

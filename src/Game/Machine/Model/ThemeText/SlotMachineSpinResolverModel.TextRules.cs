@@ -49,7 +49,7 @@ public sealed partial class SlotMachineSpinResolverModel
                 ReadingOf(input).Complain(match.Index, "Substitution by symbol already added: " + rule._symbol);
             else
                 _substitutionData.Add(rule);
-            Logger.Log("Custom substitution found: " + match.Groups["symbol"].Value);
+            Logger.LogDetail("Custom substitution found: " + match.Groups["symbol"].Value);
         }
         RulesChanged();
         return true;

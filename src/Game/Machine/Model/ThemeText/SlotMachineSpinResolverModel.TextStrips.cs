@@ -32,7 +32,7 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         result._success = reelsOrder.Count > 0;
         if (result._success)
-            Logger.Log(reelName + " REELS CONFIG FOUND");
+            Logger.LogDetail(reelName + " REELS CONFIG FOUND");
         for (int i = reelsOrder.Count; !result._success && i < reelCount; i++)
         {
             reelsOrder.Add([]);

@@ -28,7 +28,7 @@ public sealed partial class ReelSpinManager
         }
         _currentSequence = sequence;
         if (!SlotMachine.instance._simulatorAnyRunning)
-            Logger.Log($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "))} Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
+            Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "))} Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
         _reelSpinInfos = CreateReelSpinInfo(sequence, null, false)._fullInfoLists;
         if (sequence != null)
             sequence._cutTimes = null;

@@ -19,7 +19,7 @@ public sealed partial class ReelSpinManager
         if (build.Count == 0 || build[0].Count == 0)
             return false;
         var least = build[0].Sum(info => info._totalTime);
-        Logger.Log("RSM: Quick stopping!");
+        Logger.LogDetail("RSM: Quick stopping!");
 
         var changed = false;
         for (var i = 0; i < _reelSpinInfos.Count; i++)
