@@ -11,14 +11,14 @@ internal static class Transfer
     public static async Task Run(WebRequest request, Uri address, HttpContent? body, float timeout)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(request.GivenUp);
-        if (timeout > 0)
-            limit.CancelAfter(TimeSpan.FromSeconds(timeout));
+        var patience = timeout > 0 ? TimeSpan.FromSeconds(timeout) : Timeout.InfiniteTimeSpan;
+        limit.CancelAfter(patience);
         try
         {
             if (address.IsFile)
                 request.End(200, null, await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
             else
-                await Send(request, address, body, limit.Token).ConfigureAwait(false);
+                await Send(request, address, body, () => limit.CancelAfter(patience), limit.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
@@ -33,7 +33,7 @@ internal static class Transfer
     private static HttpClient Connect(bool useProxy) =>
         new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = useProxy }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    private static async Task Send(WebRequest request, Uri address, HttpContent? body, CancellationToken stop)
+    private static async Task Send(WebRequest request, Uri address, HttpContent? body, Action heard, CancellationToken stop)
     {
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
         using var answer = await (address.IsLoopback ? ThisMachine : Internet).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
@@ -43,6 +43,7 @@ internal static class Transfer
         var buffer = new byte[32 * 1024];
         while (await stream.ReadAsync(buffer, stop).ConfigureAwait(false) is > 0 and var count)
         {
+            heard();
             received.Write(buffer, 0, count);
             if (expected > 0)
                 request.Progress = (float)received.Length / expected.Value;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>One transfer that a routine can wait for. It begins at once and ends by itself after the time-out.</summary>
+/// <summary>One transfer that a routine can wait for. It begins at once and gives up when no byte of the answer has come for the time-out.</summary>
 public sealed class WebRequest : IWait, IDisposable
 {
     // Transfers outlast the run that began them, so the count is not put back with the other statics.

@@ -15,7 +15,7 @@ public sealed class PromotionTests : IDisposable
         _game.ServerOptions.HostedFolder = hosted;
         _game.StartServer();
         _game.Start();
-        var art = Path.Combine(hosted, AssetBundleUtility.GetPromoFileName("art"));
+        var art = Path.Combine(hosted, DownloadManager.GetPromoPackageFilename("art"));
         Directory.CreateDirectory(Path.GetDirectoryName(art)!);
         File.WriteAllBytes(art, Bundle.Pack([new("note.txt", [1])], out _));
     }

@@ -9,11 +9,12 @@ public static partial class AssetBundleUtility
 {
     public const string ASSET_BUNDLE_FOLDER_NAME = "bundles-4";
     public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT = "promos-4";
-    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS = "promos-4/1";
+    public const string PROMO_BUNDLE_VERSION = "1";
+    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS = ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT + "/" + PROMO_BUNDLE_VERSION;
     public const string EXTENSION = ".bundle";
 
     private const string NO_CHECKSUM = "CrcError";
-    private const string RESOLUTION = "2x";
+    public const string RESOLUTION = "2x";
 
     private static Dictionary<string, string>? _assetBundleMap;
 
@@ -32,9 +33,6 @@ public static partial class AssetBundleUtility
         return GetAssetBundleFileName(bundleName, checksum, HelperMethods.Platform, false, RESOLUTION);
     }
 
-    /// <summary>The file of a promotion's art.</summary>
-    public static string GetPromoFileName(string promo) => GetAssetBundleFileName(promo, "0", HelperMethods.Platform, true, RESOLUTION);
-
     /// <summary>The name means one folder of its own; an empty one would mean that of all bundles.</summary>
     public static bool IsBundleName([NotNullWhen(true)] string? name) => name is not (null or "" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
 
@@ -45,23 +43,18 @@ public static partial class AssetBundleUtility
         return $"{(isPromo ? ASSET_BUNDLE_FOLDER_NAME_PROMOS : ASSET_BUNDLE_FOLDER_NAME)}/{bundleName}";
     }
 
-    private static string GetAssetBundleFileName(string bundleName, string crc, string platform, bool isPromo, string resolution) =>
-        $"{GetAssetBundleFolder(bundleName, isPromo)}/{bundleName}.{resolution}.{platform}.{crc}{EXTENSION}";
+    /// <summary>Where a bundle lies, in the cache and on the content host.</summary>
+    public static string GetAssetBundleFileName(string bundleName, string crc, string platform, bool isPromo, string resolution) =>
+        $"{GetAssetBundleFolder(bundleName, isPromo)}/{bundleName}.{resolution}.{platform}.{(isPromo ? "0" : crc)}{EXTENSION}";
 
-    /// <summary>Why a downloaded file is not the bundle of that name, or null when it is. A promotion's name carries no checksum.</summary>
-    public static string? FaultOf(string filename, byte[] bytes)
+    /// <summary>Opens a file if it is the bundle of that name, and throws if not. A promotion's name carries no checksum.</summary>
+    public static Bundle Open(string filename, byte[] bytes)
     {
-        try
-        {
-            var checksum = Bundle.Open(bytes).Checksum;
-            return filename.StartsWith(ASSET_BUNDLE_FOLDER_NAME_PROMOS, StringComparison.Ordinal) || filename.Contains(checksum)
-                ? null
-                : "The bundle is not the one that the manifest names.";
-        }
-        catch (InvalidDataException e)
-        {
-            return e.Message;
-        }
+        var bundle = Bundle.Open(bytes);
+        return filename.StartsWith(ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT + "/", StringComparison.Ordinal)
+            || filename.EndsWith($".{bundle.Checksum}{EXTENSION}", StringComparison.Ordinal)
+            ? bundle
+            : throw new InvalidDataException("The bundle is not the one that the manifest names.");
     }
 
     internal static Dictionary<string, string> ReadManifest(string text)

@@ -15,7 +15,6 @@ public partial class DiskCache
             return;
         }
         Brain.instance.ShowGenericErrorMessage("Error: " + exception.Message, null, "Retry");
-        Logger.Log(exception.ToString());
         if (extraInfo != null) Logger.Log("ExtraInfo: " + extraInfo);
         RemoteSaves.instance?.UploadUserError("disk_error", HelperMethods.MaxLength(exception.ToString(), REPORT_LENGTH), false);
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quillmarsh.Game;
 
 /// <summary>The folder of downloaded files. Names are relative to it; those known to be present need no look at the disk.</summary>
@@ -34,24 +36,15 @@ public partial class DiskCache
     }
 
     /// <summary>Writes a file, replacing an older one; a file that cannot be written whole leaves nothing behind.</summary>
-    public bool Add(string name, byte[] bytes)
+    public bool Add(string name, byte[] bytes) => Written(name, Write(GetFullPath(name), bytes));
+
+    /// <summary>The same as a routine, for files so large that a frame would have to wait for them.</summary>
+    public IEnumerator AddInBackground(string name, byte[] bytes)
     {
         var path = GetFullPath(name);
-        var part = path + ".part";
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(part, bytes);
-            File.Move(part, path, overwrite: true);
-            _onDisk.Add(name);
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            if (File.Exists(part)) File.Delete(part);
-            HandleDiskFullException(e, path);
-            return false;
-        }
+        var writing = Task.Run(() => Write(path, bytes));
+        while (!writing.IsCompleted) yield return null;
+        Written(name, writing.Result);
     }
 
     public byte[]? Get(string name) => GetFullPathIfExists(name) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
@@ -62,7 +55,7 @@ public partial class DiskCache
         var path = GetFullPath(name);
         if (!File.Exists(path)) return;
         Logger.LogDetail("deleting file: " + name);
-        File.Delete(path);
+        Delete(path);
     }
 
     /// <summary>Deletes a folder with everything in it; an empty name means the whole cache.</summary>
@@ -81,6 +74,47 @@ public partial class DiskCache
             Logger.LogError($"DeleteDirectory: failed deleting '{folder}': {e}");
         }
         CreateRootFolder();
+    }
+
+    private static Exception? Write(string path, byte[] bytes)
+    {
+        var part = path + ".part";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(part, bytes);
+            File.Move(part, path, overwrite: true);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e;
+        }
+    }
+
+    private bool Written(string name, Exception? failure)
+    {
+        if (failure == null)
+        {
+            _onDisk.Add(name);
+            return true;
+        }
+        DeleteFile(name + ".part");
+        HandleDiskFullException(failure, GetFullPath(name));
+        return false;
+    }
+
+    // A file that will not go must not end the routine that moves the queue.
+    private static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError($"DeleteFile: failed deleting '{path}': {e.Message}");
+        }
     }
 
     private void CreateRootFolder() => Directory.CreateDirectory(_rootFolder);

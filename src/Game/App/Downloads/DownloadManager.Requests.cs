@@ -11,7 +11,7 @@ public partial class DownloadManager
         DownloadFile(GetThemePackageFilename(LOBBY_CARD + theme), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.LobbyCard, theme);
 
     public DownloadRequest DownloadPromo(string promo, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, string userData) =>
-        DownloadFile(AssetBundleUtility.GetPromoFileName(promo), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
+        DownloadFile(GetPromoPackageFilename(promo), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
 
     /// <summary>Fetches a machine that nobody waits for yet.</summary>
     public DownloadRequest DownloadThemeInBackground(string theme)

@@ -5,11 +5,9 @@ namespace Quillmarsh.Game;
 
 public partial class DownloadManager
 {
-    private const int MAX_RETRIES = 5;
-    private const int FRAMES_BETWEEN_REPORTS = 3;
+    private const float SECONDS_BETWEEN_REPORTS = 0.1f;
 
-    // a bundle over a slow line takes its time; a dead line is noticed earlier
-    private const float TIMEOUT = 900;
+    private const float SECONDS_OF_SILENCE = 30;
 
     private Routine? _transfer;
 
@@ -29,14 +27,14 @@ public partial class DownloadManager
         Tell(request, callbacks => callbacks._startedDownloadCb(request));
         var url = request.GetDownloadUrl();
         var started = Time.Now;
-        var transfer = request._www = request.Fetch(TIMEOUT);
+        var transfer = request._www = request.Fetch(SECONDS_OF_SILENCE);
         Logger.Log("DownloadFile: started download. " + url);
         while (!transfer.IsDone)
         {
             var percent = (int)Math.Round(transfer.Progress * 100);
             Tell(request, callbacks => callbacks._statusCb(percent));
             _globalDownloadStatus.Raise(request, percent);
-            yield return Wait.Frames(FRAMES_BETWEEN_REPORTS);
+            yield return Wait.Seconds(SECONDS_BETWEEN_REPORTS);
         }
         Tell(request, callbacks => callbacks._statusCb(100));
         request._isDownloading = false;
@@ -53,10 +51,10 @@ public partial class DownloadManager
         var check = Task.Run(() => FaultOf(request, transfer.Bytes));
         while (!check.IsCompleted) yield return null;
         request._error = check.Result;
-        if (request._error == null) Keep(request, transfer.Bytes);
         if (request._error == null)
         {
-            ReportTime(request, Time.Now - started);
+            ReportTime(request, RemoteSaves._s3Server.ToString(), Time.Now - started);
+            yield return Keep(request, transfer.Bytes);
             yield return null;
             request._error = Refusal(request);
         }
@@ -71,14 +69,23 @@ public partial class DownloadManager
     private static string? FaultOf(DownloadRequest request, byte[] bytes)
     {
         if (bytes.Length == 0) return "download bytes is null or 0 length";
-        return request.HasFlag(DownloadFlags.AssetBundle) ? AssetBundleUtility.FaultOf(request._filename, bytes) : null;
+        try
+        {
+            if (request.HasFlag(DownloadFlags.AssetBundle)) AssetBundleUtility.Open(request._filename, bytes);
+            return null;
+        }
+        catch (InvalidDataException e)
+        {
+            return e.Message;
+        }
     }
 
-    private void Keep(DownloadRequest request, byte[] bytes)
+    private IEnumerator Keep(DownloadRequest request, byte[] bytes)
     {
         // older versions of a machine lie in the same folder
-        if (request.HasFlag(DownloadFlags.Theme)) _disk.DeleteDirectory(Path.GetDirectoryName(request._filename)!);
-        request._unsaved = _disk.Add(request._filename, bytes) ? null : bytes;
+        if (request.HasFlag(DownloadFlags.Theme)) _disk.DeleteDirectory(GetThemePackageDirectory(request._theme));
+        yield return _disk.AddInBackground(request._filename, bytes);
+        request._unsaved = _disk.GetFullPathIfExists(request._filename) == null ? bytes : null;
         request._complete = true;
     }
 
@@ -89,52 +96,6 @@ public partial class DownloadManager
             if (!AskSuccess(request, source, callbacks))
                 return "couldn't load downloaded image. " + source;
         return null;
-    }
-
-    private IEnumerator Fail(DownloadRequest request, bool lineFailed)
-    {
-        request._complete = false;
-        DeleteFile(request._filename);
-        // nobody waits for a background download, so nobody misses it
-        if (request._callbacks.Count > 0 && request._retryCount < MAX_RETRIES)
-        {
-            Logger.LogError($"DownloadManager: retrying. {request._filename}: {request._error}");
-            if (!lineFailed && request._retryCount > 0)
-                Brain.instance.ShowGenericErrorMessage(
-                    "Error: Could not load a downloaded file. Please ensure you have a working internet connection and have free space on your device.", null, "Retry");
-            yield return Wait.Seconds(5 + 10 * Random.Shared.NextDouble());
-            request._retryCount++;
-            _queue.Enqueue(request);
-        }
-        else
-        {
-            Logger.LogError($"DownloadManager: failed dl and no more retries. {request._filename}: {request._error}");
-            Tell(request, callbacks => callbacks._errorCb(request));
-        }
-        End();
-    }
-
-    /// <summary>Fetches a file anew that was in the cache but could not be opened; it counts as a failed try.</summary>
-    internal void DownloadAgain(DownloadRequest request) => StartRoutine(FetchAgain(request));
-
-    private IEnumerator FetchAgain(DownloadRequest request)
-    {
-        request._error = "the bundle cannot be opened";
-        request._complete = false;
-        request._unsaved = null;
-        DeleteFile(request._filename);
-        if (request._retryCount >= MAX_RETRIES)
-        {
-            Tell(request, callbacks => callbacks._errorCb(request));
-            yield break;
-        }
-        if (request._retryCount > 0)
-            Brain.instance.ShowGenericErrorMessage(
-                "Error: asset bundle download failed. Please ensure you have a working internet connection, or try clearing the app data cache / local storage.", null, "Retry");
-        yield return Wait.Seconds(3);
-        request._retryCount++;
-        _queue.Enqueue(request);
-        if (_currentDownload == null) End();
     }
 
     private void DropCurrent()

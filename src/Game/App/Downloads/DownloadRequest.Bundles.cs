@@ -45,7 +45,7 @@ public partial class DownloadRequest
         }
         if (_assetBundleUsage.Count > 0)
         {
-            Logger.Log($"DoneWithAssetBundle: Asset bundle still in use, not unloading. {_What} x {_assetBundleUsage.ToFancyString()}");
+            Logger.LogDetail($"DoneWithAssetBundle: Asset bundle still in use, not unloading. {_What} x {_assetBundleUsage.ToFancyString()}");
             return;
         }
         if (!_isUnloading) DownloadManager.instance.StartRoutine(CloseBundle(clearUnusedResources));
@@ -56,7 +56,7 @@ public partial class DownloadRequest
         _loadingAssetBundle = true;
         yield return DownloadManager.WaitForAssetBundleUnloaded();
         // machines are large: neither reading nor checking one may hold up a frame
-        var opening = Task.Run(() => Bundle.Open(_unsaved ?? File.ReadAllBytes(_path)).Files);
+        var opening = Task.Run(() => AssetBundleUtility.Open(_filename, _unsaved ?? File.ReadAllBytes(_path)).Files);
         do yield return null;
         while (!opening.IsCompleted);
         _loadingAssetBundle = false;
@@ -71,8 +71,10 @@ public partial class DownloadRequest
         _assetBundle = new PackedContent(opening.Result);
         Assets.Mount(_assetBundle);
         Logger.Log("LoadAssetBundleCor: done: " + _What);
-        foreach (var loaded in _callbacks.Values.Select(callbacks => callbacks._assetBundleLoadedCb).Distinct().ToArray()) loaded.Raise(this);
-        if (_assetBundleUsage.Count == 0) yield return CloseBundle(false);
+        // parts that used it at an earlier time wait for nothing
+        var waiting = _callbacks.Where(group => _assetBundleUsage.ContainsKey(group.Key)).Select(group => group.Value._assetBundleLoadedCb);
+        foreach (var loaded in waiting.Distinct().ToArray()) loaded.Raise(this);
+        if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return CloseBundle(false);
     }
 
     private IEnumerator CloseBundle(bool clearUnusedResources)

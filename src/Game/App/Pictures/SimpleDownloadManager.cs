@@ -43,6 +43,9 @@ public class SimpleDownloadManager : Component
     /// <summary>Keeps a picture that is in view from leaving the memory.</summary>
     public bool CacheAccess(string url) => _cache.Access(url);
 
+    /// <summary>Forgets a picture that has turned out to be of no use, so that it is fetched anew.</summary>
+    public void FileIsBad(string url) => _cache.Delete(url);
+
     private IEnumerator Fetch(DownloadRequest request)
     {
         while (_currentDownloadCount >= MAX_TRANSFERS) yield return Wait.Frames(5);
@@ -52,7 +55,7 @@ public class SimpleDownloadManager : Component
             yield break;
         }
         var onDisk = request.HasFlag(DownloadFlags.CacheToDisk) ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename) : null;
-        var result = new WebPostResult();
+        var (result, started) = (new WebPostResult(), Time.Now);
         _currentDownloadCount++;
         yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : "file://" + onDisk, null, null, 10, 60);
         _currentDownloadCount--;
@@ -62,6 +65,7 @@ public class SimpleDownloadManager : Component
         if (request._texture != null)
         {
             if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk)) DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
+            DownloadManager.ReportTime(request, "external", Time.Now - started);
             Finish(request);
             yield break;
         }

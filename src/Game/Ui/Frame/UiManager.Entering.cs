@@ -61,6 +61,7 @@ public partial class UiManager
         }
         var callbacks = new DownloadRequestCallbackGroup
         {
+            _successCb = SlotMachineDownloaded,
             _assetBundleLoadedCb = LoadSlotMachineAssetBundle,
             _errorCb = _ => FailEntering("the download of " + theme._id + " failed"),
         };
@@ -70,7 +71,6 @@ public partial class UiManager
             LoadSlotMachine(currentDownload);
             return;
         }
-        callbacks._successCb = SlotMachineDownloaded;
         DownloadManager.instance.DownloadTheme(theme._id, DownloadRequestSource.SlotMachine, callbacks);
     }
 

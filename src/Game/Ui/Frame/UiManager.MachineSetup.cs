@@ -44,6 +44,9 @@ public partial class UiManager
         StartMachineMusic(theme);
         HideLobby(_loadSlotMachineImmediately);
         _slotMachineModel.LoadSlotMachine();
+        // every visit counts a use of the bundle, and leaving for another machine ends only one
+        if (bundle == _currentAssetBundle)
+            bundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, false);
         _currentAssetBundle = bundle;
     }
 

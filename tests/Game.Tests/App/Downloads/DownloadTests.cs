@@ -105,10 +105,66 @@ public class DownloadTests : GameTest
         File.WriteAllText(_downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
         Ask();
         StepUntil(() => _heard.Contains("opened"));
-        Assert.False(_downloads.IsThemeDownloaded(THEME));
+        Assert.Null(_downloads._disk.Get(DownloadManager.GetThemePackageFilename(THEME)));
 
+        _heard.Clear();
         Ask();
-        StepUntil(() => host.Requests == 2);
+        Assert.Equal(["started", "100%", "arrived", "opened"], _heard);
+    }
+
+    [Fact]
+    public void Progress_is_told_on_the_way_and_half_a_file_is_dropped_when_cancelled()
+    {
+        using var host = new FaultyHost(TheBundle) { Stalls = true };
+        GameHosts.MoveTo(host.Address);
+        Ask();
+        StepUntil(() => _heard.Contains("50%"));
+
+        var transfer = _downloads._currentDownload!._www!;
+        _downloads.ResetData();
+        host.Stalls = false;
+        Step(1);
+        Assert.Equal("cancelled", transfer.Error);
+        Assert.DoesNotContain("arrived", _heard);
+        Assert.False(_downloads.IsThemeDownloaded(THEME));
+    }
+
+    [Fact]
+    public void Downloaded_content_can_name_only_our_components_and_what_they_offer_for_it()
+    {
+        var window = """
+            {
+              "Process": {}, "System.IO.FileStream": {}, "DiskCache": {},
+              "children": [
+                { "id": "downloads", "DownloadManager": { "instance": null } },
+                { "Button": { "Clicked": "#downloads.ResetData" } }
+              ]
+            }
+            """u8;
+        using var host = new FaultyHost(Bundle.Pack([new("sale.json", window.ToArray())], out _));
+        GameHosts.MoveTo(host.Address);
+        _downloads.DownloadPromo("sale", DownloadRequestSource.SlotMachine, Ears, "");
+        StepUntil(() => _heard.Contains("opened"));
+
+        Assert.Empty(Assets.Load<Template>("sale")!.Prototype.Components.ToArray());
+        Assert.Same(_downloads, DownloadManager.instance);
+        Assert.Equal(3, Assets.Errors.Count(error => error.Contains("no component is called")));
+        Assert.Single(Assets.Errors, error => error.Contains("has no such field"));
+        Assert.Single(Assets.Errors, error => error.Contains("can be called by \"ResetData\""));
+    }
+
+    [Fact]
+    public void A_reset_while_a_bundle_closes_holds_up_no_later_download()
+    {
+        using var host = new FaultyHost(TheBundle);
+        GameHosts.MoveTo(host.Address);
+        var request = Ask();
+        StepUntil(() => _heard.Remove("opened"));
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+        _downloads.ResetData();
+        Ask();
+        StepUntil(() => _heard.Contains("opened"));
+        Assert.Equal(2, host.Requests);
     }
 
     [Fact]
@@ -132,13 +188,15 @@ public class DownloadTests : GameTest
         Assert.False(_downloads.IsThemeDownloaded("halvenrun"));
     }
 
-    [Fact]
-    public void A_bundle_that_went_bad_in_the_cache_is_fetched_anew()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bundle_that_went_bad_or_was_swapped_in_the_cache_is_fetched_anew(bool isWhole)
     {
         using var host = new FaultyHost(TheBundle);
         GameHosts.MoveTo(host.Address);
         var name = DownloadManager.GetThemePackageFilename(THEME);
-        _downloads._disk.Add(name, "rotten"u8.ToArray());
+        _downloads._disk.Add(name, isWhole ? Bundle.Pack([], out _) : "rotten"u8.ToArray());
         Ask();
         StepUntil(() => _heard.Contains("opened"));
         Assert.Equal(TheBundle, _downloads._disk.Get(name));
@@ -161,5 +219,10 @@ public class DownloadTests : GameTest
         Step(1);
         Assert.Null(request._assetBundle);
         Assert.Equal(1, host.Requests);
+
+        // the part that has let go does not hear of the next opening
+        request.LoadAssetBundle(DownloadRequestSource.ThemeSelector);
+        StepUntil(() => request._assetBundle != null);
+        Assert.Single(_heard, "opened");
     }
 }

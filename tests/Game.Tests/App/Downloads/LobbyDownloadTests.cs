@@ -1,0 +1,85 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class LobbyDownloadTests : IDisposable
+{
+    private const string THEME = "ostrelay";
+
+    private readonly PlayedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    private static DownloadManager Downloads => DownloadManager.instance;
+    private static DownloadRequest Request => Downloads._downloads[DownloadManager.GetThemePackageFilename(THEME)];
+
+    [Fact]
+    public void An_unlocked_machine_is_fetched_while_nothing_happens()
+    {
+        _game.Launch(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value.Single(theme => theme._id == THEME)._dlSlot = true);
+        _game.Until(() => Brain._fullyLoaded);
+        UntilDisk(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null);
+        Assert.Null(Request._assetBundle);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_click_fetches_the_machine_and_plays_it_and_another_machine_closes_its_bundle()
+    {
+        Start();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ClickCard();
+            UntilPlayable();
+            Assert.NotNull(Request._assetBundle);
+            _game.PlaySpin();
+            Leave();
+        }
+        _game.Enter("halvenrun");
+        _game.Until(() => Request is { _assetBundle: null, _isUnloading: false }, 5);
+        _game.PlaySpin();
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told_of_once_and_the_machine_is_played_from_memory()
+    {
+        Start();
+        File.WriteAllText(Downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
+        ClickCard();
+        UntilDisk(() => UiManager.instance._currentFullScreenWindow != null);
+        _game.Click("Retry");
+        _game.UntilFree();
+        ClickCard();
+        UntilPlayable();
+        Assert.Single(_game.Log, line => line.Contains("started download"));
+    }
+
+    private void Start()
+    {
+        _game.Start();
+        GameSettings.instance.GetLobbyCard(THEME)!._dlSlot = true;
+    }
+
+    private void ClickCard() => _game.Click(UILobby.instance!.Node.GetAllBelow<UITileNew>().Single(tile => tile.ThemeId == THEME).Node);
+
+    private void Leave()
+    {
+        _game.Type(Key.Escape);
+        _game.Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+        _game.Wait(2);
+    }
+
+    private void UntilPlayable()
+    {
+        UntilDisk(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false } && _game.Machine._themeLoaded);
+        _game.Wait(0.5);
+    }
+
+    // Checking, writing and reading a bundle take real time, on other threads.
+    private void UntilDisk(Func<bool> condition) => _game.Until(() =>
+    {
+        Thread.Sleep(2);
+        return condition();
+    }, 600);
+}
