@@ -49,6 +49,39 @@ public sealed class MusicControllerTests : SoundTest
         Assert.Equal(("festival", 1f), (Music.Clip!.Name, Music.Volume));
     }
 
+    [Theory]
+    [InlineData(0.3, false)]
+    [InlineData(2, true)]
+    public void A_track_that_is_asked_for_again_in_the_middle_of_a_fade_reaches_its_full_volume(double played, bool wasLeaving)
+    {
+        Play(_lobby);
+        Step(played);
+        if (wasLeaving) Play(_race);
+        Step(0.2);
+        Play(new MusicClip { _audioClip = _lobby._audioClip });
+        Step(2);
+        Assert.Equal(("lobby", 1f), (Music.Clip!.Name, Music.Volume));
+    }
+
+    [Fact]
+    public void An_interlude_hands_back_only_while_it_still_plays()
+    {
+        var party = Track("festival");
+        Play(_race);
+        Controller.PlayInterlude(party);
+        Step(2);
+        Controller.ResumeMusic();
+        Controller.EndInterlude(party);
+        Step(2);
+        Assert.Equal("race", Music.Clip!.Name);
+
+        Controller.PlayInterlude(party);
+        Play(_lobby);
+        Controller.EndInterlude(party);
+        Step(2);
+        Assert.Equal("lobby", Music.Clip!.Name);
+    }
+
     [Fact]
     public void A_bonus_game_hands_the_music_back()
     {

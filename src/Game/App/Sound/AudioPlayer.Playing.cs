@@ -5,11 +5,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class AudioPlayer
 {
-    private const float MusicFadeOut = 0.5f;
-    private const float MusicFadeIn = 1;
-
     private readonly Dictionary<string, int> _soundsPlayingDictionary = [];
-    private int _musicRequest;
 
     /// <summary>Everything that one play operation asks for.</summary>
     private sealed record Request(AudioClip Clip, SoundGroup Group, bool Loop, string? Channel)
@@ -37,42 +33,6 @@ public sealed partial class AudioPlayer
         if (!GetGroupEnabled(request.Group) || !_sources.TryGetValue(request.Group, out var pool) || !pool.TryDequeue(out var source))
             yield break;
         yield return request.Group == SoundGroup.Music ? ChangeMusic(request, source, pool) : PlaySound(request, source, pool);
-    }
-
-    // All music shares one source, which therefore never leaves its pool.
-    private IEnumerator ChangeMusic(Request request, AudioSource source, Queue<AudioSource> pool)
-    {
-        pool.Enqueue(source);
-        var number = ++_musicRequest;
-        var goesOn = source.IsPlaying && source.Clip == request.Clip;
-        if (source.IsPlaying && !goesOn)
-        {
-            var (old, from) = (source.Clip, source.Volume);
-            for (var elapsed = 0f; elapsed < MusicFadeOut && source.Clip == old;)
-            {
-                elapsed += Time.Delta;
-                source.Volume = from * (1 - Math.Min(1, elapsed / MusicFadeOut));
-                yield return null;
-            }
-            // whoever asked later has the last word
-            if (number != _musicRequest)
-                yield break;
-            source.Stop();
-        }
-        _musicAudioSource = source;
-        if (!goesOn)
-            Start(request, source);
-        request.Started.Raise(source);
-        if (goesOn)
-            yield break;
-
-        var volume = source.Volume;
-        for (var elapsed = 0f; elapsed < MusicFadeIn && number == _musicRequest && source.IsPlaying;)
-        {
-            elapsed += Time.Delta;
-            source.Volume = volume * Math.Min(1, elapsed / MusicFadeIn);
-            yield return null;
-        }
     }
 
     private IEnumerator PlaySound(Request request, AudioSource source, Queue<AudioSource> pool)

@@ -12,7 +12,7 @@ public sealed class CustomAmbientSounds : Component
 
     private readonly List<PlayingSound> _playingSounds = [];
     private readonly List<AudioSource> _audioSources = [];
-    private float _musicVolume;
+    private float _musicVolume = 1;
     private bool _prevMusicState;
     private SlotMachine? _slotMachine;
 

@@ -15,6 +15,7 @@ public sealed class MusicController : Component
 
     private MusicClip? _currentMusic;
     private MusicClip? _savedMusic;
+    private MusicClip? _beforeInterlude;
     private Routine? _fadeMusicCor;
     private SlotMachine? _slotMachine;
     private int _priority;
@@ -74,6 +75,23 @@ public sealed class MusicController : Component
             return;
         Play(_savedMusic, false, 0, Usual, 1);
         _savedMusic = null;
+    }
+
+    /// <summary>Plays music for a short while in place of the present one.</summary>
+    public void PlayInterlude(MusicClip? music)
+    {
+        if (music?._audioClip == null || music == _currentMusic || _currentMusic == null)
+            return;
+        _beforeInterlude = _currentMusic;
+        Play(music, false, 0, Usual, 1);
+    }
+
+    /// <summary>Goes back to what the interlude replaced, unless other music has begun since.</summary>
+    public void EndInterlude(MusicClip? music)
+    {
+        if (music == _currentMusic && _beforeInterlude != null)
+            Play(_beforeInterlude, false, 0, Usual, 1);
+        _beforeInterlude = null;
     }
 
     /// <summary>Makes sure that music plays after the window was away.</summary>

@@ -11,8 +11,10 @@ public partial class OptionsScreen
         music?.FadeMusic(0, false, 0, 0);
         AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, on, true);
         if (on)
+        {
             StartMusic();
-        music?.FadeMusic(0, true, 0, 0);
+            music?.FadeMusic(0, true, 0, 0);
+        }
         Report(TrackingEventSub2.music, on);
     }
 

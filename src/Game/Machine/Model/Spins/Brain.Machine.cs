@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 // The machine's side of the central object.
@@ -9,5 +11,5 @@ public partial class Brain
     /// <summary>Raised when the machine's model has been made.</summary>
     public event Action<SlotMachineModel>? OnCreatedSlotMachineModel;
 
-    public void CreatedSlotMachineModel(SlotMachineModel model) => OnCreatedSlotMachineModel?.Invoke(model);
+    public void CreatedSlotMachineModel(SlotMachineModel model) => OnCreatedSlotMachineModel.Raise(model);
 }

@@ -13,10 +13,10 @@ public sealed partial class ReelSpinAudioAssistant
         SoundClip[] nudges = [g._brisbow_nudge_1, g._brisbow_nudge_2, g._brisbow_nudge_3, g._brisbow_nudge_4, g._brisbow_nudge_5];
         _sfxDict = new()
         {
-            [ReelSpinSFX.Build1] = [g._brisbow_SFX_Riser_1],
+            [ReelSpinSFX.Build1] = [Either(g._brisbow_SFX_Riser_1, g._defaultSuspenseSound)],
             [ReelSpinSFX.BonusLand] = _customBonusLandSounds ?? [.. g._defaultBonusSymbolHits],
             [ReelSpinSFX.BonusTrigger] = [g._brisbow_bonus_trigger],
-            [ReelSpinSFX.NormalReelStop] = [g._brisbow_normal_stop],
+            [ReelSpinSFX.NormalReelStop] = [Either(g._brisbow_normal_stop, g._defaultReelStop)],
             [ReelSpinSFX.Shing] = [g._brisbow_shing],
             [ReelSpinSFX.WildLand] = _customWildLandSounds ?? [g._defaultWildSymbolHit],
             [ReelSpinSFX.Rumble] = [g._brisbow_rumble],
@@ -53,6 +53,8 @@ public sealed partial class ReelSpinAudioAssistant
         (_customScatterLandSounds, _customBonusLandSounds, _customWildLandSounds) = (scatter, bonus, wild);
         SetupSoundDict();
     }
+
+    private static SoundClip Either(SoundClip first, SoundClip otherwise) => first._audioClip != null ? first : otherwise;
 
     private static List<SoundClip>? One(SoundClip? clip) => clip == null ? null : [clip];
 }

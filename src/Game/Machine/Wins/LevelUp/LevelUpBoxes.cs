@@ -30,10 +30,15 @@ public class LevelUpBoxes : LevelUpAnimationBase
     private readonly List<LevelUpBox> _filled = [];
     private bool _isTapped;
 
+    private static MusicClip? Music => AudioPlayer.instance.OrNull()?._globalAudio?._levelUpMainMusic;
+
     public override void StartAnimation()
     {
         _shown = _block = true;
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpTrigger);
+        // A machine that spins by itself is back before other music has come in.
+        if (SlotMachine.instance.OrNull()?._isAutoSpinning != true)
+            MusicController.instance.OrNull()?.PlayInterlude(Music);
         ShowLevel(Brain.instance._xp!._expLevel);
         foreach (var (box, prize) in _boxes.Zip(Brain.instance._levelUpModel!._prizes))
         {
@@ -68,7 +73,11 @@ public class LevelUpBoxes : LevelUpAnimationBase
         yield return null;
     }
 
-    public override void FinalizeAnim() => _shown = _block = false;
+    public override void FinalizeAnim()
+    {
+        _shown = _block = false;
+        MusicController.instance.OrNull()?.EndInterlude(Music);
+    }
 
     [Bindable]
     public override void Advance() => _isTapped = true;

@@ -1,0 +1,75 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class HeardGameTests : IDisposable
+{
+    private readonly HeardGame _game = new();
+
+    public HeardGameTests() => _game.Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private static string? Music => AudioPlayer.instance!._musicAudioSource is { IsPlaying: true, Volume: 1 } source ? source.Clip!.Name : null;
+
+    [Fact]
+    public void Music_that_is_switched_off_is_silent_until_it_is_switched_on()
+    {
+        _game.Click(1330, 32);
+        _game.Wait(1);
+        var options = Assert.IsType<OptionsScreen>(UiManager.instance._currentFullScreenWindow);
+        foreach (var on in (bool[])[false, true])
+        {
+            options.MusicTogglePressed(on);
+            _game.Wait(2);
+            Assert.Equal(on ? 1 : 0, Mixer.Gain("Music"));
+        }
+        Assert.Equal("LobbyTrack_Music", Music);
+    }
+
+    [Fact]
+    public void A_machine_without_sounds_of_its_own_has_the_shared_ones()
+    {
+        var theme = Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!;
+        (theme._sfxOverrides, theme._reelStart, theme._reelAnimation) = ([], null, null);
+        _game.Enter("halvenrun");
+        _game.Land(SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.None);
+        _game.PlaySpin();
+        _game.Machine.BetMax();
+        _game.Wait();
+        Assert.Superset(new HashSet<string> { "reel-start", "reel-spin", "reel-stop", "scatter-1", "scatter-2", "suspense", "reward-bet" }, _game.Heard);
+    }
+
+    [Fact]
+    public void Each_place_has_its_music_and_its_surroundings()
+    {
+        Assert.Superset(new HashSet<string> { "LobbyTrack_Music", "marsh-night" }, _game.Heard);
+        _game.Enter("halvenrun");
+        _game.Wait(16);
+        Assert.Contains(_game.Heard, clip => clip.StartsWith("far-", StringComparison.Ordinal));
+        while (_game.Record.xpLevel < 2) _game.PlaySpin();
+        _game.Wait(2);
+        Assert.Contains("festival-music", _game.Heard);
+        Assert.Equal("halvenrun-music", Music);
+
+        _game.Type(Key.Escape);
+        _game.Wait(10);
+        _game.Heard.Clear();
+        _game.Wait(31);
+        Assert.Equal(["LobbyTrack_Music", "marsh-night"], _game.Heard.Order(StringComparer.Ordinal));
+        _game.AssertNoErrors();
+    }
+
+    private sealed class HeardGame : PlayedGame
+    {
+        public HashSet<string> Heard { get; } = [];
+
+        protected override void Step()
+        {
+            base.Step();
+            foreach (var source in AudioPlayer.instance?.Node.GetAllBelow<AudioSource>() ?? [])
+                if (source.IsPlaying)
+                    Heard.Add(source.Clip!.Name);
+        }
+    }
+}
