@@ -36,6 +36,9 @@ public partial class PlayedGame
     /// <summary>The analytics events that have reached the server, the oldest first.</summary>
     public List<JsonElement> EventsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'events' ORDER BY number").SelectMany(batch => batch.EnumerateArray())];
 
+    /// <summary>The texts of the log dumps that have reached the server.</summary>
+    public List<string> LogDumpsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'log' ORDER BY number").Select(dump => dump.GetProperty("log").GetString()!)];
+
     private List<JsonElement> Ask(string query)
     {
         using var database = new SqliteConnection($"Data Source={ServerOptions.DataFile};Mode=ReadOnly;Pooling=False");

@@ -51,17 +51,23 @@ public partial class Brain
         }
     }
 
-    /// <summary>Waits for the gate and, after a while, says what keeps it shut.</summary>
-    public IEnumerator CheckFullyLoaded()
+    /// <summary>Says what keeps the gate shut once that takes long, also when the loader has broken off on its way.</summary>
+    public static IEnumerator WatchGate()
     {
         var wondersAt = Time.Real + SECONDS_TO_WONDER;
         string? named = null;
-        while (!FullyLoaded)
+        while (!_fullyLoaded)
         {
             if (Time.Real >= wondersAt && StillMissing() is { } missing && missing != named)
                 Logger.LogWarning("still loading, waiting for " + (named = missing));
             yield return null;
         }
+    }
+
+    /// <summary>Waits for the gate, then sets the edition's own objects into the scene.</summary>
+    public IEnumerator CheckFullyLoaded()
+    {
+        while (!FullyLoaded) yield return null;
         foreach (var template in _gameSettings._customTemplates) template.Spawn();
         Logger.Log($"FULLY LOADED: time({Time.Now:N2}) realTime({Time.Real:N2}) frame({Time.Frame:N0})");
     }

@@ -24,7 +24,11 @@ public partial class Brain
         _resetMemoryWarningTime = Time.Now + SECONDS_BETWEEN_MEMORY_REPORTS;
         if (!_memoryReset) StartRoutine(ResetMemoryWarning(log));
         UiManager.instance?.UnloadAssets(0, false);
-        if (Time.Now < _nextMemoryWarning) return;
+        if (Time.Now < _nextMemoryWarning)
+        {
+            Logger.Log("ReceivedMemoryWarning: need to wait");
+            return;
+        }
 
         _nextMemoryWarning = Time.Now + SECONDS_BETWEEN_MEMORY_REPORTS;
         Logger.LogError("ReceivedMemoryWarning !!!!!!!!!!!!!!!: " + GetMemoryDebugMessage());
@@ -41,6 +45,7 @@ public partial class Brain
     {
         _memoryReset = true;
         while (Time.Now < _resetMemoryWarningTime) yield return null;
+        Logger.Log("ResetMemoryWarning: reset.");
         log.memoryWarnings = 0;
         _memoryReset = false;
     }

@@ -40,19 +40,16 @@ public partial class BrainForPausing
         int Until(DateTime time) => (int)(time - now).TotalSeconds;
 
         var ready = now.AddSeconds(Math.Max(MINIMUM_DELAY_FOR_NOTIFICATION, secondsUntilBonus));
-        var first = IsDaytime(ready) ? ready : NextMorning(ready);
+        var first = IsDaytimeHours(ready) ? ready : NextMorning(ready);
         var second = first == ready ? ready.AddHours(4) : first.AddHours(7);
         yield return (chests.Next(), Until(first));
-        yield return (chests.Next(), Until(IsDaytime(second) ? second : NextMorning(second)));
+        yield return (chests.Next(), Until(IsDaytimeHours(second) ? second : NextMorning(second)));
 
         if (plays is not { Count: > 0 }) yield break;
         for (var day = 0; day < 5; day++) yield return (plays.Next(), Until(now.Date.AddDays(day + 1).AddHours(day % 2 == 0 ? 12 : 18)));
     }
 
-    /// <summary>Whether a reminder may be shown some seconds from now.</summary>
-    public static bool IsDaytimeHours(double seconds) => IsDaytime(DateTime.Now.AddSeconds(seconds));
-
-    private static bool IsDaytime(DateTime time) => time.Hour is >= MORNING and < NIGHT;
+    private static bool IsDaytimeHours(DateTime time) => time.Hour is >= MORNING and < NIGHT;
 
     private static DateTime NextMorning(DateTime time) => time.Date.AddDays(time.Hour < MORNING ? 0 : 1).AddHours(MORNING);
 
@@ -66,6 +63,7 @@ public partial class BrainForPausing
     private static void ScheduleLocalNotification(string msg, int secondsUntilNotif)
     {
         if (_testNotifs) secondsUntilNotif = Random.Shared.Next(15, 60);
+        Logger.LogDetail($"ScheduleLocalNotification: secs({secondsUntilNotif}): {msg}");
         if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
         DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif);
     }

@@ -8,11 +8,15 @@ public partial class BrainForPausing : Component
 {
     private const double MINUTES_TO_A_NEW_SESSION = 30;
     private const double MINUTES_TO_A_GIFT_CHECK = 10;
+    private const double SECONDS_FOR_LAST_UPLOADS = 2;
 
     public static BrainForPausing? instance;
 
     /// <summary>Set when the run ends; nobody need tidy up any more.</summary>
     public static bool _appIsQuitting;
+
+    /// <summary>The wall clock; unlike the engine's, it goes on while the computer sleeps.</summary>
+    internal static Func<DateTime> UtcNow = () => DateTime.UtcNow;
 
     private bool _loaded;
     private bool _paused;
@@ -34,7 +38,7 @@ public partial class BrainForPausing : Component
 
     protected override void OnStart()
     {
-        _sessionStartTime = DateTime.UtcNow;
+        _sessionStartTime = UtcNow();
         StartRoutine(WaitForSample(0.75, 1));
     }
 
@@ -52,12 +56,13 @@ public partial class BrainForPausing : Component
         _paused = paused;
         ServerTimeManager.instance?._hasServerTime = false;
         if (paused) GoToBackground();
-        else ComeBack((DateTime.UtcNow - _backgroundedTime).TotalMinutes);
+        else ComeBack((UtcNow() - _backgroundedTime).TotalMinutes);
     }
 
     protected override void OnQuit()
     {
         _appIsQuitting = true;
+        Logger.Log("BrainForPausing: quitting");
         if (!_loaded) return;
         PostTournamentScore();
         SlotMachine.instance?.SaveData();
@@ -66,6 +71,9 @@ public partial class BrainForPausing : Component
         if (!_paused) CountSessionTime();
         ReportSession();
         TrackingEventManager.SendNow();
+        // the end of the scene cancels whatever is still on its way to the server
+        DownloadManager.instance._currentDownload?._www?.Cancel();
+        SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromSeconds(SECONDS_FOR_LAST_UPLOADS));
     }
 
     private void GoToBackground()
@@ -90,7 +98,7 @@ public partial class BrainForPausing : Component
             if (PromoManager.instance.Exists()) PromoManager.RefreshPromos();
         }
         if (minutes >= MINUTES_TO_A_GIFT_CHECK) RemoteSaves.instance?._nextGiftCheckTime = 0;
-        _sessionStartTime = DateTime.UtcNow;
+        _sessionStartTime = UtcNow();
         RemoteSaves.instance?.CheckConnection();
         StopRoutine(nameof(ResumeMusic));
         StartRoutine(ResumeMusic());
@@ -100,7 +108,7 @@ public partial class BrainForPausing : Component
 
     private void CountSessionTime()
     {
-        var now = DateTime.UtcNow;
+        var now = UtcNow();
         _sessionTime += (now - _sessionStartTime).TotalMinutes;
         _sessionStartTime = now;
     }

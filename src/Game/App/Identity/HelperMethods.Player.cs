@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 
 public static partial class HelperMethods
 {
+    public const string SLOT_MACHINE_NAME_LOBBY = "Lobby";
+
     /// <summary>The player who was last said to play.</summary>
     public static string? _guid;
 
@@ -12,7 +14,7 @@ public static partial class HelperMethods
 
     /// <summary>The machine on the screen, by its theme; "Lobby" without one.</summary>
     public static string CurrentSlotMachineName =>
-        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree ? theme : "Lobby";
+        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree ? theme : SLOT_MACHINE_NAME_LOBBY;
 
     /// <summary>Tells everyone who plays, and the server more about them.</summary>
     public static void LaunchedGameAndGuidHasBeenSet(string guid)

@@ -37,6 +37,7 @@ public partial class GameLoadingManager : Component
     protected override void OnCreated()
     {
         instance = this;
+        StartRoutine(Brain.WatchGate());
         StartRoutine(LoadLobbyAssets());
     }
 

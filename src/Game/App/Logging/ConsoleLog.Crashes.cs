@@ -10,7 +10,7 @@ public partial class ConsoleLog
     public static event Action<object, UnhandledExceptionEventArgs>? _onUnhandledException;
 
     // The process ends right after this, so the dump waits on the disk for the next start.
-    private void OnUnresolvedException(object sender, UnhandledExceptionEventArgs details)
+    internal void OnUnresolvedException(object sender, UnhandledExceptionEventArgs details)
     {
         _onUnhandledException.Raise(sender, details);
         if (details.ExceptionObject is Exception e) Logger.LogException(e);

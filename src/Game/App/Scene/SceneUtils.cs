@@ -65,11 +65,14 @@ public static class SceneUtils
     public static Color HexToRgb(string hex) =>
         Color.TryParse(hex.AsSpan(0, 6), out var color) ? color : throw new FormatException($"{hex} is no colour");
 
+    /// <summary>How many letters must be added, dropped or changed to turn one text into the other.</summary>
+    public static int ComputeDistance(string s, string t) => LevenshteinDistance.Compute(s, t);
+
     /// <summary>How alike two texts are, from 0 to 1.</summary>
     public static float GetSimilarity(string a, string b)
     {
         var longer = Math.Max(a.Length, b.Length);
-        return longer == 0 ? 1 : 1 - (float)LevenshteinDistance.Compute(a, b) / longer;
+        return longer == 0 ? 1 : 1 - (float)ComputeDistance(a, b) / longer;
     }
 
     private static List<T> Below<T>(Node? obj) where T : class => obj.Exists() ? obj.GetAllBelow<T>(includeHidden: true) : [];

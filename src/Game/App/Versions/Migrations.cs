@@ -5,20 +5,13 @@ namespace Quillmarsh.Game;
 /// <summary>Repairs to records that old clients saved.</summary>
 public static class Migrations
 {
-    // machines were numbered once
-    private static readonly string[] LEGACY_THEMES =
-    [
-        "Ambercourt", "Tidewhistle", "InspectorVane", "DezezUzu", "TeacupGarden", "RoundKeep",
-        "GoldenLanterns", "Highplains", "Skyforge", "Nightmanor", "Copperroad", "Farshore",
-    ];
-
     /// <summary>Turns numbers of machines into names; a number that never was one is dropped.</summary>
     public static void UpdateLastPlayedAndUnlockedThemes(PersistedData record)
     {
         var named = new HashSet<string>();
         foreach (var entry in record.unlockedMachines)
             if (!int.TryParse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) named.Add(entry);
-            else if (number >= 0 && number < LEGACY_THEMES.Length) named.Add(LEGACY_THEMES[number]);
+            else if (Enum.GetName((SlotMachineThemeTypeLegacy)number) is { } name) named.Add(name);
         record.unlockedMachines = named;
     }
 

@@ -51,11 +51,13 @@ public static partial class TrackingEventManager
         Brain.instance.StartRoutine(SendLoop());
     }
 
-    /// <summary>Sends what waits at the next look; for when the game is about to sleep or end.</summary>
+    /// <summary>Sends all that waits at once, since no frame follows when the game is about to sleep or end.</summary>
     public static void SendNow()
     {
         _nextSendTime = 0;
         _isSending = false;
+        while (_sendsInLoop && _queue.Count > 0)
+            Send();
     }
 
     private static void Stamp(TrackingEvent uEvent, PersistedData record)

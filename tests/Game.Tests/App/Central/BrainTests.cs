@@ -9,17 +9,6 @@ public class BrainTests : GameTest
 
     public BrainTests() => _brain = Add<Brain>();
 
-    [Fact]
-    public void The_log_names_what_keeps_the_gate_shut_and_says_it_once()
-    {
-        _brain._gameSettings = Add<GameSettings>();
-        _brain.StartRoutine(_brain.CheckFullyLoaded());
-        Step(9);
-        Assert.DoesNotContain(Log, line => line.Contains("still loading"));
-        Step(20);
-        Assert.EndsWith("still loading, waiting for the lobby", Assert.Single(Log, line => line.Contains("still loading")));
-    }
-
     [Theory]
     [InlineData(1500, 1000, 1.5, true, 420, 1)]
     [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]

@@ -5,6 +5,18 @@ namespace Quillmarsh.Game.Tests;
 public class LoadingTests
 {
     [Fact]
+    public void A_loader_that_cannot_finish_has_the_log_say_once_what_is_missing()
+    {
+        using var game = new PlayedGame();
+        game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
+        game.Wait(9);
+        Assert.DoesNotContain(game.Log, line => line.Contains("still loading"));
+        game.Wait(20);
+        Assert.False(Brain.FullyLoaded);
+        Assert.EndsWith("still loading, waiting for the loader", Assert.Single(game.Log, line => line.Contains("still loading")));
+    }
+
+    [Fact]
     public void The_bar_only_grows_and_the_lobby_stands_before_the_loading_screen_fades()
     {
         using var game = new PlayedGame();

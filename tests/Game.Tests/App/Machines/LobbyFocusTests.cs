@@ -7,7 +7,8 @@ public class LobbyFocusTests : GameTest
 
     public LobbyFocusTests()
     {
-        Add<GameSettings>();
+        // of the machines that are not built in, only this one can be had
+        Add<GameSettings>().GetLobbyCard("kettlemere")!._dlSlot = true;
         Add<Brain>()._gameConsts = new();
         DataPersister.instance._data = _record;
         DataPersister.instance._log = _log;
@@ -18,6 +19,7 @@ public class LobbyFocusTests : GameTest
     [InlineData("ostrelay", null, "ostrelay")]
     [InlineData("rimerail", null, "halvenrun")]
     [InlineData("rimerail", "Kettlemere", "kettlemere")]
+    [InlineData("motharia", "Motharia", "ostrelay")]
     public void The_lobby_begins_at_the_last_machine_that_can_be_played(string? last, string? unlocked, string expected)
     {
         _log.lastSlotMachine = last;

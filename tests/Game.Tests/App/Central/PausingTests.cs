@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PausingTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+    private DateTime _now = DateTime.UtcNow;
+
+    public PausingTests()
+    {
+        _game.Launch(() => BrainForPausing.UtcNow = () => _now);
+        _game.Until(() => Brain._fullyLoaded && TuningDataManager.instance!._tuningDataDownloaded);
+        _game.Wait(3);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private List<double> SessionMinutes() =>
+        [.. _game.EventsOnServer().Where(report => report.ToString().Contains("session_complete")).Select(report => report.GetProperty("val").GetDouble())];
+
+    private void Away(double playedMinutes, double awayMinutes)
+    {
+        _now = _now.AddMinutes(playedMinutes);
+        World.Pause(true);
+        _now = _now.AddMinutes(awayMinutes);
+    }
+
+    [Fact]
+    public void Half_an_hour_away_ends_the_session_and_only_minutes_played_count()
+    {
+        // sessions count from the first spin on
+        _game.Record.numSpins = 1;
+        var sessions = _game.Record.numSessions;
+        Away(2, 29);
+        World.Pause(false);
+        _game.Wait(2);
+        Assert.Equal(sessions, _game.Record.numSessions);
+
+        Away(3, 30);
+        World.Pause(false);
+        _game.Wait(40);
+        Assert.Equal(sessions + 1, _game.Record.numSessions);
+        Assert.True(ServerTimeManager.instance!._hasServerTime);
+
+        Away(4, 60);
+        _game.Quit();
+        Assert.Equal([5, 4], SessionMinutes());
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Memory_warnings_are_all_counted_but_reported_once_in_half_a_minute()
+    {
+        Brain.instance.ReceivedMemoryWarning();
+        _game.Wait(10);
+        Brain.instance.ReceivedMemoryWarning();
+        _game.Wait(29);
+        Assert.Equal(2, DataPersister.instance._log!.memoryWarnings);
+        Assert.Single(_game.Errors);
+        _game.Wait(2);
+        Assert.Equal(0, DataPersister.instance._log.memoryWarnings);
+    }
+}
