@@ -90,7 +90,7 @@ public sealed partial class SlotMachine
     public void SaveData()
     {
         if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log || _model is not { } model)
-            Logger.Log("SlotMachine: not saving because something is null");
+            Logger.LogDetail("SlotMachine: not saving because something is null");
         else if (!GameSettings.instance._isBrisbow)
             log.betAmounts[theme] = model._currentBetAmountIndex;
         else if (model._currentBetAmount > 0)
