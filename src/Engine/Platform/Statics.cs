@@ -44,7 +44,9 @@ public static class Statics
     // made without arguments is made anew; plain values and delegates stay as they are.
     private static object? Copy(object? value)
     {
-        if (value is null or string or Delegate or Array || value.GetType() is { IsValueType: true })
+        if (value is Array array)
+            return array.Clone();
+        if (value is null or string or Delegate || value.GetType() is { IsValueType: true })
             return value;
         var type = value.GetType();
         foreach (var constructor in type.GetConstructors())

@@ -24,17 +24,25 @@ public sealed class Routine : IWait
     public string Method { get; }
 
     /// <summary>Ends the flow; called from inside it, the current step still finishes.</summary>
-    public void Stop() => IsDone = true;
+    public void Stop()
+    {
+        IsDone = true;
+        _owner.Routines?.Remove(this);
+    }
 
     internal bool WaitsForEndOfFrame => _waitsFor == Wait.EndOfFrame;
 
-    internal bool IsDue => _frame < Time.Frame && (_waitsFor is not IWait wait || wait.IsDone);
+    /// <summary>The frame has moved on since its last step.</summary>
+    internal bool HasRested => _frame < Time.Frame;
 
+    /// <summary>Runs the next stretch, unless its wait goes on.</summary>
     internal void Step()
     {
-        _waitsFor = null;
         try
         {
+            if (_waitsFor is IWait { IsDone: false })
+                return;
+            _waitsFor = null;
             while (!IsDone && _steps.TryPeek(out var steps))
             {
                 if (!steps.MoveNext())
@@ -57,7 +65,7 @@ public sealed class Routine : IWait
         {
             Log.Exception(e, $"routine {Method} of {_owner}");
         }
-        IsDone = true;
+        Stop();
     }
 
     // The compiler names the class behind an iterator "<Method>d__7".

@@ -18,9 +18,7 @@ internal static class RoutineRunner
         }
         (owner.Routines ??= []).Add(routine);
         routine.Step();
-        if (routine.IsDone)
-            owner.Routines.Remove(routine);
-        else
+        if (!routine.IsDone)
             _running.Add(routine);
         return routine;
     }
@@ -28,18 +26,15 @@ internal static class RoutineRunner
     public static void Stop(Component owner, string method)
     {
         if (owner.Routines is { } routines)
-            foreach (var routine in routines)
-                if (routine.Method == method)
-                    routine.Stop();
+            for (var i = routines.Count - 1; i >= 0; i--)
+                if (routines[i].Method == method)
+                    routines[i].Stop();
     }
 
     public static void StopAll(Component owner)
     {
-        if (owner.Routines is not { } routines)
-            return;
-        foreach (var routine in routines)
-            routine.Stop();
-        routines.Clear();
+        while (owner.Routines is [.., var last])
+            last.Stop();
     }
 
     public static void Run() => Run(endOfFrame: false);
@@ -53,7 +48,7 @@ internal static class RoutineRunner
         for (var i = 0; i < count; i++)
         {
             var routine = _running[i];
-            if (!routine.IsDone && routine.WaitsForEndOfFrame == endOfFrame && (endOfFrame || routine.IsDue))
+            if (!routine.IsDone && routine.WaitsForEndOfFrame == endOfFrame && (endOfFrame || routine.HasRested))
                 routine.Step();
             ended |= routine.IsDone;
         }

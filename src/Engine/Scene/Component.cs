@@ -98,4 +98,5 @@ internal enum ComponentState
     EnabledRan = 2,
     Started = 4,
     StartQueued = 8,
+    Ending = 16,
 }

@@ -59,8 +59,12 @@ public static class Destruction
     {
         RoutineRunner.StopAll(component);
         component.Enabled = false;
-        if (component.Has(ComponentState.Created))
+        // The hook may destroy its own node, which comes here again.
+        if (component.Has(ComponentState.Created) && !component.Has(ComponentState.Ending))
+        {
+            component.State |= ComponentState.Ending;
             Guard.Run(component, static c => c.OnDestroyed());
+        }
         component.IsDestroyed = true;
         component.Node.Remove(component);
     }

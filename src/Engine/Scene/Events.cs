@@ -55,6 +55,7 @@ public static class Events
             }
     }
 
-    private static void Report(Exception e, Delegate handler) =>
+    /// <summary>Logs what a subscriber threw; for delegates of other shapes, whose raisers walk them themselves.</summary>
+    public static void Report(Exception e, Delegate handler) =>
         Log.Exception(e, $"subscriber {handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
 }

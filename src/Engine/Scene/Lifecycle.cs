@@ -23,6 +23,8 @@ internal static class Lifecycle
         {
             component.State |= ComponentState.EnabledRan;
             Guard.Run(component, static c => c.OnEnabled());
+            if (!component.Has(ComponentState.EnabledRan))
+                return;
             if (component.Has(ComponentState.Started))
                 FrameHooks.Join(component);
             else if (!component.Has(ComponentState.StartQueued))

@@ -32,23 +32,22 @@ public sealed partial class Node
         ActiveInTree = active;
         World.OrderChanged();
 
-        // Hooks may add and remove components and children while we walk.
-        if (active)
+        if (!active)
+            foreach (var component in _components)
+                RoutineRunner.StopAll(component);
+        VisitAll(_components, Lifecycle.Refresh);
+        VisitAll(_children, static child => child.RefreshActive());
+    }
+
+    // A hook may move or remove what is being walked. A second visit changes nothing, so the walk then begins anew.
+    private static void VisitAll<T>(List<T> items, Action<T> visit) where T : class
+    {
+        for (var i = 0; i < items.Count; i++)
         {
-            for (var i = 0; i < _components.Count; i++)
-                Lifecycle.Refresh(_components[i]);
-            for (var i = 0; i < _children.Count; i++)
-                _children[i].RefreshActive();
-        }
-        else
-        {
-            for (var i = 0; i < _components.Count; i++)
-            {
-                RoutineRunner.StopAll(_components[i]);
-                Lifecycle.Refresh(_components[i]);
-            }
-            for (var i = 0; i < _children.Count; i++)
-                _children[i].RefreshActive();
+            var item = items[i];
+            visit(item);
+            if (i >= items.Count || items[i] != item)
+                i = -1;
         }
     }
 

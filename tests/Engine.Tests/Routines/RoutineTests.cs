@@ -1,11 +1,14 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Quillmarsh.Engine.Tests;
 
 public sealed class RoutineTests : EngineTest
 {
-    private readonly Owner _owner = new Node().Add<Owner>();
+    private readonly Owner _owner;
     private readonly List<string> _steps = [];
+
+    public RoutineTests() => _owner = new Node().Add<Owner>();
 
     [Fact]
     public void The_first_stretch_runs_inside_the_start_call()
@@ -16,13 +19,16 @@ public sealed class RoutineTests : EngineTest
         Assert.Equal(["begin", "end"], _steps);
     }
 
-    public static TheoryData<string, int> Waits => new()
-    {
-        { "frame", 1 }, { "zero seconds", 1 }, { "quarter second", 3 }, { "3 frames", 3 }, { "end of frame", 1 }, { "inner", 2 }, { "routine", 3 },
-    };
-
     [Theory]
-    [MemberData(nameof(Waits))]
+    [InlineData("frame", 1)]
+    [InlineData("zero seconds", 1)]
+    [InlineData("quarter second", 3)]
+    [InlineData("3 frames", 3)]
+    [InlineData("end of frame", 1)]
+    [InlineData("inner", 2)]
+    [InlineData("routine", 2)]
+    [InlineData("condition", 4)]
+    [InlineData("load", 1)]
     public void Waits_end_in_their_frame(string kind, int frames)
     {
         _owner.StartRoutine(Walk(kind switch
@@ -33,6 +39,8 @@ public sealed class RoutineTests : EngineTest
             "end of frame" => Wait.EndOfFrame,
             "inner" => TwoFrames(),
             "routine" => _owner.StartRoutine(TwoFrames()),
+            "condition" => Wait.Until(() => Time.Frame == 4),
+            "load" => Assets.LoadAsync<TextAsset>("none"),
             _ => null,
         }));
         var needed = 0;
@@ -41,12 +49,21 @@ public sealed class RoutineTests : EngineTest
             Step();
             needed++;
         }
-        Assert.InRange(needed, frames - 1, frames);
-        Assert.True(needed > 0);
+        Assert.Equal(frames, needed);
     }
 
     [Fact]
-    public void Deactivating_ends_a_routine_and_disabling_does_not()
+    public void A_delay_of_nothing_that_begins_in_a_frame_ends_in_the_next()
+    {
+        _owner.NextUpdate = () => _owner.StartRoutine(Walk(Wait.Seconds(0)));
+        Step();
+        Assert.Equal(["begin"], _steps);
+        Step();
+        Assert.Equal(["begin", "end"], _steps);
+    }
+
+    [Fact]
+    public void Deactivating_or_destroying_ends_a_routine_and_disabling_does_not()
     {
         _owner.StartRoutine(Walk(null));
         _owner.Enabled = false;
@@ -58,6 +75,11 @@ public sealed class RoutineTests : EngineTest
         _owner.Node.Active = true;
         Step(3);
         Assert.Equal(3, _steps.Count);
+
+        _owner.StartRoutine(Walk(null));
+        _owner.DestroyNow();
+        Step(3);
+        Assert.Equal(4, _steps.Count);
     }
 
     [Fact]
@@ -83,10 +105,26 @@ public sealed class RoutineTests : EngineTest
     public void An_exception_ends_only_its_own_routine()
     {
         var faulty = _owner.StartRoutine(Throws());
+        var faultyCondition = _owner.StartRoutine(Walk(Wait.Until(() => throw new InvalidOperationException("faulty"))));
         _owner.StartRoutine(Walk(null));
-        Step();
-        Assert.True(faulty.IsDone);
-        Assert.Equal(["begin", "end"], _steps);
+        var logged = 0;
+        Log.Written += (level, _) => logged += level == LogLevel.Exception ? 1 : 0;
+        Step(2);
+        Assert.True(faulty.IsDone && faultyCondition.IsDone);
+        Assert.Equal(["begin", "begin", "end"], _steps);
+        Assert.Equal(2, logged);
+    }
+
+    [Fact]
+    public void An_owner_lets_go_of_routines_that_have_ended()
+    {
+        var routine = StartAndForget();
+        Step(3);
+        GC.Collect();
+        Assert.False(routine.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference StartAndForget() => new(_owner.StartRoutine(TwoFrames()));
     }
 
     private IEnumerator Walk(object? wait)
@@ -118,5 +156,14 @@ public sealed class RoutineTests : EngineTest
         _steps.Add("never");
     }
 
-    private sealed class Owner : Component;
+    private sealed class Owner : Component
+    {
+        public Action? NextUpdate;
+
+        protected override void OnUpdate()
+        {
+            NextUpdate?.Invoke();
+            NextUpdate = null;
+        }
+    }
 }

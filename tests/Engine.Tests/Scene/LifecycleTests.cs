@@ -2,6 +2,8 @@ namespace Quillmarsh.Engine.Tests;
 
 public sealed class LifecycleTests : EngineTest
 {
+    private static int[] _counts = [1];
+
     private const string Family = """
         {
           "Recorder": { "Tag": "parent", "Other": "#child" },
@@ -82,10 +84,13 @@ public sealed class LifecycleTests : EngineTest
     public void A_second_run_finds_no_static_of_the_first()
     {
         Recorder.Calls.Add("left over");
+        _counts[0]++;
         new Node("left over");
+        Step();
         World.Begin(typeof(EngineTest).Assembly);
 
         Assert.Empty(Recorder.Calls);
+        Assert.Equal([1], _counts);
         Assert.Equal(0, World.Root.ChildCount);
         Assert.Equal(0, Time.Frame);
     }
@@ -98,6 +103,54 @@ public sealed class LifecycleTests : EngineTest
         raised += () => heard++;
         raised.Raise();
         Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void A_child_that_moves_away_as_it_is_created_leaves_no_sibling_asleep()
+    {
+        var parent = new Node { Active = false };
+        var mover = new Node("mover", parent).Add<Meddler>();
+        mover.Created = () => mover.Node.SetParent(null);
+        new Node("sibling", parent).Add<Recorder>().Tag = "sibling";
+        parent.Active = true;
+        Assert.Equal("created sibling, enabled sibling", Recorder.Take());
+    }
+
+    [Fact]
+    public void What_switches_itself_off_as_it_is_enabled_gets_no_frames()
+    {
+        var meddler = new Node().Add<Meddler>();
+        Step();
+        meddler.SwitchedOn = () => meddler.Enabled = false;
+        meddler.Enabled = false;
+        meddler.Enabled = true;
+        Step(3);
+        Assert.Equal(1, meddler.Frames);
+    }
+
+    [Fact]
+    public void A_component_may_take_its_node_with_it()
+    {
+        var meddler = new Node().Add<Meddler>();
+        var calls = 0;
+        meddler.Destroyed = () =>
+        {
+            if (++calls < 5)
+                meddler.Node.DestroyNow();
+        };
+        meddler.DestroyNow();
+        Assert.Equal((1, false), (calls, meddler.Node.Exists()));
+    }
+
+    private sealed class Meddler : Component
+    {
+        public Action? Created, SwitchedOn, Destroyed;
+        public int Frames;
+
+        protected override void OnCreated() => Created?.Invoke();
+        protected override void OnEnabled() => SwitchedOn?.Invoke();
+        protected override void OnUpdate() => Frames++;
+        protected override void OnDestroyed() => Destroyed?.Invoke();
     }
 
     private sealed class Maker : Component
