@@ -50,23 +50,14 @@ internal static class GivenBoards
         total = Tidy(wins.Sum(win => win._payOut)),
         wins = wins.Select(win => new
         {
-            kind = KindOf(win),
-            // the game shows a group's name with blanks, the theme text has none
-            symbol = win._isGroupMatch ? win._groupName.Replace(" ", "") : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol),
+            kind = WinNames.KindOf(win),
+            symbol = WinNames.SymbolOf(win),
             count = win._count,
-            line = KindOf(win) == "line" ? win._paylineId + 1 : 0,
-            ways = KindOf(win) == "ways" ? win._accumulate : 0,
+            line = WinNames.KindOf(win) == "line" ? win._paylineId + 1 : 0,
+            ways = WinNames.KindOf(win) == "ways" ? win._accumulate : 0,
             payout = Tidy(win._payOut),
         }),
     });
-
-    private static string KindOf(PaylineResult win) => win._processPaylineData?._algo switch
-    {
-        null => "scatter",
-        SlotMachineSpinResolverModel.ProcessAlgorithm.WaysToPay => "ways",
-        SlotMachineSpinResolverModel.ProcessAlgorithm.IslandPays => "island",
-        _ => "line",
-    };
 
     // without the last digits' noise, 0.35 reads as 0.35
     private static double Tidy(double payout) => Math.Round(payout, 10);

@@ -5,6 +5,8 @@ namespace Quillmarsh.Returns;
 /// <summary>Plays a theme with all its features and prints what it gave.</summary>
 internal static class Playing
 {
+    private const int LongestSeries = 100_000;
+
     public static int Run(SlotMachineThemeConfig theme, Options options)
     {
         var machine = new LoneMachine(theme, withMechanics: true, options.Seed);
@@ -21,8 +23,13 @@ internal static class Playing
             double total = won;
             if (machine.HasFreeSpins)
                 sums.Series++;
-            while (machine.HasFreeSpins)
+            for (int free = 0; machine.HasFreeSpins; free++)
             {
+                if (free == LongestSeries)
+                {
+                    Console.Error.WriteLine("The free spins never end: they win further ones faster than they are used up.");
+                    return 1;
+                }
                 won = machine.Spin();
                 sums.AddBoard(machine.Model, won);
                 total += won;

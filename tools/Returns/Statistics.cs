@@ -6,6 +6,7 @@ namespace Quillmarsh.Returns;
 internal sealed class Statistics
 {
     private readonly SortedDictionary<(bool Free, string Kind), double> _byKind = [];
+    private readonly SortedDictionary<(string Name, bool Free), long> _features = [];
     private double _sum, _squares, _highest;
     private long _paid, _hits, _freeSpins;
 
@@ -23,9 +24,11 @@ internal sealed class Statistics
         foreach (var win in model._currentPaylineResults!)
             if (win._payOut > 0)
             {
-                var kind = (free, $"{win._count} x {(win._isGroupMatch ? win._groupName : win._symbol)}");
+                var kind = (free, $"{WinNames.KindOf(win)} {win._count} x {WinNames.SymbolOf(win)}");
                 _byKind[kind] = _byKind.GetValueOrDefault(kind) + win._payOut;
             }
+        foreach (var name in FeaturesOf(model, free))
+            _features[(name, free)] = _features.GetValueOrDefault((name, free)) + 1;
     }
 
     /// <summary>Counts a paid spin with all that the spins it won brought.</summary>
@@ -42,11 +45,13 @@ internal sealed class Statistics
         double mean = _sum / _paid, spread = Math.Sqrt(Math.Max(_squares / _paid - mean * mean, 0));
         Console.WriteLine($"return {100 * mean:0.00} %");
         Console.WriteLine($"error {100 * spread / Math.Sqrt(_paid):0.00} % (one standard deviation, {_paid:N0} spins)");
-        Console.WriteLine($"wins {100.0 * _hits / _paid:0.00} % of spins, one in {(_hits == 0 ? 0 : (double)_paid / _hits):0.00}");
+        Console.WriteLine($"hit rate {100.0 * _hits / _paid:0.00} %" + (_hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}"));
         Console.WriteLine($"spread {spread:0.00} bets, highest win {_highest:N1} bets");
         Console.WriteLine(Series == 0
             ? "free spins never"
             : $"free spins one spin in {(double)_paid / Series:0.0}, {(double)_freeSpins / Series:0.0} each time");
+        foreach (var ((name, free), count) in _features)
+            Console.WriteLine($"{name} one {(free ? "free" : "paid")} spin in {(double)(free ? _freeSpins : _paid) / count:0.0}");
         foreach (bool free in (bool[])[false, true])
         {
             var kinds = _byKind.Where(entry => entry.Key.Free == free).OrderByDescending(entry => entry.Value).ToList();
@@ -54,7 +59,22 @@ internal sealed class Statistics
                 continue;
             Console.WriteLine($"{(free ? "free" : "paid")} spins {100 * kinds.Sum(entry => entry.Value) / _paid:0.00} %");
             foreach (var (key, value) in kinds)
-                Console.WriteLine($"  {key.Kind,-14}{100 * value / _paid,7:0.00} %");
+                Console.WriteLine($"  {key.Kind,-18}{100 * value / _paid,7:0.00} %");
         }
+    }
+
+    private static IEnumerable<string> FeaturesOf(SlotMachineModel model, bool free)
+    {
+        var summary = model._currentSpinResultSummary!;
+        if (free && summary._freeSpins > 0)
+            yield return "further free spins";
+        if (summary._specialSpins > 0)
+            yield return "special spins";
+        if (summary._minigamePlays > 0)
+            yield return "bonus game";
+        if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
+            yield return "multiplied win";
+        if (model._customMechanics.OfType<ExpandingSymbols>().Any(rule => rule._symbolsToExpand.Any(reel => reel.Any(cell => cell is { _willExpand: true }))))
+            yield return "expanded reel";
     }
 }
