@@ -63,6 +63,17 @@ public class ForcedWinTests
     }
 
     [Fact]
+    public void A_spin_whose_last_search_failed_is_not_reported_as_forced()
+    {
+        var model = Load().Model;
+        var boards = model._symbolCollectionManagerModel;
+        boards.ForceOdds(increaseOdds: true, 5, "lucky");
+        boards.ForceWin(new ForcedWinOverride(ForcedWinType.WinWithSymbol) { _argSymbolValue = SymbolValue.Mid7 }, denyThisWinType: false, forceOverride: true, isDebug: false);
+        model.GenerateAndApplyFinalBoard();
+        Assert.Null(model._currentSpinResultSummary!._forcedResult);
+    }
+
+    [Fact]
     public void Odds_can_be_turned_either_way()
     {
         double Average(bool better)

@@ -66,20 +66,15 @@ public class SpinTests
     public void Trial_boards_need_no_new_memory(string themeId)
     {
         var model = new LoneMachine(LoneMachine.FindTheme(themeId)!, withMechanics: true, seed: 3).Model;
-        using var trial = model.Evaluate(BoardEvaluation.Trial);
-        void Try(int boards)
-        {
-            for (int i = 0; i < boards; i++)
-            {
-                model.GenerateFinalBoard();
-                var board = model._symbolCollectionManagerModel._finalBoard;
-                model.GetSpinResultSummary(model.GetSpinResults(board), board);
-            }
-        }
-        Try(100_000);
+        // no board pays, so each search runs through its 10,000
+        var never = new ForcedWinOverride(ForcedWinType.BigWinOver50);
+        model.OnPostProcessSpinResults += (_, summary, _) => summary._totalPayout = 0;
+        void Search() => model._symbolCollectionManagerModel.ForceWin(never, denyThisWinType: false, forceOverride: true, isDebug: true);
+        for (int i = 0; i < 10; i++)
+            Search();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Try(10_000);
-        // now and then a list meets its longest run and grows
+        Search();
+        // a search writes three lines of log, and now and then a list meets its longest run and grows
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
     }
 

@@ -22,6 +22,9 @@ public class ThemeTextTests
             pay 5 3 K
             substitute W = Q,K
             scatter_symbols x: { S } {2-2}
+            pya 5 on left 3 K
+            # a remark
+            custom_reels_list: missing
             """;
         SlotMachineModel? model = null;
         var complaints = TestMachine.Complaints(() => model = TestMachine.Load(text));
@@ -35,11 +38,20 @@ public class ThemeTextTests
             line => Assert.Equal("Substitution other then 'all' not supported, use except array instead: Q,K (line 15)", line),
             line => Assert.Equal("Failed to parse: T in x*T  (line 1)", line),
             line => Assert.Equal("Bad symbol value: ZZ (line 2)", line),
+            line => Assert.Equal("Failed to parsed named reels: missing (line 19)", line),
             line => Assert.Equal("Not understood: reel 4: { E, N, T, Q } (line 4)", line),
-            line => Assert.Equal("Not understood: pay 5 3 K (line 14)", line));
+            line => Assert.Equal("Not understood: pay 5 3 K (line 14)", line),
+            line => Assert.Equal("Not understood: pya 5 on left 3 K (line 17)", line));
         Assert.Single(model!._spinResolver._payLines);
         Assert.Equal([0, 0, 5, 25, 100], Assert.Single(model._spinResolver._payoutTable._payOuts)._payouts);
         Assert.Equal(5, Assert.Single(model.GetSpinResults(TestMachine.Board("E,Q,E E,W,E E,Q,E E,N,E E,N,E")))._payOut);
+    }
+
+    [Fact]
+    public void A_theme_with_a_strip_too_few_still_spins()
+    {
+        var theme = TestMachine.Theme("reel 1: { Q,Q,Q }\nreel 2: { Q, Q }\npayline line1 { 2,2,2,2,2 }\npay 7 on left 5 Q");
+        Assert.Equal(7, new LoneMachine(theme, withMechanics: false, seed: 1).Spin());
     }
 
     [Fact]

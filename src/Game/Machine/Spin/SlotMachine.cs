@@ -65,7 +65,6 @@ public sealed partial class SlotMachine : Component, IMachineView
         Spinning = 4,
     }
 
-    bool IMachineView._isAutoSpinning => _isAutoSpinning;
     double IMachineView.BigWinMultiple => ReelSpinManager.instance.OrNull()?._reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : 10;
     string IMachineView.SpinName => ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName ?? "";
 }

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class SymbolCollectionManagerModel
@@ -26,16 +28,16 @@ public sealed partial class SymbolCollectionManagerModel
         _forcedPositions.Clear();
         for (int reel = 0; reel < Layout._NumReels; reel++)
             _forcedPositions.Add(-1);
-        OnBeforeBoardGeneration?.Invoke(_forcedPositions, BoardGenerationPhase.Final);
+        OnBeforeBoardGeneration.Raise(_forcedPositions, BoardGenerationPhase.Final);
         for (int reel = 0; reel < Layout._NumReels; reel++)
             GenerateFinalBoardSymbols(reel, _forcedPositions[reel]);
-        OnAfterBoardGeneration?.Invoke(_finalBoard, BoardGenerationPhase.Final);
+        OnAfterBoardGeneration.Raise(_finalBoard, BoardGenerationPhase.Final);
     }
 
     /// <summary>The board that the given stops show, for a look ahead; the final board stays as it is.</summary>
     public SymbolSpriteData[][] GetBoardFromIndexes(IReadOnlyList<int> indexes)
     {
-        OnBeforeBoardGeneration?.Invoke(null, BoardGenerationPhase.MidOutcome);
+        OnBeforeBoardGeneration.Raise(null, BoardGenerationPhase.MidOutcome);
         var config = GetReelsConfig()!;
         var board = new SymbolSpriteData[indexes.Count][];
         for (int reel = 0; reel < board.Length; reel++)
@@ -46,7 +48,7 @@ public sealed partial class SymbolCollectionManagerModel
             for (int row = board[reel].Length - 1; row >= 0; row--)
                 Write(ref board[reel][row], config, reel, top + row, reuse: false);
         }
-        OnAfterBoardGeneration?.Invoke(board, BoardGenerationPhase.MidOutcome);
+        OnAfterBoardGeneration.Raise(board, BoardGenerationPhase.MidOutcome);
         return board;
     }
 

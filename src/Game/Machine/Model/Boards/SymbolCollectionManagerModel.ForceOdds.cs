@@ -5,9 +5,6 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private readonly Dictionary<string, double> _boardIndexesSimCache = [];
 
-    /// <summary>Raised for the statistics when a spin's odds are changed, with the number of boards.</summary>
-    public event Action<bool, int>? OnForcedOdds;
-
     /// <summary>Draws so many boards and leaves the one that is worth most, or least, for the spin.</summary>
     public void ForceOdds(bool increaseOdds, int numSpins, string desc)
     {
@@ -15,7 +12,13 @@ public sealed partial class SymbolCollectionManagerModel
             return;
         var model = _slotMachineModel;
         Logger.Log($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
-        OnForcedOdds?.Invoke(increaseOdds, numSpins);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.dynamic_tuning)
+        {
+            sub1 = TrackingEventSub1.force_odds,
+            sub3 = increaseOdds.ToString(),
+            val = numSpins,
+            cnt = 1,
+        }, sendToOurTrackingSystem: model._brain != null);
         _forcedWin = true;
         double bet = model.GetBetAmount(false), best = -1;
         var kept = new List<int>();

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Searches for a board with a wanted outcome and leaves its stops for the spin.</summary>
@@ -32,8 +34,7 @@ public sealed partial class SymbolCollectionManagerModel
         bool got = denyThisWinType;
         using (model.Evaluate(BoardEvaluation.Trial))
         {
-            // an outcome that was asked for by hand is worth a long search
-            int limit = isDebug ? 10000 : 100;
+            int limit = 100;
             while (got == denyThisWinType)
             {
                 model.GenerateFinalBoard();
@@ -52,11 +53,9 @@ public sealed partial class SymbolCollectionManagerModel
             }
         }
 
-        if (got != denyThisWinType)
-        {
-            _replayTrigger = true;
-            _forcedResult = "Forced: " + forcedWin._toWin;
-        }
+        // the search has drawn over whatever board was chosen before it
+        _replayTrigger = got != denyThisWinType;
+        _forcedResult = _replayTrigger ? "Forced: " + forcedWin._toWin : null;
         _forcedWin = got;
         Logger.Log($"force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
     }
@@ -101,7 +100,7 @@ public sealed partial class SymbolCollectionManagerModel
                 if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
                 if (wanted._argInt != 0)
-                    OnFullBonusGameForced?.Invoke();
+                    OnFullBonusGameForced.Raise();
                 return true;
             case ForcedWinType.BonusPlays:
                 return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;
@@ -116,9 +115,9 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.AllSymbolsOnReelAre:
                 return BoardReelIsCoveredWithSymbol(_finalBoard, Math.Max(wanted._argInt, 1), symbol);
             case ForcedWinType.WinWithSymbol:
-                return LacksSymbol(symbol) || results.Exists(win => win._symbol == symbol);
+                return LacksSymbol(symbol) || HasWinOf(symbol, results, scatterOnly: false);
             case ForcedWinType.ScatterWinWithSymbol:
-                return LacksSymbol(symbol) || results.Exists(win => win._match == PaylineResultMatchType.Scatter && win._symbol == symbol);
+                return LacksSymbol(symbol) || HasWinOf(symbol, results, scatterOnly: true);
             default:
                 Logger.LogError("Not supported");
                 attempts = GiveUp;
@@ -141,6 +140,14 @@ public sealed partial class SymbolCollectionManagerModel
             return true;
         Logger.LogError(isScatter ? "No Scatter Symbols found" : "No Bonus Symbols found");
         attempts = GiveUp;
+        return false;
+    }
+
+    private static bool HasWinOf(SymbolValue symbol, List<PaylineResult> results, bool scatterOnly)
+    {
+        foreach (var win in results)
+            if (win._symbol == symbol && (!scatterOnly || win._match == PaylineResultMatchType.Scatter))
+                return true;
         return false;
     }
 

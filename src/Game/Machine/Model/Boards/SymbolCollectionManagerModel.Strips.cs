@@ -31,14 +31,15 @@ public sealed partial class SymbolCollectionManagerModel
             Logger.LogError("Random not initialized.");
             return;
         }
-        if (reelId >= resolver._reelsOrder.Count || resolver._reelsOrder[reelId].Count == 0)
-        {
+        // a reel whose line could not be read plays with the last strip that could
+        int strip = Math.Min(reelId, resolver._reelsOrder.Count - 1);
+        if (strip != reelId)
             Logger.LogError($"The theme has no strip for reel {reelId + 1}.");
+        if (strip < 0)
             return;
-        }
 
         _ordered ??= new OrderedReels(_slotMachineModel, "normal");
-        _ordered.SetSymbols(reelId, resolver._reelsOrder[reelId], tallSymbolHeight, resolver._reelsOrderWeights[reelId], ignoredTallSymbols);
+        _ordered.SetSymbols(reelId, resolver._reelsOrder[strip], tallSymbolHeight, resolver._reelsOrderWeights[strip], ignoredTallSymbols);
         _ordered.SetPosition(reelId, GetStartReelPosition(rand, reelId, symbolOnStart, symbolOnStartPosition));
 
         _orderedFreeSpins = LoadFurther(_orderedFreeSpins, "free", resolver._reelsOrderFreeSpins, resolver._reelsOrderFreeSpinsWeights);

@@ -72,8 +72,15 @@ public sealed partial class SymbolCollectionManagerModel
         return count;
     }
 
-    public static bool BoardReelIsCoveredWithSymbol(SymbolSpriteData[][] board, int reelId, SymbolValue symbol) =>
-        reelId >= 0 && reelId < board.Length && Array.TrueForAll(board[reelId], cell => cell._symbolValue == symbol);
+    public static bool BoardReelIsCoveredWithSymbol(SymbolSpriteData[][] board, int reelId, SymbolValue symbol)
+    {
+        if (reelId < 0 || reelId >= board.Length)
+            return false;
+        foreach (var cell in board[reelId])
+            if (cell._symbolValue != symbol)
+                return false;
+        return true;
+    }
 
     public int LockedReelsCount() => _lockedReels.Count(locked => locked);
 

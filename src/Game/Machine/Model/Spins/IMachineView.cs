@@ -9,8 +9,6 @@ public interface IMachineView
     /// <summary>The free-spin total before the current spin.</summary>
     double _lastFreeSpinPayout { set; }
 
-    bool _isAutoSpinning { get; }
-
     /// <summary>The reels are being edited by hand and keep their places.</summary>
     bool _editReelMode { get; }
 

@@ -27,7 +27,7 @@ public sealed partial class SlotMachineModel
         set
         {
             __currentBetAmountIndex = value;
-            if (value < 0)
+            if (value < 0 || _betAmounts.Length == 0)
                 return;
             _currentBetAmount = _betAmounts[value];
             _currentUnfilteredBetAmountIndex = BetAmountManager.GetUnfilteredBetAmountIndexForBet(_currentBetAmount);

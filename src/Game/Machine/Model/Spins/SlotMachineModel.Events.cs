@@ -42,12 +42,34 @@ public sealed partial class SlotMachineModel
 
     internal bool HearsPayouts => OnProcessPayout != null;
 
-    public void HandleSpecialSymbol(ref SymbolValue symbol) => OnReelSpecialSymbol?.Invoke(ref symbol);
+    public void HandleSpecialSymbol(ref SymbolValue symbol)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(OnReelSpecialSymbol))
+            try
+            {
+                handler(ref symbol);
+            }
+            catch (Exception e)
+            {
+                Events.Report(e, handler);
+            }
+    }
 
-    public void InvokeOnProcessPayout(PayoutTable.Entry row, ProcessPaylineData data) => OnProcessPayout?.Invoke(row, data);
+    public void InvokeOnProcessPayout(PayoutTable.Entry row, ProcessPaylineData data)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(OnProcessPayout))
+            try
+            {
+                handler(row, data);
+            }
+            catch (Exception e)
+            {
+                Events.Report(e, handler);
+            }
+    }
 
     public void InvokeDetermineBestResultOnPayline(SymbolSpriteData[][] board, RawSpinResults results) =>
-        OnBeforeDetermineBestResultOnPayline?.Invoke(board, results);
+        OnBeforeDetermineBestResultOnPayline.Raise(board, results);
 
     public void RunOnEndOfSpin() => OnEndOfSpin.Raise();
 

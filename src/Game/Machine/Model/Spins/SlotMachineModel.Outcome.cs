@@ -22,7 +22,7 @@ public sealed partial class SlotMachineModel
         LogSecureRandomTest("Rnd before GenerateFinalBoard :");
         GenerateFinalBoard();
         LogSecureRandomTest("Rnd after GenerateFinalBoard :");
-        OnSpinReels?.Invoke();
+        OnSpinReels.Raise();
         LogAction(FinalBoardToString());
 
         var board = _symbolCollectionManagerModel._finalBoard;

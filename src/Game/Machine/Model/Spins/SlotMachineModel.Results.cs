@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>From a board to its wins and what they are worth together.</summary>
@@ -10,12 +12,12 @@ public sealed partial class SlotMachineModel
     public void GenerateFinalBoard()
     {
         _symbolCollectionManagerModel.NewSpin();
-        OnBeforeFinalBoardGeneration?.Invoke();
+        OnBeforeFinalBoardGeneration.Raise();
         _symbolCollectionManagerModel.GenerateFinalBoardSymbols();
-        OnBeforeSpinResultsCalculation?.Invoke();
+        OnBeforeSpinResultsCalculation.Raise();
         _currentSpinResultSummary = null;
         _currentPaylineResults = null;
-        OnAfterFinalBoardGeneration?.Invoke();
+        OnAfterFinalBoardGeneration.Raise();
     }
 
     public void PrepareSpin() => _symbolCollectionManagerModel.NewSpin();
@@ -44,7 +46,7 @@ public sealed partial class SlotMachineModel
         try
         {
             AddUp(results, summary);
-            OnPostProcessSpinResults?.Invoke(results, summary, board);
+            OnPostProcessSpinResults.Raise(results, summary, board);
         }
         finally
         {
@@ -63,7 +65,7 @@ public sealed partial class SlotMachineModel
         var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
             : _themeConfig._useIslandPays ? _spinResolver.ProcessSpinResultIslandPays(board)
             : _spinResolver.ProcessSpinResult(board);
-        OnPreProcessSpinResults?.Invoke(results, board);
+        OnPreProcessSpinResults.Raise(results, board);
         return results;
     }
 

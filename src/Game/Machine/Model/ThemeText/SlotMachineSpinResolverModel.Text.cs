@@ -79,9 +79,9 @@ public sealed partial class SlotMachineSpinResolverModel
             if (ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count)._success)
                 _namedReels.Add(reels);
             else
-                Logger.LogError("Failed to parsed named reels: " + name);
+                _reading.Complain(NamesPattern.Matches(input).First(list => list.Value.Contains(name)).Index, "Failed to parsed named reels: " + name);
         }
-        _reading.ComplainOfTheRest(Beginnings);
+        _reading.ComplainOfTheRest();
         return true;
     }
 
@@ -130,7 +130,4 @@ public sealed partial class SlotMachineSpinResolverModel
 
     [GeneratedRegex(@"shiftweights\s+(?<shift>[0-9])")]
     private static partial Regex ShiftPattern { get; }
-
-    [GeneratedRegex(@"^\s*(shiftweights|symbol_group|payline|include|pay|scatter_symbols|substitute|custom_reels_list|\w*reel)\b")]
-    private static partial Regex Beginnings { get; }
 }

@@ -16,6 +16,9 @@ public sealed partial class SlotMachineSpinResolverModel
     /// <summary>Reads the theme's paylines: included ones, else its own, else the default ones.</summary>
     public void ParsePaylines(string input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
     {
+        // lines that an include or the way of paying makes needless are no mistakes
+        foreach (Match line in PaylinePattern("").Matches(input))
+            ReadingOf(input).Understood(line);
         if (IncludePattern.Match(input) is { Success: true } include && ReadIncluded(input, include, use1024Paylines, config))
             return;
         ParsePaylinesInput(input, ref _payLines, use1024Paylines, "", -1, -1);
@@ -36,8 +39,7 @@ public sealed partial class SlotMachineSpinResolverModel
             Logger.LogDetail("Using Ways To Pay");
             return true;
         }
-        var pattern = new Regex($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
-        foreach (var match in Find(pattern, input))
+        foreach (var match in Find(PaylinePattern(lineSuffix), input))
         {
             bool inRange = int.TryParse(match.Groups["line_num"].Value, out int number) && number >= startRange && number <= endRange;
             if (startRange != -1 && endRange != -1 && !inRange)
@@ -50,6 +52,9 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         return payLines.Count > 0;
     }
+
+    private static Regex PaylinePattern(string lineSuffix) =>
+        new($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
 
     private static string AfterLineFeed(TextAsset? text) => text == null ? "" : "\n" + text.Text;
 

@@ -19,12 +19,12 @@ internal sealed class ThemeText(string text)
 
     public void Complain(int at, string message) => Logger.LogError($"{message} (line {LineOf(at)})");
 
-    /// <summary>Reports each line that begins like a part of the theme but could not be read as one.</summary>
-    public void ComplainOfTheRest(Regex beginnings)
+    /// <summary>Reports each line that says something and was read as nothing; remarks behind # or // may stand.</summary>
+    public void ComplainOfTheRest()
     {
         var lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
-            if (!_understood.Contains(i + 1) && beginnings.IsMatch(lines[i]))
+            if (!_understood.Contains(i + 1) && lines[i].Trim() is not ([] or ['#', ..] or ['/', '/', ..]))
                 Logger.LogError($"Not understood: {lines[i].Trim()} (line {i + 1})");
     }
 

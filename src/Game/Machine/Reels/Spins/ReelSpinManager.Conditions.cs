@@ -29,7 +29,7 @@ public sealed partial class ReelSpinManager
             && CheckFreeSpinCondition(condition._freeSpinLogic) && CheckWinCondition(condition) && HasScatterCount(condition);
         // Drawn whatever the other tests say, so that the generator's numbers do not depend on them.
         if (condition._percentChance > 0)
-            met = Brain.instance._secureRnd.Range(0, 10000) / 100f < condition._percentChance && met;
+            met = Brain.instance._slotMachineModel!.SecureRnd.Range(0, 10000) / 100f < condition._percentChance && met;
         if (met && (condition._cancelSpinBasedOnMidSpinOutcomes || condition._cancelSpinHardcore))
             met = CheckMidSpinOutcomes(sequence, condition._cancelSpinHardcore);
         if (met && condition._willFeatureAnticipate)
