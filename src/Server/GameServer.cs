@@ -65,7 +65,7 @@ public sealed class GameServer
         Pages.Map(app, options.ContentFolder);
 
         var now = options.UtcNow;
-        var tuning = new Tuning(options.ContentFolder, now);
+        var tuning = new Tuning(options.ContentFolder, now, () => options.Seed);
         var schedule = new Schedule(options.ContentFolder);
         var prizes = new Prizes(schedule, now);
         var gifts = new Gifts(database, prizes, now);

@@ -18,6 +18,9 @@ public sealed class GameServerOptions
     /// <summary>The server's clock.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
+    /// <summary>The seed that every game gets for its spins, so that a run can be repeated; without one each gets a new one.</summary>
+    public int? Seed { get; set; }
+
     public Faults Faults { get; } = new();
 
     /// <summary>Where failures are reported.</summary>

@@ -5,7 +5,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
-internal sealed partial class Tuning(string folder, Func<DateTime> utcNow)
+internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed)
 {
     private const int SpinsAhead = 250;
     private const int Reels = 5;
@@ -15,7 +15,7 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow)
     {
         var tuning = new TuningData { deviceId = deviceId, serverTime = utcNow() };
         TuningFiles.Fill(tuning, Path.Combine(folder, "tuning"));
-        tuning.rng = BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+        tuning.rng = seed() ?? BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
         return tuning;
     }
 

@@ -47,9 +47,6 @@ public partial class PlayedGame
         TapUntil(() => IsMachineAtRest);
     }
 
-    /// <summary>Decides what the next spin brings.</summary>
-    public void Force(ForcedWinType outcome) => Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = outcome, _toWin = outcome };
-
     /// <summary>Lets the next spin bring these symbols on the second row, and no other wild or scatter; None takes any.</summary>
     public void Land(params SymbolValue[] symbols)
     {

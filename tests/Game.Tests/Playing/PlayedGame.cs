@@ -20,6 +20,7 @@ public partial class PlayedGame : IDisposable
             DataFile = Path.Combine(_folder, "server", "server.db"),
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
             UtcNow = () => DateTime.UtcNow + _serverLead,
+            Seed = 1,
         };
         StartServer();
     }

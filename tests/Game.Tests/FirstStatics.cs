@@ -1,0 +1,11 @@
+using System.Runtime.CompilerServices;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Has the statics noted before any test changes one, so that runs start alike whichever test came first.</summary>
+internal static class FirstStatics
+{
+    [ModuleInitializer]
+    internal static void Note() => Statics.Reset(typeof(World).Assembly, typeof(SlotMachineModel).Assembly);
+}
