@@ -117,6 +117,15 @@ public sealed class ModelInGameTests : IDisposable
         Assert.All(_game.Errors, error => Assert.Contains("faulty", error));
     }
 
+    [Fact]
+    public void Spins_go_on_before_the_server_has_sent_a_seed()
+    {
+        SitDown("halvenrun");
+        Brain.instance._secureRnd = null!;
+        _game.PlaySpin();
+        _game.AssertNoErrors();
+    }
+
     private void SitDown(string theme)
     {
         _game.Start();

@@ -51,8 +51,6 @@ public sealed class ExchangeTests : IDisposable
         _game.Enter("halvenrun");
         var boards = _game.Machine._model!._symbolCollectionManagerModel;
         boards.SetupForcedWins("");
-        List<(bool Up, int Spins)> bent = [];
-        boards.OnForcedOdds += (up, spins) => bent.Add((up, spins));
         DynamicTuningManager.instance!.GotTuningData(
         [
             new() { _percentChanceToTrigger = 0, _numRespins = 2 },
@@ -62,7 +60,7 @@ public sealed class ExchangeTests : IDisposable
         ]);
 
         _game.PressSpin();
-        Assert.Equal([(true, 4)], bent);
+        Assert.Contains("IncreaseOdds: True, numSpins: 4", Assert.Single(_game.Log, line => line.Contains("Changing odds")));
     }
 
     private bool HasLogged(string words) => _game.Log.Exists(line => line.Contains(words));
