@@ -1,7 +1,7 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The gifts that wait for the player.</summary>
-public class GiftBoxWindow : FullScreenWindow
+/// <summary>What the frame asks of the window that lists the gifts which wait, in an edition that has one: only whether it is open.</summary>
+public abstract class GiftBoxWindow : FullScreenWindow
 {
     public static GiftBoxWindow? instance;
 

@@ -27,8 +27,7 @@ public partial class UILobby
     {
         var seconds = GameSettings.instance._isMoonbrook ? 0.1f : 0.3f;
         var stagger = Math.Min(seconds, _slideInStagger);
-        if (AudioPlayer.instance is { _globalAudio._textWooshIn: { _audioClip: not null } woosh } player)
-            player.PlaySoundEffect(woosh);
+        GlobalSounds.Play(sounds => sounds._textWooshIn);
         foreach (var tile in _tilesToSlide)
         {
             if (!tile.Exists())

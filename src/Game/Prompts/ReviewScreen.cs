@@ -2,8 +2,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Asks for a rating.</summary>
-public class ReviewScreen : FullScreenWindow
+/// <summary>What the machine asks of the window that asks for a rating, in an edition that has one.</summary>
+public abstract class ReviewScreen : FullScreenWindow
 {
     private const int NEVER = 0;
     private const int SPARE_PAYERS = 1;

@@ -30,7 +30,7 @@ public static class UITools
     /// <summary>Lets a caption fly in to where it stands.</summary>
     public static Tween TweenTextInFromRight(Node text, float time, float delay, Action? onComplete)
     {
-        PlaySound(AudioPlayer.instance?._globalAudio?._textWooshIn);
+        GlobalSounds.Play(sounds => sounds._textWooshIn);
         var place = text.Position;
         text.Position = _offScreenTextPosRight;
         return Finish(text.MoveTo(place, time).Delay(delay).Ease(Ease.OutBack).Overshoot(1), onComplete);
@@ -38,7 +38,7 @@ public static class UITools
 
     public static Tween TweenTextOutLeft(Node text, float time, float delay, Action? onComplete)
     {
-        PlaySound(AudioPlayer.instance?._globalAudio?._textWooshOut);
+        GlobalSounds.Play(sounds => sounds._textWooshOut);
         return Finish(text.MoveTo(_offScreenTextPosLeft, time).Delay(delay).Ease(Ease.OutCubic), onComplete);
     }
 
@@ -99,12 +99,6 @@ public static class UITools
     }
 
     private static List<Renderer> Drawn(Node? go) => go?.GetAllBelow<Renderer>(includeHidden: true) ?? [];
-
-    private static void PlaySound(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance?.PlaySoundEffect(sound);
-    }
 
     private static Tween Finish(Tween tween, Action? onComplete) => onComplete == null ? tween : tween.OnDone(onComplete);
 }

@@ -81,8 +81,8 @@ public class DailyGiftController : Component
     [Bindable]
     public void ButtonClicked_On()
     {
-        if (GetGift(_coinSource) && AudioPlayer.instance is { _globalAudio: { } sounds } player)
-            player.PlaySoundEffect(sounds._dailyBonusCollect);
+        if (GetGift(_coinSource))
+            GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
     }
 
     [Bindable]

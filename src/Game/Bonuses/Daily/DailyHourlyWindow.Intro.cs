@@ -48,13 +48,16 @@ public partial class DailyHourlyWindow
             else
                 bars[i].Count();
             if (!_isFastComplete)
-                Play(bars[i] == _totalBar ? Sounds?._dailyBonusWooshTotal : bars[i].Amount > 0 ? Sounds?._dailyBonusWooshWins.ElementAtOrDefault(i) : Sounds?._dailyBonusWooshFail);
+                PlayWoosh(bars[i], i);
         }
         if (_isClosing)
             yield break;
         Keep(_collectButton.FadeTo(1, _slideTime / 3));
         Keep(_collectButton.Node.ScaleTo(0.7f, _slideTime).From().Ease(Ease.OutBack));
     }
+
+    private void PlayWoosh(DailyBonusBar bar, int line) => GlobalSounds.Play(sounds =>
+        bar == _totalBar ? sounds._dailyBonusWooshTotal : bar.Amount > 0 ? sounds._dailyBonusWooshWins.ElementAtOrDefault(line) : sounds._dailyBonusWooshFail);
 
     private void Keep(Tween tween)
     {

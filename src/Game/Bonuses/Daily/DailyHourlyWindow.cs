@@ -20,8 +20,6 @@ public partial class DailyHourlyWindow : FullScreenWindow
 
     private bool _isClosing;
 
-    private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance?._globalAudio;
-
     /// <summary>Fills the lines and lets them come in.</summary>
     public void SetValues(BonusAmounts amounts)
     {
@@ -47,7 +45,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         }
         _isClosing = true;
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
-        Play(Sounds?._dailyBonusCollect);
+        GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
         ShowCollecting();
     }
 
@@ -64,9 +62,9 @@ public partial class DailyHourlyWindow : FullScreenWindow
         instance = this;
         _sExpandFromPosition = null;
         base.OnCreated();
-        Play(Sounds?._dailyBonusTrigger);
+        GlobalSounds.Play(sounds => sounds._dailyBonusTrigger);
         UiManager.instance.OrNull()?.StopLobbyAmbience();
-        MusicController.instance.OrNull()?.Play(Sounds?._dailyBonusMusic, false, 0, 100, 1);
+        MusicController.instance.OrNull()?.Play(AudioPlayer.instance?._globalAudio?._dailyBonusMusic, false, 0, 100, 1);
     }
 
     // Here and not after the coins, since the window may be closed before they are through.
@@ -108,10 +106,4 @@ public partial class DailyHourlyWindow : FullScreenWindow
     }
 
     private static string Times(float multiplier) => FormattableString.Invariant($"{multiplier:0.##}x");
-
-    private static void Play(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance?.PlaySoundEffect(sound);
-    }
 }

@@ -67,8 +67,8 @@ public class Bonus : Component
     [Bindable]
     public void ButtonClicked_On()
     {
-        if (GetBonus(_coinSource) && AudioPlayer.instance is { _globalAudio: { } sounds } player)
-            player.PlaySoundEffect(sounds._rewardCoins);
+        if (GetBonus(_coinSource))
+            GlobalSounds.Play(sounds => sounds._rewardCoins);
     }
 
     [Bindable]

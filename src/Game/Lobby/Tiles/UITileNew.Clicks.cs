@@ -10,8 +10,6 @@ public partial class UITileNew
 
     private bool _enterAfterArtLoad;
 
-    private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
-
     private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked && !_lobby._themeIsDownloading
         && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false } frame && frame.CanLeaveLobby();
 
@@ -52,7 +50,7 @@ public partial class UITileNew
             LogRefusal();
             return false;
         }
-        Play(Sounds?._uiButtonClick);
+        GlobalSounds.Play(sounds => sounds._uiButtonClick);
         if (_theme == null)
             PromoTileClicked();
         else if (!_theme._dlSlot || DownloadManager.instance.IsThemeDownloaded(_theme._id))
@@ -75,7 +73,7 @@ public partial class UITileNew
 
     private void ShowCondition()
     {
-        Play(Sounds?._themeLockedSound);
+        GlobalSounds.Play(sounds => sounds._themeLockedSound);
         if (Tag.IsOutOfReach)
             _hint.Show(Tag.Text);
         else if (_settings?.RequiresKeys() != false)
@@ -101,11 +99,5 @@ public partial class UITileNew
         Logger.Log($"{Name}clicked, waiting: {_waitingForDownload} / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
             + $" / isLocked {_isLocked} / in trans: {frame._inStateTransition} / seeking: {_lobby._locked}"
             + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {_lobby._themeIsDownloading}");
-    }
-
-    private static void Play(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance?.PlaySoundEffect(sound);
     }
 }

@@ -21,7 +21,7 @@ public partial class UITileNew
         var frame = UiManager.instance;
         frame._inStateTransition = _lobby._locked = IsEntering = true;
         _lobby.LockScrolling(true);
-        Play(Sounds?._themeEnterSound);
+        GlobalSounds.Play(sounds => sounds._themeEnterSound);
         ShowState();
         yield return null;
         yield return Wait.Seconds(GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? 1 : 0.5);

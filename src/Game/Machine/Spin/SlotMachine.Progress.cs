@@ -83,7 +83,6 @@ public sealed partial class SlotMachine
             yield return WaitFor(() => NewGameUnlockedScreen._finished, () => NewGameUnlockedScreen.instance);
         }
         yield return ShowTournamentResults(false);
-        MysteryGiftNotifManager.Show();
         if (gotMuch)
             yield return AskForRating();
     }

@@ -40,7 +40,7 @@ public partial class MasteryStarsView : Component
             return;
         newest.LocalScale = Vector3.Zero;
         new Sequence(this).Pause(delay)
-            .Call(() => AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._rewardXp))
+            .Call(() => GlobalSounds.Play(sounds => sounds._rewardXp))
             .Then(newest.ScaleTo(2.4f, 0.15f).Ease(Ease.OutCubic))
             .Then(newest.ScaleTo(1, 0.4f).Ease(Ease.OutBounce));
     }

@@ -1,17 +1,8 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Gives the prize of one day of a bought streak.</summary>
-public class DailyStreakReward : FullScreenWindow
+/// <summary>What the frame asks of the window that gives a day's prize of a bought streak, in an edition that has one.</summary>
+public abstract class DailyStreakReward : FullScreenWindow
 {
-    public static DailyStreakReward? instance;
-
-    protected override void OnCreated()
-    {
-        instance = this;
-        base.OnCreated();
-    }
-
-    public void Init(ConsecPromoInfo consecInfo)
-    {
-    }
+    /// <summary>Shows the streak; the window pays the prize that is due and notes the day in it.</summary>
+    public abstract void Init(ConsecPromoInfo consecInfo);
 }

@@ -116,7 +116,7 @@ public partial class SpinTracking
             coin_sink = (ulong)_betAmt,
             exp_source = (ulong)_xpAmt,
             tournament_gems_source = (ulong)_tournamentPoints,
-            tournament = _tourneyKey == null ? null : _tourneyKey.Contains("-pj-") ? "progressive" : "tournament",
+            tournament = TournamentDataManager.GetTournamentTypeForKey(_tourneyKey),
             tournament_length = _tourneyKey == null ? 0 : _tourneyLength,
             tournament_key = _tourneyKey,
             is_forced = _forcedResult,

@@ -82,7 +82,7 @@ public static partial class TrackingEventManager
     {
         uEvent.tournament_rank = (ulong)Math.Max(0, tournament.yourRank);
         uEvent.tournament_score = (ulong)tournament.yourScore;
-        uEvent.tournament ??= tournament.IsProgressiveTournament() ? "progressive" : "tournament";
+        uEvent.tournament ??= TournamentDataManager.GetTournamentTypeForKey(tournament.key);
         uEvent.tournament_key ??= tournament.key;
         if (uEvent.tournament_length == 0)
             uEvent.tournament_length = (int)tournament.durationMinutes;

@@ -72,21 +72,20 @@ public class PostPurchaseDialog : FullScreenWindow
         _vipPoints.Text += $": you are now <color=#F6C453>{Brain.instance._vipManagerModel!.GetCurrentVipLevelName().ToUpperInvariant()}</color>!";
         _vipWell.Box!.Size = _vipWell.Box.Size with { X = WIDE_WELL };
         _vipWell.PunchScale(new Vector3(0.12f), 0.4f).Delay(_showTime + COUNT_TIME)
-            .OnStart(() => AudioPlayer.instance.OrNull()?.PlaySoundEffect(AudioPlayer.instance!._globalAudio?._rewardVip));
+            .OnStart(() => GlobalSounds.Play(sounds => sounds._rewardVip));
     }
 
     private void Celebrate()
     {
-        var audio = AudioPlayer.instance.OrNull();
-        audio?.PlaySoundEffect(_coins > 0 ? audio._globalAudio?._rewardCoins : audio._globalAudio?._rewardKey);
+        GlobalSounds.Play(sounds => _coins > 0 ? sounds._rewardCoins : sounds._rewardKey);
         if (_coins <= 0)
             return;
-        audio?.PlaySoundEffect(audio._globalAudio?._coinRainSound);
+        GlobalSounds.Play(sounds => sounds._coinRainSound);
         _coinShower.Play();
         Tweens.Number(this, 0, _coins, COUNT_TIME, (double coins) => _amount.SetNumber(Math.Round(coins), "+")).Ease(Ease.OutCubic).OnDone(() =>
         {
             _amount.Node.PunchScale(new Vector3(0.14f), 0.3f);
-            audio?.PlaySoundEffect(audio._globalAudio?._coinAccentEnd);
+            GlobalSounds.Play(sounds => sounds._coinAccentEnd);
         });
     }
 }

@@ -27,7 +27,7 @@ public class ChainedCard : Component
     /// <summary>Shakes the padlock, which holds.</summary>
     public void Rattle()
     {
-        Play(sounds => sounds._themeLockedSound);
+        GlobalSounds.Play(sounds => sounds._themeLockedSound);
         Tween.Kill(_padlock.Node, complete: true);
         _padlock.Node.Shake(6, 0.3f);
     }
@@ -46,9 +46,9 @@ public class ChainedCard : Component
             yield return Wait.Seconds(SECONDS_BETWEEN_KEYS);
         }
         yield return Wait.Seconds(KEY_FLIGHT);
-        Play(sounds => sounds._unlockLockSpin);
+        GlobalSounds.Play(sounds => sounds._unlockLockSpin);
         yield return padlock.Shake(5, 0.35f);
-        Play(sounds => sounds._unlockUnlock);
+        GlobalSounds.Play(sounds => sounds._unlockUnlock);
         yield return _shackle.MoveLocalYTo(26, 0.2f).Relative().Ease(Ease.OutBack);
 
         _sparks.Burst(48);
@@ -62,16 +62,10 @@ public class ChainedCard : Component
         yield return Wait.Seconds(1);
     }
 
-    private static void Play(Func<AudioPlayerGlobalAudio, SoundClip?> choose)
-    {
-        if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } audio)
-            audio.PlaySoundEffect(choose(sounds));
-    }
-
     private void TakeKey(Node key)
     {
         key.Active = false;
-        Play(sounds => sounds._unlockKeyHit);
+        GlobalSounds.Play(sounds => sounds._unlockKeyHit);
         _sparks.Burst(6);
         Tween.Kill(_padlock.Node, complete: true);
         _padlock.Node.PunchScale(new Vector3(0.12f), 0.16f);

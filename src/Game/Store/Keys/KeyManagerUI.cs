@@ -76,7 +76,7 @@ public class KeyManagerUI : Component
             flying.TurnTo(-360, FLIGHT_TIME);
             flying.MoveAlong([bend, to], FLIGHT_TIME).OnDone(() =>
             {
-                AudioPlayer.instance.OrNull()?.PlaySoundEffect(AudioPlayer.instance!._globalAudio?._unlockKeyHit);
+                GlobalSounds.Play(sounds => sounds._unlockKeyHit);
                 flying.Destroy();
             });
             yield return Wait.Seconds(i < count - 1 ? SECONDS_BETWEEN_KEYS : FLIGHT_TIME);

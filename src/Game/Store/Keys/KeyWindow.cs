@@ -74,7 +74,7 @@ public class KeyWindow : SellingWindow
 
     protected override void OnBought(PurchaseResult result)
     {
-        AudioPlayer.instance.OrNull()?.PlaySoundEffect(AudioPlayer.instance!._globalAudio?._rewardKey);
+        GlobalSounds.Play(sounds => sounds._rewardKey);
         _slots.Fill(Keys._keys, 0);
         ShowNeed(Keys._keys >= _cost);
         _openButton.PunchScale(new Vector3(0.15f), 0.4f);

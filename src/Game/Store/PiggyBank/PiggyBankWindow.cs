@@ -1,10 +1,9 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The piggy bank's place on the way to the coin store. No edition has its window, so the way leads past it.</summary>
-public static class PiggyBankWindow
+/// <summary>What the way to the coin store asks of the piggy bank's window, in an edition that has one.</summary>
+public abstract class PiggyBankWindow : FullScreenWindow
 {
-    /// <summary>Runs when the window closes.</summary>
-    public static Action? _onCloseCallback;
+    /// <summary>It has come on this way to the store, so the way leads on.</summary>
     public static bool _triedShowingPiggyBankBeforeIapScreen;
 
     /// <summary>The player bought here and needs no store.</summary>

@@ -37,8 +37,5 @@ public partial class LobbyTopBar
     public void MysteryGiftButtonPressed() => UiManager.instance.OrNull()?.MysteryGiftButtonPressed();
 
     [Bindable]
-    public void GiftButtonPressed(Node button) => UiManager.instance.OrNull()?.ShowGiftBoxWindow(button);
-
-    [Bindable]
     public void DebugTournamentButtonPressed() => TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
 }

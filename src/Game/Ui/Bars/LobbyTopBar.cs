@@ -30,7 +30,6 @@ public partial class LobbyTopBar : Component
     public Node? _collectionButton;
     public Node? _vipButton;
 
-    public NotificationBadge? _notifBadge;
     public CreditBalance? _creditBalance;
     public Node? _piggyBankView;
     public Node? _mysteryGift;
@@ -85,11 +84,6 @@ public partial class LobbyTopBar : Component
             return;
         UITools.SetActive(_debugPrizeWheelButton, status);
         UITools.SetActive(_debugTournamentButton, status);
-    }
-
-    /// <summary>Messages for the player are nowhere to be read yet.</summary>
-    public void UpdateCustomerSupportBadgeCount()
-    {
     }
 
     private void SlideTo(Vector3 place, bool immediately)

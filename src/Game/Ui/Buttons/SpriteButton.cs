@@ -46,8 +46,8 @@ public partial class SpriteButton : Button
 
     public void PlaySound()
     {
-        if (!GameSettings.instance.OrNull()?._isPellham == true && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
-            player.PlaySoundEffect(click);
+        if (GameSettings.instance is { _isPellham: false })
+            GlobalSounds.Play(sounds => sounds._uiButtonClick);
     }
 
     protected override void OnEnabled()

@@ -13,7 +13,6 @@ public class GenericDialog : FullScreenWindow
     public TextBoxProxy? _noButtonText;
     public Node? _yesButton;
     public Node? _noButton;
-    public Node? _closeButton;
 
     private Action<bool>? _dialogClosedCb;
 

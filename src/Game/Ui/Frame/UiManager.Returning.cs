@@ -58,7 +58,6 @@ public partial class UiManager
             PutLobbyBack(onFirstLoad);
         else
             SlideLobbyIn();
-        bar?.UpdateCustomerSupportBadgeCount();
         TournamentDataManager.instance.OrNull()?.EndTournament(false);
         PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
@@ -88,8 +87,7 @@ public partial class UiManager
         SetSlotMachineButtonStatus(false, true);
         SetUiButtonStatus(false);
         _inStateTransition = _isReturning = true;
-        if (AudioPlayer.instance is { _globalAudio._menuSlideClosedOut: { _audioClip: not null } sound } player)
-            player.PlaySoundEffect(sound);
+        GlobalSounds.Play(sounds => sounds._menuSlideClosedOut);
         SpewManager.instance.OrNull()?.StartDisabling();
         ShowSideBar();
         if (UILobby.instance is { _scrollRectTransform: { } area } lobby)

@@ -15,7 +15,6 @@ public partial class UiManager
             _inStateTransition = false;
             return;
         }
-        NewGameUnlockedScreen._finished = false;
         if (GameSettings.instance is { _isPellham: true } or { _isMoonbrook: true })
             screen.Set(theme._id, "", false);
         else
@@ -83,7 +82,6 @@ public partial class UiManager
     /// <summary>Asks for a rating, at once or after a while.</summary>
     public void ShowReviewScreen(bool popUpReview, float delay)
     {
-        ReviewScreen._popUpReview = popUpReview || ReviewScreen._popUpReview;
         if (popUpReview && delay > 0)
             StartRoutine(PopUpReviewScreenCor(delay));
         else
@@ -101,7 +99,7 @@ public partial class UiManager
     {
         if (_footprint.rateUs.IsEmpty() || !TryShowingFullscreenWindow())
             return;
-        ReviewScreen._finished = !popUp;
+        (ReviewScreen._finished, ReviewScreen._popUpReview) = (!popUp, popUp);
         Open(_footprint.rateUs, failed: () => ReviewScreen._finished = true);
     }
 }

@@ -91,8 +91,11 @@ public partial class UiManager
         if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition
             || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
             return;
-        PiggyBankWindow._onCloseCallback = onCloseCallback;
-        Open(_footprint.piggyBankWindow);
+        Open(_footprint.piggyBankWindow, node =>
+        {
+            if (onCloseCallback != null)
+                node.Get<PiggyBankWindow>()?.AddOnCloseCallback(onCloseCallback);
+        });
     }
 
     /// <summary>Thanks for a purchase, whose goods the player has already.</summary>

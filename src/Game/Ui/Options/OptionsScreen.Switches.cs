@@ -22,8 +22,8 @@ public partial class OptionsScreen
     {
         DataPersister.instance._data?.sounds = on;
         AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, on, true);
-        if (on && AudioPlayer.instance is { _globalAudio._uiButtonClick: { _audioClip: not null } click } player)
-            player.PlaySoundEffect(click);
+        if (on)
+            GlobalSounds.Play(sounds => sounds._uiButtonClick);
         Report(TrackingEventSub2.sound, on);
     }
 

@@ -42,7 +42,6 @@ public partial class OptionsScreen : FullScreenWindow
         base.OnStart();
         DataPersister.instance.AddOnDataLoadedCallback(LoadFromSavedData);
         _version?.text = "v" + AppVersion.fullVersion;
-        LobbyTopBar.instance.OrNull()?.UpdateCustomerSupportBadgeCount();
         DoneLoading();
     }
 

@@ -92,7 +92,7 @@ public partial class FullScreenWindow
         BeforeClose();
         WindowIsHiding(this);
         if (_playOpenCloseSounds)
-            PlayWindowSound(AudioPlayer.instance.OrNull()?._globalAudio?._menuSlideClosedOut);
+            GlobalSounds.Play(sounds => sounds._menuSlideClosedOut);
 
         switch (_transitionOut)
         {

@@ -121,13 +121,7 @@ public partial class FullScreenWindow
     protected virtual void PlayShowSound()
     {
         if (_playOpenCloseSounds)
-            PlayWindowSound(_openSound is { _audioClip: not null } own ? own : AudioPlayer.instance.OrNull()?._globalAudio?._menuSlideOpenIn);
-    }
-
-    private static void PlayWindowSound(SoundClip? sound)
-    {
-        if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
+            GlobalSounds.Play(sounds => _openSound is { _audioClip: not null } own ? own : sounds._menuSlideOpenIn);
     }
 
     private Vector3? ExpandPoint => (_expandFromPosition.OrNull() ?? _sExpandFromPosition.OrNull())?.Position;

@@ -1,6 +1,4 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Lifts the important symbols off the reels of a machine and tells what they do.</summary>
-public class MachineSymbolTutorial : FullScreenWindow
-{
-}
+/// <summary>The window that explains a machine's important symbols, in an edition that has one. The frame only makes it; it reads the theme itself.</summary>
+public abstract class MachineSymbolTutorial : FullScreenWindow;

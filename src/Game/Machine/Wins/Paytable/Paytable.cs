@@ -1,9 +1,12 @@
 namespace Quillmarsh.Game;
 
-/// <summary>What every symbol of the machine pays.</summary>
-public partial class Paytable : FullScreenWindow
+/// <summary>What the frame asks of the window that tells what every symbol pays, in an edition that has one.</summary>
+public abstract class Paytable : FullScreenWindow
 {
     public static Paytable? instance;
+
+    /// <summary>Opened by itself when the machine was entered.</summary>
+    public bool _themeStart;
 
     /// <summary>What a machine's bonus game is called in texts.</summary>
     public static string GetBonusGameName(SlotMachineThemeConfig theme) =>
@@ -11,16 +14,12 @@ public partial class Paytable : FullScreenWindow
         : theme._genericMiniGamePrefab?.Get<MiniGameBase>()?._name is { Length: > 0 } name ? name
         : theme._name;
 
+    /// <summary>Turns to the first page of a layout, and from there some pages on.</summary>
+    public abstract void SetPageToLayout(PaytablePage.Layout layout, int numPageSkips);
+
     protected override void OnCreated()
     {
         instance = this;
         base.OnCreated();
-    }
-
-    /// <summary>Opened by itself when the machine was entered.</summary>
-    public bool _themeStart;
-
-    public void SetPageToLayout(PaytablePage.Layout layout, int numPageSkips)
-    {
     }
 }

@@ -1,6 +1,7 @@
 namespace Quillmarsh.Game;
 
-public partial class IncentivizedPush
+/// <summary>The offer of a reward for allowing notifications; the device's log keeps its answer.</summary>
+public static class IncentivizedPush
 {
     /// <summary>What the player answered when asked to allow notifications.</summary>
     public enum IncentivizedPushStatus

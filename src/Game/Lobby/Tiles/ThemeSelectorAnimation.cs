@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Leads from a machine's card into the machine.</summary>
-public abstract partial class ThemeSelectorAnimation : Component
+public abstract class ThemeSelectorAnimation : Component
 {
     public static ThemeSelectorAnimation? _runningInstance;
 

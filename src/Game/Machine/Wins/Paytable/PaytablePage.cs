@@ -1,6 +1,7 @@
 namespace Quillmarsh.Game;
 
-public partial class PaytablePage
+/// <summary>The pages that a paytable can have.</summary>
+public static class PaytablePage
 {
     /// <summary>What a page explains, and how.</summary>
     public enum Layout

@@ -2,8 +2,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Gives the gift that waits at some levels.</summary>
-public class MysteryGiftWindow : FullScreenWindow
+/// <summary>What the machine asks of the window that gives the gift of some levels, in an edition that has one.</summary>
+public abstract class MysteryGiftWindow : FullScreenWindow
 {
     public static MysteryGiftWindow? instance;
 
