@@ -79,10 +79,13 @@ internal sealed class TextLayout
             x += _letters[^1].Advance;
             if (text[i] == ' ')
                 lastSpace = _letters.Count - 1;
-            else if (x > room && lastSpace >= first)
+            // A word that is too wide even in the smallest letters, such as a path, breaks where it must.
+            else if (x > room && (lastSpace >= first || size <= _setting.MinSize && _letters.Count > first + 1))
             {
-                End(ref first, lastSpace);
-                first = lastSpace + 1;
+                var atSpace = lastSpace >= first;
+                End(ref first, atSpace ? lastSpace : _letters.Count - 1);
+                if (atSpace)
+                    first++;
                 var shift = _letters[first].At.X;
                 foreach (ref var moved in CollectionsMarshal.AsSpan(_letters)[first..])
                     moved.At -= new Vector2(shift, 0);

@@ -44,10 +44,13 @@ public sealed class LabelTests : DrawingTest
         wrapped.Wrap = true;
         var shrunk = Add("one two three four five six", new Vector2(100, 40));
         shrunk.MinSize = 5;
+        var path = Add("in /a/path/without/any/blank/in/it/at/all", new Vector2(100, 400));
+        (path.Wrap, path.MinSize) = (true, 12);
 
         Assert.InRange(wrapped.TextSize.X, 50, 100);
         Assert.InRange(wrapped.TextSize.Y, 50, 100);
         Assert.InRange(shrunk.TextSize.X, 90, 100);
+        Assert.InRange(path.TextSize.X, 80, 100);
     }
 
     [Fact]
