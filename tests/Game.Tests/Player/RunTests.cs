@@ -70,6 +70,7 @@ public sealed class RunTests : IDisposable
         _game.PressSpin();
         // the reply to this upload is never read, so the last one finds it still in its way
         DataPersister.instance.SaveData(true);
+        AwaitTransfers();
         Brain.instance._credits!.AddCredits(1, addToView: true);
         var (coins, experience) = (_game.Record.numCoins, _game.Record.xpAmount);
         Assert.True(_game.Machine.IsSpinningOrEndOfSpin && coins > _coins + 1);
@@ -114,8 +115,10 @@ public sealed class RunTests : IDisposable
     private void Quit()
     {
         _game.Quit();
-        Assert.True(SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromMinutes(1)));
+        AwaitTransfers();
     }
+
+    private static void AwaitTransfers() => Assert.True(SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromMinutes(1)));
 
     private void AssertPlayed()
     {

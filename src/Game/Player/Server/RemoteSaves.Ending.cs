@@ -1,30 +1,20 @@
-using System.Diagnostics;
 using System.Text;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-// No frame follows the end of a run, so its last upload cannot be a routine.
+// The last save of a run must go out even while another is on its way, and no frame follows that could read a reply.
 public partial class RemoteSaves
 {
-    private const double SECONDS_THE_END_MAY_WAIT = 3;
+    private const double SECONDS_FOR_THE_SAVE_BEFORE = 1;
 
     private WebRequest? _lastUpload;
 
-    private void SaveForTheLastTime(string json, string checkSum)
+    private void SaveAtTheEnd(string json, string checkSum)
     {
-        var waited = Stopwatch.StartNew();
-        // both carry the same version, so the server would keep whichever comes later
-        WaitForUpload();
+        // both carry the same version, so the server keeps whichever comes later
+        SpinWait.SpinUntil(() => _lastUpload is not { IsDone: false }, TimeSpan.FromSeconds(SECONDS_FOR_THE_SAVE_BEFORE));
         _lastUpload = WebRequest.Post(SAVE_PUT_URL, new SaveUpload { record = Encoding.UTF8.GetBytes(json), checksum = checkSum }.ToBytes());
-        WaitForUpload();
-        Logger.Log("RemoteSaves: last upload: " + (_lastUpload.IsDone ? _lastUpload.Error ?? "answered" : "no answer in time"));
-
-        void WaitForUpload()
-        {
-            while (_lastUpload is { IsDone: false } && waited.Elapsed.TotalSeconds < SECONDS_THE_END_MAY_WAIT)
-                Thread.Sleep(2);
-        }
     }
 }

@@ -19,7 +19,7 @@ public partial class RemoteSaves
         if (_apiLocked)
             return;
         if (BrainForPausing._appIsQuitting)
-            SaveForTheLastTime(json, checkSum);
+            SaveAtTheEnd(json, checkSum);
         else
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
