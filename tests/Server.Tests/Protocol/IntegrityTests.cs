@@ -28,8 +28,18 @@ public class IntegrityTests
 
         var tournament = new Tournament
         {
-            guid = "G", yourBet = 1500, yourRank = 3, yourScore = 25.5, key = "K", theme = "T", supportedThemes = "a-b",
-            minBetAmount = 1000, bigWinPoints = 0.5f, displayName = "D", betAnte = 0.1f, rid = 7,
+            guid = "G",
+            yourBet = 1500,
+            yourRank = 3,
+            yourScore = 25.5,
+            key = "K",
+            theme = "T",
+            supportedThemes = "a-b",
+            minBetAmount = 1000,
+            bigWinPoints = 0.5f,
+            displayName = "D",
+            betAnte = 0.1f,
+            rid = 7,
         };
         Assert.Equal("G,1500,3,25.5,K,0,Ta-b,1000,False,0,0.5,False,D,0.1,7", tournament.GetHashMessageInternal());
         Assert.Equal("MwAxADQAOQA1ADAAMgA4ADcAOAA4ADAAMAAzADMAOAAxADcA", tournament.GetHash());
