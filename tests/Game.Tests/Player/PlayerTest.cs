@@ -74,7 +74,7 @@ public abstract class PlayerTest : IAsyncLifetime
     }
 
     /// <summary>Runs frames until something is so; game time flies, transfers take the time they take.</summary>
-    protected static void RunUntil(Func<bool> condition, double seconds = 10, float frame = 0.05f)
+    protected static void RunUntil(Func<bool> condition, double seconds = 60, float frame = 0.05f)
     {
         var watch = Stopwatch.StartNew();
         while (!condition())

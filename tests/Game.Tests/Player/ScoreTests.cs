@@ -38,6 +38,21 @@ public class ScoreTests : PlayerTest
     }
 
     [Fact]
+    public void A_jackpot_score_that_had_to_wait_is_still_answered_as_one()
+    {
+        StartGame();
+        MeetServer();
+        TournamentDataManager._data = new Tournament { key = "t-ostrelay-pj-30-1" };
+        var answers = new List<string>();
+
+        for (var score = 1; score <= 2; score++)
+            Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, 500, _ => answers.Add("jackpot"));
+
+        RunUntil(() => answers.Count == 2);
+        Assert.Equal(["jackpot", "jackpot"], answers);
+    }
+
+    [Fact]
     public void A_final_score_is_answered_once()
     {
         StartGame();
