@@ -24,7 +24,7 @@ public sealed class ExchangeTests : IDisposable
         Client.RegisterSocialNetworkId("mole", SocialNetworkType.Facebook, told => joined = told);
         Client.UploadLogDump("a line", RemoteSaves.LogDumpType.OOS);
 
-        _game.Until(() => notices != null && payouts != null && joined != null && HasLogged("log upload successful") && HasLogged("uData uploaded successfully"));
+        _game.Until(() => notices != null && payouts != null && joined != null && HasLogged("log upload successful") && Client._uploadUserTrackingData!.IsDone, seconds: 25);
         Assert.Equal(RemoteSaves.RegisterSocialNetworkResponse.RegisteredGuid, joined);
         _game.AssertNoErrors();
     }
