@@ -49,14 +49,14 @@ public sealed class LifecycleTests : EngineTest
     }
 
     [Fact]
-    public void What_a_routine_makes_is_started_within_the_same_frame()
+    public void What_a_routine_makes_is_started_before_the_frame_ends()
     {
         var maker = new Node().Add<Maker>();
         Step();
         Recorder.Take();
         maker.Go = true;
         Step();
-        Assert.Equal("created , enabled , started made", Recorder.Take());
+        Assert.Equal("created , enabled , started made, end of frame", Recorder.Take());
     }
 
     [Fact]
@@ -98,11 +98,16 @@ public sealed class LifecycleTests : EngineTest
     [Fact]
     public void One_faulty_subscriber_does_not_keep_the_next_from_hearing()
     {
-        var heard = 0;
-        Action? raised = () => throw new InvalidOperationException("faulty");
-        raised += () => heard++;
-        raised.Raise();
-        Assert.Equal(1, heard);
+        var (heard, logged) = (0, 0);
+        Log.Written += (_, _) => logged++;
+        static void Fail() => throw new InvalidOperationException("faulty");
+        Both<Action>(Fail, () => heard++).Raise();
+        Both<Action<int>>(_ => Fail(), _ => heard++).Raise(1);
+        Both<Action<int, int>>((_, _) => Fail(), (_, _) => heard++).Raise(1, 2);
+        Both<Action<int, int, int>>((_, _, _) => Fail(), (_, _, _) => heard++).Raise(1, 2, 3);
+        Assert.Equal((4, 4), (heard, logged));
+
+        static T Both<T>(T first, T second) where T : Delegate => (T)Delegate.Combine(first, second);
     }
 
     [Fact]
@@ -164,6 +169,8 @@ public sealed class LifecycleTests : EngineTest
             while (!Go)
                 yield return null;
             new Node().Add<Recorder>().Tag = "made";
+            yield return Wait.EndOfFrame;
+            Recorder.Calls.Add("end of frame");
         }
     }
 }

@@ -33,6 +33,15 @@ public class BetTests
     }
 
     [Fact]
+    public void What_the_server_says_of_a_theme_lasts_until_the_settings_are_read_again()
+    {
+        BetAmountManager.LoadTuningData(new TuningData { betAmounts = "1-9:100,200,300", _betRangeOverrides = new() { ["Halvenrun"] = new() { _usedIndices = [2, 0] } } });
+        Assert.Equal([300, 100], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);
+        BetAmountManager.SetUpBetOverrides([]);
+        Assert.Equal([100, 200, 300], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);
+    }
+
+    [Fact]
     public void The_chosen_bet_stays_in_the_table()
     {
         BetAmountManager.LoadTuningData(new TuningData { betAmounts = "1-9:100,200,500,1000,2000" });

@@ -24,6 +24,9 @@ public class BoardWinsTests
 
         """;
 
+    private const string AnyRowFirst = "payline line1 { 2,2,2,2,2 }\npay 2,8 on any 4,5 Q\npay 10,50,200 on left 3,4,5 Q\n";
+    private const string TwoWilds = "substitute W = all except EW\nsubstitute EW = all except W\npay 15,30,60 on left 3,4,5 Q\n";
+
     [Theory]
     // lines: from the left, the longest run that the row pays, one win a line
     [InlineData("Q,E,E Q,E,E Q,E,E Q,E,E T,E,E", "4xQ line2 25")]
@@ -85,6 +88,33 @@ public class BoardWinsTests
     [InlineData("K,K,K K,K,N T,N,T N,T,N T,N,T", "")]
     [InlineData("K,K,T K,K,N T,N,T Q,Q,N Q,Q,T", "4xQ island 1; 4xK island 0.5")]
     public void Islands_pay(string board, string expected) => Assert.Equal(expected, Wins(Touching, "islands", board));
+
+    [Theory]
+    // a symbol's first row pays, and what only a later one names pays nothing
+    [InlineData(AnyRowFirst, "lines", "E,Q,E E,Q,E E,Q,E E,Q,E E,T,E", "4xQ line1 2")]
+    [InlineData(AnyRowFirst, "lines", "E,Q,E E,Q,E E,Q,E E,T,E E,T,E", "")]
+    [InlineData(AnyRowFirst, "ways", "E,Q,E T,Q,T N,Q,N E,Q,E T,Q,T", "5xQ 1ways 0.2667")]
+    // two kinds of wild join on a line, never in a run of ways
+    [InlineData(TwoWilds + "payline line1 { 1,1,1,1,1 }", "lines", "Q,T,T W,N,N EW,J,J E,E,E K,K,K", "3xQ line1 15")]
+    [InlineData(TwoWilds, "ways", "Q,T,T W,N,N EW,J,J E,E,E K,K,K", "")]
+    // on an island the second kind counts beside the first cell, not beyond what the first kind found
+    [InlineData(TwoWilds, "islands", "T,Q,EW N,Q,N T,W,T N,Q,N T,K,T", "5xQ island 2")]
+    [InlineData(TwoWilds, "islands", "T,Q,T N,Q,N T,W,T N,Q,N T,EW,T", "4xQ island 1")]
+    // wilds that were tried for another symbol are no island of their own
+    [InlineData(Touching, "islands", "T,N,T W,W,N W,W,T N,T,N T,N,T", "")]
+    // groups have no "any" wins
+    [InlineData("symbol_group Fruits: { SA,SB }\npay 20 on any 3 Fruits", "lines", "SA,SA,SA SB,SB,SB SA,SA,SA E,E,E T,T,T", "")]
+    public void Odd_rules_that_themes_rely_on(string text, string pay, string board, string expected) => Assert.Equal(expected, Wins(text, pay, board));
+
+    [Theory]
+    [InlineData(50, "3xQ line1 0.2")]
+    [InlineData(0, "")]
+    public void A_minimum_bet_divides_the_pays_and_none_pays_nothing(int minBet, string expected)
+    {
+        var model = TestMachine.Load(TestMachine.Strips + Lines);
+        (model._themeConfig!._useMinBet, model._themeConfig._minBet) = (true, minBet);
+        Assert.Equal(expected, Describe(model.GetSpinResults(TestMachine.Board("E,Q,E T,Q,E E,Q,E E,T,E E,N,E"))));
+    }
 
     [Fact]
     public void Islands_reach_over_reels_of_different_height()
