@@ -122,6 +122,40 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.Draw(level, random)).Distinct().Order()]);
     }
 
+    [Fact]
+    public void A_window_that_stood_open_over_midnight_pays_what_it_shows_and_the_next_day_follows()
+    {
+        StartSecondSession();
+        var coins = _game.Record.numCoins;
+        _game.PassTime(TimeSpan.FromHours(13));
+
+        _game.Click("COLLECT");
+        Assert.Equal(coins + 20_000, _game.Record.numCoins);
+        _game.See("2 days in a row");
+        _game.Type(Key.Escape);
+        Assert.Equal(coins + 60_000, _game.Record.numCoins);
+    }
+
+    [Fact]
+    public void The_wheel_pays_its_slice_with_both_multipliers_once_a_day_and_leaves_the_lobby_free()
+    {
+        _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._useDailyWheel._value = true);
+        TuningDataManager._data!._dailyWheelData = "9,3\n1,1\n5,0";
+        (_game.Record.numSessions, _game.Record.vipPoints, _game.Record.lastDayPlayed) = (2, 600, DailyGiftController.Today.AddDays(-1));
+        var coins = _game.Record.numCoins;
+
+        for (var i = 0; i < 2; i++)
+        {
+            PromoManager.instance!.TryShowingLobbyPopUps();
+            _game.Wait(4);
+        }
+
+        const double PRIZE = 3 * 20_000 * 2 * 1.5;
+        Assert.Equal((coins + PRIZE, coins + PRIZE), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+        Assert.True(UiManager.IsInLobby());
+        _game.AssertNoErrors();
+    }
+
     private void StartSecondSession()
     {
         _game.Start();

@@ -5,6 +5,8 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class PromotionTests : IDisposable
 {
+    private const string SALE = """ "_saleType": 1, "_salePercent": 0.5, "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }] """;
+
     private readonly PlayedGame _game = new();
 
     public PromotionTests()
@@ -65,7 +67,7 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void A_sale_shows_on_the_button_until_it_ends_and_the_button_still_leads_to_the_store()
     {
-        var sale = Promo("sale", """ "_saleType": 1, "_salePercent": 0.5, "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }] """);
+        var sale = Promo("sale", SALE);
         Receive(sale);
         var button = LobbyBottomBar.instance!.Node.GetAllBelow<BuyCreditsSaleButton>().Single();
         Assert.Equal("50%\nMORE", button._tagText.Text);
@@ -73,9 +75,10 @@ public sealed class PromotionTests : IDisposable
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 2);
         Assert.Equal(777, Assert.Single(IAPManager.instance!.GetPackageData()).finalCreditAmount);
 
-        sale._endDateUTC = DateTime.UtcNow.AddMinutes(-1);
+        sale._endDateUTC = DateTime.UtcNow.AddSeconds(0.2);
         Promos.CheckForActivePromos();
-        Assert.False(button.Node.Active);
+        SpinWait.SpinUntil(() => DateTime.UtcNow > sale._endDateUTC);
+        _game.Until(() => !button.Node.Active, seconds: 1);
         _game.AssertNoErrors();
     }
 
@@ -106,6 +109,50 @@ public sealed class PromotionTests : IDisposable
         _game.PassTime(TimeSpan.FromMinutes(61));
         Assert.Equal((1.25, 1), (model._coinBuff(), model._xpBuff()));
         Assert.Single(_game.Record.passivePromoActions!);
+    }
+
+    [Fact]
+    public void A_package_of_a_sale_that_is_paid_and_owed_is_handed_over_at_the_sales_amount()
+    {
+        Receive(Promo("sale", SALE));
+        var coins = _game.Record.numCoins;
+        IAPManager.AddOwedSku("coin1_99");
+        IAPManager.instance!.RefreshPurchaseData(null, true);
+
+        _game.Click("COLLECT");
+        _game.Until(() => _game.Record.numCoins == coins + 777, seconds: 5);
+    }
+
+    [Theory]
+    [InlineData("promotion")]
+    [InlineData("VIP level")]
+    public void A_locked_machine_is_open_for_as_long_as_it_is_lent(string lender)
+    {
+        _game.Record.unlockedMachines = ["halvenrun"];
+        var promo = Promo("try", """ "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "TryEnterMachine-ostrelay" }] """);
+        var vip = Brain.instance._vipManagerModel!;
+        Receive(promo);
+        Assert.True(_game.Tile("ostrelay")._isLocked);
+
+        if (lender == "promotion")
+        {
+            promo.RecordView();
+            promo._comboInfo![0]._promoActions![0].TriggerAction();
+        }
+        else
+        {
+            vip.AddPointsNoMult(vip._levels.First(level => level.UnlocksAllThemes).Points, TrackingEventSub2.purchase, default, false);
+            _game.Click(_game.Tile("ostrelay").Node);
+        }
+        _game.Until(() => _game.IsInMachine, seconds: 5);
+        Assert.Equal("ostrelay", _game.Machine._themeId);
+
+        DataPersister.instance._log!.seenPromoLog["try"] = DateTime.UtcNow.AddMinutes(-61);
+        _game.Record.vipPoints = 0;
+        vip.AddPointsNoMult(0, TrackingEventSub2.purchase, default, false);
+        _game.GoBack();
+        Assert.True(_game.Tile("ostrelay")._isLocked);
+        _game.AssertNoErrors();
     }
 
     private static PromoInfo Promo(string id, string fields)

@@ -87,5 +87,32 @@ public sealed class TimedBonusTests : IDisposable
         Assert.False(DailyGiftController.instance!._IsGiftReady);
     }
 
+    [Fact]
+    public void A_clock_set_forward_in_the_game_brings_no_chest_but_a_sleep_of_the_computer_does()
+    {
+        _game.Start();
+        BrainForPausing.UtcNow = () => DateTime.UtcNow.AddHours(2);
+        Assert.False(Chest.GetBonus(Chest.Node));
+        _game.Wait(1);
+        Assert.False(Chest._IsBonusReady);
+
+        _game.PassTimeUnnoticed(TimeSpan.FromHours(2));
+        BrainForPausing.UtcNow = () => DateTime.UtcNow.AddHours(4);
+        _game.Until(() => Chest._IsBonusReady, seconds: 5);
+    }
+
+    [Fact]
+    public void Coins_in_flight_are_not_shown_on_top_of_a_record_that_took_over_meanwhile()
+    {
+        _game.Start();
+        _game.PassTime(TimeSpan.FromHours(2));
+        var (coins, theirs) = (_game.Record.numCoins, SaveFiles.Serialize(_game.Record));
+        ClickChest();
+
+        UiManager.instance.ResetDataAndLoadSave(Protocol.SimpleHash.Checksum(theirs) + theirs, _game.Record.guid, _game.Record.rid);
+        _game.Wait(4);
+        Assert.Equal((coins, coins), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+    }
+
     private void ClickChest() => _game.Click(60, 725);
 }

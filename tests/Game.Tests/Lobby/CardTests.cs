@@ -120,6 +120,31 @@ public class CardTests : LobbyTest
         Assert.False(map.Active);
     }
 
+    [Fact]
+    public void A_card_with_two_views_shows_the_one_that_the_edition_asks_for_and_its_border_dims()
+    {
+        Game.Start(() =>
+        {
+            Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = LobbyCardStyle.Tall }];
+            Assets.Add("border", Template.Parse("border", """
+                { "id": "rim", "Picture": { "Color": "#FF0000" }, "Animator": {}, "ThemeSelectorCardBorder": { "_parts": [{ "_renderer": "#rim", "_animator": "#rim" }] } }
+                """)!);
+            Assets.Add("lobbycard-ostrelay", Template.Parse("card", """
+                { "ThemeSelectorCard": { "_border": "border" }, "ThemeSelectorCardViewSwitcher": { "_views": [{ "_view": "#square" }, { "_view": "#tall", "_style": "Tall" }] },
+                  "children": [{ "id": "square", "name": "square" }, { "id": "tall", "name": "tall" }] }
+                """)!);
+        });
+        var tile = Game.Tile("ostrelay");
+        Assert.Equal("tall", tile._lobbyCard!.Node.Children.ToArray().Single(view => view.Active).Name);
+
+        var border = tile.Node.GetBelow<ThemeSelectorCardBorder>()!;
+        border.Fade();
+        Assert.Equal((border._fadedColor, false), (border.Get<Picture>()!.Color, border.Get<Animator>()!.Enabled));
+        border.Restore();
+        Assert.Equal((new Color(1, 0, 0), true), (border.Get<Picture>()!.Color, border.Get<Animator>()!.Enabled));
+        Game.AssertNoErrors();
+    }
+
     private sealed class BlankCounter : JackpotCounter
     {
         public override void SetAmount(double amount, float animTime)

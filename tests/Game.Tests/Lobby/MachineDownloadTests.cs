@@ -68,4 +68,17 @@ public class MachineDownloadTests : LobbyTest
         Game.Until(() => ShownCards.Count() == 2);
         Game.AssertNoErrors();
     }
+
+    [Fact]
+    public void A_download_that_fails_on_the_way_into_a_machine_leads_back_to_a_lobby_that_works()
+    {
+        AssetBundleUtility.Manifest["ostrelay"] = "lost";
+        UiManager.instance.HideLobbyAndLoadSlotMachine(Theme("ostrelay"), false, false, null);
+
+        Game.See("This machine can't be opened right now. Please try again later.", seconds: 120);
+        Game.Click("OK");
+        Game.UntilFree();
+        Game.EnterByCard("halvenrun");
+        Game.PlaySpin();
+    }
 }

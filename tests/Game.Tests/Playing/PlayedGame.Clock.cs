@@ -17,6 +17,9 @@ public partial class PlayedGame
         Wait();
     }
 
+    /// <summary>Sets the server's clock forward and tells the game nothing.</summary>
+    public void PassTimeUnnoticed(TimeSpan time) => _serverLead += time;
+
     private void SkipDailyBonus()
     {
         if (!HasDailyBonus && ServerTimeManager.instance is { _hasServerTime: true })

@@ -117,6 +117,40 @@ public sealed class TournamentStateTests : IDisposable
         Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$", $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
     }
 
+    [Fact]
+    public void A_jackpot_whose_claim_the_server_has_missed_is_not_paid_again_in_the_next_run()
+    {
+        Announce(leastBet: 1, pool: 0, ante: 0, jackpot: true);
+        Join();
+        State.AddBetScore(1_000_000);
+        Model._lastBetAmount = Model.GetBetAmount(false);
+        _game.Until(State.IsProgressiveWinner);
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/gifts/claimGift", true);
+        Assert.Equal(10_000, State.TryClaimProgressiveGift());
+        _game.Quit();
+
+        Join();
+        Model._lastBetAmount = Model.GetBetAmount(false);
+        State.PostTournamentScore(false, true);
+        _game.Wait(2);
+        Assert.Equal(0, State.TryClaimProgressiveGift());
+    }
+
+    [Fact]
+    public void Big_wins_and_gems_on_the_reels_bring_points_by_the_bet()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        Assert.Equal((false, 0), (State.ShouldGiveTournamentGemsOnReels(), State.GetReelTournamentPointAmount()));
+        (TournamentDataManager._data!.gemsOnReels, TournamentDataManager._data.bigWinPoints, Model._lastBetAmount) = (0.25f, 1, 1000);
+        Assert.Equal((true, 6), (State.ShouldGiveTournamentGemsOnReels(), State.GetReelTournamentPointAmount()));
+
+        _game.Force(ForcedWinType.BigWin);
+        _game.PressSpin();
+        var bet = Model._lastBetAmount;
+        Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0, 5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
+    }
+
     private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1)
     {
         _game.StopServer();

@@ -54,4 +54,45 @@ public sealed class PlayedDoorTests : IDisposable
         Assert.Equal(0, _game.Record.totalCoinsBet);
         _game.AssertNoErrors();
     }
+
+    [Fact]
+    public void An_unreadable_server_record_that_had_to_wait_leaves_the_bars_working()
+    {
+        _game.Enter("halvenrun");
+        UiManager._facebookConnectedCloudSync = 2;
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "123456789012{ broken", 0);
+        _game.Until(() => !Frame._getNewestSave, seconds: 5);
+
+        _game.Click(LobbyTopBar.instance._optionsButton!);
+        _game.See("OPTIONS", seconds: 2);
+    }
+
+    [Fact]
+    public void A_window_that_is_open_while_the_lobby_comes_back_is_closed_by_the_back_key()
+    {
+        _game.Enter("halvenrun");
+        Frame.OptionsButtonPressed();
+        _game.See("OPTIONS");
+        Frame.ShowLobby(true, false);
+        _game.Wait();
+
+        _game.Type(Key.Escape);
+        _game.Until(() => _game.IsInLobby, seconds: 2);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no such window")]
+    [InlineData("options")]
+    public void The_end_of_a_spin_never_waits_for_a_window_that_did_not_come(string window)
+    {
+        Frame._footprint.newGameUnlockedScreen = Frame._footprint.rateUs = window;
+        Frame._getNewestSave = window == "options";
+
+        Frame.ShowNewGameUnlocked(UiManager.GetThemeLobbyConfig("ostrelay")!);
+        Frame.ShowReviewScreen(true, 0);
+        _game.Wait(1);
+
+        Assert.True(NewGameUnlockedScreen._finished && ReviewScreen._finished && _game.IsInLobby);
+    }
 }

@@ -68,27 +68,25 @@ public sealed class PlayedFrameTests : IDisposable
     [Fact]
     public void A_window_that_is_destroyed_while_open_gives_the_screen_back()
     {
-        OpenOptions().Node.Destroy();
-        _game.Until(() => UiManager.IsInLobby() && !UiManager.instance.IsBackdropVisible, seconds: 1);
+        var (options, closed) = (OpenOptions(), false);
+        options.AddOnCloseCallback(() => closed = true);
+        options.Node.Destroy();
+        _game.Until(() => closed && UiManager.IsInLobby() && !UiManager.instance.IsBackdropVisible, seconds: 1);
         OpenOptions();
     }
 
     [Fact]
     public void The_side_menu_shows_one_page_at_a_time_and_leads_from_a_machine_to_the_lobby()
     {
-        Assets.Add("side-menu", Template.Parse("side-menu", """
-            { "id": "menu", "Sidebar": { "_autoShow": true, "_backButton": "#back", "_pages": [{ "_root": "#a", "_toggle": "#a-tab" }, { "_root": "#b", "_toggle": "#b-tab" }] },
-              "children": [{ "id": "back", "Button": {} }, { "id": "a" }, { "id": "b", "active": false },
-                { "id": "a-tab", "Toggle": { "IsOn": true } }, { "id": "b-tab", "Toggle": { "Changed": "#menu.OnPageChange(#b-tab)" } }] }
-            """)!);
         UiManager.instance._footprint.globalSidebar = "side-menu";
         _game.Enter("halvenrun");
         LobbyTopBar.instance.SidebarButtonPressed();
         _game.Wait(1);
         var menu = Assert.IsType<Sidebar>(UiManager.instance._currentFullScreenWindow);
-        menu._pages[1]._toggle!.IsOn = true;
+        _game.Click(menu._pages[1]._toggle!.Node);
+        _game.Click(menu._pages[1]._toggle!.Node);
         Assert.Equal([(false, false), (true, true)], menu._pages.Select(page => (page._root!.Active, page._toggle!.IsOn)));
-        menu._backButton!.Click();
+        _game.Click("LOBBY");
         _game.Until(UiManager.IsInLobby, seconds: 2);
         _game.AssertNoErrors();
     }

@@ -40,30 +40,29 @@ public class DailyGiftController : Component
         }
     }
 
-    /// <summary>The last bonus was taken yesterday.</summary>
-    public static bool IsReturning => Record.lastDayPlayed.Date == Today.AddDays(-1);
-
-    /// <summary>What the chest holds today.</summary>
-    public static BonusAmounts Amounts => BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturning);
+    /// <summary>The player's date.</summary>
+    public static DateTime Today => ServerTimeManager.GetServerTimeLocal().Date;
 
     private static PersistedData Record => DataPersister.instance._data!;
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
-
-    private static DateTime Today => ServerTimeManager.GetServerTimeLocal().Date;
 
     private static bool KnowsTime => DataPersister.Existing?._data != null
         && TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
 
     private static bool HasPlayed => Record.numSessions > 1 || PersistedDataLog.GetLog()?.lastSlotMachine.IsNotEmpty() == true;
 
-    /// <summary>Collects the chest; false when it is not due. The callback runs when the coins have set out.</summary>
-    public bool GetGift(Node effectSpawnLoc, Action? onSpewFinish = null)
+    /// <summary>What the chest of a day holds.</summary>
+    public static BonusAmounts AmountsOn(DateTime day) => BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturningOn(day));
+
+    /// <summary>Collects today's chest, or one that was opened before midnight; false when it is not due. The callback runs when the coins have set out.</summary>
+    public bool GetGift(Node effectSpawnLoc, Action? onSpewFinish = null, DateTime? openedOn = null)
     {
         if (!_IsGiftReady || _CollectingGift)
             return false;
         Logger.Log("GetGift - opening chest!");
-        Give(Amounts.Total, effectSpawnLoc, onSpewFinish);
+        var day = openedOn > Record.lastDayPlayed ? openedOn.Value : Today;
+        Give(AmountsOn(day).Total, day, effectSpawnLoc, onSpewFinish);
         return true;
     }
 
@@ -75,7 +74,7 @@ public class DailyGiftController : Component
         double prize = wheel.Multipliers[wheel.Draw(Record.xpLevel, Brain.instance._rnd)] * Tuning.dailyBase;
         prize *= Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
         Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
-        Give(IsReturning ? prize * Tuning.dailyReturningMultiplier : prize, _coinSource, null);
+        Give(IsReturningOn(Today) ? prize * Tuning.dailyReturningMultiplier : prize, Today, _coinSource, null);
     }
 
     [Bindable]
@@ -104,11 +103,13 @@ public class DailyGiftController : Component
             _button.ShowCountdown(_NextCollectionTime - ServerTimeManager.GetServerTimeLocal());
     }
 
-    private void Give(double total, Node from, Action? onSpewFinish)
+    private static bool IsReturningOn(DateTime day) => Record.lastDayPlayed.Date == day.AddDays(-1);
+
+    private void Give(double total, DateTime day, Node from, Action? onSpewFinish)
     {
         _CollectingGift = true;
-        Record.daysPlayedInARow = IsReturning ? Record.daysPlayedInARow + 1 : 0;
-        Record.lastDayPlayed = Today;
+        Record.daysPlayedInARow = IsReturningOn(day) ? Record.daysPlayedInARow + 1 : 0;
+        Record.lastDayPlayed = day;
         BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
 
         var counts = GameSettings.instance is { _isPellham: true, _isBrisbow: false };

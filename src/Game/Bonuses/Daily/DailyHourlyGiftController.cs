@@ -13,7 +13,7 @@ public class DailyHourlyGiftController : Component
         if (DailyGiftController.instance is not { _IsGiftReady: true }
             || Assets.TryLoad<Template>(GameSettings.instance._footprint!.dailyBonus)?.Spawn().Get<DailyHourlyWindow>() is not { } window)
             return false;
-        window.SetValues(DailyGiftController.Amounts);
+        window.SetValues(DailyGiftController.Today);
         return true;
     }
 

@@ -18,11 +18,14 @@ public partial class DailyHourlyWindow : FullScreenWindow
     public string _returnText = "Play tomorrow to %MULTIPLIER% your Bonus!";
     public string _vipBonusText = "Level up VIP to MULTIPLY your Bonus!";
 
+    private DateTime _day;
     private bool _isClosing;
 
-    /// <summary>Fills the lines and lets them come in.</summary>
-    public void SetValues(BonusAmounts amounts)
+    /// <summary>Fills the lines with a day's bonus and lets them come in.</summary>
+    public void SetValues(DateTime day)
     {
+        _day = day;
+        var amounts = DailyGiftController.AmountsOn(day);
         (_dailyBonusBar.Amount, _playedYesterdayBar.Amount, _vipLevelBar.Amount, _totalBar.Amount) = (amounts.Base, amounts.Returning, amounts.Vip, amounts.Total);
         DescribeReturning(amounts.Returning > 0);
         DescribeVip(Brain.instance._vipManagerModel!);
@@ -38,7 +41,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
             Logger.Log("DailyHourlyWindow: Already closing!");
             return;
         }
-        if (DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow) != true)
+        if (DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day) != true)
         {
             Hide(true);
             return;

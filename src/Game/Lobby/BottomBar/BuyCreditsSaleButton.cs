@@ -13,6 +13,7 @@ public class BuyCreditsSaleButton : Component
     {
         _tagText.Text = FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
         _timer.Node.Active = promo._endDateUTC > DateTime.UtcNow;
-        _timer.UpdateTime(promo._endDateUTC.ToLocalTime());
+        // A sale that has run out must leave the button, since the store no longer has it.
+        _timer.StartTimer(DateTime.Now, promo._endDateUTC.ToLocalTime(), _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
     }
 }

@@ -47,6 +47,9 @@ public partial class CreditBalance : Component
         CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string preText = "",
         double betOverride = 0, float timeOverride = 0, bool forceNonPellham = false)
     {
+        // Coins are in the record before they fly, so what lands beyond it was meant for a record that is gone.
+        if (_type == CreditBalanceType.TotalCredits && amt > 0 && DataPersister.Existing?._data is { } record)
+            amt = Math.Clamp(record.numCoins - _actualCredits, 0, amt);
         _actualCredits += amt;
         _preText = preText;
         if (!immediately)

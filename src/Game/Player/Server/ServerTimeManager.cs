@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -5,12 +6,16 @@ namespace Quillmarsh.Game;
 /// <summary>Answers "now" by the server's clock, so that no bonus comes early on a device set forward.</summary>
 public class ServerTimeManager
 {
+    private static readonly TimeSpan LONGEST_DRIFT = TimeSpan.FromMinutes(1);
+
     public static ServerTimeManager? instance;
 
-    /// <summary>The server's clock minus the device's; the least span while it is unknown.</summary>
-    public TimeSpan _serverUtcTimeOffset = TimeSpan.MinValue;
     public bool _hasServerTime;
 
+    // Counted on a clock that nobody can set; the device's own is only watched for jumps.
+    private readonly Stopwatch _sinceHeard = new();
+    private DateTime _heard;
+    private DateTime _deviceTimeThen;
     private Action? _onSetServerTime;
 
     public ServerTimeManager()
@@ -22,8 +27,8 @@ public class ServerTimeManager
     /// <summary>The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.</summary>
     public static DateTime GetServerTimeUtcNow(bool safe = false)
     {
-        if (instance is { } clock && clock._serverUtcTimeOffset != TimeSpan.MinValue)
-            return DateTime.UtcNow + clock._serverUtcTimeOffset;
+        if (instance is { _sinceHeard.IsRunning: true } clock)
+            return clock.Now();
         return safe
             ? DateTime.UtcNow
             : throw new InvalidOperationException("ServerTimeManager: trying to GetServerTimeUtcNow but we don't have it. "
@@ -50,7 +55,9 @@ public class ServerTimeManager
     public void SetServerTime(DateTime dt)
     {
         _hasServerTime = HelperMethods.IsSet(dt);
-        _serverUtcTimeOffset = _hasServerTime ? DateTime.SpecifyKind(dt, DateTimeKind.Utc) - DateTime.UtcNow : TimeSpan.Zero;
+        _deviceTimeThen = BrainForPausing.UtcNow();
+        _heard = _hasServerTime ? DateTime.SpecifyKind(dt, DateTimeKind.Utc) : _deviceTimeThen;
+        _sinceHeard.Restart();
         if (!_hasServerTime)
             return;
         var waiting = _onSetServerTime;
@@ -59,4 +66,17 @@ public class ServerTimeManager
     }
 
     public void RefreshServerTime() => RemoteSaves.instance?.GetServerTime(SetServerTime);
+
+    private DateTime Now()
+    {
+        var passed = _sinceHeard.Elapsed;
+        var drift = BrainForPausing.UtcNow() - _deviceTimeThen - passed;
+        // The clock was set, or the computer has slept: only the server knows which.
+        if (drift.Duration() > LONGEST_DRIFT)
+        {
+            _deviceTimeThen += drift;
+            RefreshServerTime();
+        }
+        return _heard + passed;
+    }
 }

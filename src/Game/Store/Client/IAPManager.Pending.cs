@@ -54,10 +54,11 @@ public partial class IAPManager
             yield return null;
         // Restoring is asked for in the options, which would keep the goods from being shown.
         (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
+        var onShelf = Array.Find(GetPackageData(), package => Bare(package.sku) == sku);
         // Only an offer's own window knows its goods.
-        if (PromoManager.instance.OrNull()?.IsPromoSku(sku) == true)
+        if (onShelf == null && PromoManager.instance.OrNull()?.IsPromoSku(sku) == true)
             UiManager.instance.AddCreditsButton();
-        else if (IsPending(sku) && PackageFor(sku) is { } package)
+        else if (IsPending(sku) && (onShelf ?? PackageFor(sku)) is { } package)
             Checkout.Buy(package, TrackingEventType.coin_store, "pending", result =>
             {
                 if (result == null)

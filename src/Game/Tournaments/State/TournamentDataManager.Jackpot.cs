@@ -15,7 +15,7 @@ public partial class TournamentDataManager
         if (!ProgressiveTournamentActive() || !_progressiveWins.TryGetValue(_data!.key!, out var win))
             return false;
         if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(true))
-            return !win.g!.claimed && Machine?._lastBetAmount >= _data.minBetAmount;
+            return !IsTaken(win.g!) && Machine?._lastBetAmount >= _data.minBetAmount;
         _progressiveWins.Remove(_data.key!);
         return false;
     }
@@ -31,6 +31,9 @@ public partial class TournamentDataManager
         FreeGiftManager.instance.ClaimGiftComplete(gift, true, true);
         return gift.quantity;
     }
+
+    // The server announces a win until it hears of the claim, which may be in the next run.
+    private static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
 
     // The first announcement is kept: a later one would not know that the gift has been taken.
     private void ProgressiveTournamentResponseReturned(string key, ProgressiveTournamentResponse response)

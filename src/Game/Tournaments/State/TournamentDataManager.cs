@@ -47,6 +47,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
     private void DataLoaded(PersistedData record)
     {
         _standings.Clear();
+        _progressiveWins.Clear();
         _keyToEndTime.Clear();
         _unclaimedTournamentResults.Clear();
         RemoteSaves.instance?.ResetData();

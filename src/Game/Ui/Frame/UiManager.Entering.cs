@@ -47,8 +47,7 @@ public partial class UiManager
         _inStateTransition = true;
         ForgetMachineClicks();
         Logger.Log($"UiManager.HideLobbyAndLoadSlotMachine: {GetCurrentStateDebugInfo()}, newTheme={theme._id}");
-        _state = _parentState = UiState.SlotMachine;
-        SetPhysicsSettings();
+        SetScreen(UiState.SlotMachine);
         _themeConfigForLobby = theme;
         _loadSlotMachineImmediately = immediately;
         _enterTournament = tryEnterTournament

@@ -45,8 +45,7 @@ public partial class UiManager
     /// <summary>The lobby has left the screen; the machine is the player's.</summary>
     public void UnloadLobby()
     {
-        SetUiButtonStatus(true);
-        SetSlotMachineButtonStatus(true, true);
+        SetUiButtonsToProperStatus();
         PutLobbyAway();
         _inStateTransition = false;
     }

@@ -15,7 +15,7 @@ public partial class UiManager
         ShowXPaysY($"{cnt} x {symbolName} pays {winAmount:N0}.");
 
     public void ShowTextXPaylinesWinsY(int numPaylines, double winAmount) =>
-        ShowYouWonX(numPaylines == 1 ? $"{numPaylines} payline wins {winAmount:N0}!" : $"{numPaylines}] paylines wins {winAmount:N0}!");
+        ShowYouWonX(numPaylines == 1 ? $"{numPaylines} payline wins {winAmount:N0}!" : $"{numPaylines} paylines win {winAmount:N0}!");
 
     public void ShowTextYouWonX(string win) => ShowYouWonX($"You won {win}!");
 

@@ -64,9 +64,8 @@ public partial class UiManager
             _loaded = false;
             DataPersister.instance.StartAnew();
         }
-        _state = _parentState = UiState.Lobby;
         yield return Wait.Seconds(0.1);
-        SetUiButtonStatus(true);
+        SetUiButtonsToProperStatus();
         _isDataResetting = false;
         doneCb?.Invoke();
     }

@@ -37,8 +37,7 @@ public partial class UiManager
         bar?.SetupForLobby(immediately);
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
 
-        _state = _parentState = UiState.Lobby;
-        SetPhysicsSettings();
+        SetScreen(UiState.Lobby);
         _slotMachine.OrNull()?.BeforeDisable();
         PaylineController.instance.OrNull()?.Hide();
         if (SliderFreeSpins.instance is { Node.ActiveInTree: true } slider)

@@ -85,7 +85,7 @@ public partial class UiManager
         else
         {
             Logger.LogWarning("LoadNewData fail! deserialized object was null.");
-            _getNewestSave = false;
+            EndSaveConflict();
         }
         CloseSaveDialog();
     }
@@ -98,9 +98,16 @@ public partial class UiManager
             KeepOwnSave(data.newSaveVersion);
     }
 
-    private void KeepOwnSave(int newSaveVersion)
+    // The bars were switched off for a dialog that may never have come.
+    private void EndSaveConflict()
     {
         _getNewestSave = false;
+        SetUiButtonsToProperStatus();
+    }
+
+    private void KeepOwnSave(int newSaveVersion)
+    {
+        EndSaveConflict();
         DataPersister.instance._data?.versionNumber = newSaveVersion;
         DataPersister.instance.WriteData(true, true, false);
     }

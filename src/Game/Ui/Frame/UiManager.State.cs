@@ -59,6 +59,14 @@ public partial class UiManager
         Logger.LogDetail($"SetPhysicsSettings: {Time.MaxDelta:N4}");
     }
 
+    // A window that is open stays what the player sees, and what the back key closes.
+    private void SetScreen(UiState screen)
+    {
+        _parentState = screen;
+        _state = _currentFullScreenWindow == null ? screen : UiState.FullScreenWindow;
+        SetPhysicsSettings();
+    }
+
     private void OnOtherUiOpen(iWindow window)
     {
         _lastState = _parentState;

@@ -45,10 +45,10 @@ public partial class OptionsScreen : FullScreenWindow
         DoneLoading();
     }
 
-    protected override void BeforeClose()
+    protected override void OnDestroyed()
     {
-        base.BeforeClose();
-        DataPersister.instance.RemoveOnDataLoadedCallback(LoadFromSavedData);
+        DataPersister.Existing?.RemoveOnDataLoadedCallback(LoadFromSavedData);
+        base.OnDestroyed();
     }
 
     internal static void ShowDeveloperPanel(Node? holder, Template? panel)

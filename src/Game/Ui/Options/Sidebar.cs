@@ -37,16 +37,15 @@ public class Sidebar : FullScreenWindow
         Hide();
     }
 
-    /// <summary>Shows the page of a switch that was turned on, and no other.</summary>
+    /// <summary>Shows the page of the switch that was clicked, and no other.</summary>
     [Bindable]
     public void OnPageChange(Node toggle)
     {
-        if (toggle.Get<Toggle>() is not { IsOn: true } chosen)
-            return;
+        var chosen = toggle.Get<Toggle>();
         foreach (var page in _pages)
         {
-            if (page._toggle != chosen)
-                page._toggle?.Set(false);
+            // A second click on the page that shows must not leave it without its mark.
+            page._toggle?.Set(page._toggle == chosen, notify: false);
             page._root?.Active = page._toggle == chosen;
         }
     }

@@ -126,11 +126,16 @@ public partial class FullScreenWindow
 
     private void Finish()
     {
+        TellClosed();
+        if (_showImmediately)
+            Node.Destroy();
+    }
+
+    private void TellClosed()
+    {
         var closed = _onClose;
         _onClose = null;
         closed.Raise();
         WindowIsHidden(this);
-        if (_showImmediately)
-            Node.Destroy();
     }
 }

@@ -87,7 +87,7 @@ public partial class FullScreenWindow : Component, iWindow
         {
             FreeFrame();
             WindowIsHiding(this);
-            WindowIsHidden(this);
+            TellClosed();
         }
         UiManager.instance.UnloadAssets(0.1f, true);
     }

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The small parts that templates may carry and none of this edition does.</summary>
+public class WidgetTests : UiTest
+{
+    [Theory]
+    [InlineData(""" "DockableBox": { "_dockPosition": "TopRight", "_offset": [-10, -20, 0] } """, 1, 1, -10, -20)]
+    [InlineData(""" "DockableBox": { "_dockPosition": "BottomMiddle" } """, 0.5f, 0, 0, 0)]
+    [InlineData(""" "CameraAnchorEx": { "_anchor": 8, "_percentX": 0.25, "_percentY": 0.5 } """, 0.75f, 0.5f, 0, 0)]
+    [InlineData(""" "CameraAnchorEx": { "_anchor": 1, "_percentY": 0.25 } """, 0.5f, 0.25f, 0, 0)]
+    public void Things_are_pinned_to_their_place_on_the_screen(string component, float shareX, float shareY, float x, float y)
+    {
+        var (node, camera) = (Make(component), CameraLocator.instance!._ui!);
+        node.Get<DockableBox>()?._cam = camera;
+        Step();
+
+        var place = camera.WorldRect.Min + camera.WorldRect.Size * new Vector2(shareX, shareY) + new Vector2(x, y);
+        Assert.InRange(Vector2.Distance(place, node.Position.AsVector2()), 0, 1);
+    }
+
+    [Fact]
+    public void A_column_fills_up_and_stops_lining_up_when_it_is_given_a_height()
+    {
+        var column = Make(""" "box": { "size": [100, 300] }, "Stack": {}, "UIColumn": {}, "children": [{}] """).Get<UIColumn>()!;
+        Assert.False(column._isFull);
+        _ = new Node("second", column.Node);
+        column.Resize();
+        Assert.Equal((true, 150, false), (column._isFull, column.Node.Box!.Height, column.Get<Stack>()!.Enabled));
+    }
+
+    [Fact]
+    public void Switches_show_and_tell_their_state()
+    {
+        var node = Make("""
+            "Button": {}, "CanvasToggleControl": { "_mark": "#mark" }, "ToggleButton": { "_onStates": ["#on"], "_offStates": ["#off"] },
+            "CheckBox": { "_onStateName": "ui/icon-sound", "_offStateName": "ui/icon-music", "_sprite": "#box" },
+            "children": [{ "id": "mark" }, { "id": "on", "Picture": {} }, { "id": "off", "Picture": {} }, { "id": "box", "Picture": {} }]
+            """);
+        var (tick, toggle, box, told) = (node.Get<CanvasToggleControl>()!, node.Get<ToggleButton>()!, node.Get<CheckBox>()!, new List<bool>());
+        tick.OnStateChanged += told.Add;
+        toggle._onPressEvent += told.Add;
+        Step();
+
+        node.Get<Button>()!.Click();
+        toggle.ButtonPressed();
+        box.Checked = true;
+        Step(0.3);
+
+        Assert.Equal([false, true, true], told);
+        Assert.Equal((true, 1, 0), (tick._mark!.Active, toggle._onStates[0].Color.A, toggle._offStates[0].Color.A));
+        Assert.Same(Assets.Load<Sprite>("ui/icon-sound"), box._sprite!.Sprite);
+    }
+
+    [Fact]
+    public void A_countdown_shows_its_numbers_one_after_the_other()
+    {
+        var countdown = Make("""
+            "CountdownAnimator": { "_countdownLabels": ["#two", "#one"] },
+            "children": [{ "id": "two", "active": false, "Label": { "Text": "2" } }, { "id": "one", "active": false, "Label": { "Text": "1" } }]
+            """).Get<CountdownAnimator>()!;
+        var seen = "";
+        countdown.OnCountdownComplete += _ => seen += "go";
+        countdown.Animate();
+
+        foreach (var seconds in (double[])[1, 1.5, 1])
+        {
+            Step(seconds);
+            seen += countdown.Node.GetBelow<Label>()?.Text;
+        }
+        Assert.Equal("21go", seen);
+    }
+
+    [Fact]
+    public void A_long_text_shrinks_and_a_bar_stretches_to_its_share()
+    {
+        var text = Make(""" "Label": { "Style": "title", "Text": "far too long for its place" }, "TextMeshResizer": { "_fitWidth": 50 } """);
+        var bar = Make(""" "id": "bar", "box": { "size": [200, 20] }, "Picture": {}, "ProgressBar": { "_bar": "#bar", "_minSize": 40 } """);
+        Step();
+        bar.Get<ProgressBar>()!.SetValue(0.25f, true);
+        bar.Get<ProgressBar>()!.SetValue(0.5f, true);
+
+        Assert.Equal(50, text.Get<Label>()!.TextSize.X * text.LocalScale.X, 2);
+        Assert.Equal(120, bar.Box!.Width);
+    }
+
+    [Fact]
+    public void What_belongs_to_another_edition_or_shape_of_screen_is_hidden()
+    {
+        (Brain._widescreen, GameSettings.instance._asset._generation._value) = (true, GameGeneration.Vendrick);
+        var node = Make("""
+            "CustomGameObjects": { "_objects": [{ "t": "#a" }, { "t": "#b", "vendrick": false }] },
+            "CustomAspectRatioObjects": { "_objects": [{ "_gameObject": "#c" }, { "_gameObject": "#d", "_aspect": "NormalOnly" }] },
+            "children": [{ "id": "a" }, { "id": "b" }, { "id": "c" }, { "id": "d" }]
+            """);
+        Assert.Equal([true, false, true, false], node.Children.ToArray().Select(child => child.Active));
+    }
+
+    [Fact]
+    public void A_caption_flies_in_to_its_place_and_out_to_the_left_without_any_sound_player()
+    {
+        var caption = new Node("caption") { Position = new(500, 300, 0) };
+        UITools.TweenTextInFromRight(caption, 0.3f, 0, () => UITools.TweenTextOutLeft(caption, 0.3f, 0.3f, null));
+        Step(0.45);
+        Assert.Equal(new(500, 300, 0), caption.Position);
+        Step(0.6);
+        Assert.Equal(UITools._offScreenTextPosLeft, caption.Position);
+    }
+
+    private static Node Make(string fields) => Template.Parse("widget", $"{{ {fields} }}")!.Spawn();
+}
