@@ -6,21 +6,22 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Bench;
 
-/// <summary>What a frame of the real game costs: in the lobby at rest, and in each machine while its reels turn.</summary>
+/// <summary>What a frame of the real game costs: in the lobby at rest, and in each machine while its reels turn and while it celebrates.</summary>
 internal sealed class Playing(GameWindow window)
 {
     private const float Step = 1 / 30f;
-    private const int LobbyFrames = 300, Spins = 8, SpinsToWarmUp = 3, FramesOfASpin = 15;
+    private const int LobbyFrames = 300, BannerFrames = 150, Spins = 8, SpinsToWarmUp = 3, FramesOfASpin = 12;
 
     private readonly List<double> _work = new(LobbyFrames), _whole = new(LobbyFrames), _bytes = new(LobbyFrames);
     private int _drawCalls;
 
     private static UiManager Frame => UiManager.instance;
     private static SlotMachine Machine => SlotMachine.instance!;
+    private static bool IsAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false } && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
 
     public static void Measure(GameWindow window, string folder)
     {
-        var server = GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db") }).Result;
+        var server = GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db"), Seed = 1 }).Result;
         QuillmarshGame.Start(server.Address);
         var playing = new Playing(window);
         playing.Lobby();
@@ -51,15 +52,28 @@ internal sealed class Playing(GameWindow window)
             Frame.SpinReels();
             Wait(0.3);
             for (var i = 0; i < FramesOfASpin && spin >= 0; i++) Sample();
-            Until(() => Machine._state == SlotMachine.State.Idle && Frame._state == UiState.SlotMachine, Dismiss);
+            Until(() => IsAtRest, Dismiss);
         }
         Tell($"{theme} spinning");
+        Celebrate(theme);
         Frame.GoBack(false);
         Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition, Dismiss);
     }
 
+    private void Celebrate(string theme)
+    {
+        Wait(0.5);
+        Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.BigWinOver25, _toWin = ForcedWinType.BigWinOver25 };
+        Frame.SpinReels();
+        Until(() => BigWinText.instance!._isBlockingFlow);
+        for (var i = 0; i < BannerFrames; i++) Sample();
+        Tell($"{theme} under a banner");
+        Until(() => IsAtRest, Dismiss);
+    }
+
     private static void Dismiss()
     {
+        BigWinText.instance!.CustomBigWinOnClick();
         if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 15 == 0) Frame.GoBack(false);
     }
 
@@ -77,7 +91,8 @@ internal sealed class Playing(GameWindow window)
     {
         Report.Line($"{name}, main thread without the swap", Report.Median(_work), "ms per frame");
         Report.Line($"{name}, with the device's work", 1000 / _whole.Average(), "frames a second");
-        Report.Line($"{name}, allocated", _bytes.Average(), "bytes per frame");
+        Report.Line($"{name}, allocated", Report.Median(_bytes), "bytes per frame");
+        Report.Line($"{name}, frames that allocate (uploads, sounds, growing pools)", 100.0 * _bytes.Count(bytes => bytes > 0) / _bytes.Count, "%");
         Report.Line($"{name}, most draw calls", _drawCalls, "per frame");
         foreach (var samples in (List<double>[])[_work, _whole, _bytes]) samples.Clear();
         _drawCalls = 0;
