@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>The three parts of a daily or timed bonus.</summary>
 public readonly record struct BonusAmounts(float Base, float Returning, float Vip)
 {
+    /// <summary>What the player gets.</summary>
     public float Total => Base + Returning + Vip;
 
     /// <summary>Coming back raises the plain amount, and the player's VIP level raises both.</summary>

@@ -46,8 +46,10 @@ public class BonusButton : Component
         (_caption.Text, _timerText.Text) = (caption, text);
     }
 
+    /// <summary>Asks to be taken.</summary>
     public void ShowReady() => Become(State.Ready, "ready");
 
+    /// <summary>Shows what was taken, and takes no click meanwhile.</summary>
     public void ShowCollected(double amount)
     {
         Become(State.Collecting, "collecting");

@@ -14,10 +14,12 @@ public partial class UILobby
 
     private bool _firstBuild = true;
 
+    /// <summary>A machine is being fetched, so no other can be entered.</summary>
     public bool _themeIsDownloading => _downloadingTile.Exists() && _downloadingTile._waitingForDownload;
 
     private Group Backdrop => _backgroundImage.Node.Require<Group>();
 
+    /// <summary>Brings the lobby back, with the newest list of machines.</summary>
     public void Show()
     {
         Node.Active = true;
@@ -56,6 +58,7 @@ public partial class UILobby
         waiting?.EnterWhenShown();
     }
 
+    /// <summary>True keeps the pointer from the whole grid.</summary>
     public void LockScrolling(bool lockScrolling) => _scrollRect.Node.Require<Group>().BlocksPointer = !lockScrolling;
 
     /// <summary>Lets all cards go but the one of that machine.</summary>

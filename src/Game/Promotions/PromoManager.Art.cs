@@ -10,6 +10,7 @@ public partial class PromoManager
     private const int DOWNLOADING = 1;
     private const int DOWNLOADED = 2;
 
+    /// <summary>No promotion's art is on its way.</summary>
     public static bool _allPromosDownloaded => DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
 
     /// <summary>Opens a promotion's window for the callback. This version has no such windows, so the callback gets null.</summary>

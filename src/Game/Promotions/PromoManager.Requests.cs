@@ -19,6 +19,7 @@ public partial class PromoManager
     /// <summary>Whether the next save should ask for promotions.</summary>
     public bool ShouldRefreshPromos(bool force) => force || PromosOn && Time.Now >= _nextCheckTime;
 
+    /// <summary>The server has just told its promotions and need not be asked for a while.</summary>
     public void OnSaveSuccess() => _nextCheckTime = Time.Now + PromoCheckInterval;
 
     /// <summary>Lets the next save ask for promotions.</summary>

@@ -37,6 +37,7 @@ public partial class PromoManager : Component
         OnCheckedForActivePromos();
     }
 
+    /// <summary>Tells the buttons what is on display, once the server has answered at all.</summary>
     public void OnCheckedForActivePromos()
     {
         if (_checkedPromos)

@@ -22,6 +22,7 @@ public class NewVersionAvailableDialog : FullScreenWindow
 
     public override bool Advance() => _required || base.Advance();
 
+    /// <summary>The only way on from a required update.</summary>
     [Bindable]
     public void QuitClicked() => UiManager.instance.QuitButtonPressed();
 

@@ -10,6 +10,7 @@ public static class UITools
     public static readonly Vector3 _offScreenTextPosRight = new(1700, 384, 0);
     public static readonly Vector3 _offScreenTextPosLeft = new(-700, 384, 0);
 
+    /// <summary>Hands a whole tree to the camera of that layer.</summary>
     public static void SetLayer(Node go, int layer) => go.SetLayerInTree(layer);
 
     /// <summary>Puts everything drawn below a node, hidden things too, on one sheet.</summary>
@@ -21,6 +22,7 @@ public static class UITools
             group.SortingLayer = val;
     }
 
+    /// <summary>Gives everything drawn below a node one order.</summary>
     public static void SetOrderInLayer(int val, Node? go)
     {
         foreach (var renderer in Drawn(go))
@@ -36,6 +38,7 @@ public static class UITools
         return Finish(text.MoveTo(place, time).Delay(delay).Ease(Ease.OutBack).Overshoot(1), onComplete);
     }
 
+    /// <summary>Lets a caption fly out of the screen.</summary>
     public static Tween TweenTextOutLeft(Node text, float time, float delay, Action? onComplete)
     {
         GlobalSounds.Play(sounds => sounds._textWooshOut);
@@ -55,12 +58,14 @@ public static class UITools
         return child;
     }
 
+    /// <summary>A template's copy at its parent's place.</summary>
     public static Node? AddChild(Node? parent, Template? template) => SceneUtils.InstantiateAsChild(template, parent);
 
     /// <summary>The names from the root down, joined by backslashes.</summary>
     public static string GetHierarchy(Node? obj) =>
         obj == null ? "" : obj.Parent is { } parent ? GetHierarchy(parent) + "\\" + obj.Name : obj.Name;
 
+    /// <summary>The topmost node above one.</summary>
     public static Node GetRoot(Node go) => go.Parent is { } parent ? GetRoot(parent) : go;
 
     /// <summary>True when one is the other, or above it.</summary>
@@ -92,6 +97,7 @@ public static class UITools
                 SetActive(child, true);
     }
 
+    /// <summary>Shows or hides the children and not the node.</summary>
     public static void SetActiveChildren(Node go, bool state)
     {
         foreach (var child in go.Children.ToArray())

@@ -41,6 +41,7 @@ public class DailyBonusBar : Component
         return Node.MoveAnchoredTo(place, seconds).Ease(Ease.OutBack).Overshoot(1).OnDone(Count);
     }
 
+    /// <summary>Counts its amount where it stands.</summary>
     public void Count()
     {
         Get<Group>()!.Alpha = 1;

@@ -77,6 +77,7 @@ public class DailyGiftController : Component
         Give(IsReturningOn(Today) ? prize * Tuning.dailyReturningMultiplier : prize, Today, _coinSource, null);
     }
 
+    /// <summary>The lobby's button while the bonus is due.</summary>
     [Bindable]
     public void ButtonClicked_On()
     {
@@ -84,6 +85,7 @@ public class DailyGiftController : Component
             GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
     }
 
+    /// <summary>The lobby's button while it is not.</summary>
     [Bindable]
     public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_daily_bonus");
 

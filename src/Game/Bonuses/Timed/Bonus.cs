@@ -30,6 +30,7 @@ public class Bonus : Component
     /// <summary>From the crediting until the last coin has set out.</summary>
     public bool _CollectingBonus { get; private set; }
 
+    /// <summary>It is due by the server's clock; never while that is unknown.</summary>
     public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
 
     private bool KnowsTime =>
@@ -38,6 +39,7 @@ public class Bonus : Component
     /// <summary>Negative once the bonus is due.</summary>
     public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true);
 
+    /// <summary>The same in whole seconds.</summary>
     public int SecondsUntilNextBonus() => (int)Math.Round(TimeToNextBonus().TotalSeconds);
 
     /// <summary>Collects; false when the bonus is not due. The callback runs when the coins have set out.</summary>
@@ -64,6 +66,7 @@ public class Bonus : Component
         return true;
     }
 
+    /// <summary>The lobby's button while the bonus is due.</summary>
     [Bindable]
     public void ButtonClicked_On()
     {
@@ -71,6 +74,7 @@ public class Bonus : Component
             GlobalSounds.Play(sounds => sounds._rewardCoins);
     }
 
+    /// <summary>The lobby's button while it is not.</summary>
     [Bindable]
     public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_hourly_bonus");
 

@@ -31,6 +31,7 @@ public static partial class WinnerBonusModel
 
     private static int ReachedAtStart => Math.Max(Record.winnerBonusStartLevel, 1) - 1;
 
+    /// <summary>Counts a paid spin towards the round's end.</summary>
     public static void IncreaseWinnerBonusSpins()
     {
         if (!_bonusOff)

@@ -25,13 +25,19 @@ public class FlexibleUICamera : Component
         }
     }
 
+    /// <summary>How many units the screen shows across.</summary>
     public static float width => size.X;
+
+    /// <summary>How many units the screen shows from bottom to top.</summary>
     public static float height => size.Y;
+
+    /// <summary>Both; nothing without a camera.</summary>
     public static Vector2 size => _camera?.WorldRect.Size ?? Vector2.Zero;
 
     /// <summary>How much more the screen shows than the one that everything is drawn for.</summary>
     internal static Vector2 Extra(Camera camera) => camera.WorldRect.Size - DESIGN_SIZE;
 
+    /// <summary>Lays everything out anew although the screen is the same.</summary>
     public static void ForceUpdateAll() => _onCameraUpdate.Raise();
 
     protected override void OnLateUpdate()

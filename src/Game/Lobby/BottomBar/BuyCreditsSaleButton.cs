@@ -9,6 +9,7 @@ public class BuyCreditsSaleButton : Component
     public Label _tagText = null!;
     public CountdownTimer _timer = null!;
 
+    /// <summary>Shows a sale's percentage, and counts down to its end if it has one.</summary>
     public void SetSaleInfo(PromoInfo promo)
     {
         _tagText.Text = FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");

@@ -28,12 +28,14 @@ public class LobbyBottomBar : Component
 
     public bool IsHidden { get; private set; } = true;
 
+    /// <summary>Slides in, unless it is there.</summary>
     public void Show()
     {
         if (IsHidden)
             Slide(hide: false).OnDone(static () => _onShowComplete.Raise());
     }
 
+    /// <summary>Slides out, unless it is away.</summary>
     public void Hide()
     {
         if (!IsHidden)

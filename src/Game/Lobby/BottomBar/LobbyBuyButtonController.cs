@@ -23,6 +23,7 @@ public class LobbyBuyButtonController : Component
     /// <summary>How likely a lost spin makes it stir.</summary>
     public static double AttentionChance(double betsLeft) => betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
 
+    /// <summary>Stirs once after a short pause.</summary>
     [Bindable]
     public void StartNextAnimation()
     {

@@ -39,6 +39,7 @@ public class ThemeSelectorCard : Component
 
     public JackpotCounter? _counter { get; private set; }
 
+    /// <summary>Darkens and stills the card, or lets it live.</summary>
     public void ShowLocked(bool locked)
     {
         foreach (var picture in _pictures)

@@ -18,15 +18,19 @@ public class ThemeSelectorCardObs : Component
 
     private ThemeSelectorCardRotator? _rotator;
 
+    /// <summary>Shows the moving card.</summary>
     [Bindable]
     public void MakeAnimated() => ShowOnly(_animation);
 
+    /// <summary>Shows the grey one.</summary>
     [Bindable]
     public void MakeGrayed() => ShowOnly(_grayedAnimation);
 
+    /// <summary>Shows the one that is being unlocked.</summary>
     [Bindable]
     public void MakeUnlock() => ShowOnly(_unlockAnimation);
 
+    /// <summary>Puts the moving card back into its own group.</summary>
     [Bindable]
     public void ResetRotator() => _rotator?._index = _rotatorIndex;
 

@@ -11,6 +11,7 @@ public class UIColumn : Component
 
     public int _maxItems = 2;
 
+    /// <summary>It has no room for another thing.</summary>
     public bool _isFull => _isReserved || Node.ChildCount >= _maxItems;
 
     /// <summary>Halves its height.</summary>

@@ -15,6 +15,7 @@ public class UILobbyContainer : Component
 
     public Node _mainPanel = null!;
 
+    /// <summary>Grows the panel; the lobby fills it when it stands.</summary>
     [Bindable]
     public void Show()
     {
@@ -26,6 +27,7 @@ public class UILobbyContainer : Component
         _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Get<UILobby>()!.Show);
     }
 
+    /// <summary>Shrinks the panel away.</summary>
     [Bindable]
     public void Hide()
     {

@@ -14,8 +14,10 @@ public class UILobbyMap : Component
     public Template _eventPrefab = null!;
     public Node[] _eventPositions = [];
 
+    /// <summary>Shows the edition's map, if it has one.</summary>
     public static void Show() => instance.OrNull()?.Node.Active = true;
 
+    /// <summary>Hides the edition's map, if it has one.</summary>
     public static void Hide() => instance.OrNull()?.Node.Active = false;
 
     protected override void OnStart()

@@ -9,6 +9,7 @@ public partial class SlotMachineLobbyConfig
     /// <summary>The tag that counts now. A card without a machine behind it is coming soon, whatever anybody says.</summary>
     public TagType _TagType => HasMachine ? AnnouncedTag : TagType.ComingSoon;
 
+    /// <summary>The tag in the card's corner, from the same sources.</summary>
     public TagType _SecondaryTagType => Override is { } tags ? (TagType)tags._secondaryTag : _secondaryTagType;
 
     /// <summary>The server's tag, else the theme list's, else its own.</summary>

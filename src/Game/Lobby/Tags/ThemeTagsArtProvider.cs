@@ -14,6 +14,7 @@ public class ThemeTagsArtProvider : Component
     /// <summary>Locked cards show their stars too.</summary>
     public bool _alwaysShowMasterStars = true;
 
+    /// <summary>How a tag looks; null for one that is not shown.</summary>
     public ThemeSelectorTagArt? GetTag(TagType tag) => Array.Find(_art, art => art._tagType == tag);
 
     protected override void OnCreated() => instance = this;

@@ -18,8 +18,10 @@ public abstract class DownloadAnimationControllerBase : Component
         }
     }
 
+    /// <summary>The machine has just been opened with keys.</summary>
     public abstract void AnimateOnUnlock();
 
+    /// <summary>The download has been given up.</summary>
     public abstract void ShowError(string title);
 
     /// <summary>The tile is about to remove it.</summary>

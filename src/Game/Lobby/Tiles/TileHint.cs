@@ -15,6 +15,7 @@ public class TileHint : Component
     /// <summary>What it says; empty while it is away.</summary>
     public string Text => Node.ActiveInTree ? _label.Text : "";
 
+    /// <summary>Says something; a bubble that is up already stays for longer.</summary>
     public void Show(string text)
     {
         _label.Text = text;

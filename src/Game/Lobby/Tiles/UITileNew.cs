@@ -24,6 +24,7 @@ public partial class UITileNew : Control
 
     public bool _isPromo { get; private set; }
 
+    /// <summary>Its machine's id, or a word for the log.</summary>
     public string ThemeId => _isPromo ? "Promo" : _theme?._id ?? "NULL";
 
     /// <summary>Its card takes the cell below too.</summary>
@@ -34,6 +35,7 @@ public partial class UITileNew : Control
 
     private float WayOutOfSight => (Brain._screenWidth + _lobby._tilesGrid.CellSize.X) / 2;
 
+    /// <summary>Makes this a machine's tile; the card comes later.</summary>
     public void SetTileInitial(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings, int order)
     {
         (_theme, _settings, _order) = (theme, settings, order);
@@ -45,13 +47,16 @@ public partial class UITileNew : Control
         area.Center.Y -= TALL_CARD_DROP / 2;
     }
 
+    /// <summary>False spares the drawing of a tile outside the view.</summary>
     public void SetVisibleStatus(bool status) => _animationRoot.Active = status;
 
+    /// <summary>No part of it can be seen.</summary>
     public bool IsTileOffScreen() => this.Exists() && Math.Abs(WayFromMiddle) > WayOutOfSight;
 
     /// <summary>Puts the card a screen to the right of its place.</summary>
     public void SetUpForSlideIn() => _animationRoot.LocalPosition = new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0);
 
+    /// <summary>Brings the card from there to its place.</summary>
     public void SlideIn(float animTime) => _animationRoot.MoveLocalXTo(0, animTime).Ease(Ease.OutBack).Overshoot(0.7f);
 
     protected override void OnCreated()

@@ -18,6 +18,7 @@ public class ExpManagerModel : ISpinExperience
     /// <summary>The experience inside the present level; more than it takes while a level-up is due.</summary>
     public double _expAmount => _pd?.xpAmount ?? 0;
 
+    /// <summary>The player's level; 1 before the record is there.</summary>
     public int _expLevel => _pd?.xpLevel ?? 1;
 
     /// <summary>The experience that leads to the next level.</summary>
@@ -26,6 +27,7 @@ public class ExpManagerModel : ISpinExperience
     /// <summary>The way to the next level, from 0 to 1.</summary>
     public double _levelUpPercent => Math.Clamp(_expAmount / _nextExpAmount, 0, 1);
 
+    /// <summary>There is no higher level, and experience no longer counts.</summary>
     public bool IsAtLevelCap => _expLevel >= _table.Cap;
 
     /// <summary>Begins to follow the player's record and the server's tables.</summary>
@@ -38,6 +40,7 @@ public class ExpManagerModel : ISpinExperience
     /// <summary>Whether the player's record has been taken in.</summary>
     public bool PersistedDataLoaded() => _pd != null;
 
+    /// <summary>Adds what a spin at that bet brings and answers it; showing it is the caller's.</summary>
     public double AddExperienceFromBetAmount(double bet, double xpMod)
     {
         var machine = SlotMachineModel.Current;

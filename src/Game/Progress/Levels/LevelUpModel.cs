@@ -36,6 +36,7 @@ public class LevelUpModel
         }
     }
 
+    /// <summary>Whether such a prize is among those picked.</summary>
     public bool CheckForPrizeType(TreasurePrizeType type) => _picked.Exists(prize => prize._type == type);
 
     /// <summary>Gives what was picked; a second call finds nothing.</summary>

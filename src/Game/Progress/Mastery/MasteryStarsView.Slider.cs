@@ -35,6 +35,7 @@ public partial class MasteryStarsView
         return true;
     }
 
+    /// <summary>A click on the slider opens the window that explains the stars.</summary>
     [Bindable]
     public void ShowWindow() => UiManager.instance.OrNull()?.ShowMasterStarsScreen();
 

@@ -38,6 +38,7 @@ public class VipManagerModel
 
     private VipLevelInfo Current => _table[GetCurrentLevel()];
 
+    /// <summary>Every edition has VIP levels.</summary>
     public bool IsVipSupported() => true;
 
     /// <summary>The player's level; 0 is the lowest.</summary>
@@ -49,10 +50,19 @@ public class VipManagerModel
         return level;
     }
 
+    /// <summary>What the player's level is called.</summary>
     public string GetCurrentVipLevelName() => Current.Name;
+
+    /// <summary>Its factor on the experience of spins.</summary>
     public float GetCurrentXpMultiplier() => Current.XpMultiplier;
+
+    /// <summary>Its factor on the daily and the timed bonus.</summary>
     public float GetCurrentDailyGiftMultiplier() => Current.DailyGiftMultiplier;
+
+    /// <summary>Its factor on bought coins.</summary>
     public float GetCurrentCoinPackageMultiplier() => Current.CoinPackageMultiplier;
+
+    /// <summary>Its factor on the VIP points of a purchase.</summary>
     public float GetCurrentPointMultiplier() => Current.PointMultiplier;
 
     /// <summary>The points from the beginning of the player's level to the next; 0 at the top.</summary>

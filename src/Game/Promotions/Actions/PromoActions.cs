@@ -14,6 +14,7 @@ public static class PromoActions
         (action._type != (int)ActionType.ShowLimit || !ShowCounts.TryGetValue(action._promoId!, out var count) || count < action._amount)
         && (action._themeIds is not { Count: > 0 } themes || themes.Exists(theme => IsAll(theme) || UiManager.instance.IsThemeValidForGame(theme)));
 
+    /// <summary>It names that machine, or all.</summary>
     public static bool ContainsTheme(this PromoAction action, string? themeId)
     {
         foreach (var theme in action._themeIds ?? [])

@@ -13,6 +13,7 @@ public class ConsecPromoInfo
     /// <summary>Which prize is due today; -1 for none.</summary>
     public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= DateTime.UtcNow.Date ? -1 : DaysSinceStart();
 
+    /// <summary>Its last day has passed.</summary>
     public bool IsOver() => DaysSinceStart() >= dailyPrizes.Count;
 
     private int DaysSinceStart() => (DateTime.UtcNow.Date - startDate.Date).Days;

@@ -6,6 +6,7 @@ public static class SocialNetworkFacebook
     private const string NOT_AVAILABLE = "the social network is not available on this device";
     private const int HOURS_TO_THE_NEXT_OFFER = 48;
 
+    /// <summary>Somebody is logged in.</summary>
     public static bool _loggedIn => UserId != null;
 
     /// <summary>Who is logged in.</summary>
@@ -25,6 +26,7 @@ public static class SocialNetworkFacebook
         onError?.Invoke(NOT_AVAILABLE);
     }
 
+    /// <summary>The player has allowed what the game asks for.</summary>
     public static bool AreAllPermissionsGranted(bool publishPermissions) => _loggedIn;
 
     /// <summary>Asks for the address of somebody's picture.</summary>

@@ -7,6 +7,7 @@ public static class DeviceNotifs
 {
     private static int _lastId;
 
+    /// <summary>Plans a message; a time in the past is refused.</summary>
     public static void ScheduleLocalNotification(string message, int secondsUntilNotif)
     {
         if (secondsUntilNotif < 0)
@@ -17,6 +18,7 @@ public static class DeviceNotifs
         Device.Current.ScheduleNotification(++_lastId, GameConsts.PRODUCT_NAME, message, DateTime.Now.AddSeconds(secondsUntilNotif));
     }
 
+    /// <summary>Takes back all that is planned.</summary>
     public static void ClearNotificationsAndBadge() => Device.Current.CancelNotifications();
 
     /// <summary>The player is back: asks the server for gifts that a notification may have told of.</summary>

@@ -26,6 +26,7 @@ public partial class WinNotification : Component
     private float _yShown;
     private Routine? _showing;
 
+    /// <summary>The banner is out, or on its way.</summary>
     public bool _isShowing => _panel.Active;
 
     /// <summary>Tells of the player's own win at once, in place of any other.</summary>

@@ -18,6 +18,7 @@ public class Tracking
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoadedCb);
     }
 
+    /// <summary>The player has reached that milestone, in whichever run.</summary>
     public static bool IsObjectiveComplete(TrackingObjective objective) => instance?._completedObjectives?.Contains((int)objective) == true;
 
     /// <summary>Notes what a new player has reached; true when it is the first time.</summary>

@@ -6,6 +6,7 @@ public class TrackingItem
     private readonly Queue<(TrackingObjective Objective, int Threshold)> _objectives = [];
     private Action? _unTrackFunction;
 
+    /// <summary>The milestones that are still ahead.</summary>
     public int ObjectivesLeft => _objectives.Count;
 
     /// <summary>Adds a milestone to the end of the chain.</summary>

@@ -24,6 +24,7 @@ public class UserTrackingData
     public string? screenRes;
     public List<string>? pushTokens;
 
+    /// <summary>The one profile of this run.</summary>
     public static UserTrackingData instance => _instance ??= new UserTrackingData();
 
     /// <summary>Takes over what the record and the device say now.</summary>

@@ -19,6 +19,7 @@ public partial class IAPManager
     /// <summary>A product that is paid and not delivered, or null.</summary>
     private string? PendingSku => Record.owedSkus.FirstOrDefault() ?? _unconsumedPurchases.FirstOrDefault();
 
+    /// <summary>The shop has sold the product, and the record does not know yet.</summary>
     public bool HasUnconsumedSku(string? sku) => _unconsumedPurchases.Contains(Bare(sku));
 
     /// <summary>The product is paid, with or without a checked receipt, and its goods have not arrived.</summary>

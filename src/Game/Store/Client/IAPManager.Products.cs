@@ -40,8 +40,10 @@ public partial class IAPManager
     /// <summary>The keys that come with a product.</summary>
     public static int GetKeysForSku(string? sku) => Product(sku)?.Keys ?? 0;
 
+    /// <summary>The price as it is shown; question marks for an unknown product.</summary>
     public string GetPriceForSku(string? sku) => _skuPrices.GetValueOrDefault(Bare(sku), "???");
 
+    /// <summary>The shop sells that product.</summary>
     public bool IsValidSku(string? sku) => _skuPrices.ContainsKey(Bare(sku));
 
     /// <summary>The coin packages on sale now: those of a coin-store promotion, else the tuning's.</summary>

@@ -47,10 +47,13 @@ public partial class IAPManager
         DataPersister.instance.SaveData(true);
     }
 
+    /// <summary>The record knows the product as paid and not delivered.</summary>
     public static bool HasOwedSku(string? sku) => Record.owedSkus.Contains(Bare(sku));
 
+    /// <summary>Notes such a debt.</summary>
     public static void AddOwedSku(string sku) => Record.owedSkus.Add(Bare(sku));
 
+    /// <summary>Ends it.</summary>
     public static void RemoveOwedSku(string sku) => Record.owedSkus.Remove(Bare(sku));
 
     /// <summary>Counts a purchase that the server has confirmed.</summary>

@@ -32,6 +32,7 @@ public partial class IAPManager : Component
         _onInventory += queryInventory;
     }
 
+    /// <summary>The window no longer listens.</summary>
     public void RemoveCallbacks(Action<GenericStoreProduct>? purchaseSuccess, Action<string>? purchaseFail, Action? queryInventory)
     {
         _onPurchaseSuccess -= purchaseSuccess;

@@ -10,6 +10,7 @@ public class IapSignatureCheck(string sku, string orderId, string json, Tracking
     public string json { get; } = json;
     public TrackingEvent tracking { get; } = tracking;
 
+    /// <summary>Asks the server; exactly one of the two outcomes follows.</summary>
     public void Verify()
     {
         if (RemoteSaves.instance is { } client)
@@ -18,8 +19,10 @@ public class IapSignatureCheck(string sku, string orderId, string json, Tracking
             Error("no game server");
     }
 
+    /// <summary>The server has accepted the receipt, and the record holds it.</summary>
     public void Success() => onSuccess(this);
 
+    /// <summary>The server has refused the receipt, or was not reached.</summary>
     public void Error(string reason) => onError(reason, 0);
 
     public override string ToString() => $"sku({sku}) order({orderId})";

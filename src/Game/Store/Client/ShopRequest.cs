@@ -19,6 +19,7 @@ internal sealed class ShopRequest
     public IEnumerator AskForOpenOrders() =>
         Send("purchases", new PostData(true), text => Json.TryRead(text, out List<ShopPurchase>? orders) ? orders : null);
 
+    /// <summary>Orders one product.</summary>
     public IEnumerator Buy(string sku) =>
         Send("buy", new PostData(true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString("N") },
             text => Json.TryRead(text, out ShopPurchase? order) && order?.sku == sku ? [order] : null);

@@ -17,6 +17,7 @@ public class ChainedCard : Component
     public Node _keyhole = null!;
     public Particles _sparks = null!;
 
+    /// <summary>Shows that machine's poster.</summary>
     public void Set(string theme)
     {
         var id = theme.ToLowerInvariant();

@@ -34,6 +34,7 @@ public class KeyWindow : SellingWindow
 
     private static KeyManager Keys => Brain.instance._keyManager!;
 
+    /// <summary>Shows a locked machine, its price and the keys on sale.</summary>
     public void Set(string theme, int keyCost, bool hasEnoughKeys, UITileNew tile)
     {
         (_theme, _cost, _tile) = (theme, keyCost, tile);
@@ -45,6 +46,7 @@ public class KeyWindow : SellingWindow
             AddCard(i, packages.Length).Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(), i == packages.Length - 1, null);
     }
 
+    /// <summary>Pays and opens; without enough keys the padlock only rattles.</summary>
     [Bindable]
     public void OpenButtonClicked()
     {

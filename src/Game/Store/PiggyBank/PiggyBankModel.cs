@@ -18,10 +18,12 @@ public class PiggyBankModel
         DataPersister.instance.AddOnDataLoadedCallback(_ => FillToBase());
     }
 
+    /// <summary>The server has said how the bank fills.</summary>
     public bool IsPiggyBankDataReady => _currentLevelInfo != null && TuningDataManager._data != null;
 
     private static PersistedData? Record => DataPersister.Existing?._data;
 
+    /// <summary>Takes the server's rules for the bank.</summary>
     public void GotTuningData(PiggyBankInfo info)
     {
         _currentLevelInfo = info;

@@ -24,6 +24,7 @@ public class CounterContainer
     private double _targetPrizePool;
     private double _velocity;
 
+    /// <summary>Jumps to an amount and forgets its pace.</summary>
     public void Reset(double amount)
     {
         _currentAmount = _targetPrizePool = amount;
@@ -49,6 +50,7 @@ public class CounterContainer
         }
     }
 
+    /// <summary>Climbs by one interval's worth, and by one coin at least.</summary>
     public void Step()
     {
         _currentAmount += Math.Max(1, _velocity * INTERVAL);

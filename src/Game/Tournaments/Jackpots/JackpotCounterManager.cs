@@ -50,6 +50,7 @@ public class JackpotCounterManager : Component
         jackpot._animCor = null;
     }
 
+    /// <summary>What the counters of a jackpot show; 0 for an unknown one.</summary>
     public double GetCounterShowAmount(string key) => _counterList.GetValueOrDefault(key)?._currentAmount ?? 0;
 
     protected override void OnCreated()

@@ -7,10 +7,13 @@ public abstract class TournamentLobbySideBar : Component
 {
     public static TournamentLobbySideBar? instance;
 
+    /// <summary>The lobby is back: comes in as a narrow strip.</summary>
     public abstract void ShowCollapsed(bool force);
 
+    /// <summary>A machine is entered: slides away.</summary>
     public abstract void Hide(bool force, Action? onComplete);
 
+    /// <summary>Is gone at once.</summary>
     public abstract void HideImmediate();
 
     /// <summary>Back to where it stands before it is shown.</summary>

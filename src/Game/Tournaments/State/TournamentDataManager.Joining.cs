@@ -9,8 +9,10 @@ public partial class TournamentDataManager
     double ISpinTournament.MinBetAmount => _data?.minBetAmount ?? 0;
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
 
+    /// <summary>A tournament is joined; a jackpot counts as one only if asked.</summary>
     public bool TournamentActive(bool includeProgressive) => _data != null && (includeProgressive || !_data.IsProgressiveTournament());
 
+    /// <summary>The joined tournament is a jackpot.</summary>
     public bool ProgressiveTournamentActive() => _data?.IsProgressiveTournament() == true;
 
     /// <summary>The player's level is too low for the joined tournament.</summary>
@@ -25,6 +27,7 @@ public partial class TournamentDataManager
         _data != null && Machine is { } machine && !IsTournamentLocked()
         && (!checkBetAmount || _data.minBetAmount > 0 && machine._minBetAmount <= _data.minBetAmount && _data.minBetAmount <= machine._maxBetAmount);
 
+    /// <summary>The tournament that a spin began in is still the joined one.</summary>
     public bool IsTournamentKeyStillValid(string key) => key.IsNotEmpty() && key == _data?.key;
 
     /// <summary>Joins the first running tournament of the machine, if that was entered for one.</summary>
@@ -34,6 +37,7 @@ public partial class TournamentDataManager
             StartTournament(tournament);
     }
 
+    /// <summary>Joins a tournament and asks for its leaderboard.</summary>
     public void StartTournament(Tournament tournament)
     {
         _data = tournament;

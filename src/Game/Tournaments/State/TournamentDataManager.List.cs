@@ -45,10 +45,13 @@ public partial class TournamentDataManager
         TournamentsUpdated.Raise(ours);
     }
 
+    /// <summary>A listed tournament of that machine has not ended.</summary>
     public bool IsTournamentLiveOnTheme(string id) => LiveTournament(id) != null;
 
+    /// <summary>The list names one for that machine, ended or not.</summary>
     public bool TournamentForThemeExists(string theme) => Array.Exists(_tournaments, tournament => tournament.IsTournamentValidForTheme(theme));
 
+    /// <summary>The listed jackpot of a machine, or null.</summary>
     public Tournament? TryGetProgressiveTournament(string theme) =>
         Array.Find(_tournaments, tournament => tournament.IsProgressiveTournament() && tournament.supportedThemeIds!.Contains(theme.ToLowerInvariant()));
 

@@ -30,14 +30,18 @@ public partial class TournamentDataManager
     public double GetTournamentPointRatio() =>
         TuningDataManager._data is { _tournamentPointMod: > 0 and var mod } ? 100 / mod : GetTournamentPointsRatioVeradun();
 
+    /// <summary>The points for one coin when the least bet is worth a hundred.</summary>
     public double GetTournamentPointsRatioVeradun() => 100 / GetMinBetAmount();
 
+    /// <summary>This spin's big wins and features pay in points.</summary>
     public bool VeradunStyleTournamentPoints() =>
         _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true && IsBettingInTournament(false);
 
+    /// <summary>What a payout is worth in coins when free spins have paid it in points.</summary>
     public double CheckPointsToCoinsVeradun(double payout) =>
         VeradunStyleTournamentPoints() && Machine!._isFreeSpinningOrWonFreeSpins ? payout / GetTournamentPointsRatioVeradun() : payout;
 
+    /// <summary>Point symbols may land at the present bet.</summary>
     public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
 
     /// <summary>What one point symbol on the reels is worth at the last spin's bet.</summary>
@@ -45,6 +49,7 @@ public partial class TournamentDataManager
         ? TournamentDataManagerModel.GetBonusReelPointsForBet(MathF.Ceiling(_data.gemsOnReels * (float)machine._lastBetAmount))
         : 0;
 
+    /// <summary>What a spin costs on top of its bet; if asked, only when the bet counts.</summary>
     public double GetBetAnteAmount(double bet, bool checkBet) =>
         _data == null || checkBet && !IsBettingInTournament(true) ? 0 : _data.betAnte * bet;
 
@@ -64,8 +69,10 @@ public partial class TournamentDataManager
     /// <summary>All bets in the joined tournament, posted or not.</summary>
     public double GetBetScore() => _data == null ? 0 : StandingIn(_data).Bet + _pendingBet;
 
+    /// <summary>Counts a bet towards the next post.</summary>
     public void AddBetScore(double bet) => _pendingBet += bet;
 
+    /// <summary>Adds points, raised by promotions, to those that wait to be posted.</summary>
     public void AddPointsToModel(double points, bool updateUI)
     {
         if (_data == null)

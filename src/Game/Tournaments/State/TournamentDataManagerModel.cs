@@ -8,12 +8,16 @@ public static class TournamentDataManagerModel
 {
     private const int NUM_GUEST_PICTURES = 8;
 
+    /// <summary>The points of a plain spin; they grow far slower than the bet.</summary>
     public static double GetNormalPointsForBet(double bet) => bet <= 1 ? 0 : Math.Round(Math.Pow(Math.Log2(bet) * bet, 0.3) / 3);
 
+    /// <summary>The points that a big win adds.</summary>
     public static double GetBigWinPointsForBet(double bet) => Math.Round(bet / 10);
 
+    /// <summary>The unit of a bonus game's prizes when they are points.</summary>
     public static double GetBonusGameBasePointsForBet(double bet) => bet / 10;
 
+    /// <summary>The points of one symbol on the reels.</summary>
     public static double GetBonusReelPointsForBet(double bet) => 2 * GetNormalPointsForBet(bet);
 
     /// <summary>The player has the level from which the server offers tournaments.</summary>
@@ -23,6 +27,7 @@ public static class TournamentDataManagerModel
     /// <summary>The name of a player who has none; the same on every device.</summary>
     public static string GetGuestName(string? guid) => "Guest " + GuestNumber(guid).ToString(CultureInfo.InvariantCulture).PadRight(4, '0')[..4];
 
+    /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static string GetGuestPictureName(string? guid) => "guest-" + GuestNumber(guid) % NUM_GUEST_PICTURES;
 
     /// <summary>The row is the player's own.</summary>

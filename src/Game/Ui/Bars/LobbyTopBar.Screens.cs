@@ -18,6 +18,7 @@ public partial class LobbyTopBar
     public Node[] _lobbyOnly = [];
     public Node[] _machineOnly = [];
 
+    /// <summary>Shows what belongs to the lobby.</summary>
     public void SetupForLobby(bool immediately)
     {
         _backButton?.Show(false, 0);
@@ -27,6 +28,7 @@ public partial class LobbyTopBar
         MoveWinnerBonusToLobbyPos();
     }
 
+    /// <summary>Shows what belongs to a machine; the back button comes when the lobby has left.</summary>
     public void SetupForSlots(bool immediately)
     {
         _backButton?.Show(false, 0);
@@ -36,14 +38,17 @@ public partial class LobbyTopBar
         MoveWinnerBonusToGamePos();
     }
 
+    /// <summary>Puts the balance where the lobby has it.</summary>
     public void MoveCreditBalanceToLobbyPos(bool immediately)
     {
         if (!GameSettings.instance._isPellham)
             MoveBalance(_creditBalanceLobbyPos, immediately);
     }
 
+    /// <summary>Puts the balance where machines have it.</summary>
     public void MoveCreditBalanceToGamePos(bool immediately) => MoveBalance(_creditBalanceGamePos, immediately);
 
+    /// <summary>Makes room for a tournament's panel.</summary>
     public void SetupTournamentMode()
     {
         if (_creditBalance.Exists() && _creditBalanceTournamentPos.Exists())
@@ -51,6 +56,7 @@ public partial class LobbyTopBar
         UITools.SetActive(_collectionButton, false);
     }
 
+    /// <summary>Takes that room back.</summary>
     public void EndTournamentMode()
     {
         _creditBalance.OrNull()?.Node.ScaleTo(Vector3.One, 0.2f).Ease(Ease.Linear);

@@ -31,12 +31,17 @@ public partial class LobbyTopBar
 
     /// <summary>The balance counts up in front of the window.</summary>
     public void MoveCreditBalanceToTop() => MoveCanvasToTop(_creditBalanceCanvas);
+
+    /// <summary>The balance lies behind the windows again.</summary>
     public void RestoreCreditBalance() => RestoreCanvas(_creditBalanceCanvas);
 
     /// <summary>The keys count up in front of the window.</summary>
     public void MoveKeyManagerToTop() => MoveCanvasToTop(_keyManagerCanvas);
+
+    /// <summary>The keys lie behind the windows again.</summary>
     public void RestoreKeyManager() => RestoreCanvas(_keyManagerCanvas);
 
+    /// <summary>Lifts any part over all windows.</summary>
     public void MoveCanvasToTop(SortGroup? canvas)
     {
         if (!canvas.Exists())
@@ -45,6 +50,7 @@ public partial class LobbyTopBar
         (canvas.Enabled, canvas.SortingLayer, canvas.Order) = (true, WINDOWS, ABOVE_WINDOWS);
     }
 
+    /// <summary>Puts a lifted part back.</summary>
     public void RestoreCanvas(SortGroup? canvas)
     {
         if (!canvas.Exists() || !_canvasList.Remove(canvas, out var before))

@@ -50,6 +50,7 @@ public partial class LobbyTopBar
         machine.OnBeforeDisable += OnMachineBeforeDisable;
     }
 
+    /// <summary>No longer follows the machine.</summary>
     public void RemoveSlotMachineCallbacks()
     {
         if (SlotMachine.instance is not { } machine)

@@ -74,10 +74,13 @@ public partial class LobbyTopBar : Component
         MoveCreditBalanceToLobbyPos(true);
     }
 
+    /// <summary>Comes down to its place.</summary>
     public void Show(bool immediately) => SlideTo(_shownPos, immediately);
 
+    /// <summary>Goes up out of sight.</summary>
     public void Hide(bool immediately) => SlideTo(_shownPos + new Vector3(0, _hideOffset, 0), immediately);
 
+    /// <summary>Shows or hides the developers' buttons, for administrators only.</summary>
     public void EnableDebugButtons(bool status)
     {
         if (!DataPersister.IsAdmin)

@@ -44,6 +44,7 @@ public partial class SpriteButton : Button
     /// <summary>Forgets all subscribers but those of the click itself.</summary>
     public void ClearButtonEvents() => ButtonAutoFireEvent = ButtonDownEvent = ButtonUpEvent = null;
 
+    /// <summary>Clicks, in the editions whose buttons do.</summary>
     public void PlaySound()
     {
         if (GameSettings.instance is { _isPellham: false })

@@ -45,6 +45,7 @@ public class SpriteButtonWrapper : Component
         }
     }
 
+    /// <summary>Fades it in or out; without a time, at once.</summary>
     public void Show(bool status, float animationTime)
     {
         if (!this.Exists() || !_go.Exists())

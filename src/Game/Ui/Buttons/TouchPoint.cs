@@ -12,6 +12,7 @@ public class TouchPoint(Vector2 position)
     public Vector2 position = position;
     public Vector2 deltaPosition;
 
+    /// <summary>The finger has moved there.</summary>
     public void UpdatePosition(Vector2 pos)
     {
         deltaPosition = pos - position;

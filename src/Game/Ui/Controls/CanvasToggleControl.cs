@@ -24,6 +24,7 @@ public class CanvasToggleControl : Component
         }
     }
 
+    /// <summary>Flips it.</summary>
     [Bindable]
     public void OnClick() => _Enabled = !_on;
 

@@ -16,6 +16,7 @@ public class CountdownAnimator : Component
     public event Action<CountdownAnimator>? OnCountdownStep;
     public event Action<CountdownAnimator>? OnCountdownComplete;
 
+    /// <summary>Counts down once.</summary>
     public void Animate() => StartRoutine(Count());
 
     private IEnumerator Count()

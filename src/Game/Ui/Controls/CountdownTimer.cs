@@ -16,18 +16,21 @@ public class CountdownTimer : Component
     private bool _running;
     private Action? _onTimerFinishedCb;
 
+    /// <summary>Counts towards an end; the callback runs there, or at once when that has passed.</summary>
     public void StartTimer(DateTime startTime, DateTime endTime, Action? onTimerFinishedCb)
     {
         (_startTime, _endTime, _onTimerFinishedCb) = (startTime, endTime, onTimerFinishedCb);
         StartIfDue();
     }
 
+    /// <summary>Moves the end.</summary>
     public void UpdateTime(DateTime endTime)
     {
         _endTime = endTime;
         StartIfDue();
     }
 
+    /// <summary>Stops and forgets both times.</summary>
     public void Reset()
     {
         _running = false;
@@ -39,8 +42,10 @@ public class CountdownTimer : Component
     /// <summary>Clears the text; a timer that runs goes on with its next look at the clock.</summary>
     public void StopTimer() => _timerText?.text = NOTHING_LEFT;
 
+    /// <summary>The start lies in the past.</summary>
     public bool AlreadyStarted() => _startTime < DateTime.Now;
 
+    /// <summary>The whole span from start to end.</summary>
     public double SecondsInTournament() => (_endTime - _startTime).TotalSeconds;
 
     /// <summary>The share that is still to run.</summary>

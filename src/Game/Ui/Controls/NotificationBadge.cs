@@ -10,6 +10,7 @@ public class NotificationBadge : Component
 
     protected override void OnCreated() => SetBadgeNumber(0);
 
+    /// <summary>Shows a number; nothing for 0 or less.</summary>
     public void SetBadgeNumber(int number)
     {
         if (number <= 0)
@@ -21,11 +22,13 @@ public class NotificationBadge : Component
         ShowBadge();
     }
 
+    /// <summary>Shows nothing.</summary>
     public void HideBadge()
     {
         badgeSprite?.Color = Color.White.WithAlpha(0);
         text?.text = "";
     }
 
+    /// <summary>Shows the badge, whatever its number.</summary>
     public void ShowBadge() => badgeSprite?.Color = Color.White;
 }

@@ -44,6 +44,7 @@ public class SlideToggleControl : Component
         button.Clicked += Flip;
     }
 
+    /// <summary>Slides or jumps to a state, and tells of it if asked.</summary>
     public void SetState(bool on, bool instant, bool fireEvent)
     {
         _currentTween?.Complete();

@@ -17,6 +17,7 @@ public class Spinner : Component
 
     protected override void OnCreated() => SetStyle(_style);
 
+    /// <summary>Shows the look for a dark or a light ground.</summary>
     public void SetStyle(Style style)
     {
         _style = style;

@@ -14,6 +14,7 @@ public class TextMessageRotator : Component
     private float _currentTime;
     private bool _warmStart;
 
+    /// <summary>Begins with the first of two messages.</summary>
     public void StartRotation(string m1, float t1, string m2, float t2)
     {
         (_message1, _message1Time, _message2, _message2Time) = (m1, t1, m2, t2);

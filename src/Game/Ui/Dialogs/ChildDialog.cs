@@ -10,6 +10,7 @@ public class ChildDialog : Component
     /// <summary>The room that it takes in the stack.</summary>
     public virtual float GetHeight() => 250;
 
+    /// <summary>Switches all its buttons.</summary>
     public virtual void SetButtonStatus(bool status)
     {
         foreach (var button in Node.GetAllBelow<SpriteButton>())

@@ -46,9 +46,11 @@ public class GenericDialog : FullScreenWindow
         _yesButton?.LocalPosition = _yesButton.LocalPosition with { X = 0 };
     }
 
+    /// <summary>Answers yes and closes.</summary>
     [Bindable]
     public void YesButtonClicked() => Answer(true);
 
+    /// <summary>Answers no and closes.</summary>
     [Bindable]
     public void NoButtonClicked() => Answer(false);
 

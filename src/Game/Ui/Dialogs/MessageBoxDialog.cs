@@ -18,6 +18,7 @@ public class MessageBoxDialog : FullScreenWindow
         DoneLoading();
     }
 
+    /// <summary>Fills the dialog; the callback hears one answer.</summary>
     public void SetData(string title, string bodyText, Action<string>? callback)
     {
         _title1?.text = title;
@@ -25,6 +26,7 @@ public class MessageBoxDialog : FullScreenWindow
         _dialogClosedCb = callback;
     }
 
+    /// <summary>Answers with that name and closes.</summary>
     [Bindable]
     public void ButtonClicked(string buttonId)
     {

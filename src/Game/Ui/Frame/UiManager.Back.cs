@@ -36,6 +36,7 @@ public partial class UiManager
         return true;
     }
 
+    /// <summary>The top bar's way back; it silences coins that still run.</summary>
     [Bindable]
     public void BackButtonPressed()
     {
@@ -43,6 +44,7 @@ public partial class UiManager
         GoBack(false);
     }
 
+    /// <summary>Asks before the game ends.</summary>
     [Bindable]
     public void QuitButtonPressed()
     {

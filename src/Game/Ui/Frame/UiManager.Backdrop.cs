@@ -16,6 +16,7 @@ public partial class UiManager
     /// <summary>Raised with the backdrop's new status.</summary>
     public event Action<bool>? _onBlackScreenChanged;
 
+    /// <summary>The backdrop can be seen, be it only while it fades.</summary>
     public bool IsBackdropVisible => _black.Exists() && _black.IsLive;
 
     /// <summary>Turns the backdrop on or off.</summary>

@@ -14,6 +14,7 @@ public partial class UiManager
                 button.Enabled = status;
     }
 
+    /// <summary>The bars take clicks; false when they have no button.</summary>
     public bool GetUiButtonStatus() => Array.Find(_uiButtons, button => button.Exists())?.Enabled == true;
 
     /// <summary>Switches the bars and the machine's controls on unless a window or the way to the lobby is in between.</summary>

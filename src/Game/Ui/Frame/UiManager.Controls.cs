@@ -9,6 +9,8 @@ public partial class UiManager
 
     /// <summary>Calls back whenever the player acts: spins or opens the paytable.</summary>
     public void AddOnMakeActionCallback(Action cb) => _onMakeAction += cb;
+
+    /// <summary>No longer calls back.</summary>
     public void RemoveOnMakeActionCallback(Action cb) => _onMakeAction -= cb;
 
     /// <summary>Spins, or stops the spin that is under way.</summary>
@@ -20,9 +22,16 @@ public partial class UiManager
             _slotMachine.SpinReels(_slotMachine._allowForceStop);
     }
 
+    /// <summary>Passes the wish for the highest bet on to the machine.</summary>
     public void BetMax() => _slotMachine.OrNull()?.BetMax();
+
+    /// <summary>Passes on the wish for the next higher bet.</summary>
     public void BetIncrease() => _slotMachine.OrNull()?.BetIncrease();
+
+    /// <summary>Passes on the wish for the next lower bet.</summary>
     public void BetDecrease() => _slotMachine.OrNull()?.BetDecrease();
+
+    /// <summary>Passes on the wish for the next bet, the lowest after the highest.</summary>
     public void BetCycle() => _slotMachine.OrNull()?.BetCycle();
 
     /// <summary>Switches the machine's controls on or off; once on, the machine may spin on by itself.</summary>
@@ -47,6 +56,7 @@ public partial class UiManager
             BigWinText.instance.OrNull()?.HideBigWinMessage(false);
     }
 
+    /// <summary>Greys the button out, with its sparkle, when there is no higher bet.</summary>
     public void SetBetPlusGrey(bool isGrey)
     {
         if (!_slotMachineUi.Exists())
@@ -56,7 +66,9 @@ public partial class UiManager
         _slotMachineUi._betMaxFX?.Active = !isGrey;
     }
 
+    /// <summary>Greys the button out when the bet is the highest.</summary>
     public void SetMaxBetGrey(bool isGrey) => _slotMachineUi.OrNull()?._maxBet?.Interactable = !isGrey;
 
+    /// <summary>Greys the button out when there is no lower bet.</summary>
     public void SetBetMinusGrey(bool isGrey) => _slotMachineUi.OrNull()?._betMinus?.Interactable = !isGrey;
 }

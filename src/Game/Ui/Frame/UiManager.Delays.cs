@@ -24,6 +24,7 @@ public partial class UiManager
             Logger.LogError("UiManager.RunAfterDelay: you are trying to run null action");
     }
 
+    /// <summary>A routine that asks for the tournaments after some seconds.</summary>
     public IEnumerator LoadTournamentsAfterDelay(float delay)
     {
         yield return Wait.Seconds(delay);

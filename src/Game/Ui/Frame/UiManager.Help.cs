@@ -9,6 +9,7 @@ public partial class UiManager
 
     public event Action? _onPaytableClosed;
 
+    /// <summary>Opens the paytable at a kind of page, in an edition that has one.</summary>
     public void ShowPaytable(PaytablePage.Layout startLayout, int numPageSkips, bool themeStart)
     {
         if (Paytable.instance.Exists() || _footprint.paytable.IsEmpty()
@@ -27,6 +28,7 @@ public partial class UiManager
         });
     }
 
+    /// <summary>The paytable calls this when it goes.</summary>
     public void PaytableClosed() => _onPaytableClosed.Raise();
 
     /// <summary>A machine has been entered: shows what its theme wants to be known first.</summary>

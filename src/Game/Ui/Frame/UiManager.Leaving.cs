@@ -15,8 +15,10 @@ public partial class UiManager
     /// <summary>Raised when the player returns to the lobby.</summary>
     public event Action? _onLobbyShow;
 
+    /// <summary>Where the cards wait while a machine is played.</summary>
     public Vector2 GetLobbyHidePosition() => new(UILobby.instance!._scrollRectShownPos.X, LOBBY_HIDDEN_HEIGHT);
 
+    /// <summary>Takes the lobby and its bar away from a machine that has been set up.</summary>
     public void HideLobby(bool immediately)
     {
         if (immediately)

@@ -9,24 +9,31 @@ public partial class UiManager
 
     private int _messageRotator;
 
+    /// <summary>Tells how many free spins are left.</summary>
     public void ShowFreeSpinsRemaining(int cnt) => ShowXPaysY($"{cnt} free spins remaining.");
 
+    /// <summary>Tells what one line pays.</summary>
     public void ShowTextXPaysY(int cnt, string symbolName, double winAmount, int paylineId) =>
         ShowXPaysY($"{cnt} x {symbolName} pays {winAmount:N0}.");
 
+    /// <summary>Tells what all lines pay together.</summary>
     public void ShowTextXPaylinesWinsY(int numPaylines, double winAmount) =>
         ShowYouWonX(numPaylines == 1 ? $"{numPaylines} payline wins {winAmount:N0}!" : $"{numPaylines} paylines win {winAmount:N0}!");
 
+    /// <summary>Tells a win in the caller's words.</summary>
     public void ShowTextYouWonX(string win) => ShowYouWonX($"You won {win}!");
 
+    /// <summary>Tells why the reels stand still.</summary>
     public void ShowOutOfCoins()
     {
         Tracking.CompleteObjective(TrackingObjective.SawOutOfMoneyMessage);
         ShowYouWonX("You're out of coins. Get more now!");
     }
 
+    /// <summary>Brings back the line of the last win.</summary>
     public void ShowTextJackpotLevel() => ShowYouWonX(null);
 
+    /// <summary>Wishes luck, or says something else.</summary>
     public void ShowLinesPlayed(string? otherMsg = null) => ShowYouWonX(otherMsg ?? "Playing 30 lines - Good Luck!");
 
     /// <summary>Shows the next of a few hints.</summary>

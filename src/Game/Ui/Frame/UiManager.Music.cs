@@ -27,6 +27,7 @@ public partial class UiManager
             player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, true);
     }
 
+    /// <summary>Lets the sounds of the marsh fade.</summary>
     public void StopLobbyAmbience()
     {
         if (_ambientMusicStarted && _ambientMusic.Exists())

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
+    /// <summary>Returns to the lobby in the edition's own manner.</summary>
     [Bindable]
     public void ShowLobby() => ShowLobby(GameSettings.instance._useInfiniteLobby, false);
 

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 // Gifts, bonuses, levels and what else the player gets.
 public partial class UiManager
 {
+    /// <summary>Shows the machine that a new level has opened.</summary>
     public void ShowNewGameUnlocked(SlotMachineLobbyConfig theme)
     {
         if (_footprint.newGameUnlockedScreen.IsEmpty() || !TryShowingFullscreenWindow())
@@ -21,6 +22,7 @@ public partial class UiManager
             screen.Set(theme._id, theme._name, true);
     }
 
+    /// <summary>Opens the gift of the player's level.</summary>
     [Bindable]
     public void MysteryGiftButtonPressed()
     {
@@ -28,36 +30,42 @@ public partial class UiManager
             Open(_footprint.mysteryGiftWindow);
     }
 
+    /// <summary>Opens the reward of a winner-bonus round.</summary>
     public void ShowWinnerBonusRewardScreen()
     {
         if (MayOpen(_footprint.winnerBonusWindow, ShowWinnerBonusRewardScreen))
             Open(_footprint.winnerBonusWindow);
     }
 
+    /// <summary>Opens the machine's stars, unless a level-up or a bonus game comes first.</summary>
     public void ShowMasterStarsScreen()
     {
         if (!IsLevelUpNear && _slotMachine.OrNull()?._inBonusGame != true && MayOpen(_footprint.masteryStarsWindow, ShowMasterStarsScreen))
             Open(_footprint.masteryStarsWindow);
     }
 
+    /// <summary>Opens today's prize of a bought streak.</summary>
     public void ShowDailyStreakReward(ConsecPromoInfo consecInfo)
     {
         if (MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
             Open(_footprint.dailyStreakReward, node => node.Get<DailyStreakReward>()?.Init(consecInfo));
     }
 
+    /// <summary>Opens the VIP ladder, out of a button if one is given.</summary>
     public void ShowVIPMainWindow(Node? fromPos, TransitionType transitionIn)
     {
         if (!VipMainWindow.instance.Exists() && MayOpen(_footprint.vipMain, () => ShowVIPMainWindow(fromPos, transitionIn)))
             Open(_footprint.vipMain, node => Grow(node, fromPos, transitionIn));
     }
 
+    /// <summary>Opens the gifts that wait, out of a button if one is given.</summary>
     public void ShowGiftBoxWindow(Node? fromPos)
     {
         if (!GiftBoxWindow.instance.Exists() && _footprint.giftBox.IsNotEmpty() && TryShowingFullscreenWindow())
             Open(_footprint.giftBox, node => Grow(node, fromPos));
     }
 
+    /// <summary>Presents the bonus of the day, if it is due.</summary>
     [Bindable]
     public void ShowDailyBonusWindow()
     {
@@ -76,6 +84,7 @@ public partial class UiManager
             AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.hourlyBonusPopup, node => node?.SetParent(_canvas, keepWorldPlace: false));
     }
 
+    /// <summary>Thanks for an invitation.</summary>
     public void ShowFriendInvitedWindow() => Brain.instance.ShowGenericInfoMessage(
         "Your friend bonus will be upgraded once your friend accepts your invite.", null, "OK", "WELL DONE!");
 

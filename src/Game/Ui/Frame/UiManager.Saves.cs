@@ -40,6 +40,7 @@ public partial class UiManager
         _facebookConnectedCloudSync = 0;
     }
 
+    /// <summary>Lets the player choose between two records; without a window for that, ours stays.</summary>
     public void ShowCloudSyncDialog(string bodyText1, string bodyText2, Action<CloudSyncDialog.CloudSyncData>? callback,
         string? newSaveJson, string? newSaveGuid, int newSaveRid, int newSaveVersion)
     {

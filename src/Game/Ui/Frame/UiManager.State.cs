@@ -21,6 +21,7 @@ public partial class UiManager
     /// <summary>The lobby still slides in; its pop-ups wait.</summary>
     public bool _enteringLobbyAnimationsPlaying;
 
+    /// <summary>A machine is on the screen, be it under a window.</summary>
     public bool InSlotMachine => _state == UiState.SlotMachine || _parentState == UiState.SlotMachine;
 
     /// <summary>The machine, or a change of screens, must come to rest before the player can go on.</summary>
@@ -36,15 +37,18 @@ public partial class UiManager
         instance.Exists() && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
         && FullScreenWindow._lastWindowHidingCallback == null;
 
+    /// <summary>Whether the machine runs; it still does while the lobby slides in.</summary>
     public GameState GetCurrentGameState() => IsMachineOn ? GameState.SlotMachine : GameState.Lobby;
 
     /// <summary>The machine's theme, or "Lobby".</summary>
     public string GetCurrentGameStateTheme() => IsMachineOn ? _slotMachine!._themeId ?? "Lobby" : "Lobby";
 
+    /// <summary>Screen and machine in one line for the log.</summary>
     public string GetCurrentStateDebugInfo() =>
         $"lobbyState={_state}, gameState={GetCurrentGameState()}, machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
         + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}";
 
+    /// <summary>Takes or frees the lock.</summary>
     public void SetInStateTransition(bool value) => _inStateTransition = value;
 
     /// <summary>A window stands or is gone; the way to the lobby goes on without it.</summary>

@@ -68,8 +68,10 @@ public partial class UiManager
         ShowIAPScreenInternal();
     }
 
+    /// <summary>Opens the coin store in its usual way; this is the click that is kept for later.</summary>
     public void ShowIAPScreenInternal() => ShowIAPScreenInternal(TransitionType.scale, false);
 
+    /// <summary>Opens the coin store, or says that its prices are still on their way.</summary>
     public void ShowIAPScreenInternal(TransitionType transitionIn, bool fromPromo)
     {
         if (IAPScreen.instance.Exists())
@@ -86,6 +88,7 @@ public partial class UiManager
         Open(_footprint.coinStore, node => node.Get<FullScreenWindow>()?._transitionIn = transitionIn);
     }
 
+    /// <summary>Opens the piggy bank; the callback runs when it has closed.</summary>
     public void ShowPiggyBankWindow(Action? onCloseCallback)
     {
         if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition

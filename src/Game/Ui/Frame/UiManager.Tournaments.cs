@@ -8,22 +8,27 @@ public partial class UiManager
 {
     private const float JACKPOT_COUNTUP_TIME = 30;
 
+    /// <summary>Reminds a player who leaves of the tournament that goes on.</summary>
     public void ShowTournamentIsntOverScreen() => MakeNow(_footprint.tournamentIsntOverScreen);
 
+    /// <summary>Offers the bet that counts in the tournament.</summary>
     public void ShowTournamentBetDialog()
     {
         if (MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
             Open(_footprint.betInterstitial);
     }
 
+    /// <summary>Opens the leaderboard when the screen is free.</summary>
     public void ShowTournamentRankingScreen() => ShowTournamentRankingScreen(false);
 
+    /// <summary>Opens the leaderboard, if asked without waiting for that.</summary>
     public void ShowTournamentRankingScreen(bool avoidCache)
     {
         if (_footprint.rankScreen.IsNotEmpty() && (avoidCache || !CacheSlotMachineButtonClick(ShowTournamentRankingScreen)) && TryShowingFullscreenWindow())
             Open(_footprint.rankScreen);
     }
 
+    /// <summary>Asks under which name the player takes part.</summary>
     public void ShowTournamentFacebookIdentityScreen()
     {
         if (InSlotMachine && TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true
@@ -54,6 +59,7 @@ public partial class UiManager
         CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0, () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
     }
 
+    /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
     public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) => CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
 
     private static void CountUpJackpot(double amount, double bet)

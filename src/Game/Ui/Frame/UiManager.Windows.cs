@@ -56,6 +56,7 @@ public partial class UiManager
                 node?.Get<GenericDialog>()?.SetData(title, bodyText, callback, yesButtonText, noButtonText));
     }
 
+    /// <summary>Opens the options, unless a level-up comes first.</summary>
     [Bindable]
     public void OptionsButtonPressed()
     {
@@ -63,6 +64,7 @@ public partial class UiManager
             Open(_footprint.options);
     }
 
+    /// <summary>Opens the side menu, in an edition that has one.</summary>
     [Bindable]
     public void SidebarButtonPressed()
     {
@@ -71,6 +73,7 @@ public partial class UiManager
             Open(_footprint.globalSidebar, node => node.Get<Sidebar>()?.Setup(inLobby));
     }
 
+    /// <summary>Tells that another device plays this account.</summary>
     public void ShowDeviceGuidConflictScreen()
     {
         if (!DeviceGuidConflictDialog.instance.Exists() && MayOpen(_footprint.deviceGuidConflict, ShowDeviceGuidConflictScreen))

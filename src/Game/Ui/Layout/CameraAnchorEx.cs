@@ -14,6 +14,7 @@ public class CameraAnchorEx : Component
 
     protected override void OnStart() => Anchor();
 
+    /// <summary>Goes to its point of the screen as that is now.</summary>
     public void Anchor()
     {
         if (_resizeForNonWidescreenDevices && !Brain._widescreen)

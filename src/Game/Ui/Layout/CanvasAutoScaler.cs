@@ -36,6 +36,7 @@ public class CanvasAutoScaler : Component
 
     protected override void OnDisabled() => Stage.Resized -= SetSizeFromSpriteCamera;
 
+    /// <summary>Takes the size and place of what the camera shows now.</summary>
     public void SetSizeFromSpriteCamera()
     {
         var camera = _camera == CameraSelect.Reels ? CameraLocator.instance.OrNull()?._reels : CameraLocator.instance.OrNull()?._ui;

@@ -23,6 +23,7 @@ public class CanvasFadeController : Component
 
     protected override void OnDestroyed() => UiManager.instance.OrNull()?._onBlackScreenChanged -= OnFadeChanged;
 
+    /// <summary>The backdrop has come on, or gone off.</summary>
     public void OnFadeChanged(bool isFadedOut)
     {
         if (!_fadeView.Exists())
@@ -38,6 +39,7 @@ public class CanvasFadeController : Component
             End();
     }
 
+    /// <summary>A routine that clears the picture.</summary>
     public IEnumerator FadeIn()
     {
         yield return _fadeView!.ColorTo(_fadeInColor, _fadeInDuration);

@@ -26,6 +26,7 @@ public class CustomUIAnimation : Component
             ShowMoving(false);
     }
 
+    /// <summary>Begins to draw the eye.</summary>
     [Bindable]
     public void Play()
     {
@@ -44,6 +45,7 @@ public class CustomUIAnimation : Component
         SceneUtils.RewindSkeletonAnimations(_animated);
     }
 
+    /// <summary>Rests again.</summary>
     [Bindable]
     public void Stop()
     {

@@ -19,6 +19,7 @@ public class DockableBox : Component
 
     protected override void OnStart() => Position();
 
+    /// <summary>Goes to its dock as the camera stands now.</summary>
     public void Position()
     {
         if (!_cam.Exists())

@@ -28,6 +28,7 @@ public partial class LoadingBackgroundController
             screen.Show(progress);
     }
 
+    /// <summary>Guesses how long a first start takes from what has passed so far.</summary>
     public void CalculateAndSetTotalLoadingTime() => _calculatedTotalLoadingTime = (float)Time.Real * FIRST_RUN_FACTOR;
 
     private void OnDataLoaded(PersistedData record) => _mainLoadingBarCor ??= StartRoutine(FollowClock());

@@ -74,6 +74,7 @@ public partial class LoadingBackgroundController : Component
     /// <summary>The game is there: the bar fills and the screen fades.</summary>
     public void LoadingComplete() => StartRoutine(FadeOut());
 
+    /// <summary>The same for a clip of the template to call.</summary>
     [Bindable]
     public void FadeBackground() => StartRoutine(FadeOut());
 

@@ -20,6 +20,7 @@ public class LogoAnimator : Component
         _staticAnim?.Active = true;
     }
 
+    /// <summary>Fades the logo in.</summary>
     [Bindable]
     public void PlayAnimIn()
     {
@@ -29,6 +30,7 @@ public class LogoAnimator : Component
         logo.FadeTo(1, FADE_TIME);
     }
 
+    /// <summary>Fades it out, and then the loading screen.</summary>
     [Bindable]
     public void PlayAnimOut() => _staticAnim?.Require<Group>().FadeTo(0, FADE_TIME).OnDone(() =>
     {

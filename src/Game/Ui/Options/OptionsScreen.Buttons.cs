@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class OptionsScreen
 {
+    /// <summary>Gives way to the paytable.</summary>
     [Bindable]
     public void ShowPaytable()
     {
@@ -11,9 +12,11 @@ public partial class OptionsScreen
         CloseButtonOnClick();
     }
 
+    /// <summary>Looks for what is paid and has not arrived.</summary>
     [Bindable]
     public void RestorePurchasesButtonPressed() => IAPManager.instance.OrNull()?.RestorePurchases();
 
+    /// <summary>Asks whether to quit.</summary>
     [Bindable]
     public void QuitButtonPressed()
     {
@@ -21,6 +24,7 @@ public partial class OptionsScreen
         UiManager.instance.QuitButtonPressed();
     }
 
+    /// <summary>Opens the page where the game is rated.</summary>
     [Bindable]
     public void ReviewButtonPressed()
     {
@@ -28,6 +32,7 @@ public partial class OptionsScreen
         Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);
     }
 
+    /// <summary>Logs in to the social network, or says that this is done.</summary>
     [Bindable]
     public void FacebookButtonPressed()
     {
@@ -41,9 +46,11 @@ public partial class OptionsScreen
         HideOrHideImmediately(true);
     }
 
+    /// <summary>Leads to the help.</summary>
     [Bindable]
     public void FeedbackButtonPressed() => ShowFaq(null, "Options Screen");
 
+    /// <summary>Opens the help.</summary>
     [Bindable]
     public void FaqButtonPressed() => ShowFaq(null, null);
 
@@ -58,6 +65,7 @@ public partial class OptionsScreen
     /// <summary>Keeps what a player says to the makers in the log.</summary>
     public static void SendFeedback(string errorText, string extraText) => Logger.Log("OptionsScreen.SendFeedback (ask for help)");
 
+    /// <summary>Shows on the support button how many answers wait.</summary>
     public void DidReceiveUnreadMessagesCount(int count) => _supportBadge?.SetBadgeNumber(count);
 
     /// <summary>Whoever presses often enough can send the makers their id.</summary>

@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class OptionsScreen
 {
+    /// <summary>Keeps the wish, and starts the music of the screen under the window.</summary>
     public void MusicTogglePressed(bool on)
     {
         DataPersister.instance._data?.music = on;
@@ -18,6 +19,7 @@ public partial class OptionsScreen
         Report(TrackingEventSub2.music, on);
     }
 
+    /// <summary>Keeps the wish; switched on, it clicks.</summary>
     public void SoundTogglePressed(bool on)
     {
         DataPersister.instance._data?.sounds = on;
@@ -27,6 +29,7 @@ public partial class OptionsScreen
         Report(TrackingEventSub2.sound, on);
     }
 
+    /// <summary>Keeps the wish, and plans the reminders anew.</summary>
     public void NotificationsTogglePressed(bool on)
     {
         DataPersister.instance._log?.notifications = on;

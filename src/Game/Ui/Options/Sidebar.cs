@@ -27,9 +27,11 @@ public class Sidebar : FullScreenWindow
     /// <summary>In the lobby there is no way back to it.</summary>
     public void Setup(bool lobby) => _backButton?.Node.Active = !lobby;
 
+    /// <summary>Closes and leaves the machine.</summary>
     [Bindable]
     public void LobbyButtonPressed() => UiManager.instance.GoBack(true);
 
+    /// <summary>Gives way to the options.</summary>
     [Bindable]
     public void SettingsButtonPressed()
     {

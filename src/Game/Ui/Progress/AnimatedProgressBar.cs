@@ -27,6 +27,7 @@ public class AnimatedProgressBar : Component
         SetCurrentValue(minValue, false);
     }
 
+    /// <summary>Moves or jumps to a value; an empty range counts as nothing.</summary>
     public void SetCurrentValue(double currentValue, bool immediately)
     {
         var target = _maxValue > _minValue ? (float)Math.Clamp((currentValue - _minValue) / (_maxValue - _minValue), 0, 1) : 0;
@@ -40,12 +41,14 @@ public class AnimatedProgressBar : Component
             _move.Complete();
     }
 
+    /// <summary>Tells when it sets out and when it stands, unless it stands full.</summary>
     public void AddOnMovingCallbacks(Action startCb, Action stopCb)
     {
         _onStartMoving += startCb;
         _onStopMoving += stopCb;
     }
 
+    /// <summary>No longer tells.</summary>
     public void RemoveOnMovingCallbacks(Action startCb, Action stopCb)
     {
         _onStartMoving -= startCb;

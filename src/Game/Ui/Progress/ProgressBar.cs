@@ -11,6 +11,7 @@ public class ProgressBar : ProgressBarControlBase
     public float _minSize;
     public float _maxSize;
 
+    /// <summary>Takes its present length for the full one.</summary>
     public void Init()
     {
         if (_bar.Exists())

@@ -30,6 +30,7 @@ public class ProgressBarControl : ProgressBarControlBase
     private Tween? _tween;
     private bool _pendingReparent;
 
+    /// <summary>The share that is filled, from 0 to 1.</summary>
     public float _percent => (_valueCur - _valueMin) / (_valueMax - _valueMin);
 
     public override void SetValueRange(float minVal, float maxVal)
@@ -44,6 +45,7 @@ public class ProgressBarControl : ProgressBarControlBase
         Redraw(immediate);
     }
 
+    /// <summary>Grows the other way from now on.</summary>
     public void UpdateOrientation(Orientation orientation)
     {
         if (_orientation == orientation)
@@ -52,6 +54,7 @@ public class ProgressBarControl : ProgressBarControlBase
         Redraw(true);
     }
 
+    /// <summary>Jumps to where it is going.</summary>
     public void StopTween()
     {
         _tween?.Complete();

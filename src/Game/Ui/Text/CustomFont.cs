@@ -29,11 +29,13 @@ public class CustomFont : Component
         _originalText = _text;
     }
 
+    /// <summary>Shows a number in the template's text.</summary>
     public void SetTextSpecial(double value) => text = ReplaceValues(value);
 
     /// <summary>The text as the template has it, with the number in its places.</summary>
     public string ReplaceValues(double value) => HelperMethods.ReplaceValues(_originalText ??= text, value);
 
+    /// <summary>Shows a price in the present text.</summary>
     public void SetPriceText(string value) => text = ReplacePriceText(value);
 
     /// <summary>The present text with a price in its places; the price brings its own currency sign.</summary>

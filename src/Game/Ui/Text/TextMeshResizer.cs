@@ -18,8 +18,10 @@ public class TextMeshResizer : Component
         Resize();
     }
 
+    /// <summary>The text's width before any scaling.</summary>
     public float GetTextWidth() => _text?.TextSize.X ?? 0;
 
+    /// <summary>Fits the text as it reads now.</summary>
     [Bindable]
     public void Resize()
     {

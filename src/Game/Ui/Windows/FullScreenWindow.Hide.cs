@@ -9,12 +9,15 @@ public partial class FullScreenWindow
     /// <summary>True refuses a plain <see cref="Hide()"/>: the window is busy or has a further step to show.</summary>
     public virtual bool Advance() => _inStateTransition;
 
+    /// <summary>What the close button does.</summary>
     [Bindable]
     public virtual void CloseButtonOnClick() => Hide();
 
+    /// <summary>Closes with the way out, if the window agrees.</summary>
     [Bindable]
     public virtual void Hide() => Hide(false, true);
 
+    /// <summary>The same, and if asked whether it agrees or not.</summary>
     public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, true);
 
     /// <summary>Closes with the way out, unless the window is closed already, on its way, or refuses.</summary>
@@ -40,8 +43,10 @@ public partial class FullScreenWindow
         StartRoutine(HideCor());
     }
 
+    /// <summary>It stands, so that closing it now would work.</summary>
     public bool CanHide(bool overrideAdvance) => _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
 
+    /// <summary>Closes with the way out, or at once when it is still coming.</summary>
     public virtual void HideOrHideImmediately(bool runPendingActions)
     {
         if (_inStateTransition)
@@ -50,6 +55,7 @@ public partial class FullScreenWindow
             Hide(true, runPendingActions);
     }
 
+    /// <summary>Closes at once, whatever it is doing.</summary>
     public virtual void HideImmediately()
     {
         if (!this.Exists())

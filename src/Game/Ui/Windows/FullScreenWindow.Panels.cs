@@ -12,6 +12,7 @@ public partial class FullScreenWindow
         public Node? _root;
     }
 
+    /// <summary>Makes a panel one of those that take turns.</summary>
     public void AddPanel(BasePanel? panel)
     {
         if (panel != null)

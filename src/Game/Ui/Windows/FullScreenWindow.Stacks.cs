@@ -22,7 +22,10 @@ public partial class FullScreenWindow
     public static event Action? _onOtherWindowClosed;
     public static event Action? _onOtherWindowClosing;
 
+    /// <summary>Keeps a click until no window is left.</summary>
     public static void AddLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback += callback;
+
+    /// <summary>Forgets such a click.</summary>
     public static void RemoveLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback -= callback;
 
     /// <summary>A window starts to show.</summary>

@@ -93,6 +93,8 @@ public partial class FullScreenWindow : Component, iWindow
     }
 
     public bool Shown() => _shown;
+
+    /// <summary>It counts as open.</summary>
     public bool IsShown() => _shown;
     public virtual bool StillShowTopBar() => _stillShowTopBar;
     public virtual bool CanCloseFromBlackClick() => _closeFromBlackClick;
@@ -108,8 +110,14 @@ public partial class FullScreenWindow : Component, iWindow
     }
 
     public void AddOnCloseCallback(Action callback) => _onClose += callback;
+
+    /// <summary>No longer tells of its closing.</summary>
     public void RemoveOnCloseCallback(Action callback) => _onClose -= callback;
+
+    /// <summary>Tells when it stands.</summary>
     public void AddOnOpenCallback(Action callback) => _onOpen += callback;
+
+    /// <summary>No longer tells of that.</summary>
     public void RemoveOnOpenCallback(Action callback) => _onOpen -= callback;
 
     /// <summary>Switches the backdrop; a window that flips into the next one leaves it alone.</summary>
@@ -119,6 +127,7 @@ public partial class FullScreenWindow : Component, iWindow
             UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true, status ? _showTime : _hideTime, 0, _blackAlpha);
     }
 
+    /// <summary>Switches all its buttons.</summary>
     public virtual void SetButtonStatus(bool status)
     {
         foreach (var button in _buttonsToDisableOnClose)
