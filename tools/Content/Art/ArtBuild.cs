@@ -13,7 +13,7 @@ internal static class ArtBuild
     {
         var plan = new AtlasPlan(Path.Combine(folder, "plan.json"));
         var sources = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
-            .SelectMany(path => Source.Find(folder, path))
+            .SelectMany(path => Source.Find(folder, path, plan))
             .OrderBy(source => source.Name, StringComparer.Ordinal);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
@@ -33,7 +33,7 @@ internal static class ArtBuild
         {
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;
-            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => Drawing.Draw(source.Name, source.Path, source.Part, scale, trim, typefaces)));
+            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => source.Draw(scale, trim, typefaces)));
         });
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
@@ -68,15 +68,20 @@ internal static class ArtBuild
         return files;
     }
 
-    private sealed record Source(string Name, string Path, string Key, DrawingPart? Part = null)
+    private sealed record Source(string Name, string Path, string Key, DrawingPart? Part = null, bool IsBlurred = false)
     {
-        /// <summary>The drawing in a file and each of its parts.</summary>
-        public static Source[] Find(string folder, string path)
+        // A blur gains nothing from more pixels.
+        public Drawing Draw(int scale, bool trim, Typefaces typefaces) =>
+            IsBlurred ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, 1, trim, typefaces)) : Drawing.Draw(Name, Path, Part, scale, trim, typefaces);
+
+        /// <summary>The drawing in a file, each of its parts, and its blur if it has one.</summary>
+        public static Source[] Find(string folder, string path, AtlasPlan plan)
         {
             var whole = new Source(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
+            Source[] blurred = plan.IsBlurred(whole.Name) ? [whole with { Name = whole.Name + MotionBlur.Suffix, IsBlurred = true }] : [];
             try
             {
-                return [whole, .. DrawingPart.Of(File.ReadAllText(path)).Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
+                return [whole, .. blurred, .. DrawingPart.Of(File.ReadAllText(path)).Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
             }
             catch (XmlException problem)
             {

@@ -3,11 +3,12 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Which drawings share an atlas and which of them stretch, as content/art/plan.json says.</summary>
+/// <summary>Which drawings share an atlas, which of them stretch and which race on reels, as content/art/plan.json says.</summary>
 internal sealed class AtlasPlan
 {
     private readonly List<(string Atlas, string Pattern)> _atlases = [];
     private readonly Dictionary<string, SliceCorners> _corners = [];
+    private readonly List<string> _blurred = [];
 
     public AtlasPlan(string path) => JsonSource.Read(path, plan =>
     {
@@ -18,12 +19,16 @@ internal sealed class AtlasPlan
             float across = part.Value[0].GetSingle(), down = part.Value[1].GetSingle();
             _corners[part.Name] = new SliceCorners(across, down, across, down);
         }
+        if (plan.TryGetProperty("blurred", out var blurred))
+            _blurred.AddRange(blurred.EnumerateArray().Select(pattern => pattern.GetString()!));
         return true;
     });
 
     /// <summary>The first atlas whose patterns match; otherwise the folder is an atlas of its own.</summary>
     public string AtlasOf(string name) =>
         _atlases.FirstOrDefault(atlas => FileSystemName.MatchesSimpleExpression(atlas.Pattern, name)).Atlas ?? name[..name.IndexOf('/')];
+
+    public bool IsBlurred(string name) => _blurred.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
 
     public SliceCorners CornersOf(string name) => _corners.GetValueOrDefault(name);
 }

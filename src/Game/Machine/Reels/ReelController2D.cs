@@ -14,18 +14,15 @@ public sealed class ReelController2D : ReelController
     public HitArea? _reelEditCollider;
     public ReelLights? _lights;
 
-    /// <summary>Racing symbols grow so much longer, and their group so much paler, that the eye takes them for a blur.</summary>
+    /// <summary>Racing symbols grow so much longer.</summary>
     public float _blurStretch;
-    public float _blurFade;
 
-    private Group? _cells;
     private float _blur;
 
     public override void Init(int id, ReelsConfig reelsConfig, Node parent, float reelWidth, float reelPadding)
     {
         base.Init(id, reelsConfig, parent, reelWidth, reelPadding);
         Node.Layer = Layers.symbolsLayerMask;
-        _cells = _symbolRoot!.Require<Group>();
     }
 
     public override void OnMachineLoad(SlotMachineThemeConfig themeConfig)
@@ -66,9 +63,8 @@ public sealed class ReelController2D : ReelController
         if (blur == 0 && _blur == 0)
             return;
         _blur = blur;
-        _cells!.Alpha = 1 - blur * _blurFade;
         foreach (var symbol in _symbols)
-            ((ReelSymbol2D)symbol).Stretch(1 + blur * _blurStretch);
+            ((ReelSymbol2D)symbol).ShowSpeed(1 + blur * _blurStretch, blurred: blur > 0.3f);
     }
 
     // Cells hide while their win is played elsewhere.

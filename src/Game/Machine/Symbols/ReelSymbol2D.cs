@@ -23,7 +23,12 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     public void UpdatePosition(float yPos, float z) => Node.LocalPosition = new Vector3(0, -yPos, z);
 
     /// <summary>Draws the symbol out along its way; the pieces of a tall one must stay together.</summary>
-    public void Stretch(float factor) => _symbolRoot!.LocalScale = new Vector3(1, _TallPos < 0 ? factor : 1, 1);
+    public void ShowSpeed(float stretch, bool blurred)
+    {
+        _symbolRoot!.LocalScale = new Vector3(1, _TallPos < 0 ? stretch : 1, 1);
+        _symbolAnimation.OrNull()?.ShowBlurred(blurred);
+        _substituteAnimation.OrNull()?.ShowBlurred(blurred);
+    }
 
     public override void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
     {
@@ -100,7 +105,10 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     private static void Release(ref SymbolAnimation? art)
     {
         if (art.Exists())
+        {
+            art.ShowBlurred(false);
             SymbolPoolManager.ReturnToPool(art);
+        }
         art = null;
     }
 

@@ -31,6 +31,7 @@ public sealed class SymbolAnimation : Component
     private readonly List<Animator> _animators = [];
     private Tween? _tweener;
     private bool _isPlaying;
+    private Sprite? _sharpSprite;
 
     /// <summary>Which camera depth shows a win: above the symbols only, or above the frame too.</summary>
     public enum UsedCamera
@@ -50,6 +51,7 @@ public sealed class SymbolAnimation : Component
 
     protected override void OnCreated()
     {
+        _sharpSprite = _staticAnimationSR.OrNull()?.Sprite ?? _normalSprite;
         _animatedObject.OrNull()?.CollectBelow(_particles, includeHidden: true);
         _animatedObject.OrNull()?.CollectBelow(_animators, includeHidden: true);
         _fx.OrNull()?.CollectBelow(_particles, includeHidden: true);
@@ -72,6 +74,13 @@ public sealed class SymbolAnimation : Component
         Show(_staticAnimationSR.OrNull()?.Node, true);
         Show(_animatedObject, false);
         Show(_fx, false);
+    }
+
+    /// <summary>Swaps the still art for its blur, or back.</summary>
+    public void ShowBlurred(bool blurred)
+    {
+        if (_blurredSprite != null)
+            _staticAnimationSR.OrNull()?.Sprite = blurred ? _blurredSprite : _sharpSprite;
     }
 
     /// <summary>Plays the win.</summary>

@@ -1,0 +1,30 @@
+namespace Quillmarsh.Content;
+
+/// <summary>Makes of a drawing what the eye sees while it races up or down.</summary>
+internal static class MotionBlur
+{
+    /// <summary>Added to the drawing's name.</summary>
+    public const string Suffix = ".blurred";
+
+    /// <summary>How many rows each pixel is drawn out, either way.</summary>
+    private const int Reach = 22;
+
+    public static Drawing Of(Drawing sharp)
+    {
+        var (row, height) = (sharp.Width * 4, sharp.Height + 2 * Reach);
+        var pixels = new byte[row * height];
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < row; x++)
+            {
+                var sum = 0;
+                for (var from = Math.Max(0, y - 2 * Reach); from <= Math.Min(sharp.Height - 1, y); from++)
+                    sum += sharp.Pixels[from * row + x] * (Reach - Math.Abs(y - Reach - from));
+                pixels[y * row + x] = (byte)(sum / (Reach * Reach));
+            }
+        }
+        var area = sharp.Area;
+        area.Inflate(0, Reach * area.Height / sharp.Height);
+        return sharp with { Area = area, Height = height, Pixels = pixels };
+    }
+}
