@@ -29,7 +29,8 @@ public partial class ReelManagerView : Component
         if (!SlotMachine.instance.Exists())
             return;
         SlotMachine.instance.OnLoad -= OnMachineLoad;
-        SlotMachine.instance.OnBeforeDisable -= OnMachineDisable;
+        SlotMachine.instance.OnBeforeDisable -= ShowStillArt;
+        SlotMachine.instance.OnLeft -= OnMachineDisable;
     }
 
     private IEnumerator Subscribe()
@@ -37,7 +38,8 @@ public partial class ReelManagerView : Component
         while (!Brain.FullyLoaded)
             yield return null;
         SlotMachine.instance!.OnLoad += OnMachineLoad;
-        SlotMachine.instance.OnBeforeDisable += OnMachineDisable;
+        SlotMachine.instance.OnBeforeDisable += ShowStillArt;
+        SlotMachine.instance.OnLeft += OnMachineDisable;
     }
 
     public void CreateReels(SlotMachine slotMachine, ReelsConfig reelsConfig)
@@ -62,6 +64,14 @@ public partial class ReelManagerView : Component
         SymbolPoolManager.CreatePools(themeConfig);
         foreach (var reel in _reels)
             reel.OnMachineLoad(themeConfig);
+    }
+
+    // The wins are taken away while the reels can still be seen, and must leave no holes.
+    private void ShowStillArt()
+    {
+        foreach (var reel in _reels)
+            foreach (var cell in reel._symbolsVisible)
+                cell.ShowSymbol();
     }
 
     private void OnMachineDisable()

@@ -40,6 +40,9 @@ public sealed partial class SlotMachine
     public Action<UiManagerSlotMachine>? OnLoadUi;
     public Action<UiManagerSlotMachine>? OnUnloadUi;
     public Action? OnBeforeDisable;
+
+    /// <summary>The lobby has covered the machine: what had to stay in sight until then can go.</summary>
+    public Action? OnLeft;
     public Action? OnBetChange;
 
     /// <summary>Raised with the shown bet.</summary>

@@ -7,6 +7,7 @@ namespace Quillmarsh.Game;
 public partial class LobbyTopBar
 {
     private const float BALANCE_MOVE_TIME = 0.4f;
+    private const float SWAP_TIME = 0.3f;
 
     public Node? _creditBalanceLobbyPos;
     public Node? _creditBalanceGamePos;
@@ -15,15 +16,16 @@ public partial class LobbyTopBar
     public Node? _creditBalanceTournamentPos;
 
     /// <summary>Shown in the lobby only, or in machines only.</summary>
-    public Node[] _lobbyOnly = [];
-    public Node[] _machineOnly = [];
+    public SpriteButtonWrapper[] _lobbyOnly = [];
+    public SpriteButtonWrapper[] _machineOnly = [];
 
     /// <summary>Shows what belongs to the lobby.</summary>
     public void SetupForLobby(bool immediately)
     {
-        _backButton?.Show(false, 0);
-        _vipButtonW?.Show(true, 0);
-        ShowFor(machine: false);
+        var seconds = immediately ? 0 : SWAP_TIME;
+        _backButton?.Show(false, seconds);
+        _vipButtonW?.Show(true, seconds);
+        ShowFor(machine: false, seconds);
         MoveCreditBalanceToLobbyPos(true);
         MoveWinnerBonusToLobbyPos();
     }
@@ -32,8 +34,8 @@ public partial class LobbyTopBar
     public void SetupForSlots(bool immediately)
     {
         _backButton?.Show(false, 0);
-        _vipButtonW?.Show(false, 0);
-        ShowFor(machine: true);
+        _vipButtonW?.Show(false, SWAP_TIME);
+        ShowFor(machine: true, SWAP_TIME);
         MoveCreditBalanceToGamePos(immediately);
         MoveWinnerBonusToGamePos();
     }
@@ -63,12 +65,12 @@ public partial class LobbyTopBar
         UITools.SetActive(_infoButton, false);
     }
 
-    private void ShowFor(bool machine)
+    private void ShowFor(bool machine, float seconds)
     {
-        foreach (var node in _lobbyOnly)
-            node.Active = !machine;
-        foreach (var node in _machineOnly)
-            node.Active = machine;
+        foreach (var part in _lobbyOnly)
+            part.Show(!machine, seconds);
+        foreach (var part in _machineOnly)
+            part.Show(machine, seconds);
     }
 
     private void MoveBalance(Node? place, bool immediately)

@@ -107,6 +107,7 @@ public partial class UiManager
         _isReturning = false;
         if (_slotMachine.Exists())
         {
+            _slotMachine.OnLeft.Raise();
             _slotMachine.Enabled = false;
             _slotMachine.Node.Active = false;
         }

@@ -27,7 +27,7 @@ public partial class UiManagerSlotMachine : Component
     public Node[] _uiSlots = [];
     public TextBoxProxy? _debugText;
 
-    /// <summary>Hidden while the machine is left; others hang their views below it.</summary>
+    /// <summary>Sinks out of sight when the machine is left; others hang their views below it.</summary>
     public Node? _uiRoot;
     public SortGroup? _uiFrontRoot;
     public Node? _uiBehindRoot;
@@ -105,7 +105,7 @@ public partial class UiManagerSlotMachine : Component
     {
         _counter?.Node.Destroy();
         _counter = null;
-        _uiRoot?.Active = false;
+        _uiRoot?.Get<Animator>()?.Play("sink");
     }
 
     [Bindable]
