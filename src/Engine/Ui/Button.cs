@@ -9,6 +9,9 @@ public class Button : Control
     private const float PressedScale = 0.95f;
     private const float DisabledAlpha = 0.5f;
 
+    // A band so wide that it lightens all evenly; a tint can only darken.
+    private static readonly Material HoverLight = new() { Shader = Shader.Band, Values = new(0.5f, 100, 0, 0), ColorA = Color.White.WithAlpha(0.07f) };
+
     private Sprite? _normal;
     private bool _isLowered;
     private bool _isShrunk;
@@ -23,6 +26,9 @@ public class Button : Control
 
     /// <summary>The picture that shows the state; the one on this node when left empty.</summary>
     public Picture? Picture;
+
+    /// <summary>Further pictures that lighten under the mouse.</summary>
+    public Picture[] AlsoLit = [];
 
     public Sprite? NormalSprite;
 
@@ -89,6 +95,17 @@ public class Button : Control
         Lower(pressed && PressedSprite != null);
         Shrink(pressed && PressedSprite == null);
         Pale(!Interactable);
+        var lit = IsHovered && Interactable && !pressed;
+        Light(Picture, lit);
+        foreach (var picture in AlsoLit)
+            Light(picture, lit);
+    }
+
+    // A plain area is a backdrop or a catcher of taps, and a material of the picture's own is left alone.
+    private static void Light(Picture? picture, bool lit)
+    {
+        if (picture.Exists() && picture.Sprite != null && (picture.Material ?? HoverLight) == HoverLight)
+            picture.Material = lit ? HoverLight : null;
     }
 
     private void SetOver(bool over)
