@@ -18,7 +18,7 @@ public partial class PromoManager
     public void TryShowingLobbyPopUps()
     {
         if (!Brain._fullyLoaded || !UiManager.IsInLobby() || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
-            || TuningDataManager.instance is not { _tuningDataDownloaded: true })
+            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || LoadingBackgroundController._instance != null)
             return;
         if (DataPersister.instance._data!.numSessions <= 1)
             TriggerPromoType(PromoInfo.TriggerType.Welcome);

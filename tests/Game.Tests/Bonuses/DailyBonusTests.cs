@@ -58,6 +58,20 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
+    public void Its_window_waits_until_the_cards_have_slid_in()
+    {
+        _game.Start();
+        _game.Enter("halvenrun");
+        _game.Quit();
+        _game.PassTime(TimeSpan.FromDays(1));
+        _game.Launch();
+        _game.Until(() => UiManager.instance?._currentFullScreenWindow != null);
+
+        Assert.Null(LoadingBackgroundController._instance);
+        Assert.Null(_game.Lobby._tileSlideCor);
+    }
+
+    [Fact]
     public void An_end_before_collecting_keeps_it_and_one_in_mid_flight_does_not_bring_it_back()
     {
         StartSecondSession();

@@ -100,7 +100,7 @@ public class DailyGiftController : Component
         else if (!KnowsTime)
             _button.ShowWaitingFor("DAILY BONUS", "LOADING");
         else if (!HasPlayed)
-            _button.ShowWaitingFor("DAILY BONUS", "PLAY FIRST");
+            _button.ShowWaitingFor("DAILY BONUS", "PLAY TO UNLOCK");
         else
             _button.ShowCountdown(_NextCollectionTime - ServerTimeManager.GetServerTimeLocal());
     }
