@@ -39,6 +39,9 @@ public partial class MasteryStarsView
     [Bindable]
     public void ShowWindow() => UiManager.instance.OrNull()?.ShowMasterStarsScreen();
 
+    // A level-up may follow the same win at once, and the news must not run out behind it.
+    protected override void OnUpdate() => _slide?.Speed = ExpManager._levelingUp ? 0 : 1;
+
     private void SlideIn()
     {
         var (machine, sheet) = (SlotMachine.instance!, _slider!.Node);
