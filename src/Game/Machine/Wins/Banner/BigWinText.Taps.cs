@@ -34,8 +34,8 @@ public partial class BigWinText
 
     private void ListenForTap()
     {
-        // Who spins with the key need not reach for the mouse.
-        if (Input.WasReleased(Key.Space))
+        // Who plays with the keys need not reach for the mouse.
+        if (Input.WasReleased(Key.Space) || Input.WasReleased(Key.Escape))
             CustomBigWinOnClick();
         if (Time.Now < _autoTapTime)
             return;

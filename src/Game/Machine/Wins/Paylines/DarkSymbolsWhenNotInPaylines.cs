@@ -45,5 +45,6 @@ public class DarkSymbolsWhenNotInPaylines : Component
         _shade.FadeTo(_alpha, _fadeTime);
     }
 
-    private void Lighten() => _shade.OrNull()?.FadeTo(0, _fadeTime);
+    // Quicker than the dimming: the winning symbols have gone out, and a dark board with nothing lit looks broken.
+    private void Lighten() => _shade.OrNull()?.FadeTo(0, _fadeTime / 3).Ease(Ease.OutCubic);
 }
