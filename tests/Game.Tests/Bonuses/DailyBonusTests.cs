@@ -78,6 +78,7 @@ public sealed class DailyBonusTests : IDisposable
         var coins = _game.Record.numCoins;
         _game.Quit();
         _game.Start();
+        _game.See("<sprite=0> 20,000");
         _game.Click("COLLECT");
         _game.Wait(0.5);
         _game.Quit();
@@ -177,6 +178,6 @@ public sealed class DailyBonusTests : IDisposable
         DataPersister.instance.SaveData();
         _game.Quit();
         _game.Start();
-        _game.See("DAILY BONUS");
+        _game.See("<sprite=0> 20,000");
     }
 }

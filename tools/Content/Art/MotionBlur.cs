@@ -23,8 +23,14 @@ internal static class MotionBlur
                 pixels[y * row + x] = (byte)(sum / (Reach * Reach));
             }
         }
-        var area = sharp.Area;
-        area.Inflate(0, Reach * area.Height / sharp.Height);
-        return sharp with { Area = area, Height = height, Pixels = pixels };
+        // The frame grows as much as the drawing, so that both keep their middle.
+        var growth = 2 * Reach * sharp.Area.Height / sharp.Height;
+        return sharp with
+        {
+            Size = sharp.Size with { Height = sharp.Size.Height + growth },
+            Area = sharp.Area with { Height = sharp.Area.Height + growth },
+            Height = height,
+            Pixels = pixels,
+        };
     }
 }

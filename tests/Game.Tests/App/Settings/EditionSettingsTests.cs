@@ -14,7 +14,7 @@ public class EditionSettingsTests : GameTest
         Assert.Equal("top-bar", settings._footprint!.topBar);
         Assert.Equal(2, settings._lobby!._itemsPerColumn);
         Assert.Equal(8, settings._themes.Length);
-        Assert.Equal(1.5f, settings._animationSettings._paylineAnimationTime);
+        Assert.Equal(1.25f, settings._animationSettings._paylineAnimationTime);
         Assert.True(settings._animationSettings._hasBigWinBanners);
         Assert.Empty(Assets.Errors);
     }
