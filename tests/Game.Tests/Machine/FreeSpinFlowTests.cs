@@ -11,7 +11,7 @@ public class FreeSpinFlowTests : MachineTest
         Deal(0, 1, 2);
         Game.PressSpin();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
-        Assert.Equal("7", Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
+        Assert.Equal("8", Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
         // The choice of a sequence asks before the machine has published this spin's result.
         Assert.True(Reels.AreConditionsMet([new() { _conditions = [new() { _freeSpinLogic = ReelSpinFreeSpinEnum.WonMoreFreeSpins }] }], null, -1));
         Deal();

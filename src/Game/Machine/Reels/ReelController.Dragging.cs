@@ -63,7 +63,7 @@ public abstract partial class ReelController
                 {
                     _draggingForSpin = false;
                     machine._spinLockout--;
-                    ReelPosition = _reelPosition > 0 ? 1 : -1;
+                    ReelPosition = 0;
                     machine._uiManagerSlotMachine.OrNull()?.Handle_spinButtonButtonDownEventInternal(false);
                     yield break;
                 }

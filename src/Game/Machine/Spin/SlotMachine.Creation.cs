@@ -42,15 +42,18 @@ public sealed partial class SlotMachine
     protected override void OnEnabled()
     {
         instance = this;
-        // Nothing of the last visit goes on: a press that was kept would take a bet unasked.
-        _isSpinning = _isStarting = _isHandlingEndOfSpin = _isWaitingToSpinFromLockout = _triedToSpin = false;
-        _inFreeSpinMode = _doneFreeSpinning = _inFreeSpinsStartScreen = _model!._isFreeSpinningOrWonFreeSpins = false;
+        // A press that was kept would take a bet unasked.
+        _triedToSpin = _doneFreeSpinning = _model!._IsFreeSpinningOrWonFreeSpins = false;
         _prevNumFreeSpins = 0;
         SetAutoSpin(false);
     }
 
     protected override void OnDisabled()
     {
+        // Its routines have ended with it, and saves, tuning and windows wait for as long as it says that it is busy.
+        _isSpinning = _isStarting = _isHandlingEndOfSpin = _isWaitingToSpinFromLockout = _isPayoutDue = false;
+        _inFreeSpinMode = _inFreeSpinsStartScreen = _processOutOfCoinsEventRunning = false;
+        _state = State.Idle;
         if (!_loaded)
             return;
         Logger.LogDetail($"OnDisable: {_themeId} => {_model!._currentBetAmountIndex}");
@@ -58,6 +61,5 @@ public sealed partial class SlotMachine
         PaylineController.instance.OrNull()?.RemoveDoneShowingResultsCallback(PaylineResultsDone);
         SymbolPoolManager.DestroyPools();
         _model.UnloadSlotMachine();
-        _processOutOfCoinsEventRunning = false;
     }
 }

@@ -9,6 +9,10 @@ public sealed partial class SlotMachine
 {
     private Routine? _pileCor;
     private bool _coinsSpewed;
+
+    /// <summary>The record holds coins of this spin that the balance has not been told of.</summary>
+    private bool _isPayoutDue;
+
     private bool _leveledUp;
 
     private IEnumerator ReelsHaveStoppedCor()
@@ -29,6 +33,7 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(ShowWins(model, summary));
         yield return Hooks.KeepGoing(PayOut(model, summary));
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
+        _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
         if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
             Events.Raise(() => TellOfEpicWin(summary));
@@ -94,6 +99,7 @@ public sealed partial class SlotMachine
         TakeJackpot(model);
         if (JackpotWinnerDialog._blockReels)
             yield return WaitFor(() => !JackpotWinnerDialog._blockReels, () => JackpotWinnerDialog.instance);
+        JackpotWinnerDialog._blockReels = false;
         yield return OnAfterShowPaylineResultsBlocking.Run();
         while (IsBannerBlocking)
             yield return null;

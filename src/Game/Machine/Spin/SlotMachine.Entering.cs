@@ -77,7 +77,8 @@ public sealed partial class SlotMachine
     {
         if (_model is not { _numFreeSpins: > 0 and var left } model)
             return;
-        model._currentSpinResultSummary = null;
+        // What the model remembers of the last spin may come from another machine, with another bet.
+        (model._currentSpinResultSummary, model._lastBetAmount) = (null, 0);
         model.EnableFreeSpinMode();
         ActivateFreeSpinMode();
         OnStartFreeSpins.Raise(left);
@@ -101,11 +102,18 @@ public sealed partial class SlotMachine
         _themeUnlocked = null;
         _spinTracking.SendAndReset("slot machine disabled");
         SpewManager.instance.OrNull()?.StopCoinsLoop();
-        if (_isSpinning || _isFreeSpinningOrWonFreeSpins || _isHandlingEndOfSpin && !_coinsSpewed)
-            ShowRecordedCoins();
+        if (_isPayoutDue || _isFreeSpinningOrWonFreeSpins)
+            AbandonSpin();
         OffScreenCameras.instance.OrNull()?.CleanAnimations();
         FadeSpinSound(0.25f);
         OnBeforeDisable.Raise();
+    }
+
+    // The machine runs on while the lobby slides in, and would show the coins a second time.
+    private void AbandonSpin()
+    {
+        StopAllRoutines();
+        ShowRecordedCoins();
     }
 
     /// <summary>Takes away what the theme has brought.</summary>

@@ -121,6 +121,7 @@ public sealed partial class SlotMachine
     // For a spin that is never shown to its end.
     private void ShowRecordedCoins()
     {
+        SpewManager.instance.OrNull()?.CountCoinsInFlight();
         if (CreditBalance.instanceTotalCredits.OrNull() is { } view)
             view.AddCredits(_model!._data.numCoins - view.GetCredits(), immediately: true);
     }

@@ -63,7 +63,7 @@ public sealed partial class SlotMachine
         if (!_isStarting)
             yield break;
         // Something failed between the bet and the reels: what the spin brought is credited, and the next one can begin.
-        _isSpinning = _isStarting = _isWaitingToSpinFromLockout = false;
+        _isSpinning = _isStarting = _isWaitingToSpinFromLockout = _isPayoutDue = false;
         _state = State.Idle;
         if (!_isFreeSpinningOrWonFreeSpins)
             ShowRecordedCoins();
@@ -107,8 +107,15 @@ public sealed partial class SlotMachine
 
         model.IncrementSpinCounter();
         _didQuickStop = _shouldStopAfterStart = _isStopping = false;
-        _isSpinning = _isStarting = true;
+        _isSpinning = _isStarting = _isPayoutDue = true;
         _bonusGameWinnings = 0;
+
+        // An outcome that was asked for goes before a new player's scripted one.
+        model._symbolCollectionManagerModel._forcedWin &= model._nextSpinForcedWinOverride == null;
+        model.ActivateOverridedForcedWin();
+        model.GenerateAndApplyFinalBoard();
+
+        // Only now, so that a game that ends while a finger holds a reel has not taken a bet for nothing.
         while (_spinLockout > 0)
         {
             Logger.Log("spin lockout: " + _spinLockout);
@@ -117,10 +124,6 @@ public sealed partial class SlotMachine
         }
         _isWaitingToSpinFromLockout = false;
 
-        // An outcome that was asked for goes before a new player's scripted one.
-        model._symbolCollectionManagerModel._forcedWin &= model._nextSpinForcedWinOverride == null;
-        model.ActivateOverridedForcedWin();
-        model.GenerateAndApplyFinalBoard();
         // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
         model.SaveShownStates();
         ReelSpinManager.instance!.SetupSpin();

@@ -67,9 +67,6 @@ public partial class UiManagerSlotMachine
     {
         var isFree = _slotMachine._model?._IsFreeSpinningOrWonFreeSpins == true && _slotMachine._prevNumFreeSpins != 0;
         ShowPayoutLabel(isFree ? TOTAL_WIN : LAST_WIN);
-        // The model's own count already holds what this spin wins.
-        if (isFree)
-            ShowFreeSpinsLeft(_slotMachine._prevNumFreeSpins - 1);
         ShowSpinLook();
     }
 

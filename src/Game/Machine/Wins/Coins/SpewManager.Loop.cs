@@ -11,16 +11,17 @@ public partial class SpewManager
 
     private const float _WAY_SPREAD = 45;
 
+    private readonly List<Action> _countsToCome = [];
+
     /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
     public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod, CreditBalance? creditBalance, Vector3 customOffset,
         double coinsToAddToView, bool forceNonPellham = false, bool playSounds = true, string preText = "")
     {
         if (playSounds)
             LoopCoinAudio(animationTime + COIN_ANIMATION_TIME - AudioPlayer.PELLHAM_COIN_SOUND_LENGTH);
-        // The number begins to move when the first coin lands.
         if (coinsToAddToView > 0)
-            HelperMethods.CallAfterDelay(() => creditBalance.OrNull()?.AddCredits(coinsToAddToView, immediately: false, playCoinSounds: false,
-                CreditBalanceModel.Giver.SlotMachineWin, preText, 0, animationTime, forceNonPellham), COIN_ANIMATION_TIME, Brain.instance.OrNull() ?? (Component)this);
+            CountAtFirstLanding(() => creditBalance.OrNull()?.AddCredits(coinsToAddToView, immediately: false, playCoinSounds: false,
+                CreditBalanceModel.Giver.SlotMachineWin, preText, 0, animationTime, forceNonPellham));
         var spew = new Spew();
         _spews.Add(spew);
         StartRoutine(LaunchCoins(spew, animationTime, startTransform, startPosMod, creditBalance, customOffset));
@@ -31,6 +32,24 @@ public partial class SpewManager
     {
         _spews.Clear();
         _endCoinLoopTime = Time.Now;
+    }
+
+    /// <summary>Tells the balances now of all that is still on its way to them.</summary>
+    public void CountCoinsInFlight()
+    {
+        foreach (var count in _countsToCome)
+            count();
+        _countsToCome.Clear();
+    }
+
+    private void CountAtFirstLanding(Action count)
+    {
+        _countsToCome.Add(count);
+        HelperMethods.CallAfterDelay(() =>
+        {
+            if (_countsToCome.Remove(count))
+                count();
+        }, COIN_ANIMATION_TIME, Brain.instance.OrNull() ?? (Component)this);
     }
 
     private IEnumerator LaunchCoins(Spew spew, float seconds, Node? start, Vector3 startPosMod, CreditBalance? balance, Vector3 middle)
