@@ -15,6 +15,7 @@ public class TreasurePrizeDefinitions : Component
     /// <summary>The definition of a kind, if it has one.</summary>
     public static TreasurePrizeDefinition? Of(TreasurePrizeType type) => instance?._prizes.GetValueOrDefault(type);
 
+    /// <summary>Gathers the definitions and makes them the game's.</summary>
     public void LoadPrizes()
     {
         instance = this;

@@ -60,6 +60,20 @@ public class FailingPresentationTests : MachineTest
     }
 
     [Fact]
+    public void A_window_that_was_promised_and_never_comes_does_not_hold_the_machine()
+    {
+        Deal();
+        JackpotWinnerDialog._blockReels = WinnerBonusView._gotReward = true;
+        Game.PressSpin();
+        Game.Until(() => Game.IsMachineAtRest, 10);
+        WinnerBonusView._gotReward = false;
+
+        Game.PressSpin();
+        Game.Until(() => !Machine._isSpinning);
+        Game.Until(() => Game.IsMachineAtRest, 1);
+    }
+
+    [Fact]
     public void A_bonus_game_that_nobody_would_close_is_skipped()
     {
         Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("flat-cell");

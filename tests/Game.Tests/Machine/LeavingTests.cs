@@ -47,7 +47,7 @@ public class LeavingTests : MachineTest
 
         Game.Enter("halvenrun");
         Game.Until(() => Machine._isSpinning);
-        Assert.Equal(bet, Model._lastBetAmount);
+        Assert.Equal((bet, bet), (Model._lastBetAmount, CreditBalance.instanceBetAmount!._displayedCredits));
     }
 
     [Fact]

@@ -82,6 +82,25 @@ public class MechanicsTests
         Assert.Same(played, rule._symbolsToExpand);
     }
 
+    [Fact]
+    public void A_picked_option_decides_the_multiplier_and_the_spins_of_a_retrigger()
+    {
+        var model = TestMachine.Load(Lines);
+        var pick = new FreeSpinsWithMultipliers { executionOrder = 2 };
+        model.CustomMechanicsLoad([pick, new WildsMultiplier { _configWeights = new TextAsset("weights", "25:2-1\n13:8-1") }]);
+        var board = model._symbolCollectionManagerModel._finalBoard = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
+        double Pays() => model.GetSpinResults(board).Sum(win => win._payOut);
+
+        pick.SetStartingOption(FreeSpinsWithMultipliers.Multipliers.x8x10x15);
+        Assert.Equal((13, 1), (model._numFreeSpins, Pays()));
+        model.EnableFreeSpinMode();
+        Assert.Equal(8, Pays());
+
+        var scatters = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter, 3, false, "", 0, 1);
+        scatters.SetPositionsFromList([new SymbolPosition(0, 0), new(1, 0), new(2, 0)]);
+        Assert.Equal(13, model.GetSpinResultSummary([scatters], board)._freeSpins);
+    }
+
     [Theory]
     // one multiplier for all wilds: once, or for each wild when they stack
     [InlineData("lines", false, false, "Q W W Q T", 6)]

@@ -136,4 +136,21 @@ public class EffectTests : GameTest
         Step(0.5);
         Assert.Equal((false, 1), (shift.Enabled, picture.Material.Values.X));
     }
+
+    [Fact]
+    public void Material_and_sheet_are_forced_on_what_is_drawn()
+    {
+        var (figure, material) = (Add<Picture>(), new Material());
+        var part = new Node("part", figure.Node).Add<Picture>();
+        figure.Node.Add<OverrideMaterial>()._newMaterial = material;
+        figure.Node.Add<SetChildSkeletonLayers>()._sortingOrder = 7;
+        var single = Add<Picture>();
+        single.Node.Add<SortingLayerModif>().sortingOrder = 3;
+        Step(0.1);
+        figure.Material = null;
+        Step();
+
+        Assert.Same(material, figure.Material);
+        Assert.Equal((("FSW", 7), ("FSW", 7), 3), ((figure.SortingLayer, figure.Order), (part.SortingLayer, part.Order), single.Order));
+    }
 }

@@ -88,6 +88,37 @@ public sealed class MessageLineTests : WinsTest
         Assert.Equal("Playing 1024 ways - Good Luck!", Line);
     }
 
+    [Fact]
+    public void A_machine_s_own_rules_can_ask_about_board_win_and_free_spins()
+    {
+        SitDown();
+        Game.Deal(0, 1, 2);
+        Game.PressSpin();
+        Game.TapUntil(() => PaylineController.instance!.IsLive);
+        (Machine._prevNumFreeSpins, Machine._lastSpinResultSummary!._totalPayout) = (1, 1500);
+        var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = SymbolValue.Low7, _count = 4, _multiplier = 3, _payOutUnsafe = 6 };
+
+        foreach (var (condition, holdsFor, failsFor) in new (Condition, float, float)[]
+        {
+            (Condition.NumberOfFreeSpinsRemainingEqualTo, 1, 2), (Condition.NumberOfFreeSpinsRemainingGreaterThan, 0, 1),
+            (Condition.NumberOfSymbolsLessThan, 4, 3), (Condition.PayoutGreaterThan, 1499, 1500), (Condition.LevelUpPercentLessThan, 2, -1e12f),
+            (Condition.NumberOfSymbolsPerReelsEqualTo, 1, 2), (Condition.NumberOfSymbolsPerReelsLessThan, 2, 1),
+            (Condition.NumberOfSymbolsPerReelsGreaterThan, 0, 1), (Condition.NumberOfSymbolsPerReelsInRange, 1, 2),
+            (Condition.NoRetriggerFreeSpinsGreaterThan, 7, 8), (Condition.SpecialSpinsGreaterThan, -1, 0),
+        })
+            Assert.Equal((condition, true, false), (condition, Holds(condition, holdsFor), Holds(condition, failsFor)));
+        Condition[] plain = [Condition.FinalFreeSpin, Condition.EndFreeSpins, Condition.RetriggerFreeSpinsGreaterThan, Condition.WinAny, Condition.WinInARowNoMultipliers, Condition.WinInARowWithMultipliers];
+        Assert.Equal([Condition.FinalFreeSpin, Condition.WinInARowWithMultipliers], plain.Where(condition => Holds(condition, 0, SymbolValue.None)));
+
+        var text = "%MULTIPLIER% %TOTAL_WIN_AMOUNT% %RESULT_FREE_SPINS% %RESULT_MINIGAME_PLAYS% %FREE_SPINS% %LAST_WIN_PREFIX%%LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%";
+        Assert.Equal("3 1,500 8 0 1 %LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%", Messages.FormatString(new() { _showEvent = ShowEvent.OnWin, _text = text }, win));
+        Model._freeSpinPayout = Machine._lastFreeSpinPayout = 2400;
+        Assert.Equal("2,400 2,400", Messages.FormatString(new() { _text = "%FREE_SPINS_WIN_AMOUNT% %FREE_SPINS_LAST_WIN_AMOUNT%" }, null));
+
+        bool Holds(Condition condition, float number, SymbolValue symbol = SymbolValue.Hi_Scatter) =>
+            new InformationMessage { _condition = condition, _arg1 = number, _arg2 = symbol, _arg3 = 3 }.Holds(Machine, win);
+    }
+
     private string Say(ShowEvent moment)
     {
         Messages.TryShowMessage(moment, InformationMessages.TargetTextbox.YouWonX);

@@ -6,9 +6,9 @@ namespace Quillmarsh.Game;
 public static class SoundClips
 {
     /// <summary>Plays the sound, if there is one.</summary>
-    public static void Play(this SoundClip? sound)
+    public static void Play(this SoundClip? sound, float delay = 0)
     {
         if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound);
+            AudioPlayer.instance.OrNull()?.PlaySoundEffect(sound, delay);
     }
 }

@@ -7,6 +7,7 @@ public sealed class AnimationEventsListener : Component
 {
     public event Action<string>? OnEventReceived;
 
+    /// <summary>A clip has reached the moment of that name.</summary>
     [Bindable]
     public void RegisterEvent(string name) => OnEventReceived.Raise(name);
 }

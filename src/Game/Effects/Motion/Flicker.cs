@@ -18,6 +18,7 @@ internal struct Flicker
         sparkle.LocalScale = new Vector3(new Vector2(Between(smallest, largest)), 1);
     }
 
+    /// <summary>Gives a sparkle any angle.</summary>
     public static void Turn(Node sparkle) => sparkle.LocalAngle = Between(0, 360);
 
     public static float Between(float from, float to) => float.Lerp(from, to, Random.Shared.NextSingle());

@@ -12,8 +12,10 @@ public sealed class GenericAnimation : Component
     public bool _destroyOnCompletion = true;
     public Animator? _animator;
 
+    /// <summary>Holds the clip where it is.</summary>
     public void Stop() => _animator.OrNull()?.Enabled = false;
 
+    /// <summary>Acts on a moment of the clip and passes it on.</summary>
     public void HandleEvent(string s)
     {
         if (s == _completedEventName)

@@ -35,6 +35,7 @@ public sealed class GlintEffect : Component
         Show(0);
     }
 
+    /// <summary>Hides the glint until it is asked for again.</summary>
     public void Stop()
     {
         (_updating, _elapsedTime) = (false, 0);

@@ -16,6 +16,7 @@ public sealed class ScriptedAnim
     public Vector3 _position;
     public Curve _curve = Curve.Linear();
 
+    /// <summary>Whether and how a move repeats.</summary>
     public enum ScriptAnimLoopType
     {
         Loop = 0,
@@ -23,6 +24,7 @@ public sealed class ScriptedAnim
         OneTime = 2,
     }
 
+    /// <summary>Whether a move is measured in the world or in its parent.</summary>
     public enum ScriptAnimCoordinatesType
     {
         Global = 0,

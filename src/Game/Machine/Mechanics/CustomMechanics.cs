@@ -14,6 +14,7 @@ public abstract class CustomMechanics : Component
     /// <summary>The machine's model; it tells with <see cref="SlotMachineModel._evaluation"/> whether a board counts.</summary>
     protected SlotMachineModel _model { get; private set; } = null!;
 
+    /// <summary>Hands the mechanic its model and lets it hook in.</summary>
     public void Init(SlotMachineModel model)
     {
         _model = model;

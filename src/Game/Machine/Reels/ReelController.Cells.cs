@@ -38,6 +38,7 @@ public abstract partial class ReelController
         SetReelEdit(SlotMachine.instance!._editReelMode);
     }
 
+    /// <summary>Takes the theme's cells away.</summary>
     public virtual void OnMachineDisable()
     {
         foreach (var symbol in _symbols)

@@ -86,24 +86,37 @@ public abstract partial class ReelController : Component
         Node.LocalPosition = new Vector3((reelWidth + reelPadding) * (id - reelsConfig._NumReels / 2), 0, 0) + reelsConfig._reelsOffset;
     }
 
+    /// <summary>The place on the strip that the reel shows now.</summary>
     public int GetCurrentReelIndex() => _scmm.GetCurrentReelIndex(_reelId);
+
+    /// <summary>Symbols on the strip in use.</summary>
     public int GetLengthOfReel() => _scmm.GetReelLength(_reelId);
 
     /// <summary>The place on the strip that the model has drawn.</summary>
     public int GetFinalReelIndex() => _scmm._lastFinalBoardPositions[_reelId];
 
+    /// <summary>Lets the next symbols come from another place of the strip.</summary>
     public void SetPosition(int position) => SetPosition(position, _scmm._usingBlankSymbols);
     public void SetPosition(int position, bool checkBlank) => _scmm.SetReelPos(_reelId, position, checkBlank);
+
+    /// <summary>Jumps to so many symbols before the final stop, or before another place.</summary>
     public bool Cut(int symbolsUntilEnd, int overridePos) => _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, true, overridePos);
 
+    /// <summary>Reads again whether a mechanic holds the reel.</summary>
     public void UpdateReelLock() => _isLocked = _scmm._lockedReels[_reelId];
+
+    /// <summary>A held reel stands still during a spin.</summary>
     public bool IsLocked() => _isLocked;
 
+    /// <summary>Calls with the reel's number whenever it comes to rest.</summary>
     public void AddReelStoppedCallback(Action<int> callback) => _reelHasStopped += callback;
     public void RemoveReelStoppedCallback(Action<int> callback) => _reelHasStopped -= callback;
+
+    /// <summary>Calls whenever a cell enters with a new symbol.</summary>
     public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => _onCycleSymbol += callback;
     public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => _onCycleSymbol -= callback;
 
+    /// <summary>A spin has begun, and waits for this reel's stop.</summary>
     public virtual void ReelHasStarted() => HasReported = false;
 
     /// <summary>The reel has reached its board and begins to bounce.</summary>
@@ -127,10 +140,12 @@ public abstract partial class ReelController : Component
         _reelHasStopped.Raise(_reelId);
     }
 
+    /// <summary>Takes on the looks of the segment that begins.</summary>
     public virtual void SetReelVFX(List<ReelSpinVFXConfiguration> vfx)
     {
     }
 
+    /// <summary>For reels whose background is one picture.</summary>
     public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset)
     {
     }

@@ -44,8 +44,10 @@ public sealed class ReelLights : Component
         _streaks.Tint = Color.White.WithAlpha(share);
     }
 
+    /// <summary>Lights the window up from below, once.</summary>
     public void Flash() => _flashLeft = 1;
 
+    /// <summary>Fades the frame in or out.</summary>
     public void ShowHope(bool on) => _hopes = on;
 
     protected override void OnUpdate()

@@ -5,7 +5,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Makes the machine's reels and answers what is where on them.</summary>
-public partial class ReelManagerView : Component
+public class ReelManagerView : Component
 {
     public static ReelManagerView? instance;
 
@@ -42,6 +42,7 @@ public partial class ReelManagerView : Component
         SlotMachine.instance.OnLeft += OnMachineDisable;
     }
 
+    /// <summary>Makes the reels of a layout; their cells follow when the theme has loaded.</summary>
     public void CreateReels(SlotMachine slotMachine, ReelsConfig reelsConfig)
     {
         _reelsRoot = slotMachine._reelsHolder!;
@@ -98,10 +99,12 @@ public partial class ReelManagerView : Component
     /// <summary>Lets every reel read again whether a mechanic holds it.</summary>
     public void UpdateReelLocks() => ForEachReel(static reel => reel.UpdateReelLock());
 
+    /// <summary>Lets the reels be set by hand, or no longer.</summary>
     public void SetReelEdit(bool enable) => ForEachReel(reel => reel.SetReelEdit(enable));
 
     public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) => ForEachReel(reel => reel.SetReelBackground(texture, scale, offset));
 
+    /// <summary>Spreads a symbol over one reel.</summary>
     public void AnimateExpandSymbols(int reelId, SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
     {
         if (_reels[reelId] is ReelController2D reel)
@@ -122,8 +125,10 @@ public partial class ReelManagerView : Component
 
     public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => ForEachReel(reel => reel.RemoveOnCycleSymbolCallback(callback));
 
+    /// <summary>The stops that the model has drawn, from the left.</summary>
     public int[] GetFinalReelIndexesArray() => Array.ConvertAll(_reels, reel => reel.GetFinalReelIndex());
 
+    /// <summary>The same with commas, for logs.</summary>
     public string GetFinalReelIndexes() => string.Join(",", GetFinalReelIndexesArray());
 
     private bool IsReel(int reelId) => reelId >= 0 && reelId < _reels.Length;

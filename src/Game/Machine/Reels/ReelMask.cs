@@ -8,6 +8,7 @@ public sealed class ReelMask : Component
 {
     private Mask? _mask;
 
+    /// <summary>Cuts the reel to a window of that size.</summary>
     public void CreateMask(Vector2 size)
     {
         _mask ??= Node.Require<Mask>();

@@ -29,8 +29,10 @@ public sealed class ScrollingSprite : Component
         ScrollBg(_startPos - _pos);
     }
 
+    /// <summary>Measures the tiles.</summary>
     public void Setup() => _spriteHeight = _parts is [{ Sprite: { } tile } first, ..] ? first.Size?.Y ?? tile.Size.Y : 0;
 
+    /// <summary>Moves the strip down by so many units.</summary>
     public void ScrollBg(float scrollAmount)
     {
         if (!Enabled)
@@ -55,6 +57,7 @@ public sealed class ScrollingSprite : Component
         Node.Active = false;
     }
 
+    /// <summary>Gives every tile the theme's picture.</summary>
     public void ApplySkin(Sprite sprite)
     {
         foreach (var part in _parts)

@@ -37,6 +37,7 @@ public sealed class ReelStopSounds : Component
             _slotMachine.OnReelsStopped -= PlayReelStopSound;
     }
 
+    /// <summary>Has the announcer speak in a moment.</summary>
     public void PlayReelStopSound()
     {
         var delay = _customDelay > 0 ? _customDelay : DELAY;

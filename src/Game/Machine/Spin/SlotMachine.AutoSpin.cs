@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 // Whether and when the machine spins on by itself: after every spin, and whenever the controls come back.
 public sealed partial class SlotMachine
 {
+    /// <summary>Lets the machine spin on by itself, at once if it stands, or no longer.</summary>
     public void SetAutoSpin(bool status)
     {
         _isAutoSpinning = status;

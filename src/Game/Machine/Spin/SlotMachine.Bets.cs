@@ -7,7 +7,10 @@ public sealed partial class SlotMachine
 {
     private double ShownBet => CreditBalance.instanceBetAmount.OrNull()?.GetCredits() ?? 0;
 
+    /// <summary>The next higher bet, if there is one.</summary>
     public void BetIncrease() => ChangeBetIndex(1, false);
+
+    /// <summary>The next lower bet, if there is one.</summary>
     public void BetDecrease() => ChangeBetIndex(-1, false);
 
     /// <summary>The next higher bet; after the highest comes the lowest.</summary>
@@ -37,7 +40,7 @@ public sealed partial class SlotMachine
         OnMaxBet.Raise();
     }
 
-    /// <summary>Brings the bet down to what suits the player's coins.</summary>
+    /// <summary>Raises a small bet to the highest one below a tenth of the player's coins.</summary>
     public void AdjustCurrentBetIndex()
     {
         if (_model is not { _betAmounts.Length: > 0 } model)
@@ -108,7 +111,7 @@ public sealed partial class SlotMachine
             index = BetAmountManager.GetDefaultBetAmountIndex(theme);
         // The table may have been longer when the bet was kept.
         model._currentBetAmountIndex = Math.Clamp(index, 0, Math.Max(0, model._betAmounts.Length - 1));
-        if (Node.ActiveInTree)
-            ChangeBetIndex(0, false);
+        if (Node.ActiveInTree && model._betAmounts.Length > 0)
+            ShowBet(model, model._currentBetAmountIndex);
     }
 }

@@ -20,7 +20,6 @@ public sealed partial class SlotMachine
         ui?.SetSlotMachineButtonStatus(true, true);
         _state = State.HandlingResults;
         Logger.Log("Showing bonus game done");
-        SliderFreeSpins.instance.OrNull()?.Hide();
     }
 
     private IEnumerator PlayMiniGame(SpinResultSummary summary, Template template)
@@ -51,14 +50,14 @@ public sealed partial class SlotMachine
     {
         yield return null;
         if (ShouldPlayBonusGameWinAccent.Ask(true))
-            Play(AudioPlayer.instance.OrNull()?._globalAudio?._defaultToBonusSound);
+            Sounds?._defaultToBonusSound.Play();
         for (var waited = Time.Delta; _themeConfig!._bonusStartScreenPrefab == null && waited < 1.5f && !(Input.PointerDown && waited >= 0.3f); waited += Time.Delta)
             yield return null;
     }
 
     private static IEnumerator ShowStartScreen(Template template)
     {
-        Play(AudioPlayer.instance.OrNull()?._globalAudio?._bonusEntranceBgm);
+        Sounds?._bonusEntranceBgm.Play();
         yield return Wait.Seconds(1);
         var blocked = MiniGameBase._blockMinigame = true;
         if (template.Spawn().Get<StaticFreeSpinStartScreen>() is not { } screen)

@@ -174,8 +174,7 @@ public sealed partial class SlotMachine
             pile.Explode(1, "Default");
         }
         var ratio = payout / _model!._lastBetAmount;
-        var sounds = AudioPlayer.instance.OrNull()?._globalAudio;
-        Play(ratio <= 3 ? sounds?._coinBurstSound : _gotBigWin ? null : sounds?._coinBurstSound2);
+        (ratio <= 3 ? Sounds?._coinBurstSound : _gotBigWin ? null : Sounds?._coinBurstSound2).Play();
         _pileCor = null;
     }
 }

@@ -132,5 +132,6 @@ public sealed partial class SlotMachine
     /// <summary>The game goes to the background: sends what was counted so far.</summary>
     public void GoToBackground() => _spinTracking.SendAndReset("game paused");
 
+    /// <summary>Shows or hides the controls.</summary>
     public void SetUiActive(bool active) => _uiManagerSlotMachine.OrNull()?.Node.Active = active;
 }

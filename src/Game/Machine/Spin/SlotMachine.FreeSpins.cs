@@ -27,14 +27,14 @@ public sealed partial class SlotMachine
         var left = model._numFreeSpins;
         OnStartFreeSpins.Raise(left);
         if (ShouldPlayFreeSpinsWinAccent.Ask(true))
-            Play(AudioPlayer.instance.OrNull()?._globalAudio?._defaultToScatterSound);
+            Sounds?._defaultToScatterSound.Play();
         if (GameSettings.instance._isVendrick)
-            Play(AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO, 1);
+            AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
         if (ShouldUseDefaultFreeSpinsEffect.Ask(true))
             TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: IsVeradunStyle ? POINTS : "");
         _inFreeSpinsStartScreen = true;
-        yield return Hooks.KeepGoing(OnStartFreeSpinsBlocking == null ? null : new Func<IEnumerator>(() => OnStartFreeSpinsBlocking(left)).Ask<IEnumerator?>(null));
+        yield return OnStartFreeSpinsBlocking.Run(left);
         _inFreeSpinsStartScreen = false;
         GreyBetButtons(model._numFreeSpins > 0);
     }
@@ -43,9 +43,9 @@ public sealed partial class SlotMachine
     {
         var mayPlay = ShouldPlayFreeSpinsWinAccent.Ask(true);
         if (mayPlay)
-            Play(AudioPlayer.instance.OrNull()?._globalAudio?._defaultToScatterSound);
+            Sounds?._defaultToScatterSound.Play();
         if (mayPlay || GameSettings.instance._isVendrick)
-            Play(AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_Retrigger);
+            AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_Retrigger.Play();
         OnRetriggerFreeSpins.Raise(_lastSpinResultSummary!._freeSpins);
     }
 
@@ -69,7 +69,6 @@ public sealed partial class SlotMachine
         _inFreeSpinMode = false;
         if (_simulatorAnyRunning)
             return;
-        SliderFreeSpins.instance.OrNull()?.Hide();
         _currentFreeSpinEffect?.Destroy();
         _currentFreeSpinEffect = null;
         SetBetButtonsNormal();

@@ -74,8 +74,7 @@ public sealed partial class SlotMachine
     {
         var settings = GameSettings.instance;
         var payout = summary._totalPayout;
-        // In free spins the amount pops up where the praise would stand.
-        if (!_gotBigWin && !model._IsFreeSpinningOrWonFreeSpins && _themeConfig?._showRegularMessages == true)
+        if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
             _regularWinMessages.OrNull()?.ShowRandom();
         var lastWin = CreditBalance.instanceLastWin.OrNull();
         // Over free spins the wins add up.

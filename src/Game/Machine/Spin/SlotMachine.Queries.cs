@@ -12,19 +12,30 @@ public sealed partial class SlotMachine
     public bool _simulatorAnyRunning => _simulatorRunning || _simulatorAllRunning;
     public static bool shouldShowBigTextAnimation => GameSettings.instance._animationSettings._hasBigWinBanners;
 
+    /// <summary>The running spin was given by a mechanic.</summary>
     public bool IsSpecialSpinning() => _model is { _specialSpinCount: > 0 };
     public bool IsSpecialSpinningOrWonSpecialSpins() => _model is { _numSpecialSpins: > 0 } or { _specialSpinCount: > 0 };
 
     /// <summary>What the spin paid, in bets.</summary>
     public double GetWinRatio() => _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary } ? summary._totalPayout / _model._lastBetAmount : 0;
 
+    /// <summary>Coins, free spins or a bonus game.</summary>
     public bool WonAnything() => _model?._currentSpinResultSummary?._containsAnyWin == true;
+
+    /// <summary>The spin paid at least so many bets.</summary>
     public bool WonBigWin(double ratio) => GetWinRatio() >= ratio;
     public bool WonBonusGame() => _model?._currentSpinResultSummary is { _minigamePlays: > 0 };
+
+    /// <summary>A paid spin has won them.</summary>
     public bool WonFreeSpins() => _model is { _retriggerOnFinalFreeSpin: false, _numFreeSpins: > 0 } && _prevNumFreeSpins == 0;
+
+    /// <summary>A free spin has won more; known once the reels have stopped.</summary>
     public bool WonMoreFreeSpins() => _prevNumFreeSpins > 0 && _lastSpinResultSummary is { _freeSpins: > 0 };
+
+    /// <summary>Free spins begin, or a bonus game.</summary>
     public bool WonFeature() => _model?._currentSpinResultSummary is { _freeSpins: > 0 } ? WonFreeSpins() : WonBonusGame();
 
+    /// <summary>Some win of the spin is one of that symbol.</summary>
     public bool WonWithSymbol(SymbolValue symbol) =>
         WonAnything() && _model!._currentPaylineResults?.Exists(result => result._symbol == symbol) == true;
 
@@ -40,8 +51,10 @@ public sealed partial class SlotMachine
         return longest == n;
     }
 
+    /// <summary>A cell of the board that the model has drawn.</summary>
     public SymbolSpriteData GetFinalBoardSymbolData(int reel, int index) => _model!._symbolCollectionManagerModel._finalBoard[reel][index];
 
+    /// <summary>The hint at the spin button.</summary>
     public string GetSpinButtonSubText() => _isAutoSpinning ? "Push to Stop" : "Hold for Auto Spin";
     public static string GetFreeSpinsText(int n) => $"{n} free spins";
     public static string GetFreeSpinResultsText(int n, double payout) => $"{payout:N0}] with [{n}] free spins[";

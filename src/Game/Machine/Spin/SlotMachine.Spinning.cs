@@ -49,7 +49,7 @@ public sealed partial class SlotMachine
         {
             Refuse("already spinning");
             DoQuickStop();
-            Play(AudioPlayer.instance.OrNull()?._globalAudio?._uiButtonClick);
+            Sounds?._uiButtonClick.Play();
         }
         else
             Refuse("everything failed");
@@ -140,7 +140,7 @@ public sealed partial class SlotMachine
             _allowForceStop = allowed;
         }
         OnBeforeSpinReels.Raise();
-        Play(_themeConfig!._reelStart ?? AudioPlayer.instance.OrNull()?._globalAudio?._defaultReelStart);
+        (_themeConfig!._reelStart ?? Sounds?._defaultReelStart).Play();
         TryPlaySpinLoopSound();
         ReelSpinManager.instance.Spin();
         OnSpinStart.Raise();
@@ -184,7 +184,7 @@ public sealed partial class SlotMachine
 
     private void TryPlaySpinLoopSound()
     {
-        if (AudioPlayer.instance.OrNull()?._globalAudio?._defaultReelSpinLoops is not { Length: > 0 } loops)
+        if (Sounds?._defaultReelSpinLoops is not { Length: > 0 } loops)
             return;
         var loop = _themeConfig!._reelAnimation ?? loops[System.Random.Shared.Next(loops.Length)];
         if (loop._audioClip != null)
@@ -207,10 +207,4 @@ public sealed partial class SlotMachine
 
     private static void ShowLoadingDialog(string internalError) => Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
         DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null, false, false);
-
-    private static void Play(SoundClip? clip, float delay = 0)
-    {
-        if (clip?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(clip, delay);
-    }
 }

@@ -60,6 +60,7 @@ public sealed partial class SlotMachine
         SpewManager.instance.OrNull()?.StopCoinsLoop();
     }
 
+    /// <summary>One of the balances still counts.</summary>
     public static bool IsCountingUp() =>
         CreditBalance.instanceLastWin.OrNull()?._uiIsUpdating == true
         || CreditBalance.instanceTotalCredits.OrNull()?._uiIsUpdating == true

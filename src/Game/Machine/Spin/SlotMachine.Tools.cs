@@ -34,6 +34,7 @@ public sealed partial class SlotMachine
             _spinResolver!.ProcessSpinResult(_model!._symbolCollectionManagerModel._finalBoard);
     }
 
+    /// <summary>Logs with the real time, for measuring.</summary>
     public static void VerboseLog(string text) => Logger.Log($"{Time.Real:N4}: {text}");
 
     [Bindable]

@@ -56,6 +56,7 @@ public sealed partial class SlotMachine : Component, IMachineView
 
     public State _state { get; private set; }
 
+    /// <summary>Where in a spin the machine is.</summary>
     public enum State
     {
         Idle = 0,
@@ -64,6 +65,8 @@ public sealed partial class SlotMachine : Component, IMachineView
         FreeSpinsSummary = 3,
         Spinning = 4,
     }
+
+    private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
 
     double IMachineView.BigWinMultiple => ReelSpinManager.instance.OrNull()?._reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : 10;
     string IMachineView.SpinName => ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName ?? "";

@@ -13,6 +13,7 @@ public sealed class OffScreenCameraUpdatePosition : Component
 
     protected override void OnUpdate() => Place();
 
+    /// <summary>Moves the camera to where its cell is now.</summary>
     public void Place()
     {
         if (_symbol.Exists())

@@ -32,6 +32,7 @@ public sealed partial class OffScreenCameras : Component
     private readonly List<SymbolEntry> _animations = [];
     private bool[] _busy = [];
 
+    /// <summary>Which of a symbol's animations is played.</summary>
     public enum AnimationSource
     {
         Normal = 0,

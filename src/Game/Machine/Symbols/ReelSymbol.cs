@@ -34,8 +34,10 @@ public abstract class ReelSymbol : Component
     public SymbolValue _SymbolValue { get; protected set; }
     public SymbolSpriteData? _SpriteData { get; private set; }
 
+    /// <summary>Where the symbol is in the world.</summary>
     public virtual Vector3 GetPosition(bool includeOffset) => _symbolRoot!.Position;
 
+    /// <summary>Hangs the cell on its reel.</summary>
     public virtual void Init(int reelId, Node parent, float width, float height)
     {
         (_ReelId, _SymbolWidth, _SymbolHeight) = (reelId, width, height);
@@ -43,18 +45,21 @@ public abstract class ReelSymbol : Component
         Node.SetLayerInTree(Layers.symbolsLayerMask);
     }
 
+    /// <summary>The cell has moved on along the ring.</summary>
     public void UpdateSymbolIds(int symbolId, int symbolVisibleId) => (_SymbolId, _SymbolVisibleId) = (symbolId, symbolVisibleId);
 
     public virtual void SetVfx(ReelSpinVFXConfiguration vfxConfig)
     {
     }
 
+    /// <summary>Shows another symbol.</summary>
     public virtual void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
     {
         _SpriteData = data;
         _SymbolValue = data?._symbolValue ?? SymbolValue.None;
     }
 
+    /// <summary>Lets go of the symbol before the cell enters again.</summary>
     public virtual void ClearData()
     {
         _SpriteData = null;
@@ -65,17 +70,22 @@ public abstract class ReelSymbol : Component
 
     public void ShowSymbol() => _symbolRoot!.Active = true;
     public void HideSymbol() => _symbolRoot!.Active = false;
+
+    /// <summary>Keeps this symbol still even when it wins.</summary>
     public void SetIgnoreAnimation(bool value) => _ignoreAnimation = value;
     public bool SymbolDataValueEquals(SymbolValue value) => _SpriteData?._symbolValue == value;
 
+    /// <summary>Plays one pulse of the symbol's win.</summary>
     public virtual void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
     {
     }
 
+    /// <summary>The reel has come to rest, with this cell in the window or not.</summary>
     public virtual void OnSymbolStopped(bool visible)
     {
     }
 
+    /// <summary>Grows the symbol over its reel from that visible row.</summary>
     public virtual void PlayExpandableSymbolAnim(int expSymbolPos, float animTime)
     {
     }

@@ -19,6 +19,7 @@ public sealed partial class ReelSymbol2D
         _comet?.Animate(3);
     }
 
+    /// <summary>Lets the symbol's comet burst, if it has one.</summary>
     public void CometExplode()
     {
         if (_comet.Exists())

@@ -40,6 +40,7 @@ public sealed partial class ReelSymbol2D
         _SymbolValue = newValue;
     }
 
+    /// <summary>Takes an expansion away.</summary>
     public void HideExpandingAnim()
     {
         if (_isExpanded)

@@ -20,6 +20,7 @@ public sealed partial class ReelSymbol2D
         return true;
     }
 
+    /// <summary>Names the cell that carries the art.</summary>
     public void SetTallSymbolOwner(ReelSymbol2D owner)
     {
         _AttachedTallSymbolOwner = owner;

@@ -49,6 +49,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         DestroyComet();
     }
 
+    /// <summary>The cell has no art of its own.</summary>
     public bool IsMissingSprite() => !_symbolAnimation.Exists();
 
     /// <summary>Lets another cell play this one's wins.</summary>
@@ -137,6 +138,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0);
     }
 
+    /// <summary>Plays the symbol's part for special moments for so long.</summary>
     public void PlaySpecialSymbolAnimation(float animTime) => PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
 
     // The end of an earlier pulse must not cut this one short.

@@ -86,11 +86,11 @@ public sealed class SymbolAnimation : Component
     /// <summary>Plays the win.</summary>
     public void Play(PaylineController.PaylineAnimationState? state)
     {
+        if (!_staticAnimationSR.Exists())
+            MakeStatic();
         Show(_animatedObject, true);
         Show(_fx, true);
         _isPlaying = true;
-        if (!_staticAnimationSR.Exists())
-            MakeStaticArt();
         if (_useTweenAnimation)
             PlayTweenAnimation(_staticAnimationSR.OrNull()?.Node);
         else
@@ -123,6 +123,7 @@ public sealed class SymbolAnimation : Component
         }
     }
 
+    /// <summary>Ends the win and hides what moves.</summary>
     [Bindable]
     public void Pause()
     {
@@ -159,8 +160,11 @@ public sealed class SymbolAnimation : Component
 
     public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
     public void SetMaskId(int uniqueMaskId) => _maskId = uniqueMaskId;
+
+    /// <summary>The art has been put into a cell.</summary>
     public void Attached(ReelSymbol symbol) => OnAttach.Raise(this, symbol);
 
+    /// <summary>Tells the art's behaviours that its reel rests.</summary>
     [Bindable]
     public void ReelStopped() => OnReelStop.Raise(this);
 
@@ -171,13 +175,6 @@ public sealed class SymbolAnimation : Component
         animator.Play(animator.Current != "" ? animator.Current : animator.Set?.Default ?? "");
         if (SlotMachine._paylineAnimTime > 0 && animator.Set?.Clips.GetValueOrDefault(animator.Current) is { } clip)
             animator.Speed = clip.Length / SlotMachine._paylineAnimTime;
-    }
-
-    private void MakeStaticArt()
-    {
-        MakeStatic();
-        Show(_animatedObject, true);
-        Show(_fx, true);
     }
 
     private static void Show(Node? node, bool shown)

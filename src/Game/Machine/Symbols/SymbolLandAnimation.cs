@@ -21,6 +21,7 @@ public sealed class SymbolLandAnimation : Component
     private bool _blockFlowThisSpin;
     private SlotMachine _slotMachine = null!;
 
+    /// <summary>How one symbol is greeted.</summary>
     public class AnimationEntry
     {
         public SymbolValue _symbolValue;
@@ -58,6 +59,7 @@ public sealed class SymbolLandAnimation : Component
     /// <summary>Takes a theme's own animations.</summary>
     public void NewDataLoaded(List<AnimationEntry> animations) => _animations = [.. animations];
 
+    /// <summary>Takes all greetings off the reels.</summary>
     public void RemoveAnimations()
     {
         foreach (var made in _instances)

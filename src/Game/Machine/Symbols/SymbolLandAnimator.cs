@@ -19,8 +19,10 @@ public class SymbolLandAnimator : Component
 
     protected override void OnDestroyed() => Stop();
 
+    /// <summary>Begins the greeting.</summary>
     public virtual void DoAnimate() => Animate(Node, _sprite);
 
+    /// <summary>Breaks the greeting off.</summary>
     public virtual void Stop()
     {
         _seq?.Kill();

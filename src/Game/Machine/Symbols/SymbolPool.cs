@@ -10,6 +10,7 @@ public sealed class SymbolPool(int index)
 
     public Template? _template { get; private set; }
 
+    /// <summary>Makes the first copies.</summary>
     public void CreatePool(Template template, int initialPoolSize)
     {
         _template = template;
@@ -21,6 +22,7 @@ public sealed class SymbolPool(int index)
         }
     }
 
+    /// <summary>A waiting copy, or a new one.</summary>
     public SymbolAnimation GetFromPool()
     {
         if (!_pool.TryDequeue(out var art))
@@ -29,6 +31,7 @@ public sealed class SymbolPool(int index)
         return art;
     }
 
+    /// <summary>Hides a copy until it is needed again.</summary>
     public void ReturnToPool(SymbolAnimation symbolAnimation)
     {
         if (_pool.Count == _poolAll.Count)
@@ -40,6 +43,7 @@ public sealed class SymbolPool(int index)
         _pool.Enqueue(symbolAnimation);
     }
 
+    /// <summary>Destroys every copy, also those on the reels.</summary>
     public void DestroyPool()
     {
         foreach (var art in _poolAll)

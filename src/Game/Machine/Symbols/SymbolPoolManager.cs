@@ -25,6 +25,7 @@ public static class SymbolPoolManager
         _ready = true;
     }
 
+    /// <summary>Destroys all art of the machine that is being left.</summary>
     public static void DestroyPools()
     {
         if (_pools.Count == 0)
@@ -36,6 +37,7 @@ public static class SymbolPoolManager
         Logger.LogDetail("SymbolPoolManager.DestroyPools: done!");
     }
 
+    /// <summary>A template's pool, if it has one yet.</summary>
     public static SymbolPool? GetPool(Template template)
     {
         foreach (var pool in _pools)
@@ -54,8 +56,10 @@ public static class SymbolPoolManager
         return pool;
     }
 
+    /// <summary>Art for a cell.</summary>
     public static SymbolAnimation GetFromPool(Template template) => GetOrCreatePool(template, 0).GetFromPool();
 
+    /// <summary>Takes art back from a cell.</summary>
     public static void ReturnToPool(SymbolAnimation symbolAnimation)
     {
         // A cell may be cleared while its machine is being left, when the pools have gone already.

@@ -41,8 +41,6 @@ public partial class UiManager
         SetScreen(UiState.Lobby);
         _slotMachine.OrNull()?.BeforeDisable();
         PaylineController.instance.OrNull()?.Hide();
-        if (SliderFreeSpins.instance is { Node.ActiveInTree: true } slider)
-            slider.Hide();
         if (UILobby.instance is { _instantShow: true } lobby)
             lobby.Show();
         UILobbyMap.Show();

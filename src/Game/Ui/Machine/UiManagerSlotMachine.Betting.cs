@@ -32,6 +32,7 @@ public partial class UiManagerSlotMachine
             UiManager.instance.BetCycle();
     }
 
+    /// <summary>The highest bet that the coins cover; where the edition asks first, a yes also spins.</summary>
     [Bindable]
     public void ButtonMaxBet()
     {

@@ -28,6 +28,7 @@ public partial class UiManagerSlotMachine
     private (Sprite? Normal, Sprite? Pressed)? _spinLook;
     private float _spinButtonDownTime;
 
+    /// <summary>The spin button goes down.</summary>
     [Bindable]
     public void Handle_spinButtonButtonDownEvent() => Handle_spinButtonButtonDownEventInternal(true);
 
@@ -40,6 +41,7 @@ public partial class UiManagerSlotMachine
             _spinButtonCor = StartRoutine(Handle_spinButtonButtonAutoFireEvent());
     }
 
+    /// <summary>It comes up; a short tap ends auto-spin.</summary>
     [Bindable]
     public void Handle_spinButtonButtonUpEvent()
     {
@@ -48,6 +50,7 @@ public partial class UiManagerSlotMachine
             _slotMachine.SetAutoSpin(false);
     }
 
+    /// <summary>Spins now, or as soon as the machine is free.</summary>
     [Bindable]
     public void ButtonSpinReels()
     {
@@ -61,6 +64,7 @@ public partial class UiManagerSlotMachine
         _spinButtonSubText?.text = subText;
     }
 
+    /// <summary>Back to the words of a paid spin.</summary>
     public void ResetSpinButtonText() => SetSpinButtonTexts(SPIN, _slotMachine.GetSpinButtonSubText());
 
     /// <summary>Writes the hint under the spin button.</summary>

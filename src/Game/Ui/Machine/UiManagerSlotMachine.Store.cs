@@ -21,6 +21,7 @@ public partial class UiManagerSlotMachine
     [Bindable]
     public void ButtonPaytable() => UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
 
+    /// <summary>Opens the coin store out of a button.</summary>
     [Bindable]
     public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
 

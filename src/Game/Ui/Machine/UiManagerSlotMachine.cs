@@ -47,6 +47,7 @@ public partial class UiManagerSlotMachine : Component
     /// <summary>Raised with the theme whenever a machine is entered.</summary>
     public static event Action<string>? _onSlotMachinePlayed;
 
+    /// <summary>Reports the visit and gives the banner its look.</summary>
     public static void LoadTheme(SlotMachineThemeConfig theme)
     {
         _onSlotMachinePlayed.Raise(theme._id);
@@ -135,6 +136,7 @@ public partial class UiManagerSlotMachine : Component
             _uiFrontRoot.SortingLayer = _uiFrontOriginalLayer;
     }
 
+    /// <summary>Dims the controls.</summary>
     public void TurnOnBlackLayers(float time) => _blackLayers?.FadeTo(1, time);
     public void TurnOffBlackLayers(float time) => _blackLayers?.FadeTo(0, time);
 

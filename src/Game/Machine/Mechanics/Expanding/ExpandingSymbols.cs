@@ -20,6 +20,7 @@ public sealed class ExpandingSymbols : CustomMechanics
 
     private SymbolToExpand?[][] _trialSlots = [];
     private bool _expandAtOnceThisSpin;
+    private Predicate<SymbolSpriteData>? _isExpanding;
 
     protected override void Init()
     {
@@ -47,6 +48,7 @@ public sealed class ExpandingSymbols : CustomMechanics
         return NextRandom() <= chance;
     }
 
+    /// <summary>A number from 0 to 1 out of the generator that decides spins.</summary>
     public float NextRandom() => _model.SecureRnd.NextFloat();
 
     private void OnBeforeFinalBoardGeneration() => _expandAtOnceThisSpin = _expandAtOnce && CheckExpand(0);
@@ -68,9 +70,7 @@ public sealed class ExpandingSymbols : CustomMechanics
         }
     }
 
-    private Predicate<SymbolSpriteData>? _isExpanding;
-
-    // a search tries thousands of boards, so its slots are used again
+    // A search tries thousands of boards, so its slots are used again.
     private SymbolToExpand?[][] EmptySlots(SymbolSpriteData[][] board)
     {
         bool trial = _model._evaluation == BoardEvaluation.Trial;

@@ -8,7 +8,7 @@ public sealed class ExpandingSymbolsView : Component
 {
     public const float EXPAND_TIME = 0.25f;
 
-    // some reel has expanded in this spin
+    // Some reel has expanded in this spin.
     private static bool _expanded;
 
     /// <summary>All reels expand together after the last stop; else each does as it stops.</summary>
@@ -96,7 +96,7 @@ public sealed class ExpandingSymbolsView : Component
     {
         if (!_ignoreSoundsThisSpin)
             (_sound?._audioClip != null ? _sound : AudioPlayer.instance.OrNull()?._globalAudio.OrNull()?._defaultExpandingWildSound).Play();
-        // reels that expand together sound once
+        // Reels that expand together sound once.
         _ignoreSoundsThisSpin |= _expandOnReelsStop;
     }
 }

@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>Chooses reels before the board is drawn, turns an expanding symbol into their windows and lets it expand.</summary>
 public sealed class PreExpandingSymbols : CustomMechanics
 {
-    // which reels, one bit each from reel 0, and how often in a thousand boards
+    // Which reels, one bit each from reel 0, and how often in a thousand boards.
     private static readonly (int Mask, int Count)[] _masks =
         [(0, 900), (8, 31), (4, 31), (2, 31), (12, 2), (10, 2), (6, 2), (14, 1)];
 

@@ -16,13 +16,14 @@ public sealed class CustomFreeSpinsBanner : Component
 
     private SlotMachine? _slotMachine;
 
+    /// <summary>Announces the spins that were won, at their start or on top of running ones.</summary>
     public void ShowBanner(int freeSpins, bool retrigger)
     {
         if (freeSpins == 0 || _slotMachine!._state == SlotMachine.State.FreeSpinsSummary)
             return;
         var diamonds = _slotMachine._model?._tdm?.VeradunStyleTournamentPoints() == true;
         var text = retrigger ? diamonds ? _messageFreeSpinVeradun : _messageFreeSpin : diamonds ? _messageVeradun : _message;
-        var message = new Message(SliderFreeSpins.FormatString(text, freeSpins))
+        var message = new Message(text.Replace("%FREE_SPINS%", $"{freeSpins}"))
         {
             _source = Message.Source.FreeSpinsStart,
             _rotatorText = retrigger ? _rotatorTextFreeSpin : _rotatorText,

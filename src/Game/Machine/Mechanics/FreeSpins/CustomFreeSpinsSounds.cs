@@ -49,6 +49,6 @@ public sealed class CustomFreeSpinsSounds : Component
     private void GreetFreeSpins(List<PaylineResult> results, SpinResultSummary summary)
     {
         if (summary._freeSpins > 0)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(_toFreeSpins, 0.5f);
+            _toFreeSpins.Play(0.5f);
     }
 }

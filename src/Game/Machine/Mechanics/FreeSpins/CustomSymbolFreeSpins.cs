@@ -22,6 +22,7 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
 
     public override void Unload() => _model.OnPostProcessSpinResults -= OnPostProcessSpinResults;
 
+    /// <summary>Whether that cell has helped to win the spins.</summary>
     public bool ContainsSymbol(int reel, int row)
     {
         for (int i = 0; i < _reelPositions.Count; i++)
@@ -64,7 +65,7 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         }
         if (!_triggered)
             return;
-        // a win without any positions could not be shown
+        // A win without any positions could not be shown.
         if (!_usingCustomAnimation && fullReels.Count > 0)
         {
             var win = new PaylineResult(_model, PaylineResultMatchType.Scatter, _symbol, fullReels.Count, false, "", 0, 1);

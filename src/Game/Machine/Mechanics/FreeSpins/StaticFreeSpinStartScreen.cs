@@ -28,6 +28,7 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
     private bool _canStart;
     private bool _autoDestroy;
 
+    /// <summary>Covers the machine and counts the spins.</summary>
     public void Show(bool autoDestroy)
     {
         (_shown, _autoDestroy) = (true, autoDestroy);
@@ -36,6 +37,7 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
         StartRoutine(Present(SlotMachine.instance.OrNull()?._model?._numFreeSpins ?? 0));
     }
 
+    /// <summary>Starts the feature, once the button has appeared.</summary>
     [Bindable]
     public void Hide()
     {

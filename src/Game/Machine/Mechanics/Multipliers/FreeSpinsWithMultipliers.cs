@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Free spins whose number and wild multipliers the player picked at their start.</summary>
@@ -49,6 +51,7 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
     {
         _startingOption = option;
         _model.SetFreeSpins(FreeSpinsFromMulitplier(option));
+        SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(_model._numFreeSpins);
         if (_model._brain is { } brain)
             PersistedDataChangeInfoCustomFreeSpinsMultiplier.ResetMultipliers(brain);
     }

@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class WildsMultiplier
 {
-    // the multiplier of the board, and with individual ones that of each cell
+    // The multiplier of the board, and with individual ones that of each cell.
     private int _multiplier, _multiplierIndex;
     private int[][] _individual = [];
     private SymbolSpriteData[][] _board = [];
@@ -124,7 +124,7 @@ public sealed partial class WildsMultiplier
             all *= sum;
             withoutWilds *= plain;
         }
-        // one multiplier that doesn't stack counts once for every way with a wild in it
+        // One multiplier that doesn't stack counts once for every way with a wild in it.
         return IsIndividual || _stackMultipliers ? all : withoutWilds + (all - withoutWilds) * _multiplier;
     }
 

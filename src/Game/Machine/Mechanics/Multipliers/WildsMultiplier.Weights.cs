@@ -5,7 +5,7 @@ public sealed partial class WildsMultiplier
     private const int CommonTable = -1;
     private const int HighestWeight = 10000;
 
-    // per key, its multipliers and their weights in the order of the text
+    // Per key, its multipliers and their weights in the order of the text.
     private readonly Dictionary<int, List<(int Multiplier, int Weight)>> _weightsConfig = [];
     private readonly Dictionary<int, ShuffleBag<int>> _weightsBags = [];
 

@@ -23,6 +23,7 @@ public sealed partial class WildsMultiplier : CustomMechanics
 
     public int _currentNumberOfFreeSpins { get; private set; }
 
+    /// <summary>Where a multiplier comes from.</summary>
     public enum MultiplierLogic
     {
         DependsOnNumberOfFreeSpins = 0,
@@ -32,6 +33,7 @@ public sealed partial class WildsMultiplier : CustomMechanics
         ConstantMulitiplierNoWilds = 4,
     }
 
+    /// <summary>How many multipliers a board draws.</summary>
     public enum MulitiplierGeneration
     {
         /// <summary>One multiplier for all wilds of a board.</summary>

@@ -30,8 +30,10 @@ public sealed class RandomCutInfo
     /// <summary>The moment whose boards paid least on the way.</summary>
     public float _lowestPayoutCutTime { get; set; }
 
+    /// <summary>Another moment is left to try.</summary>
     public bool HasMoreCuts() => _cutCounter < _numCuts && _cutCounter < MAX_NUM_RANDOM_CUTS;
 
+    /// <summary>Draws the next moment.</summary>
     public void SetRandomCutTime()
     {
         _cutCounter++;

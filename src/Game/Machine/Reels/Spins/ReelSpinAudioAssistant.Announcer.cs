@@ -8,11 +8,8 @@ public sealed partial class ReelSpinAudioAssistant
     /// <summary>Lets the announcer cheer a win after the reels have stopped.</summary>
     public void PlayReelStopAudio(float delay) => StartRoutine(PlayReelStopAudioCor(delay));
 
-    public void PlayRandomExclamation(float delay)
-    {
-        if (AudioPlayer.instance.OrNull()?._globalVo?.GetRandomExclamation() is { } cheer)
-            AudioPlayer.instance!.PlaySoundEffect(cheer, delay);
-    }
+    /// <summary>Lets the announcer say any of the cheers.</summary>
+    public void PlayRandomExclamation(float delay) => AudioPlayer.instance.OrNull()?._globalVo?.GetRandomExclamation().Play(delay);
 
     private IEnumerator PlayReelStopAudioCor(float delay)
     {
@@ -26,8 +23,7 @@ public sealed partial class ReelSpinAudioAssistant
         yield return Wait.Seconds(delay);
         if (machine.WonFreeSpins() || machine.WonMoreFreeSpins() || AudioPlayer.instance.OrNull()?._globalVo is not { } voice)
             yield break;
-        if (Choose(machine, ratio, voice) is { _audioClip: not null } clip)
-            AudioPlayer.instance!.PlaySoundEffect(clip);
+        Choose(machine, ratio, voice).Play();
     }
 
     private SoundClip? Choose(SlotMachine machine, double ratio, AudioVoPack voice)
@@ -44,6 +40,6 @@ public sealed partial class ReelSpinAudioAssistant
             return null;
         if (machine.WonXInARow(5, true))
             return voice._brisbow_VO_five_of_a_kind;
-        return PlayingCustomStopSoundEvent?.Invoke() == true ? null : voice.GetRandomExclamation();
+        return PlayingCustomStopSoundEvent.Ask(false) ? null : voice.GetRandomExclamation();
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class ReelSpinAudioAssistant
     private int _bonusesLanded;
     private double _lastLandingSoundTime = -1;
 
+    /// <summary>Lets the rising sounds begin at their lowest again.</summary>
     public void ResetForSpin()
     {
         _scattersLanded = _bonusesLanded = 0;

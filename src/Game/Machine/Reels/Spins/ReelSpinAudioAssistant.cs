@@ -23,6 +23,7 @@ public sealed partial class ReelSpinAudioAssistant : Component
 
     protected override void OnCreated() => _reelSpinManager = Get<ReelSpinManager>()!;
 
+    /// <summary>Remembers a sound that a quick stop must end.</summary>
     public void AddAudioSource(AudioSource source) => _sfxSources.Add(source);
 
     public void RemoveAudioSource(AudioSource source) => _sfxSources.Remove(source);

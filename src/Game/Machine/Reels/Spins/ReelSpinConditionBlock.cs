@@ -7,6 +7,7 @@ public class ReelSpinConditionBlock
     public bool _negate;
     public bool _or;
 
+    /// <summary>Tests that must all hold; those left at their defaults test nothing.</summary>
     public class ReelSpinCondition
     {
         /// <summary>The symbols to count on the final board.</summary>
@@ -49,6 +50,7 @@ public class ReelSpinConditionBlock
     }
 }
 
+/// <summary>What a condition asks about free spins.</summary>
 public enum ReelSpinFreeSpinEnum
 {
     DontCare = 0,
@@ -58,6 +60,7 @@ public enum ReelSpinFreeSpinEnum
     WonMoreFreeSpins = 4,
 }
 
+/// <summary>What a condition asks about the win.</summary>
 public enum ReelSpinWinTypeEnum
 {
     DontCare = 0,

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Game;
 
 /// <summary>One segment of a reel's way: how long, how fast, where it may jump and where it must end.</summary>
-public sealed partial class ReelSpinInfo
+public sealed class ReelSpinInfo
 {
     public float _elapsedTime;
     public float _totalTime;

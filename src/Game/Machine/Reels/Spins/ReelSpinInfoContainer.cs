@@ -14,6 +14,7 @@ public sealed class ReelSpinInfoContainer
 
     public ReelSpinInfoContainer(int numReels) => Reset(numReels);
 
+    /// <summary>Marks a moment whose board is compared with the final one.</summary>
     public void AddTimeToCheck(float timeToCheck)
     {
         if (!_timesToCheck.Contains(timeToCheck))

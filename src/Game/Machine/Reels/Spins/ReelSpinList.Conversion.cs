@@ -12,6 +12,7 @@ public partial class ReelSpinList
     public List<SymbolValue> _suspenseOverrideFind = [];
     public SymbolValue _suspenseOverrideReplace = SymbolValue.Hi_Scatter;
 
+    /// <summary>Whether the symbol is one of the theme's stand-ins.</summary>
     public bool IsSearchedForSymbolValue(SymbolValue value) => _suspenseOverrideFind.Contains(value);
 
     /// <summary>The values with the theme's stand-ins in place of the converted symbol.</summary>

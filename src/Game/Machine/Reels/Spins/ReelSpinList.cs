@@ -62,12 +62,14 @@ public partial class ReelSpinList : DataAsset
         public ReelSpinVFXConfiguration? _newVfx;
     }
 
+    /// <summary>Heard when its symbol lands.</summary>
     public class CustomLandingSound
     {
         public SymbolValue _value;
         public SoundClip? _sound;
     }
 
+    /// <summary>The theme's time for blocks that ask for one.</summary>
     public class CustomMovementConfig
     {
         public ReelSpinMovement _movement;

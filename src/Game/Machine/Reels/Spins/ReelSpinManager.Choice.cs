@@ -3,7 +3,6 @@ namespace Quillmarsh.Game;
 public sealed partial class ReelSpinManager
 {
     private bool _forceOverride;
-    private double _noSequenceFound;
 
     /// <summary>Chooses and builds the way of the spin whose outcome the model has just decided.</summary>
     public void SetupSpin()
@@ -34,6 +33,7 @@ public sealed partial class ReelSpinManager
             sequence._cutTimes = null;
     }
 
+    /// <summary>The sequence that a mode chooses for the decided outcome.</summary>
     public ReelSpinSequence? GetReelSpinSequence(ReelSpinManagerMode mode)
     {
         switch (mode)
@@ -86,7 +86,6 @@ public sealed partial class ReelSpinManager
                 return suspense;
             if (list._genericSequences2.Count > 0 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
                 return GetReelSpinSequenceFromList(list._genericSequences2, false, ratio, true);
-            _noSequenceFound++;
             return plain;
         }
         if (ratio != 0)

@@ -2,6 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class ReelSpinManager
 {
+    /// <summary>Whether a sequence suits the decided outcome.</summary>
     public bool AreConditionsForSequenceMet(ReelSpinSequence sequence) => AreConditionsMet(sequence._conditions, sequence, -1);
 
     private bool AreFeatureAnticipateConditionsMet() => AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, null, -1);

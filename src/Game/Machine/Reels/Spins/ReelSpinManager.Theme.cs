@@ -91,9 +91,7 @@ public sealed partial class ReelSpinManager
                 Logger.LogError("Extra movement configuration found for movement type: " + config._movement);
                 continue;
             }
-            var chosen = movementConfigOverrides.FirstOrDefault(other => other._movement == config._movement) ?? config;
-            chosen.ResetSpeed();
-            _movementConfigDict[config._movement] = chosen;
+            _movementConfigDict[config._movement] = movementConfigOverrides.FirstOrDefault(other => other._movement == config._movement) ?? config;
         }
     }
 

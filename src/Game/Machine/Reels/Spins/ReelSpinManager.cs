@@ -20,23 +20,16 @@ public sealed partial class ReelSpinManager : Component
     public List<ReelSpinSequence> _globalTestSequences = [];
     public ReelSpinSequence? _defaultTestSequence;
     public ReelSpinManagerMode _reelSpinManagerMode = ReelSpinManagerMode.UseNewListTech;
-    public bool _reelSpinResultsWriterLogging;
     public bool _midSpinLogging;
-    public int _dynamicTuningManagerSimMin = 2;
-    public int _dynamicTuningManagerSimMax = 20;
-    public int _dynamicTuningManagerSimRuns = 100;
 
     /// <summary>Raised when the manager has taken a theme over.</summary>
     public event Action? OnReelSpinManagerSetUpForMachine;
 
-    private ReelController[] _reelArray = [];
     private int _numReels;
     private SlotMachineModel _slotMachineModel = null!;
     private SymbolCollectionManagerModel _symbolCollectionManagerModel = null!;
-    private double _currentWin;
-    private double _scatterAmount;
-    private double _normalWinAmount;
 
+    /// <summary>Where sequences come from; all but the last are for trying them out.</summary>
     public enum ReelSpinManagerMode
     {
         Disabled = 0,
@@ -49,7 +42,7 @@ public sealed partial class ReelSpinManager : Component
     /// <summary>The list of the machine that is being played.</summary>
     public ReelSpinList? _reelSpinList { get; private set; }
 
-    public ReelController[] _reels => _reelArray;
+    public ReelController[] _reels { get; private set; } = [];
 
     /// <summary>What is left of the running spin, reel by reel.</summary>
     public List<List<ReelSpinInfo>> _reelSpinInfos { get; private set; } = [];
@@ -65,22 +58,6 @@ public sealed partial class ReelSpinManager : Component
 
     public ReelSpinAudioAssistant _audio { get; private set; } = null!;
 
-    public void SetReels(ReelController[] reels) => _reelArray = reels;
-
-    public new bool Enabled()
-    {
-        if (_reelSpinManagerMode == ReelSpinManagerMode.Disabled)
-            Logger.LogError("RSM is set to disabled BUT YOU CAN'T DO THAT ANYMORE");
-        return true;
-    }
-
-    /// <summary>Counts a simulated win.</summary>
-    public void AddSimulatorInfo(double winAmount, bool scatterWin)
-    {
-        _currentWin += winAmount;
-        if (scatterWin)
-            _scatterAmount += winAmount;
-        else
-            _normalWinAmount += winAmount;
-    }
+    /// <summary>Takes the reels of the machine that is being entered.</summary>
+    public void SetReels(ReelController[] reels) => _reels = reels;
 }

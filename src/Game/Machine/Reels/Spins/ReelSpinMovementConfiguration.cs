@@ -19,10 +19,6 @@ public class ReelSpinMovementConfiguration : DataAsset
     /// <summary>Seconds of one swing of a rumble.</summary>
     public float _timePerCycle;
 
-    public float _realSpeed { get; private set; }
-
-    public void ResetSpeed() => _realSpeed = _symbolsPerSecond;
+    /// <summary>Lets a rumble swing as often a second as the speed says.</summary>
     public void UpdateRumbleValues() => _timePerCycle = 1 / _symbolsPerSecond;
-    public void ModifySpeed(float modifier) => _realSpeed *= modifier;
-    public float GetSpeed() => _symbolsPerSecond;
 }

@@ -26,6 +26,7 @@ public class ReelSpinSequence : DataAsset
     /// <summary>The random moments that the check of boards in mid-spin has settled for, by name.</summary>
     public Dictionary<string, float>? _cutTimes { get; internal set; }
 
+    /// <summary>What a sequence is for; the announcer goes by it.</summary>
     public enum ReelSpinSequenceType
     {
         Unassigned = 0,
@@ -48,22 +49,4 @@ public class ReelSpinSequence : DataAsset
             if (_reelSequences[i] is { Name: "" } reel)
                 reel.Name = $"{Name} {i + 1}";
     }
-}
-
-/// <summary>An entry of a list from which one is drawn.</summary>
-public class ReelSpinSequenceWithProbability
-{
-    public ReelSpinSequenceWithProbability()
-    {
-    }
-
-    public ReelSpinSequenceWithProbability(float probability, ReelSpinSequence sequence) => (this.probability, this.sequence) = (probability, sequence);
-
-    /// <summary>Its whole part is the number of tickets; below 1 it takes no part.</summary>
-    public float probability;
-
-    // The win ratio must lie between these two where the list is filtered by it.
-    public double minWinRatio;
-    public double maxWinRatio;
-    public ReelSpinSequence? sequence;
 }

@@ -96,6 +96,7 @@ public class ReelSpinVFXConfiguration : DataAsset
         };
     }
 
+    /// <summary>Whether the look lights that symbol.</summary>
     public bool GetSymbolOn(SymbolValue value)
     {
         if (Symbol.IsSpecialSymbol(value, true))
@@ -105,6 +106,7 @@ public class ReelSpinVFXConfiguration : DataAsset
         return value is >= SymbolValue.Low1 and <= SymbolValue.Low7 && _barsOn;
     }
 
+    /// <summary>The symbol's own look, if it has one.</summary>
     public ReelSpinVFXConfiguration? TryGetSymbolOverride(SymbolValue value) =>
         Array.Find(_symbolOverrides, entry => entry._value == value)?._overrideVfx;
 }

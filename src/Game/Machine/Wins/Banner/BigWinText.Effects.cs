@@ -30,7 +30,7 @@ public partial class BigWinText
 
     private void PlayBannerSound(BigWinType tier)
     {
-        if (ShouldPlayBigWinSound?.Invoke() == false || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
+        if (!ShouldPlayBigWinSound.Ask(true) || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
             return;
         var ranged = sounds._rangedBigWinSounds;
         var clip = ranged.Length == 0 ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
@@ -50,11 +50,5 @@ public partial class BigWinText
         if (_bigWinSound.Exists())
             AudioPlayer.instance.OrNull()?.FadeAudioSource(_bigWinSound, 0.5f, 0);
         _bigWinSound = null;
-    }
-
-    private static void Play(SoundClip? clip)
-    {
-        if (clip?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffect(clip);
     }
 }

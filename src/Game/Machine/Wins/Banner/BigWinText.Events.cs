@@ -16,6 +16,9 @@ public partial class BigWinText
     public Action<float>? OnBigWinSoundStarted;
     public Action? OnBigWinSoundFinished;
 
+    /// <summary>Somebody else has begun a win's tune of that length.</summary>
     public void NotifyBigWinSoundStarted(float soundLength) => OnBigWinSoundStarted.Raise(soundLength);
+
+    /// <summary>That tune is over.</summary>
     public void NotifyBigWinSoundFinished() => OnBigWinSoundFinished.Raise();
 }

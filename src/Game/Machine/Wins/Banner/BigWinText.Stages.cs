@@ -54,7 +54,7 @@ public partial class BigWinText
 
         StopCoins();
         _customBigWin.Shrink(message._summary == null ? null : CreditBalance.instanceTotalCredits.OrNull()?._coinTarget, SMALLEST, SHRINK_TIME);
-        Play(AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut);
+        AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut.Play();
         yield return Wait.Seconds(SHRINK_TIME);
         HideBigWinMessage(killImmediately: true);
     }

@@ -29,7 +29,7 @@ public partial class BigWinText
             return;
         _isWaitingForInput = false;
         _userClicked = true;
-        Play(AudioPlayer.instance.OrNull()?._globalAudio?._uiButtonClick);
+        AudioPlayer.instance.OrNull()?._globalAudio?._uiButtonClick.Play();
     }
 
     private void ListenForTap()

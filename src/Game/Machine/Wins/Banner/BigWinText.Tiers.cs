@@ -2,6 +2,7 @@ namespace Quillmarsh.Game;
 
 public partial class BigWinText
 {
+    /// <summary>The tiers of a win; a text has none.</summary>
     public enum BigWinType
     {
         Big, Mega, Epic, None,

@@ -24,6 +24,7 @@ public partial class BigWinText : Component
 
     private static SlotMachineModel? Model => SlotMachine.instance.OrNull()?._model;
 
+    /// <summary>Chooses the look of the coming banners.</summary>
     public void SetCustomBigWinSkin(Template? skin) => _customBigWinSkin = skin?.Get<BigWinTextSkin>();
 
     /// <summary>Celebrates a spin's win.</summary>
@@ -39,7 +40,7 @@ public partial class BigWinText : Component
     {
         var tier = GetBigWinType(InBets(summary._totalPayout));
         var time = TimeFor(summary._totalPayout, tier, "");
-        Play(AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations);
+        AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations.Play();
         var source = fromMinigame ? CustomBigWin.Message.Source.BonusGame : CustomBigWin.Message.Source.FreeSpinsSummary;
         Show(new CustomBigWin.Message(summary, freeSpinsSummary: true, centerOnScreen: true) { _source = source }, time, tier);
         return time;

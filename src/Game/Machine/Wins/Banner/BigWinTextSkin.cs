@@ -48,8 +48,10 @@ public class BigWinTextSkin : Component
         public Template? _instantiatedObjectPrefab;
     }
 
+    /// <summary>The label for a spin that won so many bets.</summary>
     public RangedLabel? GetRangedLabel(double winWager) => GetRangedLabelFromLabels(winWager, _labels);
 
+    /// <summary>The label for a total of so many bets.</summary>
     public RangedLabel? GetRangedFreeSpinsLabel(double winWager) => GetRangedLabelFromLabels(winWager, _freeSpinsLabels);
 
     internal void ShowCounted() => _countedEffect?.Active = true;

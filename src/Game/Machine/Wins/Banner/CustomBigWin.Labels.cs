@@ -21,8 +21,8 @@ public partial class BigWinText
             var frame = skin._generic ? skin.Node.Clone(_t, false) : null;
             var made = template.Spawn(frame ?? _t);
             _instantiatedObject = frame ?? made;
-            (Placed, PlacedLabel) = (_instantiatedObject.Get<BigWinTextSkin>(), label);
-            Play(Placed?._sound);
+            (Placed, PlacedLabel) = (made.Get<BigWinTextSkin>() ?? frame?.Get<BigWinTextSkin>(), label);
+            Placed?._sound.Play();
         }
 
         internal void ShowLiteral(Message message)

@@ -4,6 +4,7 @@ public partial class BigWinText
 {
     public partial class CustomBigWin
     {
+        /// <summary>A text, or an amount that counts.</summary>
         public enum MessageType
         {
             Literal = 0,
@@ -13,6 +14,7 @@ public partial class BigWinText
         /// <summary>What a banner is to say.</summary>
         public class Message
         {
+            /// <summary>What the banner is about.</summary>
             public enum Source
             {
                 Win = 0,

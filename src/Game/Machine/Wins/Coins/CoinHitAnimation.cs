@@ -21,6 +21,7 @@ public class CoinHitAnimation : Component
             _cooldownTimerDelta = _CD_TIMER_DELTA;
     }
 
+    /// <summary>A coin has come; starts the sparks or keeps them going.</summary>
     public void Play()
     {
         _cdTimer = Time.Now;
@@ -31,6 +32,7 @@ public class CoinHitAnimation : Component
             particles.Play();
     }
 
+    /// <summary>Makes no more sparks, and may clear those in the air.</summary>
     public void Stop(bool immidately)
     {
         _isPlaying = false;

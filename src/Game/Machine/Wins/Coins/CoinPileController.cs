@@ -31,8 +31,7 @@ public class CoinPileController : Component
     /// <summary>A burst somewhere on the screen, on a sorting layer; power 0 to 1.</summary>
     public void Explode(float power, Vector3 position, string layer)
     {
-        if (AudioPlayer.instance is { _globalAudio._coinBurstSound: { _audioClip: not null } burst } player)
-            player.PlaySoundEffect(burst);
+        AudioPlayer.instance?._globalAudio?._coinBurstSound.Play();
         foreach (var renderer in _explosionRenderers)
             renderer.SortingLayer = layer;
         if (!_explosionEmitter.Exists())
@@ -42,7 +41,7 @@ public class CoinPileController : Component
     }
 
     /// <summary>A burst at the machine's own place.</summary>
-    public void Explode(float power, string layer) => Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), "Default");
+    public void Explode(float power, string layer) => Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), layer);
 
     /// <summary>Where the coins fly.</summary>
     public void SetTarget(Vector3 position) => _target.OrNull()?.Position = position;

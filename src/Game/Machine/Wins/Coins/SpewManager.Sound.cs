@@ -17,6 +17,7 @@ public partial class SpewManager
             Play(AudioPlayer.instance?._globalAudio?._coinAccentLoop, source => _coinsLoopAudioSource = source);
     }
 
+    /// <summary>Ends the sound of many coins with its last chime.</summary>
     public void StopCoinLoopAudio() => _endCoinLoopTime = Time.Now;
 
     protected override void OnUpdate()

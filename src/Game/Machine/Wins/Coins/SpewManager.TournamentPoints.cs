@@ -9,6 +9,7 @@ public partial class SpewManager
 
     private int _tournamentPointsFlying;
 
+    /// <summary>Some symbols have not landed yet.</summary>
     public bool TournamentPointsFlying() => _tournamentPointsFlying > 0;
 
     /// <summary>Sends tournament symbols; the first to land brings all points.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -45,9 +46,10 @@ public partial class SpewManager : Component
     /// <summary>The lobby comes back: what lands from now on counts without waiting.</summary>
     public void StartDisabling() => _wantsToDisable = true;
 
+    /// <summary>The lobby stands: back to normal once all has landed.</summary>
     public void FinishDisabling() => StartRoutine(EndDisabling());
 
-    private System.Collections.IEnumerator EndDisabling()
+    private IEnumerator EndDisabling()
     {
         while (IsPaying || _spewingStars > 0)
             yield return null;

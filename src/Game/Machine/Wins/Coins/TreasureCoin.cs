@@ -37,6 +37,7 @@ public class TreasureCoin : Component
         Node.Active = false;
     }
 
+    /// <summary>Leaves the pool with a spin of its own.</summary>
     public void StartMoving()
     {
         Node.Active = true;

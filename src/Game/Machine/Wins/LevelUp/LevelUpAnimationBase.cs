@@ -15,11 +15,13 @@ public abstract class LevelUpAnimationBase : Component
     /// <summary>True when the screen takes itself away.</summary>
     public virtual bool AutoDestruct => false;
 
+    /// <summary>Comes onto the screen and holds the machine.</summary>
     public abstract void StartAnimation();
 
     /// <summary>Ends when the player has seen the result.</summary>
     public abstract IEnumerator WaitForShowingResult();
 
+    /// <summary>Lets the machine go on.</summary>
     public abstract void FinalizeAnim();
 
     /// <summary>The player has tapped.</summary>

@@ -26,7 +26,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
     public float _patience = 5;
     public float _autoSpinPatience = 1.2f;
 
-    // in the order in which they open
+    // In the order in which they open.
     private readonly List<LevelUpBox> _filled = [];
     private bool _isTapped;
 

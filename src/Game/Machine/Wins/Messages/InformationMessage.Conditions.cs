@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class InformationMessage
 {
+    /// <summary>What a rule asks before it is shown.</summary>
     public enum Condition
     {
         None,

@@ -41,6 +41,7 @@ public partial class InformationMessage
         OnWinFS = 128,
     }
 
+    /// <summary>How a rule is chosen among those of its moment.</summary>
     public enum Storage
     {
         /// <summary>The first rule that applies is shown.</summary>

@@ -10,6 +10,7 @@ public partial class InformationMessages : Component
 
     private SlotMachine _slotMachine = null!;
 
+    /// <summary>The two boxes of the line.</summary>
     public enum TargetTextbox
     {
         XPaysY = 0,
@@ -18,6 +19,7 @@ public partial class InformationMessages : Component
 
     private SlotMachineModel Model => _slotMachine._model!;
 
+    /// <summary>Says that the bet can't be paid.</summary>
     public void ShowOutOfCoins() => DoShowMessage("You're out of coins. Get more now!", TargetTextbox.YouWonX);
 
     /// <summary>Describes a win.</summary>

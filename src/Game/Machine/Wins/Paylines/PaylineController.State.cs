@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 public partial class PaylineController
 {
     /// <summary>One pulse of a win, for everybody who joins in.</summary>
-    public partial class PaylineAnimationState
+    public class PaylineAnimationState
     {
         /// <summary>The list of wins is shown for the first time.</summary>
         public bool _firstLoop;

@@ -24,6 +24,7 @@ public partial class PaylineController : Component
     private bool _stopAfterNextAnimFinishes;
     private bool _firstAnimLoop;
 
+    /// <summary>How wins are being shown.</summary>
     public enum Phase
     {
         /// <summary>Every win at once.</summary>
@@ -73,6 +74,7 @@ public partial class PaylineController : Component
     /// <summary>Ends a presentation that goes round when its present win has been shown.</summary>
     public void StopAfterNextAnimFinishes() => _stopAfterNextAnimFinishes = true;
 
+    /// <summary>Puts the lines back at their own depth.</summary>
     public void SetZ() => SetZ(_originalZ);
 
     public void SetZ(float z) => _t.LocalPosition = _t.LocalPosition with { Z = z };
@@ -83,7 +85,7 @@ public partial class PaylineController : Component
     {
         if (SlotMachine.instance is not { _isFreeSpinningOrWonFreeSpins: false } machine || AudioPlayer.instance is not { } player)
             return;
-        if (machine.ShouldPlayWinLineWhooshSound?.Invoke() != false)
+        if (machine.ShouldPlayWinLineWhooshSound.Ask(true))
             player.PlayRandomSoundEffect(player._globalAudio?._winLineWoosh);
     }
 }

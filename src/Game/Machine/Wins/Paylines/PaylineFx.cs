@@ -22,6 +22,7 @@ public class PaylineFx : Component
     /// <summary>Does without the particles.</summary>
     public void Simplify() => _fx.OrNull()?.Node.Active = false;
 
+    /// <summary>Gives sparks and trail the line's colour.</summary>
     public void Colorize(Color color)
     {
         _fx.OrNull()?.StartColor = color;

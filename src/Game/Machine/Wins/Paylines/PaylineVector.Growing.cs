@@ -18,6 +18,7 @@ public partial class PaylineVector
     /// <summary>The line vanishes behind a light of its own.</summary>
     public bool ParticleFXOnTrail;
 
+    /// <summary>Lets a line grow from the left and vanish after its head.</summary>
     public void ShowPaylineOverTime(PaylineSymbolPositions payline)
     {
         var color = GetPaylineColor(payline);

@@ -70,6 +70,7 @@ public partial class PaylineVector : PaylineController
             ShowPaylineOverTime(payline);
     }
 
+    /// <summary>The colour that the theme wants for a win.</summary>
     public Color GetPaylineColor(PaylineSymbolPositions payline)
     {
         if (SlotMachine.instance.OrNull()?._themeConfig is not { } theme)

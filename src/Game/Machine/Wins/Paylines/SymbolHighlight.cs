@@ -14,14 +14,14 @@ public class SymbolHighlight : Component
 
     protected override void OnCreated() => Hide();
 
-    /// <summary>Places it on a cell.</summary>
-    public void Setup(Vector3 localPos, int col, int row)
+    /// <summary>Places it on a cell, whose position is one of the world.</summary>
+    public void Setup(Vector3 position, int col, int row)
     {
         StopAllRoutines();
         if (PaylineController.instance.OrNull() is { } paylines)
             Node.SetParent(paylines._t, keepWorldPlace: false);
         Node.LocalScale = Vector3.One;
-        Node.LocalPosition = localPos;
+        Node.Position = position;
         (_col, _row) = (col, row);
     }
 

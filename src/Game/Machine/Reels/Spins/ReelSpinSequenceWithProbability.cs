@@ -1,0 +1,19 @@
+namespace Quillmarsh.Game;
+
+/// <summary>An entry of a list from which one is drawn.</summary>
+public class ReelSpinSequenceWithProbability
+{
+    public ReelSpinSequenceWithProbability()
+    {
+    }
+
+    public ReelSpinSequenceWithProbability(float probability, ReelSpinSequence sequence) => (this.probability, this.sequence) = (probability, sequence);
+
+    /// <summary>Its whole part is the number of tickets; below 1 it takes no part.</summary>
+    public float probability;
+
+    // The win ratio must lie between these two where the list is filtered by it.
+    public double minWinRatio;
+    public double maxWinRatio;
+    public ReelSpinSequence? sequence;
+}

@@ -1,0 +1,169 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>What a theme may ask for and neither of the first two does.</summary>
+public sealed class OptionalPartsTests : WinsTest
+{
+    private static PaylineVector Paylines => (PaylineVector)PaylineController.instance!;
+
+    private static ReelSymbol[] Cells(int reel) => ReelManagerView.instance!.GetSymbols(reel, false)!;
+
+    [Fact]
+    public void A_line_may_blink_instead_of_growing()
+    {
+        SitDown();
+        Paylines._showImmediately = true;
+        var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = SymbolValue.Low7, _count = 3 };
+        win.SetPositionsFromLine([0, 1, 2, 1, 0]);
+        Paylines.ShowPaylineResults([win], false, false, false, false);
+        Game.Wait(SlotMachine._paylineAnimTime / 8);
+        foreach (var lines in (int[])[2, 0, 2, 0])
+        {
+            var shown = Paylines.Node.GetAllBelow<PaylineStroke>();
+            Assert.Equal(lines, shown.Count);
+            Assert.All(shown.SelectMany(stroke => stroke._lines), line => Assert.Equal((0, 1), (line.From, line.To)));
+            Game.Wait(SlotMachine._paylineAnimTime / 4);
+        }
+        Assert.Equal(0, Paylines.Node.ChildCount);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_highlight_lies_on_its_cell_until_the_next_spin()
+    {
+        SitDown();
+        var highlight = new Node("highlight").Add<SymbolHighlight>();
+        Paylines._symbolHighlights.Add(highlight);
+        Paylines.HighlightSymbol(3, 2, 0);
+        Assert.True(highlight.Node.ActiveInTree);
+        Assert.Equal(PlayedGame.PlaceOf(Cells(3)[2].Node), PlayedGame.PlaceOf(highlight.Node));
+
+        Spin(ForcedWinType.Win);
+        Game.Wait(1);
+        Assert.False(highlight.Node.ActiveInTree);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_generic_skin_frames_its_label_and_a_banner_without_tunes_plays_its_own_fanfare()
+    {
+        SitDown();
+        Model._lastBetAmount = 100;
+        Banner._customBigWinSkin!._generic = true;
+        Banner.ShouldPlayBigWinSound = null;
+        var fanfare = AudioPlayer.instance!._globalAudio!._rangedBigWinSounds[0]._clip._audioClip;
+        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip == fanfare && source.IsPlaying);
+
+        Banner.ShowBigWinBigWinCustom(new SpinResultSummary(1200));
+        Game.Until(IsHeard, 2);
+        Game.Wait(5);
+        var frame = Assert.Single(Banner._customBigWin._t.Children.ToArray());
+        Assert.Equal(1, frame.ChildCount);
+        Assert.Contains(frame.GetAllBelow<Label>(), label => label.Text == "1,200");
+
+        Game.TapUntil(() => !Banner._isBlockingFlow);
+        Game.Until(() => !IsHeard(), 1);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_bonus_game_ends_on_a_total_with_its_own_words()
+    {
+        SitDown();
+        Model._lastBetAmount = 100;
+        foreach (var coins in (double[])[50, 3000, 9000])
+        {
+            Game.Wait(1.2 + Banner.ShowFreeSpinsSummary(new SpinResultSummary(coins), fromMinigame: true));
+            var label = Banner._customBigWin.Placed!;
+            Assert.Equal(("wins/bonus-game", $"{coins:N0}"), (label._words!.Sprite!.Name, label._creditText!.Text));
+        }
+    }
+
+    [Fact]
+    public void A_symbol_with_a_comet_bursts_where_it_lands()
+    {
+        SitDown();
+        var theme = Machine._themeConfig!;
+        theme._cometSymbol = SymbolValue.Hi_Scatter;
+        theme._fxBonusSymbolPrefab = Template.Parse("comet", """
+            { "CometController": { "_tails": ["#tail"], "_explosionPrefab": "coin-hit" }, "children": [{ "id": "tail", "Particles": { "PlayOnStart": false } }] }
+            """);
+        Game.Deal(4);
+        Game.PressSpin();
+        Game.Until(() => Cells(4).Any(cell => cell.Node.GetBelow<CometController>()?._tails[0].IsPlaying == true));
+        Game.Until(() => Game.IsMachineAtRest);
+
+        var comet = Assert.Single(Cells(4).Select(cell => cell.Node.GetBelow<CometController>()).OfType<CometController>());
+        Assert.False(comet._tails[0].IsPlaying);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Symbols_that_bring_free_spins_by_a_rule_of_their_own_rise_and_return()
+    {
+        SitDown();
+        var rule = new Node("rule").Add<CustomSymbolFreeSpins>();
+        (rule._symbol, rule._numberPerReelRequired, rule._freeSpinsPerSymbol) = (SymbolValue.Hi_Scatter, 1, 2);
+        Model.CustomMechanicsUnload();
+        Model.CustomMechanicsLoad([rule]);
+        rule.Node.Add<CustomSymbolFreeSpinsPulse>();
+        Game.Deal(1, 3);
+        Game.PressSpin();
+        Assert.Equal(4, Model._numFreeSpins);
+        Assert.All(Model._currentPaylineResults!, win => Assert.NotEmpty(win._symbolPositions));
+
+        Game.Until(() => !Machine._isSpinning);
+        var scatter = Cells(3).Single(cell => cell._SymbolValue == SymbolValue.Hi_Scatter);
+        Game.Until(() => scatter._symbolRoot!.LocalScale.X > 1.3f && scatter.Node.Layer == Layers.reelsOverlayLayerMask, 3);
+        Game.Deal();
+        Game.TapUntil(() => Machine._totalFreeSpins == 1);
+        Assert.Equal((Layers.symbolsLayerMask, 0, 1), (scatter.Node.Layer, scatter._symbolRoot!.LocalPosition.Z, scatter._symbolRoot.LocalScale.X));
+    }
+
+    [Fact]
+    public void Boards_that_are_looked_at_on_the_way_change_nothing_of_the_spin_that_was_paid()
+    {
+        SitDown("ostrelay");
+        var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
+        string Shown() => string.Join(' ', Model._currentPaylineResults!.Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}")
+            .Concat(wilds._wilds.Select(wild => $"{wild._row},{wild._col} x{wild._multiplier}")));
+        var (paid, checks, multiplied) = ("", 0, 0);
+        Model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, phase) =>
+        {
+            if (phase == BoardGenerationPhase.MidOutcome && checks++ == 0)
+                paid = Shown();
+        };
+        var (manager, sequence) = (ReelSpinManager.instance!, ReelSpinManager.instance!._reelSpinList!._normalSpinNoSuspense!);
+        sequence._reelSequences[0]!._spinBlocks[^1]._cancelSpinIfOutcomeHereIsBetter = true;
+        sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
+        (manager._globalTestSequences, manager._reelSpinManagerMode) = ([sequence], ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences);
+
+        for (var spin = 0; spin < 6; spin++, checks = 0)
+        {
+            Game.Force(ForcedWinType.BigWin);
+            Game.PressSpin();
+            Assert.Equal(paid, Shown());
+            multiplied += wilds._wilds.Count;
+            Game.TapUntil(() => Game.IsMachineAtRest);
+        }
+        Assert.NotEqual(0, multiplied);
+    }
+
+    [Fact]
+    public void Conditions_are_converted_for_the_theme_that_asks_and_not_for_the_next()
+    {
+        SitDown();
+        var manager = ReelSpinManager.instance!;
+        var list = manager._reelSpinList!;
+        ReelSpinConditionBlock[] twoBonuses = [new() { _conditions = [new() { _values = [SymbolValue.Hi_Bonus], _anyReel = true, _min = 2 }] }];
+        (list._useBoth, list._suspenseOverrideReplace, list._suspenseOverrideFind, list._scatterAnticipateConditions) = (true, SymbolValue.Hi_Bonus, [SymbolValue.Hi_Scatter], twoBonuses);
+        Game.Deal(0, 1);
+        Game.PlaySpin();
+        Assert.True(manager.AreConditionsMet(twoBonuses, null, -1));
+
+        list._useBoth = false;
+        manager.OnSlotMachineLoad(Machine._themeConfig!);
+        Assert.False(manager.AreConditionsMet(twoBonuses, null, -1));
+    }
+}
