@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>A game at a machine, with the same boards in every run and no level-up in the way.</summary>
+/// <summary>A game at a machine, with the same boards in every run and no level-up or star in the way.</summary>
 public abstract class WinsTest : IDisposable
 {
     protected PlayedGame Game { get; } = new();
@@ -18,7 +18,7 @@ public abstract class WinsTest : IDisposable
     {
         Game.Start();
         Game.Record.xpAmount = -1e9;
-        Game.Record.masteryStarsShown = true;
+        Game.Record.highestWinForTheme[theme] = 1e15;
         Game.Enter(theme);
     }
 
