@@ -3,6 +3,9 @@ namespace Quillmarsh.Game;
 /// <summary>The three parts of a daily or timed bonus.</summary>
 public readonly record struct BonusAmounts(float Base, float Returning, float Vip)
 {
+    /// <summary>The amounts and the server's time are known; without both no bonus is due.</summary>
+    public static bool AreKnown => TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
+
     /// <summary>What the player gets.</summary>
     public float Total => Base + Returning + Vip;
 

@@ -106,10 +106,10 @@ public sealed class TimedBonusTests : IDisposable
     {
         _game.Start();
         _game.PassTime(TimeSpan.FromHours(2));
-        var (coins, theirs) = (_game.Record.numCoins, SaveFiles.Serialize(_game.Record));
+        var (coins, theirs) = (_game.Record.numCoins, _game.RecordAsServerSendsIt());
         ClickChest();
 
-        UiManager.instance.ResetDataAndLoadSave(Protocol.SimpleHash.Checksum(theirs) + theirs, _game.Record.guid, _game.Record.rid);
+        UiManager.instance.ResetDataAndLoadSave(theirs, _game.Record.guid, _game.Record.rid);
         _game.Wait(4);
         Assert.Equal((coins, coins), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
     }

@@ -30,6 +30,13 @@ public partial class PlayedGame
             else entry.Delete();
     }
 
+    /// <summary>The record as it is now, in the form in which the server hands one over.</summary>
+    public string RecordAsServerSendsIt()
+    {
+        var json = SaveFiles.Serialize(Record);
+        return Protocol.SimpleHash.Checksum(json) + json;
+    }
+
     /// <summary>The coins in the save that the server holds.</summary>
     public double? CoinsOnServer() => Ask("SELECT json FROM players WHERE json IS NOT NULL") is [var saved] ? saved.GetProperty("numCoins").GetDouble() : null;
 

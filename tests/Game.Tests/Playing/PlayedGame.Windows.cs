@@ -11,6 +11,13 @@ public partial class PlayedGame
         return LabelOnTop(words)!;
     }
 
+    /// <summary>Waits until such a window is in front and takes clicks.</summary>
+    public T Window<T>() where T : FullScreenWindow
+    {
+        Until(() => UiManager.instance._currentFullScreenWindow is T window && window.CanHide(true), what: typeof(T).Name);
+        return (T)UiManager.instance._currentFullScreenWindow!;
+    }
+
     /// <summary>Clicks the button of the window on top that has these words.</summary>
     public void Click(string words) => Click(See(words).Node);
 

@@ -60,7 +60,7 @@ public class CoinStoreTests : StoreTest
         Game.Enter("halvenrun");
         Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
         Game.PressSpin();
-        var store = Window<IAPScreen>();
+        var store = Game.Window<IAPScreen>();
         Assert.Equal((true, 0), (IAPScreen._fromOutOfCoins, Game.Record.numSpins));
         ClickOffer(store, 0);
         TakeThanks();

@@ -57,6 +57,6 @@ public class KeyWindowTests : StoreTest
         Game.Until(UiManager.IsInLobby);
         Game.Wait(1);
         Game.Click(UILobby.instance._tiles.Find(tile => tile.ThemeId == MACHINE)!.Node);
-        return Window<KeyWindow>();
+        return Game.Window<KeyWindow>();
     }
 }

@@ -86,7 +86,7 @@ public class PaidGoodsTests : StoreTest
         Faults.Path = path;
         Faults.GetType().GetProperty(fault)!.SetValue(Faults, true);
         ClickOffer(store, 0);
-        Window<DownloadingAndErrorDialog>();
+        Game.Window<DownloadingAndErrorDialog>();
         Game.Wait(30);
         Assert.Equal((0, charged), (CoinsGained, Charges));
 
@@ -153,7 +153,7 @@ public class PaidGoodsTests : StoreTest
             Game.Until(() => IAPManager.HasOwedSku(sku));
         }
         UiManager.instance.OptionsButtonPressed();
-        Window<OptionsScreen>().RestorePurchasesButtonPressed();
+        Game.Window<OptionsScreen>().RestorePurchasesButtonPressed();
         for (var product = 0; product < 2; product++)
         {
             Answer(PENDING);

@@ -56,18 +56,11 @@ public abstract class StoreTest : IDisposable
 
     protected void Mend() => Faults.Unavailable = Faults.BrokenJson = Faults.WrongHash = Faults.OtherDevice = false;
 
-    /// <summary>Waits until such a window is in front and takes clicks.</summary>
-    protected T Window<T>() where T : FullScreenWindow
-    {
-        Game.Until(() => UiManager.instance._currentFullScreenWindow is T window && window.CanHide(true));
-        return (T)UiManager.instance._currentFullScreenWindow!;
-    }
-
     protected IAPScreen OpenStore()
     {
         Game.Until(UiManager.IsInLobby);
         Game.Click(LobbyTopBar.instance!._addCreditsButton!);
-        return Window<IAPScreen>();
+        return Game.Window<IAPScreen>();
     }
 
     protected void ClickOffer(SellingWindow window, int place) => Game.Click(window.Node.GetAllBelow<StoreCard>()[place]._button.Node);
@@ -75,7 +68,7 @@ public abstract class StoreTest : IDisposable
     /// <summary>Waits for a message with that title and presses its button.</summary>
     protected void Answer(string title)
     {
-        var dialog = Window<DownloadingAndErrorDialog>();
+        var dialog = Game.Window<DownloadingAndErrorDialog>();
         Assert.Equal(title, dialog._title!.text);
         Game.Click(dialog._oneButtonText!.Node);
         Game.Until(() => !dialog.Exists());
@@ -83,7 +76,7 @@ public abstract class StoreTest : IDisposable
 
     protected void TakeThanks()
     {
-        var thanks = Window<PostPurchaseDialog>();
+        var thanks = Game.Window<PostPurchaseDialog>();
         Game.Click(683, 618);
         Game.Until(() => !thanks.Exists());
     }

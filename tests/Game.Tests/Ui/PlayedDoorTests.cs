@@ -43,9 +43,9 @@ public sealed class PlayedDoorTests : IDisposable
     public void A_server_record_gets_through_to_a_player_with_free_spins_left()
     {
         _game.Enter("halvenrun");
-        var theirs = SaveFiles.Serialize(_game.Record);
+        var theirs = _game.RecordAsServerSendsIt();
         _game.Machine._model!._numFreeSpins = 5;
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, Protocol.SimpleHash.Checksum(theirs) + theirs, _game.Record.rid);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, theirs, _game.Record.rid);
         _game.Click("OK");
         _game.Until(() => !Frame._getNewestSave && UiManager.IsInLobby(), seconds: 10);
 
@@ -94,5 +94,19 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Wait(1);
 
         Assert.True(NewGameUnlockedScreen._finished && ReviewScreen._finished && _game.IsInLobby);
+    }
+
+    [Fact]
+    public void A_held_spin_button_that_leads_to_a_waiting_server_record_starts_no_automatic_spins()
+    {
+        GameSettings.instance._asset._useInfiniteLobby._value = true;
+        _game.Enter("halvenrun");
+        _game.PressSpin();
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, _game.RecordAsServerSendsIt(), _game.Record.rid);
+
+        _game.Press(1266, 670);
+        _game.Wait(1.5);
+        Assert.Equal((UiState.Lobby, false), (Frame._parentState, _game.Machine._isAutoSpinning));
+        _game.AssertNoErrors();
     }
 }

@@ -109,5 +109,43 @@ public class WidgetTests : UiTest
         Assert.Equal(UITools._offScreenTextPosLeft, caption.Position);
     }
 
+    [Fact]
+    public void A_prize_flies_in_a_bow_and_in_front_of_both_its_ends()
+    {
+        var (prize, landed) = (new Node("prize"), false);
+        Frame.GenericMoveTransformInArc(prize, new(400, 0, -5), 1, 100, () => landed = true);
+        Step(0.5);
+        Assert.InRange(Math.Abs(prize.Position.Y), 95, 100);
+        Step(0.6);
+        Assert.Equal((new Vector3(400, 0, -105), true), (prize.Position, landed));
+    }
+
+    [Fact]
+    public void A_white_flash_waits_for_its_time_and_leaves_nothing_behind()
+    {
+        Frame.FadeFromWhite(0.5f, 0.3f);
+        var seen = new List<bool>();
+        foreach (var seconds in (double[])[0.2, 0.2, 0.6])
+        {
+            Step(seconds);
+            seen.Add(Frame._white!.IsLive && Frame._white.Color.A > 0.5f);
+        }
+        Assert.Equal([false, true, false], seen);
+    }
+
+    [Fact]
+    public void A_camera_tilts_towards_what_it_looks_at_and_a_text_fills_the_room_between_two_things()
+    {
+        var node = Make("""
+            "CameraLookatEditor": { "_objectToLookAt": "#below" }, "children": [{ "id": "below", "position": [0, -50, 50] }, { "id": "right", "position": [300, 0, 0] },
+              { "Label": {}, "RelativeTextMeshContainer": { "_leftObject": "#below", "_rightObject": "#right", "_leftDistance": 10, "_rightDistance": 20 } }]
+            """);
+        node.Child(0).SetParent(null);
+        Step();
+
+        Assert.InRange(Vector3.Distance(Vector3.Normalize(new(0, -1, 1)), Vector3.Transform(Vector3.UnitZ, node.Rotation)), 0, 0.001);
+        Assert.Equal(270, node.GetBelow<Label>()!.Node.Box!.Width);
+    }
+
     private static Node Make(string fields) => Template.Parse("widget", $"{{ {fields} }}")!.Spawn();
 }

@@ -47,8 +47,7 @@ public class DailyGiftController : Component
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
 
-    private static bool KnowsTime => DataPersister.Existing?._data != null
-        && TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
+    private static bool KnowsTime => DataPersister.Existing?._data != null && BonusAmounts.AreKnown;
 
     private static bool HasPlayed => Record.numSessions > 1 || PersistedDataLog.GetLog()?.lastSlotMachine.IsNotEmpty() == true;
 

@@ -33,8 +33,7 @@ public class Bonus : Component
     /// <summary>It is due by the server's clock; never while that is unknown.</summary>
     public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
 
-    private bool KnowsTime =>
-        _pd != null && TuningDataManager.instance is { _tuningDataDownloaded: true } && ServerTimeManager.instance is { _hasServerTime: true };
+    private bool KnowsTime => _pd != null && BonusAmounts.AreKnown;
 
     /// <summary>Negative once the bonus is due.</summary>
     public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true);

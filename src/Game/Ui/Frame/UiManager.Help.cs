@@ -36,8 +36,8 @@ public partial class UiManager
     {
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
-        if (_machineSymbolTutorial.Exists() && _themeConfig._helpScreenSymbols.Length > 0 && TryShowingFullscreenWindow())
-            _machineSymbolTutorial.Clone();
+        if ((_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0 && TryShowingFullscreenWindow())
+            tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
             ShowPaytable(TournamentPage(true), 0, true);
     }

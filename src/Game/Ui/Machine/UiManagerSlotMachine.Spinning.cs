@@ -37,7 +37,8 @@ public partial class UiManagerSlotMachine
     {
         ButtonSpinReels();
         _spinButtonCor?.Stop();
-        if (_slotMachine._allowAutoSpin && fromSpinButton)
+        // The press may have led to the lobby, where a record from the server waits.
+        if (_slotMachine._allowAutoSpin && fromSpinButton && UiManager.instance.InSlotMachine)
             _spinButtonCor = StartRoutine(Handle_spinButtonButtonAutoFireEvent());
     }
 

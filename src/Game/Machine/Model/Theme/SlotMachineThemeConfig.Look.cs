@@ -10,6 +10,9 @@ public sealed partial class SlotMachineThemeConfig
     public float _3dSymbolHighlightAlpha = 0.7f;
 
     public SymbolValue[] _helpScreenSymbols = [];
+
+    /// <summary>Explains them in place of the frame's tutorial.</summary>
+    public MachineSymbolTutorial? _customTutorial;
     public int _helpScreenPositions = -1;
     public bool _showPaytableOnStart;
     public bool _useMultiSymbolsPageWithDescLayout;
