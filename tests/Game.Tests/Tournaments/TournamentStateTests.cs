@@ -131,8 +131,8 @@ public sealed class TournamentStateTests : IDisposable
 
         Join();
         Model._lastBetAmount = Model.GetBetAmount(false);
-        State.PostTournamentScore(false, true);
-        _game.Wait(2);
+        // Long enough for the next post of the score, whose answer announces the win anew.
+        _game.Wait(45);
         Assert.Equal(0, State.TryClaimProgressiveGift());
     }
 
