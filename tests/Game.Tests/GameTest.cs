@@ -10,11 +10,15 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         QuillmarshGame.Begin(new QuietDevice());
+        Steady.Hold(isHeldBack: _ => HoldsTransfersBack);
         Logger._handleLogCallback += (line, _, _) => Log.Add(line);
     }
 
     /// <summary>Every line that the game has logged.</summary>
     protected List<string> Log { get; } = [];
+
+    /// <summary>While true, frames go on without waiting for the transfers that set out.</summary>
+    protected bool HoldsTransfersBack { get; set; }
 
     public virtual void Dispose()
     {
@@ -30,14 +34,13 @@ public abstract class GameTest : IDisposable
         for (var passed = 0.0; passed < seconds - 1e-6; passed += FRAME) World.Step(FRAME);
     }
 
-    /// <summary>Steps until something holds that depends on other threads, such as an answer from a server.</summary>
+    /// <summary>Steps until something holds.</summary>
     protected static void StepUntil(Func<bool> condition, int mostFrames = 3000)
     {
         for (var frame = 0; !condition(); frame++)
         {
             Assert.True(frame < mostFrames, "it never came about");
             World.Step(FRAME);
-            Thread.Sleep(1);
         }
     }
 }

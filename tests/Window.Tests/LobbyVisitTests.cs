@@ -70,7 +70,7 @@ public class LobbyVisitTests
     private static void CollectTimedBonus(GameInWindow game)
     {
         var (coins, shown) = (Coins, ShownCoins);
-        game.Record.bct = DateTime.UtcNow.AddMinutes(-1);
+        game.Record.bct = WallClock.UtcNow.AddMinutes(-1);
         game.Wait(1);
         game.Picture("lobby-bonus-ready");
 

@@ -36,7 +36,7 @@ public partial class Particles
         if (Count == _living.Length)
             Array.Resize(ref _living, Math.Min(Look.Max, Math.Max(16, Count * 2)));
         var (sin, cos) = MathF.SinCos(Pick(Look.Angle) * ToRadians);
-        var at = Look.Area * new Vector2(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f);
+        var at = Look.Area * new Vector2(Dice.Shared.NextSingle() - 0.5f, Dice.Shared.NextSingle() - 0.5f);
         var (speed, size) = (new Vector2(cos, sin) * Pick(Look.Speed), Pick(Look.Size));
         if (Look.WorldSpace)
         {
@@ -52,12 +52,12 @@ public partial class Particles
             Size = size,
             Angle = Pick(Look.StartAngle),
             Spin = Pick(Look.Spin),
-            Sprite = Look.Sprites.Length > 0 ? Random.Shared.Next(Look.Sprites.Length) : 0,
-            Color = StartColor * (Look.Colors.Length > 0 ? Look.Colors[Random.Shared.Next(Look.Colors.Length)] : Color.White),
+            Sprite = Look.Sprites.Length > 0 ? Dice.Shared.Next(Look.Sprites.Length) : 0,
+            Color = StartColor * (Look.Colors.Length > 0 ? Look.Colors[Dice.Shared.Next(Look.Colors.Length)] : Color.White),
         };
     }
 
-    private static float Pick(Vector2 range) => range.X + (range.Y - range.X) * Random.Shared.NextSingle();
+    private static float Pick(Vector2 range) => range.X + (range.Y - range.X) * Dice.Shared.NextSingle();
 
     private void Move(float seconds)
     {

@@ -15,7 +15,10 @@ public sealed class WebRequest : IWait, IDisposable
 
     private WebRequest() => Interlocked.Increment(ref Open.Value);
 
-    /// <summary>How many transfers have not ended yet; who steps the clock by hand can wait for them.</summary>
+    /// <summary>Tells of each transfer as it sets out; who steps the clock by hand can wait for it here.</summary>
+    public static event Action<WebRequest>? Began;
+
+    /// <summary>How many transfers have not ended yet.</summary>
     public static int UnderWay => Volatile.Read(ref Open.Value);
 
     public required string Url { get; init; }
@@ -75,6 +78,7 @@ public sealed class WebRequest : IWait, IDisposable
             request.End(0, $"\"{url}\" is no address", []);
         else
             _ = Task.Run(() => Transfer.Run(request, address, body, timeout));
+        Began?.Invoke(request);
         return request;
     }
 }

@@ -23,7 +23,7 @@ public abstract class ReviewScreen : FullScreenWindow
         && !(tuning.rateAppVersion == SPARE_PAYERS && Brain.instance.IsPayer())
         && DataPersister.instance is { _data: { } record, _log: { } log } && record.xpLevel >= tuning.incentReviewMinLevel
         && Math.Max(record.lastReviewAppVersion, log.stopPopUpReviewThisVersion) < AppVersion.buildDateInt
-        && log.lastReviewAppTime.AddDays(log.currentReviewAppInterval) < DateTime.UtcNow;
+        && log.lastReviewAppTime.AddDays(log.currentReviewAppInterval) < WallClock.UtcNow;
 
     protected override void OnCreated()
     {

@@ -44,10 +44,10 @@ public class Tournament : ValidatingMessage
     }
 
     /// <summary>Sets the times by the device's clock and keeps the themes that this game has.</summary>
-    public void SetupData(Func<string, bool> isThemeInGame)
+    public void SetupData(DateTime utcNow, Func<string, bool> isThemeInGame)
     {
-        startTime = DateTime.UtcNow.AddSeconds(startSeconds).ToLocalTime();
-        endTime = DateTime.UtcNow.AddSeconds(endSeconds).ToLocalTime();
+        startTime = utcNow.AddSeconds(startSeconds).ToLocalTime();
+        endTime = utcNow.AddSeconds(endSeconds).ToLocalTime();
         if (string.IsNullOrEmpty(supportedThemes))
             return;
         supportedThemeIds = [];

@@ -6,9 +6,6 @@ public sealed class DailyBonusTests : IDisposable
 {
     private readonly PlayedGame _game = new() { HasDailyBonus = true };
 
-    // No midnight may come by chance.
-    public DailyBonusTests() => _game.PassTime(DateTime.Today.AddHours(12) - DateTime.Now);
-
     private static DailyGiftController Daily => DailyGiftController.instance!;
 
     public void Dispose() => _game.Dispose();

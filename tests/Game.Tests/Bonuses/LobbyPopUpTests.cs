@@ -34,7 +34,7 @@ public sealed class LobbyPopUpTests : IDisposable
         Assert.Null(Window);
 
         UiManager.instance.ShowLobby();
-        CloseNext<OptionsScreen>(() => due.lastClaimedDate = DateTime.UtcNow.AddDays(1));
+        CloseNext<OptionsScreen>(() => due.lastClaimedDate = WallClock.UtcNow.AddDays(1));
         CloseNext<DailyHourlyWindow>(() => Assert.Equal([due], _game.Record.consecPromoInfo));
         CloseNext<VipMainWindow>(() => gift.claimed = true);
         Assert.Equal(1, noneLeft);
@@ -98,7 +98,7 @@ public sealed class LobbyPopUpTests : IDisposable
         }
     }
 
-    private static ConsecPromoInfo Streak(int daysAgo) => new() { startDate = DateTime.UtcNow.AddDays(-daysAgo), dailyPrizes = [new(), new(), new()] };
+    private static ConsecPromoInfo Streak(int daysAgo) => new() { startDate = WallClock.UtcNow.AddDays(-daysAgo), dailyPrizes = [new(), new(), new()] };
 
     private static Protocol.FreeGifts SendGift()
     {

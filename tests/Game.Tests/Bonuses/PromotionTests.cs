@@ -59,7 +59,7 @@ public sealed class PromotionTests : IDisposable
 
         foreach (var (minutesAgo, shown) in new[] { (10, "a"), (120, ""), (200, "b"), (1500, "a") })
         {
-            DataPersister.instance._log!.seenPromoLog["a"] = DateTime.UtcNow.AddMinutes(-minutesAgo);
+            DataPersister.instance._log!.seenPromoLog["a"] = WallClock.UtcNow.AddMinutes(-minutesAgo);
             Assert.Equal(shown, string.Concat(PromoSegments.Choose(promos).Select(promo => promo._id)));
         }
     }
@@ -75,9 +75,8 @@ public sealed class PromotionTests : IDisposable
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 2);
         Assert.Equal(777, Assert.Single(IAPManager.instance!.GetPackageData()).finalCreditAmount);
 
-        sale._endDateUTC = DateTime.UtcNow.AddSeconds(0.2);
+        sale._endDateUTC = WallClock.UtcNow.AddSeconds(0.2);
         Promos.CheckForActivePromos();
-        SpinWait.SpinUntil(() => DateTime.UtcNow > sale._endDateUTC);
         _game.Until(() => !button.Node.Active, seconds: 1);
         _game.AssertNoErrors();
     }
@@ -147,7 +146,7 @@ public sealed class PromotionTests : IDisposable
         _game.Until(() => _game.IsInMachine, seconds: 5);
         Assert.Equal("ostrelay", _game.Machine._themeId);
 
-        DataPersister.instance._log!.seenPromoLog["try"] = DateTime.UtcNow.AddMinutes(-61);
+        DataPersister.instance._log!.seenPromoLog["try"] = WallClock.UtcNow.AddMinutes(-61);
         _game.Record.vipPoints = 0;
         vip.AddPointsNoMult(0, TrackingEventSub2.purchase, default, false);
         _game.GoBack();

@@ -75,7 +75,7 @@ public sealed class TimedBonusTests : IDisposable
     public void Without_the_servers_time_there_is_no_chest()
     {
         _game.Start();
-        _game.Record.bct = DateTime.UtcNow.AddHours(-1);
+        _game.Record.bct = WallClock.UtcNow.AddHours(-1);
         DataPersister.instance.SaveData();
         _game.Quit();
         _game.StopServer();
@@ -91,13 +91,13 @@ public sealed class TimedBonusTests : IDisposable
     public void A_clock_set_forward_in_the_game_brings_no_chest_but_a_sleep_of_the_computer_does()
     {
         _game.Start();
-        BrainForPausing.UtcNow = () => DateTime.UtcNow.AddHours(2);
+        WallClock.Source = () => _game.UtcNow.AddHours(2);
         Assert.False(Chest.GetBonus(Chest.Node));
         _game.Wait(1);
         Assert.False(Chest._IsBonusReady);
 
         _game.PassTimeUnnoticed(TimeSpan.FromHours(2));
-        BrainForPausing.UtcNow = () => DateTime.UtcNow.AddHours(4);
+        WallClock.Source = () => _game.UtcNow.AddHours(4);
         _game.Until(() => Chest._IsBonusReady, seconds: 5);
     }
 

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game.Tests;
 
 public class EditionTests : LobbyTest
@@ -18,7 +20,7 @@ public class EditionTests : LobbyTest
         Game.GoBack();
 
         var coins = Game.Record.numCoins;
-        Game.Record.bct = DateTime.UtcNow.AddDays(-1);
+        Game.Record.bct = WallClock.UtcNow.AddDays(-1);
         Game.Wait();
         Game.Click(Bonus.instance!._button.Node);
         Game.Wait(15);

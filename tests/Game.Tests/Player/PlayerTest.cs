@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quillmarsh.Engine;
 using Quillmarsh.Server;
 
@@ -30,7 +29,7 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected async Task StartServer()
     {
-        Options = new GameServerOptions { DataFile = ServerFile, Port = new Uri(Address).Port };
+        Options = new GameServerOptions { DataFile = ServerFile, Port = new Uri(Address).Port, UtcNow = () => Steady.Noon, Seed = Steady.Luck };
         Configure(Options);
         _server = await GameServer.Start(Options);
         Address = _server.Address;
@@ -46,6 +45,7 @@ public abstract class PlayerTest : IAsyncLifetime
     protected void StartGame()
     {
         World.Begin(typeof(Brain).Assembly);
+        Steady.Hold();
         Device.Current = new QuietDevice(GameFolder) { Id = _deviceId };
         GameHosts._production = GameHosts._content = Address;
         new Node("settings").Add<GameSettings>()._asset = new GameSettingsAsset();
@@ -73,15 +73,14 @@ public abstract class PlayerTest : IAsyncLifetime
         RunUntil(() => Time.Now >= end);
     }
 
-    /// <summary>Runs frames until something is so; game time flies, transfers take the time they take.</summary>
-    protected static void RunUntil(Func<bool> condition, double seconds = 60, float frame = 0.05f)
+    /// <summary>Runs frames until something is so, for at most some seconds of game time.</summary>
+    protected static void RunUntil(Func<bool> condition, double seconds = 300, float frame = 0.05f)
     {
-        var watch = Stopwatch.StartNew();
+        var end = Time.Now + seconds;
         while (!condition())
         {
-            Assert.True(watch.Elapsed.TotalSeconds < seconds, "waited in vain");
+            Assert.True(Time.Now < end, "waited in vain");
             World.Step(frame);
-            Thread.Sleep(1);
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void A_player_whose_files_are_gone_is_offered_the_servers_record_and_plays_on_with_it()
     {
-        Quit();
+        _game.Quit();
         _game.DeleteGameFiles();
 
         _game.Launch();
@@ -70,12 +70,11 @@ public sealed class RunTests : IDisposable
         _game.PressSpin();
         // the reply to this upload is never read, so the last one finds it still in its way
         DataPersister.instance.SaveData(true);
-        AwaitTransfers();
         Brain.instance._credits!.AddCredits(1, addToView: true);
         var (coins, experience) = (_game.Record.numCoins, _game.Record.xpAmount);
         Assert.True(_game.Machine.IsSpinningOrEndOfSpin && coins > _coins + 1);
 
-        Quit();
+        _game.Quit();
         Assert.Equal(coins, _game.CoinsOnServer());
         _game.Start();
         Assert.Equal((coins, experience, 1), (_game.Record.numCoins, _game.Record.xpAmount, _game.Record.numSpins));
@@ -110,15 +109,6 @@ public sealed class RunTests : IDisposable
         File.Delete(files.GetLogFilename());
         Assert.Equal(77, files.Load(out _, out _)!.numCoins);
     }
-
-    // The game waits only a moment for its last upload, which a busy machine may not keep to.
-    private void Quit()
-    {
-        _game.Quit();
-        AwaitTransfers();
-    }
-
-    private static void AwaitTransfers() => Assert.True(SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromMinutes(1)));
 
     private void AssertPlayed()
     {

@@ -1,11 +1,13 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Quillmarsh.Engine;
 using Quillmarsh.Server;
 
 namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
+    private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
     /// <summary>Starts the server, at the address that it had before.</summary>
@@ -45,6 +47,21 @@ public partial class PlayedGame
 
     /// <summary>The texts of the log dumps that have reached the server.</summary>
     public List<string> LogDumpsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'log' ORDER BY number").Select(dump => dump.GetProperty("log").GetString()!)];
+
+    private bool IsHeldBack(WebRequest request)
+    {
+        var faults = ServerOptions.Faults;
+        if (faults.Delay == TimeSpan.Zero || !request.Url.StartsWith(_address.TrimEnd('/') + faults.Path, StringComparison.Ordinal)) return false;
+        _heldBack.Add(request);
+        return true;
+    }
+
+    private void AwaitReleasedTransfers()
+    {
+        if (_heldBack.Count == 0 || ServerOptions.Faults.Delay > TimeSpan.Zero) return;
+        Steady.Await(() => _heldBack.TrueForAll(request => request.IsDone));
+        _heldBack.Clear();
+    }
 
     private List<JsonElement> Ask(string query)
     {

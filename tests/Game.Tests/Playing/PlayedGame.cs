@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quillmarsh.Engine;
 using Quillmarsh.Server;
 
@@ -19,9 +18,10 @@ public partial class PlayedGame : IDisposable
         {
             DataFile = Path.Combine(_folder, "server", "server.db"),
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
-            UtcNow = () => DateTime.UtcNow + _serverLead,
-            Seed = 1,
+            UtcNow = () => UtcNow + _serverLead,
+            Seed = Steady.Luck,
         };
+        WallClock.Source = () => UtcNow;
         StartServer();
     }
 
@@ -53,6 +53,7 @@ public partial class PlayedGame : IDisposable
     {
         QuillmarshGame.Begin(new QuietDevice(_folder) { Id = DeviceId });
         _isRunning = true;
+        Steady.Hold(() => UtcNow, IsHeldBack);
         Log.Clear();
         Errors.Clear();
         Logger._handleLogCallback += (line, trace, type) =>
@@ -69,8 +70,8 @@ public partial class PlayedGame : IDisposable
     public void Quit()
     {
         if (!_isRunning) return;
-        _isRunning = false;
         World.Quit();
+        (_launchDate, _isRunning) = (UtcNow, false);
         Logger.Close();
     }
 
@@ -107,15 +108,9 @@ public partial class PlayedGame : IDisposable
 
     protected virtual void Step() => World.Step(FRAME);
 
-    private static bool IsCheckingABundle => DownloadManager.instance is { } downloads
-        && (downloads._currentDownload is { _error: null } || downloads._downloads.Values.Any(download => download._loadingAssetBundle));
-
-    // The stepped clock runs far ahead of the real one: without waiting, a busy machine would look like a server that is away.
     private void Frame()
     {
-        var waited = Stopwatch.StartNew();
-        while (WebRequest.UnderWay > 0 && ServerOptions.Faults.Delay == TimeSpan.Zero && waited.ElapsedMilliseconds < 200) Thread.Sleep(1);
-        if (IsCheckingABundle) Thread.Sleep(5);
+        AwaitReleasedTransfers();
         Step();
         SkipDailyBonus();
     }

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game.Tests.Progress;
 
 public class VipTests : ProgressTest
@@ -46,5 +48,5 @@ public class VipTests : ProgressTest
         Game.AssertNoErrors();
     }
 
-    private static AddPointsResult Give(float points) => Vip.AddPointsNoMult(points, TrackingEventSub2.gift, DateTime.UtcNow, false);
+    private static AddPointsResult Give(float points) => Vip.AddPointsNoMult(points, TrackingEventSub2.gift, WallClock.UtcNow, false);
 }

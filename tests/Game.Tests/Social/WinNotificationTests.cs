@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
@@ -23,5 +24,5 @@ public class WinNotificationTests
     }
 
     private static WinNotif Win(string name, ulong coins, string machine) =>
-        new() { fbId = name, name = name, win = coins, machine = machine, type = NotifType.Big, timestamp = DateTime.UtcNow };
+        new() { fbId = name, name = name, win = coins, machine = machine, type = NotifType.Big, timestamp = WallClock.UtcNow };
 }

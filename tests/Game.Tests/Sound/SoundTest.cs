@@ -8,6 +8,7 @@ public abstract class SoundTest
     protected SoundTest()
     {
         World.Begin(typeof(AudioPlayer).Assembly);
+        Steady.Hold();
         Player = new Node("AudioPlayer").Add<AudioPlayer>();
         Controller = new Node("music").Add<MusicController>();
         Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, false);

@@ -51,7 +51,6 @@ public class PaidGoodsTests : StoreTest
             var store = OpenStore();
             store.Node.GetBelow<StoreCard>()!._button.Click();
             Game.Wait(frames / 30.0);
-            SpinWait.SpinUntil(() => Engine.WebRequest.UnderWay == 0, TimeSpan.FromSeconds(10));
             Game.Quit();
             Start();
             if (!Store.IsPending(CHEAPEST))

@@ -16,7 +16,7 @@ public partial class Brain : Component
     protected override void OnCreated()
     {
         instance = this;
-        _rnd = new MersenneTwister(HelperMethods.DeviceId.GetHashCode() ^ (int)DateTime.UtcNow.Ticks);
+        _rnd = new MersenneTwister(Dice.Shared.Next());
         Time.MaxDelta = PHYSICS_MAXDELTA_DISABLED;
         Time.FixedStep = PHYSICS_TIMESTEP_DISABLED;
     }

@@ -25,7 +25,7 @@ public partial class BrainForPausing
     private IEnumerator WaitForSample(double leastMinutes, double mostMinutes)
     {
         while (!Brain.FullyLoaded) yield return null;
-        yield return Wait.Seconds(60 * (leastMinutes + (mostMinutes - leastMinutes) * Random.Shared.NextDouble()));
+        yield return Wait.Seconds(60 * (leastMinutes + (mostMinutes - leastMinutes) * Dice.Shared.NextDouble()));
         _recording = true;
         _frames = 0;
         _fpsStartTime = Time.Unscaled;

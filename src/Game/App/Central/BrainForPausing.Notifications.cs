@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -30,7 +31,7 @@ public partial class BrainForPausing
         PlanTournamentNotice();
         if (Bonus.instance is not { } bonus || _chestNotifs is not { Count: > 0 } chests) return;
 
-        var now = DateTime.Now;
+        var now = WallClock.Now;
         foreach (var (text, seconds) in PlanReminders(now, bonus.SecondsUntilNextBonus(), chests, _playNotifs)) ScheduleLocalNotification(text, seconds);
     }
 
@@ -57,12 +58,12 @@ public partial class BrainForPausing
     {
         if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
         if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament)
-            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - DateTime.Now).TotalSeconds);
+            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.Now).TotalSeconds);
     }
 
     private static void ScheduleLocalNotification(string msg, int secondsUntilNotif)
     {
-        if (_testNotifs) secondsUntilNotif = Random.Shared.Next(15, 60);
+        if (_testNotifs) secondsUntilNotif = Dice.Shared.Next(15, 60);
         Logger.LogDetail($"ScheduleLocalNotification: secs({secondsUntilNotif}): {msg}");
         if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
         DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif);

@@ -15,9 +15,6 @@ public partial class BrainForPausing : Component
     /// <summary>Set when the run ends; nobody need tidy up any more.</summary>
     public static bool _appIsQuitting;
 
-    /// <summary>The wall clock; unlike the engine's, it goes on while the computer sleeps.</summary>
-    internal static Func<DateTime> UtcNow = () => DateTime.UtcNow;
-
     private bool _loaded;
     private bool _paused;
     private DateTime _backgroundedTime;
@@ -38,7 +35,7 @@ public partial class BrainForPausing : Component
 
     protected override void OnStart()
     {
-        _sessionStartTime = UtcNow();
+        _sessionStartTime = WallClock.UtcNow;
         StartRoutine(WaitForSample(0.75, 1));
     }
 
@@ -56,7 +53,7 @@ public partial class BrainForPausing : Component
         _paused = paused;
         ServerTimeManager.instance?._hasServerTime = false;
         if (paused) GoToBackground();
-        else ComeBack((UtcNow() - _backgroundedTime).TotalMinutes);
+        else ComeBack((WallClock.UtcNow - _backgroundedTime).TotalMinutes);
     }
 
     protected override void OnQuit()
@@ -98,7 +95,7 @@ public partial class BrainForPausing : Component
             if (PromoManager.instance.Exists()) PromoManager.RefreshPromos();
         }
         if (minutes >= MINUTES_TO_A_GIFT_CHECK) RemoteSaves.instance?._nextGiftCheckTime = 0;
-        _sessionStartTime = UtcNow();
+        _sessionStartTime = WallClock.UtcNow;
         RemoteSaves.instance?.CheckConnection();
         StopRoutine(nameof(ResumeMusic));
         StartRoutine(ResumeMusic());
@@ -108,7 +105,7 @@ public partial class BrainForPausing : Component
 
     private void CountSessionTime()
     {
-        var now = UtcNow();
+        var now = WallClock.UtcNow;
         _sessionTime += (now - _sessionStartTime).TotalMinutes;
         _sessionStartTime = now;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
@@ -42,7 +43,7 @@ public partial class DiskCache
     public IEnumerator AddInBackground(string name, byte[] bytes)
     {
         var path = GetFullPath(name);
-        var writing = Task.Run(() => Write(path, bytes));
+        var writing = Background.Run(() => Write(path, bytes));
         while (!writing.IsCompleted) yield return null;
         Written(name, writing.Result);
     }

@@ -9,7 +9,7 @@ public partial class DownloadManager
     // A few transfers are enough to know how fast players' lines are.
     internal static void ReportTime(DownloadRequest request, string host, double seconds)
     {
-        if (Random.Shared.NextDouble() > REPORTED_SHARE) return;
+        if (Dice.Shared.NextDouble() > REPORTED_SHARE) return;
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
         {
             sub1 = TrackingEventSub1.download_time,

@@ -17,7 +17,7 @@ public partial class DownloadManager
             if (!lineFailed && request._retryCount > 0)
                 Brain.instance.ShowGenericErrorMessage(
                     "Error: Could not load a downloaded file. Please ensure you have a working internet connection and have free space on your device.", null, "Retry");
-            yield return Wait.Seconds(5 + 10 * Random.Shared.NextDouble());
+            yield return Wait.Seconds(5 + 10 * Dice.Shared.NextDouble());
             request._retryCount++;
             _queue.Enqueue(request);
         }

@@ -48,7 +48,7 @@ public partial class DownloadManager
             yield return Fail(request, lineFailed: true);
             yield break;
         }
-        var check = Task.Run(() => FaultOf(request, transfer.Bytes));
+        var check = Background.Run(() => FaultOf(request, transfer.Bytes));
         while (!check.IsCompleted) yield return null;
         request._error = check.Result;
         if (request._error == null)

@@ -56,7 +56,7 @@ public partial class DownloadRequest
         _loadingAssetBundle = true;
         yield return DownloadManager.WaitForAssetBundleUnloaded();
         // machines are large: neither reading nor checking one may hold up a frame
-        var opening = Task.Run(() => AssetBundleUtility.Open(_filename, _unsaved ?? File.ReadAllBytes(_path)).Files);
+        var opening = Background.Run(() => AssetBundleUtility.Open(_filename, _unsaved ?? File.ReadAllBytes(_path)).Files);
         do yield return null;
         while (!opening.IsCompleted);
         _loadingAssetBundle = false;

@@ -76,7 +76,7 @@ public class SimpleDownloadManager : Component
         if (request._retryCount++ < MAX_RETRIES)
         {
             Logger.LogWarning($"SimpleDownloadManager: retrying. error({request._error}) url({request._filename})");
-            yield return Wait.Seconds(Random.Shared.Next(3, 6));
+            yield return Wait.Seconds(Dice.Shared.Next(3, 6));
             yield return Fetch(request);
             yield break;
         }

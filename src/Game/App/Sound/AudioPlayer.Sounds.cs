@@ -53,7 +53,7 @@ public sealed partial class AudioPlayer
     {
         if (clipRefs is not { Length: > 0 })
             return;
-        var picked = clipRefs[System.Random.Shared.Next(clipRefs.Length)];
+        var picked = clipRefs[Dice.Shared.Next(clipRefs.Length)];
         if (picked._audioClip == null)
             Logger.LogError("AudioPlayer.PlayRandomSoundEffect: No AudioClip attached to SoundClip");
         else

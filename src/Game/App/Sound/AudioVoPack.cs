@@ -12,7 +12,7 @@ public sealed partial class AudioVoPack : Component
     {
         if (_randomExclamations is not { Count: > 0 })
             CreateRandomExclamationsList();
-        return _randomExclamations is { Count: > 0 } all ? all[System.Random.Shared.Next(all.Count)] : null;
+        return _randomExclamations is { Count: > 0 } all ? all[Dice.Shared.Next(all.Count)] : null;
     }
 
     public void CreateRandomExclamationsList()

@@ -83,5 +83,5 @@ public sealed class CustomAmbientSounds : Component
             AudioPlayer.instance?.FadeAudioSource(source, time, volume, delay);
     }
 
-    private static double Between(Vector2 range) => range.X + System.Random.Shared.NextDouble() * (range.Y - range.X);
+    private static double Between(Vector2 range) => range.X + Dice.Shared.NextDouble() * (range.Y - range.X);
 }

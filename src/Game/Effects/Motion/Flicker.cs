@@ -21,5 +21,5 @@ internal struct Flicker
     /// <summary>Gives a sparkle any angle.</summary>
     public static void Turn(Node sparkle) => sparkle.LocalAngle = Between(0, 360);
 
-    public static float Between(float from, float to) => float.Lerp(from, to, Random.Shared.NextSingle());
+    public static float Between(float from, float to) => float.Lerp(from, to, Dice.Shared.NextSingle());
 }

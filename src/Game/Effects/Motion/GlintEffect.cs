@@ -30,7 +30,7 @@ public sealed class GlintEffect : Component
         _locations = locations ?? _locations;
         if (_locations.Length == 0)
             return;
-        _previousLocation = (_previousLocation + 1 + Random.Shared.Next(_locations.Length - 1)) % _locations.Length;
+        _previousLocation = (_previousLocation + 1 + Dice.Shared.Next(_locations.Length - 1)) % _locations.Length;
         (_updating, _elapsedTime) = (true, 0);
         Show(0);
     }

@@ -13,8 +13,8 @@ public class BuyCreditsSaleButton : Component
     public void SetSaleInfo(PromoInfo promo)
     {
         _tagText.Text = FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
-        _timer.Node.Active = promo._endDateUTC > DateTime.UtcNow;
+        _timer.Node.Active = promo._endDateUTC > WallClock.UtcNow;
         // A sale that has run out must leave the button, since the store no longer has it.
-        _timer.StartTimer(DateTime.Now, promo._endDateUTC.ToLocalTime(), _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
+        _timer.StartTimer(WallClock.Now, promo._endDateUTC.ToLocalTime(), _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
     }
 }

@@ -17,7 +17,7 @@ public class CustomUILobbyButtonsAnimator : Component
     {
         var top = LobbyTopBar.instance.OrNull();
         _animations = [.. new[] { top?._optionsButton, top?._vipButton, _buyButton }.Select(button => button?.Get<CustomUIAnimation>()).OfType<CustomUIAnimation>()];
-        _currAnimIndex = Random.Shared.Next(_animations.Length);
+        _currAnimIndex = Dice.Shared.Next(_animations.Length);
     }
 
     protected override void OnUpdate()

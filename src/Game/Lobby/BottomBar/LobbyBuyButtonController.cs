@@ -53,7 +53,7 @@ public class LobbyBuyButtonController : Component
     private void OnMachinePayout()
     {
         if (SlotMachine.instance!._model is { _currentSpinResultSummary._totalPayout: 0 } model
-            && Random.Shared.NextDouble() <= AttentionChance(CreditBalance.instanceTotalCredits!.GetCredits() / model.GetBetAmount(false)))
+            && Dice.Shared.NextDouble() <= AttentionChance(CreditBalance.instanceTotalCredits!.GetCredits() / model.GetBetAmount(false)))
             StartNextAnimation();
     }
 
@@ -64,7 +64,7 @@ public class LobbyBuyButtonController : Component
         if (IsOnSale)
             _saleBuyButtonParent!.Node.Shake(12, PAUSE);
         else if (_attentionClips.Length > 0)
-            _animator?.Play(_attentionClips[Random.Shared.Next(_attentionClips.Length)]);
+            _animator?.Play(_attentionClips[Dice.Shared.Next(_attentionClips.Length)]);
         yield return Wait.Seconds(PAUSE);
         _isStirring = false;
     }

@@ -32,7 +32,7 @@ public sealed partial class SlotMachine
             var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true;
             PromoManager.instance.OrNull()?.TriggerPromoType(inTournament ? PromoInfo.TriggerType.OocTourney : PromoInfo.TriggerType.OocNoTourney);
             model._data.oocDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
-            if (DateTime.UtcNow >= _oocEventLimiter)
+            if (WallClock.UtcNow >= _oocEventLimiter)
                 ReportOutOfCoins(model);
         }
         _processOutOfCoinsEventRunning = false;
@@ -40,7 +40,7 @@ public sealed partial class SlotMachine
 
     private void ReportOutOfCoins(SlotMachineModel model)
     {
-        _oocEventLimiter = DateTime.UtcNow.AddMinutes(1);
+        _oocEventLimiter = WallClock.UtcNow.AddMinutes(1);
         DataPersister.Existing?.SaveData(true, false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin) { bet = (ulong)model.GetBetAmount(false) }, true);
     }

@@ -186,7 +186,7 @@ public sealed partial class SlotMachine
     {
         if (Sounds?._defaultReelSpinLoops is not { Length: > 0 } loops)
             return;
-        var loop = _themeConfig!._reelAnimation ?? loops[System.Random.Shared.Next(loops.Length)];
+        var loop = _themeConfig!._reelAnimation ?? loops[Dice.Shared.Next(loops.Length)];
         if (loop._audioClip != null)
             AudioPlayer.instance!.PlaySoundEffect(loop, sourceCb: source => _reelSpinSound = source);
     }

@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -15,7 +16,7 @@ public static class PersistedDataChangeInfoSetAppVersion
         record.deviceId = HelperMethods.DeviceId;
         record.platform = DataPersister.GetPlatform();
         record.gameId = GameConsts.GAME_ID;
-        record.utcTimeOffset = HoursFromUtc(TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow));
+        record.utcTimeOffset = HoursFromUtc(TimeZoneInfo.Local.GetUtcOffset(WallClock.UtcNow));
         if (record.numSpins > 0)
             record.numSessions++;
     }

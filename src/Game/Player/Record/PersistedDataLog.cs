@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -54,7 +55,7 @@ public partial class PersistedDataLog
     public static PersistedDataLog ForNewPlayer() => new()
     {
         version = DataVersion.CURRENT,
-        fbConxNextTime = DateTime.UtcNow,
+        fbConxNextTime = WallClock.UtcNow,
         seenAgeGateScreen = false,
     };
 }

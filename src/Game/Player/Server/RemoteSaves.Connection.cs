@@ -26,7 +26,7 @@ public partial class RemoteSaves
     /// <summary>Looks whether the game is online, unless a look began a moment ago; <paramref name="cb"/> hears the outcome.</summary>
     public void CheckConnection(Action<bool>? cb = null)
     {
-        if (DateTime.UtcNow < _nextRetry)
+        if (WallClock.UtcNow < _nextRetry)
             return;
         if (!_connected && _nextRetry != default)
         {
@@ -34,7 +34,7 @@ public partial class RemoteSaves
             _s3Server = (S3ServerType)(_currentS3Server % (int)S3ServerType.END);
             Logger.Log("CheckConnection: switched s3 server to: " + VERSION_HOST);
         }
-        _nextRetry = DateTime.UtcNow.AddSeconds(SECONDS_BETWEEN_CHECKS);
+        _nextRetry = WallClock.UtcNow.AddSeconds(SECONDS_BETWEEN_CHECKS);
         StartRoutine(CheckConnectionCor(cb));
     }
 
@@ -62,7 +62,7 @@ public partial class RemoteSaves
         Logger.LogDetail("checking connection: " + VERSION_URL);
         while (!Brain.FullyLoaded)
             yield return null;
-        var start = DateTime.UtcNow;
+        var start = WallClock.UtcNow;
         using var request = WebRequest.Get(VERSION_URL);
         yield return request;
         var failure = Failure(request, "request.text is empty") ?? ReadVersions(request.Text);
@@ -98,9 +98,9 @@ public partial class RemoteSaves
 
     private void OnConnected(DateTime start)
     {
-        if (Random.Shared.NextDouble() <= 0.02)
+        if (Dice.Shared.NextDouble() <= 0.02)
         {
-            var timing = Timing("version.txt", (DateTime.UtcNow - start).TotalSeconds);
+            var timing = Timing("version.txt", (WallClock.UtcNow - start).TotalSeconds);
             timing.sub4 = _s3Server.ToString();
             timing.sub5 = Reachability;
             TrackingEngine.UploadEvent(timing, true);
@@ -108,7 +108,7 @@ public partial class RemoteSaves
         if (_forceUpdate)
             _versionRequired = DataVersion.CURRENT + 1;
         Logger.Log($"got internet connection. versionRequired({_versionRequired}) versionOptional({_versionOptional})");
-        _lastSuccessTime = DateTime.UtcNow;
+        _lastSuccessTime = WallClock.UtcNow;
         _connected = true;
         DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.NoInternet);
         CheckVersion();
@@ -120,7 +120,7 @@ public partial class RemoteSaves
         Logger.Log($"{VERSION_URL} => {failure}");
         if (start <= _lastSuccessTime)
             return;
-        _nextRetry = DateTime.UtcNow;
+        _nextRetry = WallClock.UtcNow;
         _connected = false;
         Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null, null, null, null, false, false);
     }

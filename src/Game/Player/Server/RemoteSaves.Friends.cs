@@ -61,9 +61,9 @@ public partial class RemoteSaves
     private static void RaiseTier(PersistedDataLog log)
     {
         log.winNotifTier++;
-        if (log.lastTierReset.Date.AddDays(DAYS_BETWEEN_TIER_RESETS) > DateTime.UtcNow.Date)
+        if (log.lastTierReset.Date.AddDays(DAYS_BETWEEN_TIER_RESETS) > WallClock.UtcNow.Date)
             return;
-        log.lastTierReset = DateTime.UtcNow;
+        log.lastTierReset = WallClock.UtcNow;
         log.winNotifTier = 0;
     }
 }

@@ -59,9 +59,9 @@ public partial class RemoteSaves
     /// <summary>Counts the player as active, once every eight hours.</summary>
     public void ReportDau()
     {
-        if (PersistedDataLog.GetLog() is not { } log || DateTime.UtcNow < log.nextDauDate)
+        if (PersistedDataLog.GetLog() is not { } log || WallClock.UtcNow < log.nextDauDate)
             return;
-        log.nextDauDate = DateTime.UtcNow.AddHours(HOURS_BETWEEN_DAU_REPORTS);
+        log.nextDauDate = WallClock.UtcNow.AddHours(HOURS_BETWEEN_DAU_REPORTS);
         StartRoutine(ReportDauCor());
     }
 

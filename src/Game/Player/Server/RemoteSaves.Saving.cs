@@ -59,7 +59,7 @@ public partial class RemoteSaves
             CheckConnection();
         if (TuningDataManager.instance?._tuningDataDownloaded == true)
             yield break;
-        yield return Wait.Seconds(Random.Shared.Next(3, 6));
+        yield return Wait.Seconds(Dice.Shared.Next(3, 6));
         if (!_apiLocked)
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }

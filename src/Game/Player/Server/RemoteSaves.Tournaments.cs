@@ -64,7 +64,7 @@ public partial class RemoteSaves
         _tournamentsJoined.RemoveAll(key =>
         {
             if (_tournamentKeyToEndDate.TryGetValue(key, out var end))
-                return end.ToUniversalTime() <= DateTime.UtcNow;
+                return end.ToUniversalTime() <= WallClock.UtcNow;
             Logger.LogWarning($"GetTournaments: removed joined tournament from request because _tournamentKeyToEndDate is missing. key={key}");
             return true;
         });
@@ -87,7 +87,7 @@ public partial class RemoteSaves
         _tournamentKeyToEndDate.Clear();
         foreach (var tournament in tournaments)
         {
-            tournament.SetupData(id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
+            tournament.SetupData(WallClock.UtcNow, id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
             _tournamentKeyToEndDate[tournament.key ?? ""] = tournament.endTime;
         }
     }

@@ -57,7 +57,7 @@ public partial class RemoteSaves : Component
         request.Error ?? (request.Text.Length == 0 ? whenEmpty : null);
 
     private static IWait Pause(double least, double most) =>
-        Wait.Seconds(least + (most - least) * Random.Shared.NextDouble());
+        Wait.Seconds(least + (most - least) * Dice.Shared.NextDouble());
 
     private static string Reachability => Device.Current.IsOnline ? "online" : "offline";
 

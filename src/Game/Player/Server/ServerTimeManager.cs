@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -13,7 +12,7 @@ public class ServerTimeManager
     public bool _hasServerTime;
 
     // Counted on a clock that nobody can set; the device's own is only watched for jumps.
-    private readonly Stopwatch _sinceHeard = new();
+    private double? _heardAt;
     private DateTime _heard;
     private DateTime _deviceTimeThen;
     private Action? _onSetServerTime;
@@ -27,16 +26,16 @@ public class ServerTimeManager
     /// <summary>The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.</summary>
     public static DateTime GetServerTimeUtcNow(bool safe = false)
     {
-        if (instance is { _sinceHeard.IsRunning: true } clock)
-            return clock.Now();
+        if (instance is { _heardAt: { } heardAt } clock)
+            return clock.Now(TimeSpan.FromSeconds(Time.Real - heardAt));
         return safe
-            ? DateTime.UtcNow
+            ? WallClock.UtcNow
             : throw new InvalidOperationException("ServerTimeManager: trying to GetServerTimeUtcNow but we don't have it. "
                 + $"tuning data downloaded = {TuningDataManager.instance?._tuningDataDownloaded == true}");
     }
 
     /// <summary>The server's time on the clock of the player's time zone.</summary>
-    public static DateTime GetServerTimeLocal(bool safe = false) => GetServerTimeUtcNow(safe) + (DateTime.Now - DateTime.UtcNow);
+    public static DateTime GetServerTimeLocal(bool safe = false) => GetServerTimeUtcNow(safe) + TimeZoneInfo.Local.GetUtcOffset(WallClock.UtcNow);
 
     /// <summary>Calls back once the server's time is known: now, or when it arrives.</summary>
     public static void AddOnSetServerTimeCb(Action cb)
@@ -55,9 +54,9 @@ public class ServerTimeManager
     public void SetServerTime(DateTime dt)
     {
         _hasServerTime = HelperMethods.IsSet(dt);
-        _deviceTimeThen = BrainForPausing.UtcNow();
+        _deviceTimeThen = WallClock.UtcNow;
         _heard = _hasServerTime ? DateTime.SpecifyKind(dt, DateTimeKind.Utc) : _deviceTimeThen;
-        _sinceHeard.Restart();
+        _heardAt = Time.Real;
         if (!_hasServerTime)
             return;
         var waiting = _onSetServerTime;
@@ -67,10 +66,9 @@ public class ServerTimeManager
 
     public void RefreshServerTime() => RemoteSaves.instance?.GetServerTime(SetServerTime);
 
-    private DateTime Now()
+    private DateTime Now(TimeSpan passed)
     {
-        var passed = _sinceHeard.Elapsed;
-        var drift = BrainForPausing.UtcNow() - _deviceTimeThen - passed;
+        var drift = WallClock.UtcNow - _deviceTimeThen - passed;
         // The clock was set, or the computer has slept: only the server knows which.
         if (drift.Duration() > LONGEST_DRIFT)
         {

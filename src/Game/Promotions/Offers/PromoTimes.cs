@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -9,28 +10,28 @@ public static class PromoTimes
 
     /// <summary>It is valid and does not rest.</summary>
     public static bool IsCurrentlyActivePromo(this PromoInfo promo) =>
-        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.GetTimeCappedByEnd(seen, promo._promoTime) >= DateTime.UtcNow)
+        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.GetTimeCappedByEnd(seen, promo._promoTime) >= WallClock.UtcNow)
         && promo.IsCurrentlyValidPromo();
 
     /// <summary>When the player saw it; null for never.</summary>
     public static DateTime? SeenTime(this PromoInfo promo) => Log.seenPromoLog.TryGetValue(promo._id!, out var seen) ? seen : null;
 
     /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
-    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.GetTimeCappedByEnd(seen, promo._triggerTime) > DateTime.UtcNow;
+    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.GetTimeCappedByEnd(seen, promo._triggerTime) > WallClock.UtcNow;
 
     /// <summary>Another promotion of its segment was seen lately.</summary>
     public static bool IsBlockedBySegment(this PromoInfo promo)
     {
-        if (!Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) || block.id == promo._id || DateTime.UtcNow >= block.dt)
+        if (!Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) || block.id == promo._id || WallClock.UtcNow >= block.dt)
             return false;
-        Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}' is blocked for {(block.dt - DateTime.UtcNow).TotalMinutes:N0} minutes by '{block.id}'");
+        Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}' is blocked for {(block.dt - WallClock.UtcNow).TotalMinutes:N0} minutes by '{block.id}'");
         return true;
     }
 
     /// <summary>Notes that the player sees it now, which blocks its segment; answers until when it stays.</summary>
     public static DateTime RecordView(this PromoInfo promo)
     {
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         if (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen))
             Log.seenPromoLog[promo._id!] = seen = now;
         var segment = promo._segmentName ?? "";
@@ -43,8 +44,8 @@ public static class PromoTimes
     public static DateTime After(DateTime time, double minutes) =>
         minutes >= (DateTime.MaxValue - time).TotalMinutes - 1 ? DateTime.MaxValue : time.AddMinutes(Math.Max(0, minutes));
 
-    private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) => After(seen, promo._retriggerTime) < DateTime.UtcNow;
+    private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) => After(seen, promo._retriggerTime) < WallClock.UtcNow;
 
     private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes) =>
-        promo._endDateUTC > DateTime.UtcNow && After(from, minutes) > promo._endDateUTC ? promo._endDateUTC : After(from, minutes);
+        promo._endDateUTC > WallClock.UtcNow && After(from, minutes) > promo._endDateUTC ? promo._endDateUTC : After(from, minutes);
 }

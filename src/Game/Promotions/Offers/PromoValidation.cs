@@ -25,7 +25,7 @@ public static class PromoValidation
     /// <summary>Its dates hold, it is meant for the player's VIP level, and the store sells its products.</summary>
     public static bool IsCurrentlyValidPromo(this PromoInfo promo)
     {
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC >= now)
             && (promo._vipLevel is null or "" or "All" || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
         foreach (var combo in promo._comboInfo ?? [])

@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -11,10 +12,10 @@ public class ConsecPromoInfo
     public List<PromoInfo.ComboInfo> dailyPrizes = [];
 
     /// <summary>Which prize is due today; -1 for none.</summary>
-    public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= DateTime.UtcNow.Date ? -1 : DaysSinceStart();
+    public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= WallClock.UtcNow.Date ? -1 : DaysSinceStart();
 
     /// <summary>Its last day has passed.</summary>
     public bool IsOver() => DaysSinceStart() >= dailyPrizes.Count;
 
-    private int DaysSinceStart() => (DateTime.UtcNow.Date - startDate.Date).Days;
+    private int DaysSinceStart() => (WallClock.UtcNow.Date - startDate.Date).Days;
 }

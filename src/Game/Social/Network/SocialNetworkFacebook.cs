@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>The door to the social network. The desktop game is connected to none, so nobody is ever logged in.</summary>
@@ -37,6 +39,6 @@ public static class SocialNetworkFacebook
     {
         DataPersister.instance._FacebookUserId = null;
         if (DataPersister.instance._log is { } log)
-            (log.fbTries, log.fbConxNextTime) = (0, DateTime.UtcNow.AddHours(HOURS_TO_THE_NEXT_OFFER));
+            (log.fbTries, log.fbConxNextTime) = (0, WallClock.UtcNow.AddHours(HOURS_TO_THE_NEXT_OFFER));
     }
 }

@@ -15,7 +15,7 @@ public static class DeviceNotifs
             Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
             return;
         }
-        Device.Current.ScheduleNotification(++_lastId, GameConsts.PRODUCT_NAME, message, DateTime.Now.AddSeconds(secondsUntilNotif));
+        Device.Current.ScheduleNotification(++_lastId, GameConsts.PRODUCT_NAME, message, WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
     /// <summary>Takes back all that is planned.</summary>

@@ -65,9 +65,9 @@ public partial class WinNotification
     {
         _startTime = Time.Now;
         if (paused)
-            _pauseTime = DateTime.UtcNow;
+            _pauseTime = WallClock.UtcNow;
         else
-            _showTier = Math.Max(0, _showTier - (int)(DateTime.UtcNow - _pauseTime).TotalHours);
+            _showTier = Math.Max(0, _showTier - (int)(WallClock.UtcNow - _pauseTime).TotalHours);
     }
 
     private static bool IsValid(WinNotif? notif) =>
@@ -87,6 +87,6 @@ public partial class WinNotification
     private void StartTimer()
     {
         var (from, to) = GAPS[Math.Min(_showTier, GAPS.Length - 1)];
-        _nextShowTime = (_showTier < GAPS.Length ? _startTime : Time.Now) + Random.Shared.Next(from, to);
+        _nextShowTime = (_showTier < GAPS.Length ? _startTime : Time.Now) + Dice.Shared.Next(from, to);
     }
 }

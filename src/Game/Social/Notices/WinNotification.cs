@@ -55,7 +55,7 @@ public partial class WinNotification : Component
         _name.text = string.IsNullOrWhiteSpace(notif.name) ? "Guest" : notif.name;
         _theme.text = notif.displayName ?? "";
         _coinAmount.text = $"{notif.win:N0}";
-        _guestImage.Sprite = _guests[Random.Shared.Next(_guests.Length)];
+        _guestImage.Sprite = _guests[Dice.Shared.Next(_guests.Length)];
         _panel.Active = true;
         yield return Slide(_yShown);
         yield return Wait.Seconds(_showTimeSeconds);

@@ -33,7 +33,7 @@ public static partial class TrackingEventManager
             if (post.Error == null && post.Text == "0")
                 break;
             Logger.Log("uEvent batch upload failed. retrying soon. response = " + (post.Error ?? post.Text));
-            yield return Wait.Seconds(30 + 30 * Random.Shared.NextDouble());
+            yield return Wait.Seconds(30 + 30 * Dice.Shared.NextDouble());
         }
         Logger.LogDetail("uEvent batch uploaded successfully");
         _isSending = false;

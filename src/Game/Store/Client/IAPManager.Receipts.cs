@@ -17,8 +17,8 @@ public partial class IAPManager
     /// <summary>Real dollars spent today in this run; sandbox purchases cost none.</summary>
     public float _USDSpendToday
     {
-        get => _spendDay == DateTime.Today ? field : 0;
-        private set => (field, _spendDay) = (value, DateTime.Today);
+        get => _spendDay == WallClock.Today ? field : 0;
+        private set => (field, _spendDay) = (value, WallClock.Today);
     }
 
     /// <summary>The product id under which the shop verifies a purchase.</summary>

@@ -76,7 +76,7 @@ public partial class TournamentDataManager
         (_response, _currentWinnings) = (response, response.w);
 
         // The server can only bring an end forward, and clocks differ a little.
-        var end = DateTime.Now.AddSeconds(response.e);
+        var end = WallClock.Now.AddSeconds(response.e);
         if (response.e > 0 && _keyToEndTime.TryGetValue(key, out var known) && end.AddSeconds(SECONDS_OF_DOUBT) < known)
             _keyToEndTime[key] = end;
     }

@@ -68,7 +68,7 @@ public partial class TournamentDataManager
             return;
         foreach (var (key, end) in _keyToEndTime)
         {
-            var minutesOver = (DateTime.Now - end).TotalMinutes;
+            var minutesOver = (WallClock.Now - end).TotalMinutes;
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)
                 _keyToEndTime.Remove(key);
             else if (minutesOver >= 0)

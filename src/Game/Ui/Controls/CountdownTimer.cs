@@ -43,13 +43,13 @@ public class CountdownTimer : Component
     public void StopTimer() => _timerText?.text = NOTHING_LEFT;
 
     /// <summary>The start lies in the past.</summary>
-    public bool AlreadyStarted() => _startTime < DateTime.Now;
+    public bool AlreadyStarted() => _startTime < WallClock.Now;
 
     /// <summary>The whole span from start to end.</summary>
     public double SecondsInTournament() => (_endTime - _startTime).TotalSeconds;
 
     /// <summary>The share that is still to run.</summary>
-    public float PercentComplete() => (float)((_endTime - DateTime.Now).TotalSeconds / SecondsInTournament());
+    public float PercentComplete() => (float)((_endTime - WallClock.Now).TotalSeconds / SecondsInTournament());
 
     protected override void OnEnabled() => StartIfDue();
 
@@ -57,7 +57,7 @@ public class CountdownTimer : Component
     {
         if (!_running || Time.Frame % FRAMES_BETWEEN_LOOKS != 0)
             return;
-        var left = _endTime - DateTime.Now;
+        var left = _endTime - WallClock.Now;
         if (left <= TimeSpan.Zero)
         {
             StartIfDue();
@@ -72,7 +72,7 @@ public class CountdownTimer : Component
 
     private void StartIfDue()
     {
-        _running = _endTime > DateTime.Now;
+        _running = _endTime > WallClock.Now;
         if (!_running)
             _onTimerFinishedCb?.Invoke();
     }

@@ -115,7 +115,7 @@ public partial class UiManager
 
     private static string Summary(PersistedData record)
     {
-        var played = HelperMethods.IsSet(record.updateDate) ? record.updateDate : DateTime.Now;
+        var played = HelperMethods.IsSet(record.updateDate) ? record.updateDate : WallClock.Now;
         return $"Last Played: {played:MMMM dd, yyyy}\nLevel: {record.xpLevel}\nCoins: {record.numCoins:N0}";
     }
 

@@ -5,11 +5,11 @@ namespace Quillmarsh.Game.Tests;
 public sealed class PausingTests : IDisposable
 {
     private readonly PlayedGame _game = new();
-    private DateTime _now = DateTime.UtcNow;
+    private DateTime _now = Steady.Noon;
 
     public PausingTests()
     {
-        _game.Launch(() => BrainForPausing.UtcNow = () => _now);
+        _game.Launch(() => WallClock.Source = () => _now);
         _game.Until(() => Brain._fullyLoaded && TuningDataManager.instance!._tuningDataDownloaded);
         _game.Wait(3);
     }

@@ -116,11 +116,14 @@ public class DownloadTests : GameTest
     public void Progress_is_told_on_the_way_and_half_a_file_is_dropped_when_cancelled()
     {
         using var host = new FaultyHost(TheBundle) { Stalls = true };
+        HoldsTransfersBack = true;
         GameHosts.MoveTo(host.Address);
         Ask();
+        StepUntil(() => _downloads._currentDownload!._www != null);
+        var transfer = _downloads._currentDownload!._www!;
+        Steady.Await(() => transfer.Progress > 0.499f);
         StepUntil(() => _heard.Contains("50%"));
 
-        var transfer = _downloads._currentDownload!._www!;
         _downloads.ResetData();
         host.Stalls = false;
         Step(1);
@@ -171,18 +174,22 @@ public class DownloadTests : GameTest
     public void What_nobody_waits_for_gives_way_to_the_player()
     {
         using var host = new FaultyHost(TheBundle) { Stalls = true };
+        HoldsTransfersBack = true;
         GameHosts.MoveTo(host.Address);
         var emptied = 0;
         _downloads._onEmptyQueue += () => emptied++;
 
         var idle = _downloads.DownloadThemeInBackground("halvenrun");
-        StepUntil(() => host.Requests == 1);
-        Ask();
-        StepUntil(() => host.Requests == 2);
+        StepUntil(() => idle._www != null);
+        Steady.Await(() => host.Requests == 1);
+        var wanted = Ask();
+        StepUntil(() => wanted._www != null);
+        Steady.Await(() => host.Requests == 2);
         Assert.False(idle._isDownloading || idle._complete);
         Assert.Equal(0, emptied);
 
         host.Stalls = false;
+        Steady.Await(() => wanted._www!.IsDone);
         StepUntil(() => _heard.Contains("opened"));
         Assert.Equal(1, emptied);
         Assert.False(_downloads.IsThemeDownloaded("halvenrun"));

@@ -18,7 +18,7 @@ public sealed class LobbyDownloadTests : IDisposable
     {
         _game.Launch(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value.Single(theme => theme._id == THEME)._dlSlot = true);
         _game.Until(() => Brain._fullyLoaded);
-        UntilDisk(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null);
+        _game.Until(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null);
         Assert.Null(Request._assetBundle);
         _game.AssertNoErrors();
     }
@@ -47,7 +47,7 @@ public sealed class LobbyDownloadTests : IDisposable
         Start();
         File.WriteAllText(Downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
         ClickCard();
-        UntilDisk(() => UiManager.instance._currentFullScreenWindow != null);
+        _game.Until(() => UiManager.instance._currentFullScreenWindow != null);
         _game.Click("Retry");
         _game.UntilFree();
         ClickCard();
@@ -72,14 +72,7 @@ public sealed class LobbyDownloadTests : IDisposable
 
     private void UntilPlayable()
     {
-        UntilDisk(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false } && _game.Machine._themeLoaded);
+        _game.Until(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false } && _game.Machine._themeLoaded);
         _game.Wait(0.5);
     }
-
-    // Checking, writing and reading a bundle take real time, on other threads.
-    private void UntilDisk(Func<bool> condition) => _game.Until(() =>
-    {
-        Thread.Sleep(2);
-        return condition();
-    }, 600);
 }

@@ -1,9 +1,11 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
-    private MersenneTwister _ownSecureRnd = new(Random.Shared.Next());
-    private MersenneTwister _ownRnd = new(Random.Shared.Next());
+    private MersenneTwister _ownSecureRnd = new(Dice.Shared.Next());
+    private MersenneTwister _ownRnd = new(Dice.Shared.Next());
     private bool _lockOwnSecureRnd;
 
     /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded.</summary>

@@ -69,7 +69,7 @@ public sealed partial class ReelSpinAudioAssistant
     {
         if (_sfxDict.GetValueOrDefault(id) is not { Count: > 0 } clips)
             return;
-        var clip = clips[landed >= 0 ? Math.Min(landed, clips.Count - 1) : System.Random.Shared.Next(clips.Count)];
+        var clip = clips[landed >= 0 ? Math.Min(landed, clips.Count - 1) : Dice.Shared.Next(clips.Count)];
         if (!clip._looping || time > 0)
             PlayTracked(clip, time);
     }

@@ -51,7 +51,7 @@ public partial class SpewManager
         var pool = PoolOf(flight.Type);
         var coin = pool.Dequeue();
         coin.StartMoving();
-        var (angle, radius) = (System.Random.Shared.NextSingle() * MathF.Tau, _START_SPREAD * MathF.Sqrt(System.Random.Shared.NextSingle()));
+        var (angle, radius) = (Dice.Shared.NextSingle() * MathF.Tau, _START_SPREAD * MathF.Sqrt(Dice.Shared.NextSingle()));
         var from = flight.From + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
         var to = flight.To;
         var seconds = Math.Max(0.01f, Vector3.Distance(from, to) / _coinSpewMovementSpeed * 0.55f / flight.Speed);
@@ -81,7 +81,7 @@ public partial class SpewManager
         if (flight.IsStraight || way == Vector3.Zero)
             return Vector3.Zero;
         var side = Vector3.Cross(Vector3.Normalize(way), flight.BendsOppositely ? -Vector3.UnitZ : Vector3.UnitZ);
-        return side with { Z = 0 } * float.Lerp(flight.MinUp, flight.MaxUp, System.Random.Shared.NextSingle());
+        return side with { Z = 0 } * float.Lerp(flight.MinUp, flight.MaxUp, Dice.Shared.NextSingle());
     }
 
     private static void Credit(Flight flight)

@@ -81,7 +81,7 @@ public partial class SpewManager
         Show(_coinStartFx, from);
         coin.StartMoving();
         coin._topT.Position = from;
-        var aside = new Vector3(System.Random.Shared.NextSingle() - 0.5f, System.Random.Shared.NextSingle() - 0.5f, 0) * _WAY_SPREAD;
+        var aside = new Vector3(Dice.Shared.NextSingle() - 0.5f, Dice.Shared.NextSingle() - 0.5f, 0) * _WAY_SPREAD;
         coin._topT.MoveAlong([from, middle + aside, to], COIN_ANIMATION_TIME).Ease(Ease.InOutSine).OnDone(() =>
         {
             coin.Hide();

@@ -70,7 +70,7 @@ public partial class SpewManager
     }
 
     private static Vector3 AroundBanner() =>
-        new(float.Lerp(-400, 500, System.Random.Shared.NextSingle()), float.Lerp(100, 200, System.Random.Shared.NextSingle()), 0);
+        new(float.Lerp(-400, 500, Dice.Shared.NextSingle()), float.Lerp(100, 200, Dice.Shared.NextSingle()), 0);
 
     private void StartStarSound()
     {

@@ -43,10 +43,10 @@ public class TreasureCoin : Component
         Node.Active = true;
         Node.LocalScale = Vector3.Zero;
         _flown = 0;
-        _rotationSpeed = (System.Random.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
+        _rotationSpeed = (Dice.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
         _timeSinceSpriteChange = 0;
         if (_sprites.Length > 0)
-            ShowFrame(System.Random.Shared.Next(_sprites.Length));
+            ShowFrame(Dice.Shared.Next(_sprites.Length));
     }
 
     public void Hide() => Node.Active = false;

@@ -27,7 +27,7 @@ public partial class RegularWinMessages
         if (_text == null || winTexts.Length == 0)
             return;
         _word?.Stop();
-        _word = StartRoutine(Praise(_text, System.Random.Shared));
+        _word = StartRoutine(Praise(_text, Dice.Shared));
     }
 
     private void PrepareWord()

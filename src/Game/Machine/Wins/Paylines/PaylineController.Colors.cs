@@ -10,7 +10,7 @@ public partial class PaylineController
     /// <summary>Gives the coming wins the palette's colours in another order.</summary>
     public void ShuffleColors()
     {
-        System.Random.Shared.Shuffle(_currentColors);
+        Dice.Shared.Shuffle(_currentColors);
         RestartColors();
     }
 
