@@ -29,13 +29,15 @@ public partial class DownloadManager
         var started = Time.Now;
         var transfer = request._www = request.Fetch(SECONDS_OF_SILENCE);
         Logger.Log("DownloadFile: started download. " + url);
-        while (!transfer.IsDone)
+        // even a transfer that fails at once ends later: who asked for it must have its request first
+        do
         {
             var percent = (int)Math.Round(transfer.Progress * 100);
             Tell(request, callbacks => callbacks._statusCb(percent));
             _globalDownloadStatus.Raise(request, percent);
             yield return Wait.Seconds(SECONDS_BETWEEN_REPORTS);
         }
+        while (!transfer.IsDone);
         Tell(request, callbacks => callbacks._statusCb(100));
         request._isDownloading = false;
         request._www = null;
