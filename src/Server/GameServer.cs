@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 
 namespace Quillmarsh.Server;
 
@@ -45,11 +46,12 @@ public sealed class GameServer
 
     private static WebApplication Build(GameServerOptions options)
     {
-        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
-        builder.Logging.ClearProviders();
+        // the fuller builders read settings from the environment and watch the program's folder for changes
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+        builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
-        builder.WebHost.ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(IPAddress.Loopback, options.Port);
             kestrel.Limits.MaxRequestBodySize = Requests.LargestBody;
@@ -65,11 +67,12 @@ public sealed class GameServer
         Pages.Map(app, options.ContentFolder);
 
         var now = options.UtcNow;
-        var tuning = new Tuning(options.ContentFolder, now, () => options.Seed);
+        Func<int, int> draw = options.Seed is { } seed ? new Random(seed).Next : RandomNumberGenerator.GetInt32;
+        var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw);
         var schedule = new Schedule(options.ContentFolder);
         var prizes = new Prizes(schedule, now);
         var gifts = new Gifts(database, prizes, now);
-        var leaderboard = new Leaderboard(database, schedule, prizes, new Jackpots(now), now);
+        var leaderboard = new Leaderboard(database, schedule, prizes, new Jackpots(now, draw), now);
 
         var routes = new GameRoutes(app, options.Faults);
         new Saves(database, tuning, gifts, leaderboard, now).Map(routes);

@@ -18,7 +18,7 @@ public sealed class GameServerOptions
     /// <summary>The server's clock.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
-    /// <summary>The seed that every game gets for its spins, so that a run can be repeated; without one each gets a new one.</summary>
+    /// <summary>Makes a run repeatable: the seed of every game's spins and of the server's own draws. Without one all are new each time.</summary>
     public int? Seed { get; set; }
 
     public Faults Faults { get; } = new();

@@ -1,10 +1,9 @@
-using System.Security.Cryptography;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
 /// <summary>Jackpots that grow with every bet until one player takes them.</summary>
-internal sealed class Jackpots(Func<DateTime> utcNow)
+internal sealed class Jackpots(Func<DateTime> utcNow, Func<int, int> draw)
 {
     private const double BetShare = 0.01;
     public const int SecondsToCollect = 120;
@@ -16,7 +15,7 @@ internal sealed class Jackpots(Func<DateTime> utcNow)
         Scores.Post(sql, score);
         var added = Math.Max(0, score.b - before) * BetShare;
         var pot = Pot(sql, round);
-        if (added > 0 && RandomNumberGenerator.GetInt32(int.MaxValue) < added / pot * int.MaxValue)
+        if (added > 0 && draw(int.MaxValue) < added / pot * int.MaxValue)
             Win(sql, round, score.g!, pot);
         return State(sql, round, score.g!);
     }

@@ -5,7 +5,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
-internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed)
+internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw)
 {
     private const int SpinsAhead = 250;
     private const int Reels = 5;
@@ -40,11 +40,11 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
             .Select(theme => new PredefinedReelIndexes { _themeId = theme.Groups[1].Value, _rawReelIndexesArray = Spins() })
             .ToArray();
 
-    private static string[] Spins()
+    private string[] Spins()
     {
         var spins = new string[SpinsAhead];
         for (var i = 0; i < SpinsAhead; i++)
-            spins[i] = string.Join(',', Enumerable.Range(0, Reels).Select(_ => RandomNumberGenerator.GetInt32(100_000)));
+            spins[i] = string.Join(',', Enumerable.Range(0, Reels).Select(_ => draw(100_000)));
         return spins;
     }
 

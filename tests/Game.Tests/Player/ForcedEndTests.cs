@@ -38,6 +38,8 @@ public class ForcedEndTests
         using var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
         {
             ArgumentList = { typeof(SavingProcess).Assembly.Location, folder },
+            // it has to start quickly, and leaves no channel for debuggers behind when it is killed
+            Environment = { ["DOTNET_TieredCompilation"] = "1", ["DOTNET_EnableDiagnostics"] = "0" },
             RedirectStandardOutput = true,
         })!;
         var output = process.StandardOutput;

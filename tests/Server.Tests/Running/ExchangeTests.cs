@@ -12,7 +12,7 @@ public class ExchangeTests : RunningServer
         var reply = await game.Save(u => u.tuning = u.piggyBank = u.reelStops = true);
         var tuning = reply.t!;
         Assert.NotEqual(tuning.rng, (await game.Save(u => u.tuning = true)).t!.rng);
-        Assert.InRange(DateTime.UtcNow - tuning.serverTime, TimeSpan.FromSeconds(-1), TimeSpan.FromSeconds(10));
+        Assert.Equal(Now, tuning.serverTime);
         Assert.True(tuning.hourlyCollectTime > 0 && tuning.hourlyCollectTimePayer > 0 && tuning.dailyBase > 0);
         Assert.StartsWith("1-4:100,200", tuning.betAmounts);
         Assert.Equal(8 * 4, tuning._gameSettingsThemeData!.Split('\n').Length);

@@ -75,6 +75,8 @@ public sealed class KillTests : IDisposable
     {
         var start = new ProcessStartInfo("dotnet", [typeof(GameServer).Assembly.Location, "0", Path.Combine(_folder, "server.db")])
         {
+            // a killed process would leave its channel for debuggers in the temporary folder
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
             RedirectStandardOutput = true,
         };
         _process = Process.Start(start)!;

@@ -7,6 +7,7 @@ public abstract class RunningServer : IAsyncLifetime
 
     protected GameServer Server { get; private set; } = null!;
     protected GameServerOptions Options { get; private set; } = null!;
+    protected DateTime Now { get; set; } = new(2026, 5, 1, 12, 10, 0, DateTimeKind.Utc);
     protected string DataFile => Path.Combine(_folder, "server.db");
     protected string ContentFolder => Path.Combine(_folder, "content");
     protected string HostedFolder => Path.Combine(_folder, "hosted");
@@ -25,7 +26,7 @@ public abstract class RunningServer : IAsyncLifetime
 
     protected async Task Start()
     {
-        Options = new GameServerOptions { DataFile = DataFile, HostedFolder = HostedFolder };
+        Options = new GameServerOptions { DataFile = DataFile, HostedFolder = HostedFolder, UtcNow = () => Now };
         Configure(Options);
         Server = await GameServer.Start(Options);
     }

@@ -4,8 +4,6 @@ namespace Quillmarsh.Server.Tests;
 
 public class TournamentTests : RunningServer
 {
-    private DateTime _now = new(2026, 5, 1, 12, 10, 0, DateTimeKind.Utc);
-
     public override Task InitializeAsync()
     {
         var shipped = new GameServerOptions { DataFile = DataFile }.ContentFolder;
@@ -22,11 +20,7 @@ public class TournamentTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options)
-    {
-        options.ContentFolder = ContentFolder;
-        options.UtcNow = () => _now;
-    }
+    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed) = (ContentFolder, 1);
 
     [Fact]
     public async Task A_round_is_listed_scored_closed_and_paid_once()
@@ -45,9 +39,9 @@ public class TournamentTests : RunningServer
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
         Assert.Equal((2ul, 200_300ul, 36_054ul), (standing.c, standing.p, standing.w));
 
-        _now = _now.AddSeconds(1205);
+        Now = Now.AddSeconds(1205);
         Assert.False((await Final(best, key, 950)).final);
-        _now = _now.AddSeconds(20);
+        Now = Now.AddSeconds(20);
         var result = await Final(best, key, 99_999);
         Assert.Equal((true, 0, 950, 60_090ul, 300ul), (result.final, result.rank, result.score, result.coinPrize, result.xpPrize));
         Assert.Equal([key + "-coin", key + "-xp"], result.ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
@@ -74,7 +68,7 @@ public class TournamentTests : RunningServer
         Assert.True(state.g.isProgressive && state.g.quantity >= 10_000_000);
         Assert.Equal(1000ul, state.p);
         Assert.Empty((await game.Save(u => u.gifts = true)).gi!.freeGifts!);
-        _now = _now.AddSeconds(state.s + 1);
+        Now = Now.AddSeconds(state.s + 1);
         Assert.Equal(state.g.giftGuid, Assert.Single((await game.Save(u => u.gifts = true)).gi!.freeGifts!).giftGuid);
     }
 
