@@ -26,7 +26,7 @@ public static class PromoValidation
     public static bool IsCurrentlyValidPromo(this PromoInfo promo)
     {
         var now = WallClock.UtcNow;
-        var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC >= now)
+        var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC > now)
             && (promo._vipLevel is null or "" or "All" || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
         foreach (var combo in promo._comboInfo ?? [])
             if (combo._sku.IsNotEmpty() && IAPManager.instance.OrNull()?.IsValidSku(combo._sku) != true)

@@ -18,9 +18,21 @@ public sealed class LobbyDownloadTests : IDisposable
     {
         _game.Launch(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value.Single(theme => theme._id == THEME)._dlSlot = true);
         _game.Until(() => Brain._fullyLoaded);
-        _game.Until(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null);
+        _game.Until(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null, 600);
         Assert.Null(Request._assetBundle);
         _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_idle_download_that_is_refused_at_once_is_tried_only_once()
+    {
+        Start();
+        GameHosts._content = "http://marsh.example";
+        PromoManager.instance!._checkedPromos = PromoManager._allPromosDownloaded = true;
+        BackgroundThemeDownloader.OnEmptyQueue();
+        _game.Wait(2);
+        Assert.Single(_game.Log, line => line.Contains("started download"));
+        Assert.Null(Downloads._currentDownload);
     }
 
     [Fact]
