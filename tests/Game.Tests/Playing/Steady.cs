@@ -7,7 +7,7 @@ namespace Quillmarsh.Game.Tests;
 internal static class Steady
 {
     /// <summary>When every test begins: far from midnight, in whichever time zone.</summary>
-    public static readonly DateTime Noon = new DateTime(2027, 1, 13, 12, 20, 0, DateTimeKind.Local).ToUniversalTime();
+    public static readonly DateTime Noon = new DateTime(2027, 1, 13, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     /// <summary>The seed of all chance. LUCK=7 ./test shows which tests lean on it.</summary>
     public static readonly int Luck = int.Parse(Environment.GetEnvironmentVariable("LUCK") ?? "1", CultureInfo.InvariantCulture);

@@ -28,7 +28,7 @@ public sealed class LobbyDownloadTests : IDisposable
     {
         Start();
         GameHosts._content = "http://marsh.example";
-        PromoManager.instance!._checkedPromos = PromoManager._allPromosDownloaded = true;
+        PromoManager.instance!._checkedPromos = true;
         BackgroundThemeDownloader.OnEmptyQueue();
         _game.Wait(2);
         Assert.Single(_game.Log, line => line.Contains("started download"));
