@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>The device's programs, compiled at start: one for each shader, and one for plain areas.</summary>
+/// <summary>The device's programs, compiled at start: one for each shader, one for each size of a texture, and one for plain areas.</summary>
 internal sealed class Shaders
 {
     private const string Corners = """
@@ -44,6 +44,8 @@ internal sealed class Shaders
     private const string Area = "void main() { result = color; }";
 
     private const string Plain = "void main() { result = drawing() * color; }";
+
+    private static string Halved(int times) => $"void main() {{ result = textureLod(page, uv, {times}.0) * color; }}";
 
     // Red holds the distance near the letter's edge, alpha the one further out.
     private const string Text = """
@@ -89,6 +91,7 @@ internal sealed class Shaders
 
     private readonly Dictionary<Shader, Program> _programs = [];
     private readonly Program _area = new(Area);
+    private readonly Program[] _halved = [.. Enumerable.Range(0, DrawCall.MostHalvings + 1).Select(times => new Program(Halved(times)))];
     private uint _current;
 
     public Shaders()
@@ -101,7 +104,9 @@ internal sealed class Shaders
     /// <summary>Makes the next triangles use a call's shader with its material's values.</summary>
     public void Use(in DrawCall call)
     {
-        var program = call is { Texture: 0, Shader: Shader.Plain } ? _area : _programs[call.Shader];
+        var program = call is { Texture: 0, Shader: Shader.Plain } ? _area
+            : call.Halvings == DrawCall.AnyHalvings ? _programs[call.Shader]
+            : _halved[call.Halvings];
         if (_current != program.Id)
             Rlgl.EnableShader(_current = program.Id);
         if (call.Material is not { } material)

@@ -30,7 +30,14 @@ public readonly ref struct DrawList(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<
 }
 
 /// <summary>Triangles that share texture and shader. Without a texture they show their own colours.</summary>
-public record struct DrawCall(int Texture, Shader Shader, Material? Material, bool Blends, int Page, int FirstIndex, int Count);
+/// <param name="Halvings">How often the texture is halved to suit their size on the screen, or <see cref="AnyHalvings"/>.</param>
+public record struct DrawCall(int Texture, int Halvings, Shader Shader, Material? Material, bool Blends, int Page, int FirstIndex, int Count)
+{
+    /// <summary>The device finds the texture's size for each pixel, which costs a software renderer a tenth more.</summary>
+    public const int AnyHalvings = -1;
+
+    public const int MostHalvings = 3;
+}
 
 /// <summary>A corner on the screen: place times distance, distance, texture place, premultiplied colour and two values for the shader.</summary>
 [StructLayout(LayoutKind.Sequential)]

@@ -24,6 +24,7 @@ public sealed partial class Painter
     private struct Batch
     {
         public Texture? Texture;
+        public int Halvings;
         public Shader Shader;
         public Material? Material;
         public bool Blends;
@@ -50,7 +51,7 @@ public sealed partial class Painter
         for (var i = 0; i < _batchCount; i++)
         {
             ref var batch = ref _batches[i];
-            _calls[i] = new DrawCall(batch.Texture?.Use() ?? 0, batch.Shader, batch.Material, batch.Blends, batch.Page, first, batch.Count);
+            _calls[i] = new DrawCall(batch.Texture?.Use() ?? 0, batch.Halvings, batch.Shader, batch.Material, batch.Blends, batch.Page, first, batch.Count);
             first += batch.Count;
         }
         var calls = _calls.AsSpan(0, _batchCount);
@@ -84,7 +85,7 @@ public sealed partial class Painter
     }
 
     /// <summary>Takes the shape whose corners were just written, if any of it can be seen.</summary>
-    private void Take(int count, Texture? texture, Shader shader, bool covers)
+    private void Take(int count, Texture? texture, int halvings, Shader shader, bool covers)
     {
         count = Clipped(count, out var min, out var max);
         if (count == 0)
@@ -92,7 +93,7 @@ public sealed partial class Painter
         covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain && texture is null or { IsOpaque: true } && FillsScreen();
         if (covers)
             ForgetAllBehind();
-        var batch = Join(texture, shader, covers, Cells(min, max));
+        var batch = Join(texture, halvings, shader, covers, Cells(min, max));
         if (_indexCount + count * 3 > _indices.Length)
             Array.Resize(ref _indices, _indices.Length * 2);
         var (first, start) = ((ushort)_vertexCount, _indexCount);
@@ -110,13 +111,13 @@ public sealed partial class Painter
             Add(ref _runs, ref _runCount, new Run(batch, start, _indexCount - start));
     }
 
-    private int Join(Texture? texture, Shader shader, bool covers, Vector256<ulong> cells)
+    private int Join(Texture? texture, int halvings, Shader shader, bool covers, Vector256<ulong> cells)
     {
         var page = _vertexCount / DrawList.PageLength;
         for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - LookBack); i--)
         {
             ref var batch = ref _batches[i];
-            if (batch.Texture == texture && batch.Shader == shader && batch.Material == _material && batch.Blends == !covers && batch.Page == page)
+            if (batch.Texture == texture && batch.Halvings == halvings && batch.Shader == shader && batch.Material == _material && batch.Blends == !covers && batch.Page == page)
             {
                 _isReordered |= i < _batchCount - 1;
                 batch.Cells |= cells;
@@ -125,7 +126,7 @@ public sealed partial class Painter
             if ((batch.Cells & cells) != Vector256<ulong>.Zero)
                 break;
         }
-        Add(ref _batches, ref _batchCount, new Batch { Texture = texture, Shader = shader, Material = _material, Blends = !covers, Page = page, Cells = cells });
+        Add(ref _batches, ref _batchCount, new Batch { Texture = texture, Halvings = halvings, Shader = shader, Material = _material, Blends = !covers, Page = page, Cells = cells });
         return _batchCount - 1;
     }
 

@@ -10,6 +10,7 @@ public sealed partial class Painter
 {
     private Matrix4x4 _toClip;
     private Matrix4x4 _toScreen;
+    private Vector2 _halfScreen;
     private Rect _bandArea;
     private Shader _shader;
     private Material? _material;
@@ -54,7 +55,7 @@ public sealed partial class Painter
         Put(ref corners[1], b, uv.X + uv.Width, uv.Y + uv.Height, low);
         Put(ref corners[2], c, uv.X + uv.Width, uv.Y, high);
         Put(ref corners[3], d, uv.X, uv.Y, high);
-        Take(4, texture, _shader, low >> 24 == 255);
+        Take(4, texture, Halvings(corners, texture, uv), _shader, low >> 24 == 255);
     }
 
     /// <summary>Draws a triangle; texture places are shares of the whole texture.</summary>
@@ -64,7 +65,7 @@ public sealed partial class Painter
         Put(ref corners[0], a);
         Put(ref corners[1], b);
         Put(ref corners[2], c);
-        Take(3, texture, _shader, false);
+        Take(3, texture, DrawCall.AnyHalvings, _shader, false);
     }
 
     /// <summary>Draws a letter: its alpha is the texture's distance (near or far channel) times a slope plus an offset.</summary>
@@ -77,13 +78,14 @@ public sealed partial class Painter
         Put(ref corners[3], d, uv.X, uv.Y, top);
         foreach (ref var corner in corners[..4])
             (corner.A, corner.B) = (slope, offset);
-        Take(4, font, Shader.Text, false);
+        Take(4, font, DrawCall.AnyHalvings, Shader.Text, false);
     }
 
     internal void BeginCamera(in Matrix4x4 worldToClip, bool perspective)
     {
         _toClip = worldToClip;
         _perspective = perspective;
+        _halfScreen = Stage.Size / 2;
     }
 
     internal void BeginRenderer(Renderer renderer, Color color, in Clip clip)
@@ -108,6 +110,19 @@ public sealed partial class Painter
         value = Vector4.Clamp(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         // What covers nothing but brings light adds to what lies behind.
         return (uint)value.X | (uint)value.Y << 8 | (uint)value.Z << 16 | (_adds ? 0 : (uint)value.W << 24);
+    }
+
+    /// <summary>The smallest size of a texture that still has a point for each pixel of a flat quad.</summary>
+    private int Halvings(ReadOnlySpan<Vertex> corners, Texture? texture, in Rect uv)
+    {
+        if (texture == null || _perspective || _shader != Shader.Plain)
+            return DrawCall.AnyHalvings;
+        var across = new Vector2(corners[1].X - corners[0].X, corners[1].Y - corners[0].Y) * _halfScreen;
+        var up = new Vector2(corners[3].X - corners[0].X, corners[3].Y - corners[0].Y) * _halfScreen;
+        var points = new Vector2(uv.Width * texture.Width, uv.Height * texture.Height);
+        var squared = points * points / new Vector2(across.LengthSquared(), up.LengthSquared());
+        // A hair's breadth of room keeps what is shown at exactly half its size from wavering between two.
+        return MathF.Min(squared.X, squared.Y) switch { < 3.9f => 0, < 15.6f => 1, < 62.4f => 2, _ => DrawCall.MostHalvings };
     }
 
     private void Put(ref Vertex vertex, Vector2 at, float u, float v, uint color)
