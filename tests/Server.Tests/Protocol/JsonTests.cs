@@ -31,9 +31,19 @@ public class JsonTests
     {
         var player = new Player
         {
-            coins = 1234567890.25, keys = 0.1f, won = ulong.MaxValue, spins = [3, 1], themes = ["b", "a"],
-            byLevel = new() { [2] = 1e300 }, store = new() { ["ab\""] = "ü\n" }, mood = Mood.Bright, note = 7, onChange = () => { },
-            met = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), friend = new Player { Nick = "" }, Nick = "<Ada & Bo>",
+            coins = 1234567890.25,
+            keys = 0.1f,
+            won = ulong.MaxValue,
+            spins = [3, 1],
+            themes = ["b", "a"],
+            byLevel = new() { [2] = 1e300 },
+            store = new() { ["ab\""] = "ü\n" },
+            mood = Mood.Bright,
+            note = 7,
+            onChange = () => { },
+            met = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc),
+            friend = new Player { Nick = "" },
+            Nick = "<Ada & Bo>",
         };
         var json = Json.Write(player);
         Assert.StartsWith("{\"hash\":null,\"rid\":0,\"coins\":1234567890.25,\"keys\":0.1,", json);
