@@ -109,4 +109,17 @@ public sealed class PlayedDoorTests : IDisposable
         Assert.Equal((UiState.Lobby, false), (Frame._parentState, _game.Machine._isAutoSpinning));
         _game.AssertNoErrors();
     }
+
+    [Fact]
+    public void The_message_line_shows_one_text_at_a_time()
+    {
+        _game.Enter("halvenrun");
+        var controls = Frame._slotMachineUi!;
+        string Shown() => new[] { controls._xPaysY!, controls._youWonX! }.Single(line => line.Node.Active).text;
+
+        Frame.ShowTextXPaysY(3, "Heron", 1500, 0);
+        Assert.Equal("3 x Heron pays 1,500.", Shown());
+        Frame.ShowTextXPaylinesWinsY(2, 3000);
+        Assert.Equal("2 paylines win 3,000!", Shown());
+    }
 }

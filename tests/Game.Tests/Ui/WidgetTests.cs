@@ -147,5 +147,39 @@ public class WidgetTests : UiTest
         Assert.Equal(270, node.GetBelow<Label>()!.Node.Box!.Width);
     }
 
+    [Fact]
+    public void A_background_is_widened_beyond_the_screen_and_a_box_is_narrowed_on_a_very_wide_one()
+    {
+        LoadingBackgroundController.Measure(2400, 1000);
+        var back = Make(""" "id": "back", "box": { "size": [1024, 768] }, "Picture": {}, "SpriteExpander": { "_sprite": "#back" } """);
+        var bar = Make(""" "box": { "size": [500, 50] }, "SuperWidescreenMod": { "_setOffset": true, "_leftOffset": 30, "_rightOffset": 20 } """);
+        Step();
+
+        Assert.Equal((MathF.Round(FlexibleUICamera.width) + 40, 450), (back.Box!.Width, bar.Box!.Width));
+    }
+
+    [Fact]
+    public void A_picture_darkens_with_the_backdrop_and_clears_with_it()
+    {
+        var picture = Make(""" "id": "dim", "Picture": {}, "CanvasFadeController": { "_fadeView": "#dim" } """).Get<Picture>()!;
+        var window = Open();
+        Assert.True(picture.Enabled && picture.Color.A >= 1);
+        window.Hide();
+        Step(0.6);
+        Assert.False(picture.Enabled);
+    }
+
+    [Fact]
+    public void An_animated_logo_fades_in_and_out()
+    {
+        var logo = Make(""" "LogoAnimator": { "_staticAnim": "#still" }, "children": [{ "id": "still" }] """).Get<LogoAnimator>()!;
+        logo.PlayAnimIn();
+        Step(0.6);
+        Assert.Equal(1, logo._staticAnim!.Get<Group>()!.Alpha);
+        logo.PlayAnimOut();
+        Step(0.6);
+        Assert.Equal(0, logo._staticAnim.Get<Group>()!.Alpha);
+    }
+
     private static Node Make(string fields) => Template.Parse("widget", $"{{ {fields} }}")!.Spawn();
 }
