@@ -6,6 +6,7 @@ public abstract class EngineTest
     protected EngineTest()
     {
         World.Begin(typeof(EngineTest).Assembly);
+        Dice.Seed(1);
         ComponentTypes.Register(typeof(EngineTest).Assembly);
     }
 

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game.Tests;
 public sealed class EveryTemplateTests : GameTest
 {
     [Fact]
-    public void AllTemplatesAndDataCanBeRead()
+    public void All_templates_and_data_can_be_read()
     {
         var templates = Assets.Names<Template>().ToList();
         foreach (var name in templates)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Quillmarsh.Engine;
 
@@ -7,5 +8,10 @@ namespace Quillmarsh.Game.Tests;
 internal static class FirstStatics
 {
     [ModuleInitializer]
-    internal static void Note() => Statics.Reset(typeof(World).Assembly, typeof(SlotMachineModel).Assembly);
+    internal static void Note()
+    {
+        // started by itself, this program runs no test
+        if (Assembly.GetEntryAssembly() != typeof(FirstStatics).Assembly)
+            Statics.Reset(typeof(World).Assembly, typeof(SlotMachineModel).Assembly);
+    }
 }

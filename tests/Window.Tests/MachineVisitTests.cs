@@ -58,7 +58,7 @@ public class MachineVisitTests
         game.TapUntil(() => game.IsMachineAtRest);
 
         game.Click(36, 32);
-        game.Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+        game.UntilBackInLobby();
         game.Wait(1);
         game.Picture("machine-left");
         Assert.Equal(game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits, 0.51);

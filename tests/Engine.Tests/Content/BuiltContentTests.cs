@@ -8,7 +8,7 @@ public sealed class BuiltContentTests : EngineTest
     [Theory]
     [InlineData(768)]
     [InlineData(1080)]
-    public void EveryDrawingLiesOnItsPageAndInItsFrame(int height)
+    public void Every_drawing_lies_on_its_page_and_in_its_frame(int height)
     {
         Stage.Resize(height * 16 / 9, height);
         GameContent.Mount();
@@ -25,7 +25,7 @@ public sealed class BuiltContentTests : EngineTest
     }
 
     [Fact]
-    public void FontsKnowTheirLetters()
+    public void Fonts_know_their_letters()
     {
         GameContent.Mount();
         var letters = Assets.Load<Font>("bold")!.Letters;
@@ -36,7 +36,7 @@ public sealed class BuiltContentTests : EngineTest
     }
 
     [Fact]
-    public void DownloadableThemeComesWithAllItNeeds()
+    public void Downloadable_theme_comes_with_all_it_needs()
     {
         var built = PackedFiles.InFolder(GameContent.Find());
         var manifest = Encoding.UTF8.GetString(built.Read("assetBundleManifest.android.txt")).Split();

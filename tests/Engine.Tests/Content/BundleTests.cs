@@ -10,7 +10,7 @@ public sealed class BundleTests : EngineTest
     ];
 
     [Fact]
-    public void GivesBackWhatWasPacked()
+    public void Gives_back_what_was_packed()
     {
         var bundle = Bundle.Open(Bundle.Pack(_files, out var checksum));
 
@@ -20,7 +20,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void RefusesWhatDidNotArriveWhole()
+    public void Refuses_what_did_not_arrive_whole()
     {
         var bytes = Bundle.Pack(_files, out _);
 

@@ -17,7 +17,7 @@ public sealed class PackedContentTests : EngineTest
         Assets.Mount(new PackedContent(new PackedFiles(files.Select(file => file.Name), name => Encoding.UTF8.GetBytes(files.First(file => file.Name == name).Text))));
 
     [Fact]
-    public void FilesAnswerByNameAndByFolders()
+    public void Files_answer_by_name_and_by_folders()
     {
         Mount(
             ("texts/AppVersion/build_info.txt", "1|2|3"),
@@ -34,7 +34,7 @@ public sealed class PackedContentTests : EngineTest
     }
 
     [Fact]
-    public void DataIsOneLiveObjectEvenWhereFilesNameEachOther()
+    public void Data_is_one_live_object_even_where_files_name_each_other()
     {
         Mount(
             ("a.json", """{ "type": "Prices", "Small": 5, "Next": "b" }"""),
@@ -51,7 +51,7 @@ public sealed class PackedContentTests : EngineTest
     }
 
     [Fact]
-    public void BuiltContentIsFound()
+    public void Built_content_is_found()
     {
         GameContent.Mount();
 

@@ -9,7 +9,7 @@ public sealed class CameraTests : DrawingTest
     [InlineData(false, 30)]
     [InlineData(true, 0)]
     [InlineData(true, 30)]
-    public void PointsFindTheWayToTheScreenAndBack(bool perspective, float turn)
+    public void Points_find_the_way_to_the_screen_and_back(bool perspective, float turn)
     {
         var camera = new Node { LocalPosition = new Vector3(500, 300, -1000), LocalRotation = Quaternion.CreateFromYawPitchRoll(turn / 100, 0, turn) }.Add<Camera>();
         (camera.Perspective, camera.Zoom) = (perspective, 1.5f);
@@ -23,7 +23,7 @@ public sealed class CameraTests : DrawingTest
     }
 
     [Fact]
-    public void WhatIsTwiceAsFarLooksHalfAsLargeAndNothingBehindTheCameraShows()
+    public void What_is_twice_as_far_looks_half_as_large_and_nothing_behind_the_camera_shows()
     {
         var camera = new Node { LocalPosition = new Vector3(512, 384, -400) }.Add<Camera>();
         camera.Perspective = true;

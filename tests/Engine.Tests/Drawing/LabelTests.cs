@@ -21,7 +21,7 @@ public sealed class LabelTests : DrawingTest
     [InlineData(-5000, "", " XP", "-5,000 XP")]
     [InlineData(0.2, "+", "", "+0")]
     [InlineData(9007199254740993, "", "", "9,007,199,254,740,992")]
-    public void NumbersAreGrouped(double value, string before, string after, string expected)
+    public void Numbers_are_grouped(double value, string before, string after, string expected)
     {
         var label = Add("old");
         label.SetNumber(value, before, after);
@@ -34,11 +34,11 @@ public sealed class LabelTests : DrawingTest
     [InlineData("a<sprite=7>b", "ab")]
     [InlineData("1 < 2 > 1", "1 < 2 > 1")]
     [InlineData("<what>", "<what>")]
-    public void MarksTakeNoRoomAndWhatIsNoneStaysText(string marked, string shown) =>
+    public void Marks_take_no_room_and_what_is_none_stays_text(string marked, string shown) =>
         Assert.Equal(Add(shown).TextSize.X, Add(marked).TextSize.X, 0.01f);
 
     [Fact]
-    public void LongTextBreaksBetweenWordsAndShrinksToItsBox()
+    public void Long_text_breaks_between_words_and_shrinks_to_its_box()
     {
         var wrapped = Add("one two three four five six", new Vector2(100, 400));
         wrapped.Wrap = true;
@@ -54,7 +54,7 @@ public sealed class LabelTests : DrawingTest
     }
 
     [Fact]
-    public void OutlinesLieBehindAllLetters()
+    public void Outlines_lie_behind_all_letters()
     {
         var label = Add("AV");
         label.Style = new TextStyle { Top = Red, Outline = Blue, OutlineWidth = 0.2f };

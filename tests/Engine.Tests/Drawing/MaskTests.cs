@@ -16,7 +16,7 @@ public sealed class MaskTests : DrawingTest
     private float AreaOf(string color) => Gpu.Shapes.Where(shape => shape.Name == color).Sum(shape => shape.Area);
 
     [Fact]
-    public void MasksInsideMasksCutBoth()
+    public void Masks_inside_masks_cut_both()
     {
         var outer = Window(new Vector2(60, 400));
         var inner = Window(new Vector2(400, 40), outer.Node);
@@ -29,7 +29,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void TurnedMasksAndShapesCutAlongTheirEdges()
+    public void Turned_masks_and_shapes_cut_along_their_edges()
     {
         var turned = Window(new Vector2(50, 50));
         turned.Node.LocalAngle = 45;
@@ -44,7 +44,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void AMaskCanServeOnlyThoseThatNameIt()
+    public void A_mask_can_serve_only_those_that_name_it()
     {
         var mask = Window(new Vector2(20, 20));
         mask.ClipsBelow = false;

@@ -18,7 +18,7 @@ public sealed class OrderTests : DrawingTest
 
     [Theory]
     [MemberData(nameof(Orders))]
-    public void BackToFront(string rule, Action<Picture, Picture, Picture> change, string expected)
+    public void Back_to_front(string rule, Action<Picture, Picture, Picture> change, string expected)
     {
         SortingLayers.Define("Popup");
         var (red, green, blue) = (Square(Red), Square(Green), Square(Blue));
@@ -32,7 +32,7 @@ public sealed class OrderTests : DrawingTest
     }
 
     [Fact]
-    public void ShapesOfOneTextureAreDrawnTogetherUnlessThatWouldChangeWhatIsInFront()
+    public void Shapes_of_one_texture_are_drawn_together_unless_that_would_change_what_is_in_front()
     {
         var (a, b) = (Picture(), Picture());
         for (var i = 0; i < 20; i++)
@@ -49,7 +49,7 @@ public sealed class OrderTests : DrawingTest
     }
 
     [Fact]
-    public void NothingBehindAPictureThatCoversTheScreenIsDrawn()
+    public void Nothing_behind_a_picture_that_covers_the_screen_is_drawn()
     {
         Square(Red);
         var cover = Square(Color.White, texture: Picture(alpha: 255));
@@ -65,7 +65,7 @@ public sealed class OrderTests : DrawingTest
     }
 
     [Fact]
-    public void CamerasShowTheirLayersOneOverTheOther()
+    public void Cameras_show_their_layers_one_over_the_other()
     {
         Layers.Define("Reels");
         Camera Add(float depth, string layer)
@@ -88,7 +88,7 @@ public sealed class OrderTests : DrawingTest
     }
 
     [Fact]
-    public void AMovingSceneLeavesNothingForTheCollector()
+    public void A_moving_scene_leaves_nothing_for_the_collector()
     {
         Gpu.KeepsShapes = false;
         var squares = Enumerable.Range(0, 100).Select(_ => Square(Red)).ToArray();

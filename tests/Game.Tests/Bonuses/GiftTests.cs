@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
@@ -16,7 +15,7 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_gift_of_the_server_waits_from_start_to_start_until_it_is_taken_even_when_its_claim_is_lost()
     {
-        OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", Gift("hello"));
+        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
         for (var start = 0; start < 2; start++)
         {
             StartAgain();
@@ -30,7 +29,7 @@ public sealed class GiftTests : IDisposable
         _game.StartServer();
         StartAgain();
         Assert.Empty(Gifts._freeGifts);
-        Assert.Equal(1L, OnServer("SELECT claimed FROM gifts"));
+        Assert.Equal(1L, _game.OnServer("SELECT claimed FROM gifts"));
     }
 
     [Fact]
@@ -44,7 +43,7 @@ public sealed class GiftTests : IDisposable
         Gifts.ClaimGiftComplete(Gifts._freeGifts["mine"], claimSuccess: true, save: true);
         StartAgain();
         Assert.Empty(Gifts._freeGifts);
-        Assert.Equal(0L, OnServer("SELECT count(*) FROM gifts"));
+        Assert.Equal(0L, _game.OnServer("SELECT count(*) FROM gifts"));
     }
 
     [Fact]
@@ -73,15 +72,5 @@ public sealed class GiftTests : IDisposable
         _game.Quit();
         _game.Start();
         _game.Wait(2);
-    }
-
-    private object? OnServer(string statement, FreeGifts? gift = null)
-    {
-        using var database = new SqliteConnection($"Data Source={_game.ServerOptions.DataFile};Pooling=False");
-        database.Open();
-        using var command = new SqliteCommand(statement, database);
-        command.Parameters.AddWithValue("$guid", _game.Record.guid);
-        command.Parameters.AddWithValue("$json", Json.Write(gift));
-        return command.ExecuteScalar();
     }
 }

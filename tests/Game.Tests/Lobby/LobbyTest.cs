@@ -3,10 +3,8 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>The whole game, with ways to give its lobby other machines.</summary>
-public abstract class LobbyTest : IDisposable
+public abstract class LobbyTest : PlayedTest
 {
-    protected PlayedGame Game { get; } = new();
-
     protected UILobby Lobby => Game.Lobby;
 
     protected static GameSettingsAsset Settings => Assets.Load<GameSettingsAsset>("game-settings-target")!;
@@ -14,12 +12,6 @@ public abstract class LobbyTest : IDisposable
     protected IEnumerable<string> ShownCards => Lobby._tiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
 
     protected int Entries => Game.Log.Count(line => line.Contains("UiManager.HideLobbyAndLoadSlotMachine"));
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected static SlotMachineLobbyConfig Theme(string id) => Array.Find(Settings._themes._value, theme => theme._id == id)!;
 

@@ -20,6 +20,9 @@ public partial class PlayedGame
         Wait(0.5);
     }
 
+    /// <summary>Waits until the machine is gone and the lobby is back.</summary>
+    public void UntilBackInLobby() => Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+
     /// <summary>Clicks the top bar's back button and waits for the lobby.</summary>
     public void GoBack()
     {

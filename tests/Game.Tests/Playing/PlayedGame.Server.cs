@@ -48,6 +48,22 @@ public partial class PlayedGame
     /// <summary>The texts of the log dumps that have reached the server.</summary>
     public List<string> LogDumpsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'log' ORDER BY number").Select(dump => dump.GetProperty("log").GetString()!)];
 
+    /// <summary>Runs a statement on the server's database and answers its first value.</summary>
+    public object? OnServer(string statement, params (string Name, object? Value)[] values)
+    {
+        using var database = OpenDatabase();
+        using var command = new SqliteCommand(statement, database);
+        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        return command.ExecuteScalar();
+    }
+
+    private SqliteConnection OpenDatabase()
+    {
+        var database = new SqliteConnection($"Data Source={ServerOptions.DataFile};Mode=ReadWrite;Pooling=False");
+        database.Open();
+        return database;
+    }
+
     private bool IsHeldBack(WebRequest request)
     {
         var faults = ServerOptions.Faults;
@@ -65,8 +81,7 @@ public partial class PlayedGame
 
     private List<JsonElement> Ask(string query)
     {
-        using var database = new SqliteConnection($"Data Source={ServerOptions.DataFile};Mode=ReadOnly;Pooling=False");
-        database.Open();
+        using var database = OpenDatabase();
         using var rows = new SqliteCommand(query, database).ExecuteReader();
         List<JsonElement> found = [];
         while (rows.Read()) found.Add(JsonElement.Parse(rows.GetFieldValue<byte[]>(0)));

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game.Tests.Progress;
 public class ExperienceTests : ProgressTest
 {
     [Fact]
-    public void ABetBringsExperienceByItsPlaceTimesTheVipBonus()
+    public void A_bet_brings_experience_by_its_place_times_the_VIP_bonus()
     {
         EnterAt(30, 1000);
         Tune(tuning => (tuning.xpPerBet, tuning.vipXpMultiplier![1]) = ("10,20,30,40,50,60", 1.1f));
@@ -25,7 +25,7 @@ public class ExperienceTests : ProgressTest
     [InlineData(10_000, 10_000)]
     [InlineData(100, 2500)]
     [InlineData(0, 0)]
-    public void WithoutATableExperienceGoesByTheBetsSize(double bet, double xp)
+    public void Without_a_table_experience_goes_by_the_bets_size(double bet, double xp)
     {
         var table = new LevelTable();
         table.Take(new TuningData { xpLevels = "1,100", xpPowerMod = 2 });
@@ -33,7 +33,7 @@ public class ExperienceTests : ProgressTest
     }
 
     [Fact]
-    public void StarsBringAllTheirExperienceAndTellOfTheEndOnceWhateverHappensOnTheWay()
+    public void Stars_bring_all_their_experience_and_tell_of_the_end_once_whatever_happens_on_the_way()
     {
         Game.Start();
         Game.Record.xpLevel = 30;
@@ -55,7 +55,7 @@ public class ExperienceTests : ProgressTest
     }
 
     [Fact]
-    public void TheGamesOwnTablesServeWithoutAServerAndWhereTheServersAreUnreadable()
+    public void The_games_own_tables_serve_without_a_server_and_where_the_servers_are_unreadable()
     {
         Game.StopServer();
         Game.Launch();
@@ -76,7 +76,7 @@ public class ExperienceTests : ProgressTest
 
     // A player who always makes the default bet, from the first level to the last.
     [Fact]
-    public void LevelsComeQuicklyAtFirstThenEverSlowerAndTheirPrizesStayModest()
+    public void Levels_come_quickly_at_first_then_ever_slower_and_their_prizes_stay_modest()
     {
         EnterAt(1, 1);
         var (table, prizes, place) = (new LevelTable(), Brain.instance._levelUpModel!, Game.Machine._model!._currentBetAmountIndex);

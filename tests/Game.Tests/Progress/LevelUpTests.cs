@@ -13,7 +13,7 @@ public class LevelUpTests : ProgressTest
     [InlineData("level-up-boxes", true, null)]
     [InlineData("no-such-screen", false, "Level up animation not found")]
     [InlineData("vip-perk", false, "Level up animation failed to load")]
-    public void LevelAndPrizesComeOnceWhateverBecomesOfTheScreen(string screen, bool isSwitchedOff, string? error)
+    public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(string screen, bool isSwitchedOff, string? error)
     {
         EnterAt(1, 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
@@ -36,7 +36,7 @@ public class LevelUpTests : ProgressTest
     }
 
     [Fact]
-    public void TwoTapsTakeBothPrizesAndStartNoSpin()
+    public void Two_taps_take_both_prizes_and_start_no_spin()
     {
         EnterAt(1, 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
@@ -59,7 +59,7 @@ public class LevelUpTests : ProgressTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void QuittingAroundTheCollectNeitherLosesNorDoublesThePrizes(bool hasCollected)
+    public void Quitting_around_the_collect_neither_loses_nor_doubles_the_prizes(bool hasCollected)
     {
         EnterAt(1, 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
@@ -80,7 +80,7 @@ public class LevelUpTests : ProgressTest
     }
 
     [Fact]
-    public void ExperienceFromTheLobbyRaisesLevelAfterLevelAtTheNextSpinUpToTheCap()
+    public void Experience_from_the_lobby_raises_level_after_level_at_the_next_spin_up_to_the_cap()
     {
         Game.Start();
         Tune(tuning => (tuning.xpLevels, tuning.levelCap, tuning.jackpotPrizesPick2) = ("1,100", 4, "1: coins 1; xp 5\n2: coins 10; vip 3\n3: coins 100; coins 1000"));
@@ -102,7 +102,7 @@ public class LevelUpTests : ProgressTest
     }
 
     [Fact]
-    public void ALevelEarnedInFreeSpinsWaitsForTheirEnd()
+    public void A_level_earned_in_free_spins_waits_for_their_end()
     {
         EnterAt(3, 5);
         BeginSpin(ForcedWinType.Scatter);
@@ -120,7 +120,7 @@ public class LevelUpTests : ProgressTest
     }
 
     [Fact]
-    public void AutoSpinGoesOnAfterALevelWithTheSameBetAndAHigherLimit()
+    public void Auto_spin_goes_on_after_a_level_with_the_same_bet_and_a_higher_limit()
     {
         EnterAt(4, 5);
         var (model, limit) = (Game.Machine._model!, Game.Machine._model!._maxBetAmount);
@@ -134,7 +134,7 @@ public class LevelUpTests : ProgressTest
     }
 
     [Fact]
-    public void ALevelOpensItsMachineAndNoOther()
+    public void A_level_opens_its_machine_and_no_other()
     {
         Game.Start();
         var next = GameSettings.instance._themeSpecificSettings.Where(theme => theme.RequiresLevel()).MinBy(theme => theme._unlockLevel)!;

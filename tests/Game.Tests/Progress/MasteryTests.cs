@@ -3,7 +3,7 @@ namespace Quillmarsh.Game.Tests.Progress;
 public class MasteryTests : ProgressTest
 {
     [Fact]
-    public void EachStarIsPaidOnceOnEachMachine()
+    public void Each_star_is_paid_once_on_each_machine()
     {
         EnterAt(30, 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1\n200,10\n300,100");
@@ -21,7 +21,7 @@ public class MasteryTests : ProgressTest
     }
 
     [Fact]
-    public void TheFirstBigWinExplainsTheStarsAndCostsNoFurtherSpin()
+    public void The_first_big_win_explains_the_stars_and_costs_no_further_spin()
     {
         EnterAt(30, 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1\n1000000000,10");

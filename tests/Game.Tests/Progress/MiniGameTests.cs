@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests.Progress;
 public class MiniGameTests : ProgressTest
 {
     [Fact]
-    public void ABonusGameWaitsForItsStartScreenPaysOnceAndTakesItselfAway()
+    public void A_bonus_game_waits_for_its_start_screen_pays_once_and_takes_itself_away()
     {
         EnterAt(30, 1000);
         Spin();

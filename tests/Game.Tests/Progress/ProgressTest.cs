@@ -4,20 +4,11 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game.Tests.Progress;
 
 /// <summary>A whole game, with short ways to levels and tables.</summary>
-public abstract class ProgressTest : IDisposable
+public abstract class ProgressTest : PlayedTest
 {
-    protected PlayedGame Game { get; } = new();
-
     protected static ExpManagerModel Xp => Brain.instance._xp!;
     protected static ExpManager Bar => ExpManager.instance!;
     protected static VipManagerModel Vip => Brain.instance._vipManagerModel!;
-    protected static double ShownCoins => CreditBalance.instanceTotalCredits!._displayedCredits;
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>Lets the server's last tuning arrive again, changed.</summary>
     protected static void Tune(Action<TuningData> change)

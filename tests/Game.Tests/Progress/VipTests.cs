@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests.Progress;
 public class VipTests : ProgressTest
 {
     [Fact]
-    public void PointsLeadUpTheLadderAndEachLevelGivesItsKeysOnce()
+    public void Points_lead_up_the_ladder_and_each_level_gives_its_keys_once()
     {
         Game.Start();
         var keys = Game.Record.keyCount;
@@ -34,7 +34,7 @@ public class VipTests : ProgressTest
     [Theory]
     [InlineData(3450, "1,550 more to reach EMBER.")]
     [InlineData(80_000, "TOP LEVEL")]
-    public void TheBadgeOpensTheLadderAtThePlayersPlace(int points, string words)
+    public void The_badge_opens_the_ladder_at_the_players_place(int points, string words)
     {
         Game.Start();
         Give(points);

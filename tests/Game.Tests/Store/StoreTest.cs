@@ -1,11 +1,10 @@
-using Microsoft.Data.Sqlite;
 using Quillmarsh.Engine;
 using Quillmarsh.Server;
 
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>A started game, the hands of a customer, and a look into the shop's books.</summary>
-public abstract class StoreTest : IDisposable
+public abstract class StoreTest : PlayedTest
 {
     protected const string CHEAPEST = "coin1_99";
     protected const double CHEAPEST_COINS = 1_200_000;
@@ -18,24 +17,16 @@ public abstract class StoreTest : IDisposable
         _firstCoins = Game.Record.numCoins;
     }
 
-    protected PlayedGame Game { get; } = new();
-
     protected Faults Faults => Game.ServerOptions.Faults;
 
     protected double CoinsGained => Game.Record.numCoins - _firstCoins;
 
     /// <summary>How often the player has paid.</summary>
-    protected long Charges => CountOrders("1");
+    protected long Charges => (long)Game.OnServer("SELECT count(*) FROM orders")!;
 
-    protected long OpenOrders => CountOrders("consumed = 0");
+    protected long OpenOrders => (long)Game.OnServer("SELECT count(*) FROM orders WHERE consumed = 0")!;
 
     protected static IAPManager Store => IAPManager.instance!;
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected void Start()
     {
@@ -94,13 +85,5 @@ public abstract class StoreTest : IDisposable
         Assert.Equal(purchases, Game.Record.numPurchases);
         Assert.Empty(Game.Record.owedSkus);
         Game.AssertNoErrors();
-    }
-
-    private long CountOrders(string condition)
-    {
-        using var books = new SqliteConnection($"Data Source={Game.ServerOptions.DataFile};Mode=ReadOnly;Pooling=False");
-        books.Open();
-        using var query = new SqliteCommand("SELECT count(*) FROM orders WHERE " + condition, books);
-        return (long)query.ExecuteScalar()!;
     }
 }

@@ -3,20 +3,11 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>A new player who chooses a machine and is dealt boards on it.</summary>
-public abstract class ThemeTest : IDisposable
+public abstract class ThemeTest : PlayedTest
 {
     protected const SymbolValue Wild = SymbolValue.Hi_Wild, Scatter = SymbolValue.Hi_Scatter, Any = SymbolValue.None;
 
     protected ThemeTest() => Game.Start();
-
-    protected PlayedGame Game { get; } = new();
-    protected SlotMachine Machine => Game.Machine;
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected static List<T> InScene<T>() where T : class => World.Root.GetAllBelow<T>();
 

@@ -1,18 +1,9 @@
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>A game at a machine, with the same boards in every run and no level-up or star in the way.</summary>
-public abstract class WinsTest : IDisposable
+public abstract class WinsTest : PlayedTest
 {
-    protected PlayedGame Game { get; } = new();
-    protected SlotMachine Machine => Game.Machine;
-    protected SlotMachineModel Model => Machine._model!;
     protected static BigWinText Banner => BigWinText.instance!;
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected void SitDown(string theme = "halvenrun")
     {

@@ -78,7 +78,7 @@ public sealed class LobbyDownloadTests : IDisposable
     private void Leave()
     {
         _game.Type(Key.Escape);
-        _game.Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+        _game.UntilBackInLobby();
         _game.Wait(2);
     }
 
