@@ -13,7 +13,7 @@ public class QuietDevice : IDevice
     public virtual string Id { get; init; } = Guid.NewGuid().ToString("N");
     public virtual string Model => "none";
     public virtual string System => Environment.OSVersion.ToString();
-    public virtual int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public virtual int MemoryMegabytes => 16 * 1024;
     public virtual float DotsPerInch => 96;
     public virtual bool IsOnline => true;
     public virtual long ProcessMemory => Environment.WorkingSet;

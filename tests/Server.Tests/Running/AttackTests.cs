@@ -68,7 +68,7 @@ public class AttackTests : RunningServer
     {
         Directory.CreateDirectory(Path.Combine(HostedFolder, "bundles-4", "reef"));
         File.WriteAllText(Path.Combine(HostedFolder, "bundles-4", "reef", "reef.2x.android.77.bundle"), "fish");
-        using var http = new HttpClient { BaseAddress = new Uri(Server.Address) };
+        using var http = TestGame.Connect(Server.Address);
         Assert.Equal("fish", await http.GetStringAsync("/bundles-4/reef/reef.2x.android.77.bundle"));
         Assert.Equal("81,81", await http.GetStringAsync("/version-android2-prod.txt"));
         Assert.DoesNotContain("<script>", await http.GetStringAsync("/friendInvite/invite?senderGuid=<script>"));

@@ -38,7 +38,7 @@ public sealed class KillTests : IDisposable
     {
         var hosted = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/content/hosted"));
         var bundle = Directory.GetFiles(hosted, "*.bundle", SearchOption.AllDirectories)[0];
-        using var http = new HttpClient { BaseAddress = new Uri(await StartProcess()) };
+        using var http = TestGame.Connect(await StartProcess());
 
         Assert.Equal(File.ReadAllBytes(bundle), await http.GetByteArrayAsync(Path.GetRelativePath(hosted, bundle)));
     }

@@ -6,7 +6,7 @@ namespace Quillmarsh.Server.Tests;
 /// <summary>A game as the server sees it: one device that sends requests.</summary>
 public sealed class TestGame(string address, string deviceId) : IDisposable
 {
-    private readonly HttpClient _http = new() { BaseAddress = new Uri(address) };
+    private readonly HttpClient _http = Connect(address);
 
     public string DeviceId => deviceId;
     public string Guid { get; set; } = "";
@@ -14,6 +14,9 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public double Coins { get; set; } = 100_000;
 
     public string Record => $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+
+    /// <summary>A client that reaches this machine even where the environment names a proxy.</summary>
+    public static HttpClient Connect(string address) => new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(address) };
 
     public static SaveUpload Upload(string record) =>
         new() { checksum = SimpleHash.Checksum(record), record = Encoding.UTF8.GetBytes(record) };
