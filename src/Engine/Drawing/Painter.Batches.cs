@@ -30,7 +30,7 @@ public sealed partial class Painter
         public bool Blends;
         public int Page;
         public int Count;
-        public Vector256<ulong> Cells;
+        public Vector256<ushort> Cells;
     }
 
     /// <summary>Indices that follow each other and belong to one batch.</summary>
@@ -111,7 +111,7 @@ public sealed partial class Painter
             Add(ref _runs, ref _runCount, new Run(batch, start, _indexCount - start));
     }
 
-    private int Join(Texture? texture, int halvings, Shader shader, bool covers, Vector256<ulong> cells)
+    private int Join(Texture? texture, int halvings, Shader shader, bool covers, Vector256<ushort> cells)
     {
         var page = _vertexCount / DrawList.PageLength;
         for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - LookBack); i--)
@@ -123,7 +123,7 @@ public sealed partial class Painter
                 batch.Cells |= cells;
                 return i;
             }
-            if ((batch.Cells & cells) != Vector256<ulong>.Zero)
+            if ((batch.Cells & cells) != Vector256<ushort>.Zero)
                 break;
         }
         Add(ref _batches, ref _batchCount, new Batch { Texture = texture, Halvings = halvings, Shader = shader, Material = _material, Blends = !covers, Page = page, Cells = cells });
@@ -131,18 +131,13 @@ public sealed partial class Painter
     }
 
     /// <summary>The cells of a grid of 16 x 16 over the screen that an area touches.</summary>
-    private static Vector256<ulong> Cells(Vector2 min, Vector2 max)
+    private static Vector256<ushort> Cells(Vector2 min, Vector2 max)
     {
-        static int Cell(float place) => (int)Math.Clamp((place + 1) * 8, 0, 15);
-        var columns = ((2ul << Cell(max.X)) - (1ul << Cell(min.X))) * 0x0001_0001_0001_0001;
-        var (low, high) = (Cell(min.Y), Cell(max.Y));
-        return Vector256.Create(columns & Rows(low, high, 0), columns & Rows(low, high, 4), columns & Rows(low, high, 8), columns & Rows(low, high, 12));
-    }
-
-    private static ulong Rows(int low, int high, int first)
-    {
-        (low, high) = (Math.Max(low - first, 0), Math.Min(high - first, 3));
-        return low > high ? 0 : ulong.MaxValue << low * 16 & ulong.MaxValue >> (3 - high) * 16;
+        var places = (Vector128.Create(min.X, min.Y, max.X, max.Y) + Vector128<float>.One) * 8;
+        var ends = Vector128.ConvertToInt32Native(Vector128.ClampNative(places, Vector128<float>.Zero, Vector128.Create(15f)));
+        var columns = Vector256.Create((ushort)((2 << ends[2]) - (1 << ends[0])));
+        var rows = Vector256<ushort>.Indices;
+        return columns & Vector256.GreaterThanOrEqual(rows, Vector256.Create((ushort)ends[1])) & Vector256.LessThanOrEqual(rows, Vector256.Create((ushort)ends[3]));
     }
 
     /// <summary>True when the four corners just written are an upright rectangle that leaves no pixel free.</summary>

@@ -47,8 +47,8 @@ public sealed partial class Painter
         foreach (ref readonly var corner in corners[1..])
         {
             var place = new Vector2(corner.X, corner.Y) / corner.W;
-            min = Vector2.Min(min, place);
-            max = Vector2.Max(max, place);
+            min = Vector2.MinNative(min, place);
+            max = Vector2.MaxNative(max, place);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Quillmarsh.Engine;
 
@@ -107,9 +108,9 @@ public sealed partial class Painter
         var value = new Vector4(color.R, color.G, color.B, color.A) * new Vector4(Color.R, Color.G, Color.B, Color.A);
         if (!_isPremultiplied)
             value *= new Vector4(value.W, value.W, value.W, 1);
-        value = Vector4.Clamp(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var parts = Vector128.ConvertToInt32Native((Vector4.ClampNative(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f)).AsVector128()).AsUInt32();
         // What covers nothing but brings light adds to what lies behind.
-        return (uint)value.X | (uint)value.Y << 8 | (uint)value.Z << 16 | (_adds ? 0 : (uint)value.W << 24);
+        return parts[0] | parts[1] << 8 | parts[2] << 16 | (_adds ? 0 : parts[3] << 24);
     }
 
     /// <summary>The smallest size of a texture that still has a point for each pixel of a flat quad.</summary>

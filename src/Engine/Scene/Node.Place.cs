@@ -65,7 +65,9 @@ public sealed partial class Node
         {
             if (_placeDirty)
             {
-                var local = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
+                var local = Matrix4x4.CreateScale(_localScale);
+                if (!_localRotation.IsIdentity)
+                    local *= Matrix4x4.CreateFromQuaternion(_localRotation);
                 local.Translation = LocalPosition;
                 _world = _parent == null ? local : local * _parent.WorldMatrix;
                 _placeDirty = false;
