@@ -1,0 +1,77 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>One frame's vertices and indices in the device's memory.</summary>
+internal sealed unsafe class VertexPages
+{
+    private const int Float = 0x1406, UnsignedByte = 0x1401;
+
+    private readonly List<(uint Array, uint Buffer, int Bytes)> _pages = [];
+    private uint _indices;
+    private int _indexBytes;
+
+    public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+    {
+        if (_indexBytes < indices.Length * sizeof(ushort))
+        {
+            if (_indices != 0)
+                Rlgl.UnloadVertexBuffer(_indices);
+            Rlgl.DisableVertexArray();
+            _indexBytes = Math.Max(indices.Length * 2, 1 << 14) * sizeof(ushort);
+            _indices = Rlgl.LoadVertexBufferElement(null, _indexBytes, true);
+            foreach (var page in _pages)
+                Rlgl.UnloadVertexArray(page.Array);
+            for (var i = 0; i < _pages.Count; i++)
+                _pages[i] = _pages[i] with { Array = Describe(_pages[i].Buffer) };
+        }
+        for (var i = 0; i * DrawList.PageLength < vertices.Length; i++)
+            Fill(i, vertices[(i * DrawList.PageLength)..Math.Min(vertices.Length, (i + 1) * DrawList.PageLength)]);
+        Rlgl.DisableVertexArray();
+        fixed (ushort* first = indices)
+            Rlgl.UpdateVertexBufferElements(_indices, first, indices.Length * sizeof(ushort), 0);
+    }
+
+    public void Use(int page) => Rlgl.EnableVertexArray(_pages[page].Array);
+
+    private void Fill(int index, ReadOnlySpan<Vertex> vertices)
+    {
+        var bytes = vertices.Length * sizeof(Vertex);
+        if (index == _pages.Count)
+            _pages.Add(default);
+        if (_pages[index].Bytes < bytes)
+        {
+            var (array, buffer, _) = _pages[index];
+            if (array != 0)
+                Rlgl.UnloadVertexArray(array);
+            if (buffer != 0)
+                Rlgl.UnloadVertexBuffer(buffer);
+            var room = Math.Min(Math.Max(bytes * 2, 1 << 17), DrawList.PageLength * sizeof(Vertex));
+            buffer = Rlgl.LoadVertexBuffer(null, room, true);
+            _pages[index] = (Describe(buffer), buffer, room);
+        }
+        fixed (Vertex* first = vertices)
+            Rlgl.UpdateVertexBuffer(_pages[index].Buffer, first, bytes, 0);
+    }
+
+    private uint Describe(uint buffer)
+    {
+        var array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexBuffer(buffer);
+        Attribute(0, 3, Float, false, 0);
+        Attribute(1, 2, Float, false, 12);
+        Attribute(2, 4, UnsignedByte, true, 20);
+        Attribute(3, 2, Float, false, 24);
+        Rlgl.EnableVertexBufferElement(_indices);
+        Rlgl.DisableVertexArray();
+        return array;
+    }
+
+    private static void Attribute(uint index, int parts, int type, bool normalized, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, parts, type, normalized, Unsafe.SizeOf<Vertex>(), offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+}
