@@ -56,6 +56,19 @@ public class ControlsTests : MachineTest
     }
 
     [Fact]
+    public void A_button_held_without_coins_does_not_spin_away_what_is_then_bought()
+    {
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Game.Press(1266, 670);
+        Game.Wait(1.5);
+        Game.Release(1266, 670);
+        Brain.instance._credits.AddCredits(50000, true);
+        Game.Window<IAPScreen>().Hide();
+        Game.Wait(3);
+        Assert.Equal((0, false), (Game.Record.numSpins, Machine._isAutoSpinning));
+    }
+
+    [Fact]
     public void The_bet_moves_through_its_table_and_is_kept_for_the_next_visit()
     {
         var bets = Model._betAmounts;
