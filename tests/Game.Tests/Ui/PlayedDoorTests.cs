@@ -56,6 +56,17 @@ public sealed class PlayedDoorTests : IDisposable
     }
 
     [Fact]
+    public void A_spoiled_server_record_costs_nothing_that_was_won_while_it_waited()
+    {
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, _game.RecordAsServerSendsIt()[..^9], _game.Record.rid);
+        Brain.instance._credits!.AddCredits(500, addToView: true);
+        var coins = _game.Record.numCoins;
+        _game.Click("OK");
+        _game.Until(() => !Frame._getNewestSave && UiManager.IsInLobby(), seconds: 10);
+        Assert.Equal(coins, _game.Record.numCoins);
+    }
+
+    [Fact]
     public void An_unreadable_server_record_that_had_to_wait_leaves_the_bars_working()
     {
         _game.Enter("halvenrun");

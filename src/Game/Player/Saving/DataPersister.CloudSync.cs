@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -8,19 +7,13 @@ public sealed partial class DataPersister
     /// <summary>Takes over a save that the server holds; when it is spoiled the player keeps the present one.</summary>
     public bool ReplaceDataWithDownloadedSave(string? json, string? newGuid, int expectedRandomId, Action? cb)
     {
-        if (string.IsNullOrEmpty(_json))
-            WriteData(false, true, false);
-        var working = _json;
-        if (string.IsNullOrEmpty(working))
-            Logger.LogError("ReplaceDataWithDownloadedSave _json IS STILL NULL!");
-
         if (StoredRecord.FromServer(json, out var error)?.Read(expectedRandomId, out error) is { } downloaded)
         {
             Logger.Log("loaded ##remote## save successfully");
             Replace(downloaded);
         }
         else
-            Revert(working, newGuid, error);
+            KeepPresentRecord(newGuid, error);
 
         OnDataLoaded();
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
@@ -36,20 +29,11 @@ public sealed partial class DataPersister
         return true;
     }
 
-    private void Revert(string? working, string? newGuid, string? error)
+    // The record in memory, not the one last written: saving has rested since the server's was announced.
+    private void KeepPresentRecord(string? newGuid, string? error)
     {
-        Logger.Log("error loading downloaded save:");
-        Logger.LogError(error);
+        Logger.LogError("error loading downloaded save: " + error);
         RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
-        if (Json.TryRead<PersistedData>(working, out var data) && data != null)
-        {
-            Logger.Log("reverted to 'working' json");
-            _data = data;
-            _data.guid = newGuid ?? "";
-            return;
-        }
-        Logger.LogError("error loading 'working' json too. creating new data. error: " + error);
-        SetupNewData();
-        _data!.numSessions--;
+        _data!.guid = newGuid ?? "";
     }
 }

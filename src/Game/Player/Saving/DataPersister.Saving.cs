@@ -58,7 +58,7 @@ public sealed partial class DataPersister
     {
         if (_data == null || _log == null)
             return;
-        var json = _json = SaveFiles.Serialize(_data);
+        var json = SaveFiles.Serialize(_data);
         var checksum = SimpleHash.Checksum(json);
         if (writeToDisk)
             TryWriting(() =>

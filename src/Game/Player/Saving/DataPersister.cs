@@ -11,9 +11,6 @@ public sealed partial class DataPersister
 
     public PersistedData? _data;
     public PersistedDataLog? _log;
-
-    /// <summary>The record as last written or read.</summary>
-    public string? _json;
     public bool _loadedData;
     public bool _allowSaves;
 
