@@ -55,6 +55,41 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
+    public void A_knob_that_is_bound_before_the_start_flips_once()
+    {
+        var toggle = Make(""" "SlideToggleControl": {}, "Button": {} """).Get<SlideToggleControl>()!;
+        toggle.BindButton(toggle.Get<Button>()!);
+        Step();
+        toggle._toggleButton!.Click();
+        Step(0.3);
+        Assert.False(toggle._isOn);
+    }
+
+    [Fact]
+    public void A_window_whose_panel_slides_has_its_full_size_and_waits_for_the_way_out()
+    {
+        var window = Make("""
+            "FullScreenWindow": { "_autoShow": true, "_transitionIn": "custom", "_transitionOut": "custom" },
+            "SlideFSWAnimator": { "_mainPanel": "#panel", "_hiddenPos": [-900, 0] }, "children": [{ "id": "panel", "name": "panel" }]
+            """).Get<FullScreenWindow>()!;
+        var panel = window.Node.Find("panel")!.Box!;
+        Step(1.5);
+        Assert.Equal((Vector3.One, Vector2.Zero), (window.Node.LocalScale, panel.AnchoredPosition));
+
+        window.Hide();
+        StepUntil(() => !window.Exists());
+        Assert.Equal(-900, panel.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void A_plain_picture_keeps_its_size_however_often_the_screen_is_measured()
+    {
+        var node = Make(""" "id": "icon", "Picture": { "Sprite": "ui/icon-sound" }, "SizedObject": { "_sprite": "#icon", "_size": [2, 2] } """);
+        FlexibleUICamera.ForceUpdateAll();
+        Assert.Equal(new Vector3(2, 2, 1), node.LocalScale);
+    }
+
+    [Fact]
     public void A_countdown_shows_its_numbers_one_after_the_other()
     {
         var countdown = Make("""

@@ -96,12 +96,11 @@ public class SizedObject : Component
         var target = m_size + added;
         if (target.X * target.Y == 0 && added.X * added.Y == 0)
             return target;
-        var scale = picture.Node.LocalScale;
+        // Measured without its scale, which is the result of the last time.
         var own = picture.LocalBounds.Size;
-        var bounds = own * new Vector2(scale.X, scale.Y);
-        target = m_size * bounds + added * new Vector2(1, m_squaredSprite ? bounds.Y / bounds.X : 1);
+        target = m_size * own + added * new Vector2(1, m_squaredSprite ? own.Y / own.X : 1);
         if (float.IsFinite(target.X / own.X) && float.IsFinite(target.Y / own.Y))
-            picture.Node.LocalScale = new Vector3(target / own, scale.Z);
+            picture.Node.LocalScale = new Vector3(target / own, picture.Node.LocalScale.Z);
         return Vector2.Abs(target);
     }
 

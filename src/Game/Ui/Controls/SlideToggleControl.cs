@@ -32,7 +32,8 @@ public class SlideToggleControl : Component
 
     protected override void OnStart()
     {
-        _toggleButton?.Clicked += Flip;
+        if (_toggleButton.Exists())
+            BindButton(_toggleButton);
         _track?.Clicked += Flip;
     }
 

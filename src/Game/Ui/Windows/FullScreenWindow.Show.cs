@@ -84,8 +84,11 @@ public partial class FullScreenWindow
                 Node.ScaleTo(_finalSize, _showTime);
                 break;
             case TransitionType.custom:
-                if (_customAnimator.Exists())
-                    yield return _customAnimator.Show(this, null);
+                if (!_customAnimator.Exists())
+                    break;
+                // The animator moves what is inside; the window itself has shrunk to nothing while it waited.
+                Node.LocalScale = _finalSize;
+                yield return _customAnimator.Show(this, null);
                 break;
             default:
                 Node.LocalScale = _finalSize;
