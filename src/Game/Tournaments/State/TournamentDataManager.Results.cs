@@ -36,14 +36,6 @@ public partial class TournamentDataManager
         return false;
     }
 
-    /// <summary>Forgets a result that has been shown.</summary>
-    public void RemoveTournamentFromCheckingList(string key, bool removeKeyToEndDate)
-    {
-        _unclaimedTournamentResults.Remove(key);
-        if (removeKeyToEndDate)
-            _keyToEndTime.Remove(key);
-    }
-
     private void PostFinalScore(string key)
     {
         _nextFinalPostTime = Time.Now + TIME_BETWEEN_CHECK_ENDED_TOURNAMENTS;
