@@ -116,12 +116,11 @@ public sealed partial class SlotMachine
         model.GenerateAndApplyFinalBoard();
 
         // Only now, so that a game that ends while a finger holds a reel has not taken a bet for nothing.
-        while (_spinLockout > 0)
-        {
+        _isWaitingToSpinFromLockout = _spinLockout > 0;
+        if (_isWaitingToSpinFromLockout)
             Logger.Log("spin lockout: " + _spinLockout);
-            _isWaitingToSpinFromLockout = true;
+        while (_spinLockout > 0)
             yield return null;
-        }
         _isWaitingToSpinFromLockout = false;
 
         // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
