@@ -107,11 +107,10 @@ public partial class FullScreenWindow
     private static IEnumerator WaitForFrame(iWindow window, bool setBlack)
     {
         yield return null;
-        while (!UiManager.instance.Exists())
-        {
+        if (!UiManager.instance.Exists())
             Logger.Log("window waiting for ui manager: " + window);
+        while (!UiManager.instance.Exists())
             yield return null;
-        }
         WindowIsShowing(window, setBlack);
     }
 }
