@@ -34,7 +34,7 @@ internal static class ShowCommand
         return Assets.Errors.Count == 0 ? 0 : 1;
     }
 
-    public static void Spawn(string name)
+    private static void Spawn(string name)
     {
         // As large as the design screen, for templates that fill what they stand in.
         var screen = new Node("screen") { LocalPosition = new Vector3(512, 384, 0) };

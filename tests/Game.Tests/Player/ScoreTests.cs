@@ -11,14 +11,8 @@ public class ScoreTests : PlayerTest
     [Fact]
     public void Of_many_scores_the_first_and_the_newest_go_out()
     {
-        StartGame();
-        GameSettings.instance._asset._hasTournaments = new(true);
-        MeetServer();
-        Tournament[]? running = null;
-        Client.GetTournaments(list => running = list, false);
-        RunUntil(() => running != null);
-        var key = Assert.Single(running!).key!;
-        TournamentDataManager._data = running![0];
+        TournamentDataManager._data = StartWithTournament();
+        var key = TournamentDataManager._data.key!;
 
         var answers = new List<(double Score, double Time)>();
         for (var score = 1; score <= 4; score++)
@@ -55,20 +49,26 @@ public class ScoreTests : PlayerTest
     [Fact]
     public void A_final_score_is_answered_once()
     {
+        var key = StartWithTournament().key!;
+
+        var results = new List<TournamentUserScore>();
+        Client.PostTournamentScoreFinal(results.Add, key, 77, 500);
+        Client.PostTournamentScoreFinal(results.Add, key, 78, 500);
+        RunUntil(() => results.Count > 0);
+        RunFor(seconds: 20);
+
+        Assert.Equal(77, Assert.Single(results).score);
+        Assert.Empty(Client._PostTournamentScoreFinal);
+    }
+
+    private Tournament StartWithTournament()
+    {
         StartGame();
         GameSettings.instance._asset._hasTournaments = new(true);
         MeetServer();
         Tournament[]? running = null;
         Client.GetTournaments(list => running = list, false);
         RunUntil(() => running != null);
-
-        var results = new List<TournamentUserScore>();
-        Client.PostTournamentScoreFinal(results.Add, running![0].key!, 77, 500);
-        Client.PostTournamentScoreFinal(results.Add, running[0].key!, 78, 500);
-        RunUntil(() => results.Count > 0);
-        RunFor(seconds: 20);
-
-        Assert.Equal(77, Assert.Single(results).score);
-        Assert.Empty(Client._PostTournamentScoreFinal);
+        return Assert.Single(running!);
     }
 }

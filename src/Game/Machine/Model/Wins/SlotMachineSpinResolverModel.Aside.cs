@@ -8,6 +8,15 @@ public sealed partial class SlotMachineSpinResolverModel
         var outer = new WorkingRecords(_winningSpinResults, _rawSpinResults, _scatterSpinResults, _processPaylineData,
             _globalMatches, _matcher, _isProcessingResults);
         _matcher = new PaylineMatcher();
+        MakeWorkingRecords();
+        return outer;
+    }
+
+    internal void TakeBack(WorkingRecords outer) =>
+        (_winningSpinResults, _rawSpinResults, _scatterSpinResults, _processPaylineData, _globalMatches, _matcher, _isProcessingResults) = outer;
+
+    private void MakeWorkingRecords()
+    {
         _winningSpinResults = [];
         _rawSpinResults = new();
         _scatterSpinResults = [];
@@ -17,11 +26,7 @@ public sealed partial class SlotMachineSpinResolverModel
             _originalSymbols = new SymbolValue[_symbolsPerPayline],
         };
         _globalMatches = NewMatches();
-        return outer;
     }
-
-    internal void TakeBack(WorkingRecords outer) =>
-        (_winningSpinResults, _rawSpinResults, _scatterSpinResults, _processPaylineData, _globalMatches, _matcher, _isProcessingResults) = outer;
 
     internal sealed record WorkingRecords(List<PaylineResult> Wins, RawSpinResults Raw, List<PaylineResult> Scatters,
         ProcessPaylineData Record, List<SymbolPosition>[] Matches, PaylineMatcher Matcher, bool IsProcessing);

@@ -45,15 +45,7 @@ public sealed partial class SlotMachineSpinResolverModel
     public void SetupForProcessSpinResult()
     {
         _symbolsPerPayline = _slotMachineModel._reelsConfig?._NumReels ?? 0;
-        _winningSpinResults = [];
-        _rawSpinResults = new();
-        _scatterSpinResults = [];
-        _processPaylineData = new()
-        {
-            _symbols = new SymbolValue[_symbolsPerPayline],
-            _originalSymbols = new SymbolValue[_symbolsPerPayline],
-        };
-        _globalMatches = NewMatches();
+        MakeWorkingRecords();
         ForgetSpares();
         _matcher.Forget();
     }
