@@ -7,6 +7,7 @@ internal sealed class Options
 {
     public const string Usage = """
         ./returns THEME [--spins N] [--seed S]     plays a theme and prints what it returns
+                        [--choice N]               with only that one of the player's choices, counted from 1
         ./returns THEME --boards FILE              prints the wins of given boards, one line of JSON each
 
         THEME is a theme's id, or a reels-and-paytable text. A text also takes
@@ -22,6 +23,9 @@ internal sealed class Options
     public int Spins { get; private set; } = 1_000_000;
 
     public int Seed { get; private set; } = 1;
+
+    /// <summary>Counted from 1; 0 plays each in turn.</summary>
+    public int Choice { get; private set; }
 
     public string? Boards { get; private set; }
 
@@ -61,6 +65,9 @@ internal sealed class Options
                 return true;
             case "--seed" when int.TryParse(value, out int seed):
                 Seed = seed;
+                return true;
+            case "--choice" when int.TryParse(value, out int choice) && choice > 0:
+                Choice = choice;
                 return true;
             case "--boards":
                 Boards = value;

@@ -9,7 +9,26 @@ internal static class Playing
 
     public static int Run(SlotMachineThemeConfig theme, Options options)
     {
-        var machine = new LoneMachine(theme, withMechanics: true, options.Seed);
+        var choices = new LoneMachine(theme, withMechanics: true, options.Seed).Choices;
+        if (options.Choice > choices.Length)
+        {
+            Console.Error.WriteLine($"The theme has {choices.Length} choices.");
+            return 1;
+        }
+        if (choices.Length == 0)
+            return Play(theme, options, 0);
+        var status = 0;
+        foreach (var choice in options.Choice > 0 ? [options.Choice - 1] : Enumerable.Range(0, choices.Length))
+        {
+            Console.WriteLine($"choice {choice + 1}: {choices[choice]}");
+            status |= Play(theme, options, choice);
+        }
+        return status;
+    }
+
+    private static int Play(SlotMachineThemeConfig theme, Options options, int choice)
+    {
+        var machine = new LoneMachine(theme, withMechanics: true, options.Seed) { Choice = choice };
         if (machine.Model._symbolCollectionManagerModel.GetReelsConfig() == null)
         {
             Console.Error.WriteLine("Without reel strips there is nothing to play.");
@@ -19,7 +38,7 @@ internal static class Playing
         for (int i = 0; i < options.Spins; i++)
         {
             double won = machine.Spin();
-            sums.AddBoard(machine.Model, won);
+            sums.AddBoard(machine, won);
             double total = won;
             if (machine.HasFreeSpins)
                 sums.Series++;
@@ -31,7 +50,7 @@ internal static class Playing
                     return 1;
                 }
                 won = machine.Spin();
-                sums.AddBoard(machine.Model, won);
+                sums.AddBoard(machine, won);
                 total += won;
             }
             sums.AddPaidSpin(total);

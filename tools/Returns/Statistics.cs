@@ -14,19 +14,23 @@ internal sealed class Statistics
     public long Series { get; set; }
 
     /// <summary>Counts one board, paid for or free.</summary>
-    public void AddBoard(SlotMachineModel model, double won)
+    public void AddBoard(LoneMachine machine, double won)
     {
+        var model = machine.Model;
         bool free = model._spinType != SlotMachineModel.SpinType.Paid;
         if (free)
             _freeSpins++;
         else if (won > 0)
             _hits++;
+        double named = machine.BonusGameWin;
+        AddWin(free, "bonus game", machine.BonusGameWin);
         foreach (var win in model._currentPaylineResults!)
             if (win._payOut > 0)
             {
-                var kind = (free, $"{WinNames.KindOf(win)} {win._count} x {WinNames.SymbolOf(win)}");
-                _byKind[kind] = _byKind.GetValueOrDefault(kind) + win._payOut;
+                AddWin(free, $"{WinNames.KindOf(win)} {win._count} x {WinNames.SymbolOf(win)}", win._payOut);
+                named += win._payOut;
             }
+        AddWin(free, "the theme's rules", won - named);
         foreach (var name in FeaturesOf(model, free))
             _features[(name, free)] = _features.GetValueOrDefault((name, free)) + 1;
     }
@@ -61,6 +65,12 @@ internal sealed class Statistics
             foreach (var (key, value) in kinds)
                 Console.WriteLine($"  {key.Kind,-18}{100 * value / _paid,7:0.00} %");
         }
+    }
+
+    private void AddWin(bool free, string kind, double bets)
+    {
+        if (Math.Abs(bets) > 1e-6)
+            _byKind[(free, kind)] = _byKind.GetValueOrDefault((free, kind)) + bets;
     }
 
     private static IEnumerable<string> FeaturesOf(SlotMachineModel model, bool free)

@@ -20,6 +20,9 @@ public abstract class MiniGameBase : Component
     [Bindable]
     public virtual void Advance() => BlockingBanner?.CustomBigWinOnClick();
 
+    /// <summary>The coins of one whole game, played on its template without a screen or a player.</summary>
+    public virtual double PlayAlone(SlotMachineModel model) => 0;
+
     /// <summary>Runs once nothing covers the game any more; the game ends itself with <see cref="EndGame"/>.</summary>
     protected abstract void StartGame();
 

@@ -11,7 +11,7 @@ internal static class ArtBuild
 
     public static void Run(string folder, Typefaces typefaces, FinishedDrawings finished, OutputFolder output)
     {
-        var plan = new AtlasPlan(Path.Combine(folder, "plan.json"));
+        var plan = new AtlasPlan(folder);
         var sources = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .SelectMany(path => Source.Find(folder, path, plan))
             .OrderBy(source => source.Name, StringComparer.Ordinal);

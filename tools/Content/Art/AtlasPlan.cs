@@ -3,26 +3,19 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Which drawings share an atlas, which of them stretch and which race on reels, as content/art/plan.json says.</summary>
+/// <summary>Which drawings share an atlas, which of them stretch and which race on reels, as the plan.json files of content/art say.</summary>
 internal sealed class AtlasPlan
 {
     private readonly List<(string Atlas, string Pattern)> _atlases = [];
     private readonly Dictionary<string, SliceCorners> _corners = [];
     private readonly List<string> _blurred = [];
 
-    public AtlasPlan(string path) => JsonSource.Read(path, plan =>
+    /// <summary>Reads the plans of the folders first, so that each can take its drawings out of a shared atlas.</summary>
+    public AtlasPlan(string folder)
     {
-        foreach (var atlas in plan.GetProperty("atlases").EnumerateObject())
-            foreach (var pattern in atlas.Value.EnumerateArray()) _atlases.Add((atlas.Name, pattern.GetString()!));
-        foreach (var part in plan.GetProperty("stretched").EnumerateObject())
-        {
-            float across = part.Value[0].GetSingle(), down = part.Value[1].GetSingle();
-            _corners[part.Name] = new SliceCorners(across, down, across, down);
-        }
-        if (plan.TryGetProperty("blurred", out var blurred))
-            _blurred.AddRange(blurred.EnumerateArray().Select(pattern => pattern.GetString()!));
-        return true;
-    });
+        foreach (var path in Directory.GetDirectories(folder).Order(StringComparer.Ordinal).Append(folder).Select(place => Path.Combine(place, "plan.json")).Where(File.Exists))
+            Read(path);
+    }
 
     /// <summary>The first atlas whose patterns match; otherwise the folder is an atlas of its own.</summary>
     public string AtlasOf(string name) =>
@@ -31,4 +24,20 @@ internal sealed class AtlasPlan
     public bool IsBlurred(string name) => _blurred.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
 
     public SliceCorners CornersOf(string name) => _corners.GetValueOrDefault(name);
+
+    private void Read(string path) => JsonSource.Read(path, plan =>
+    {
+        if (plan.TryGetProperty("atlases", out var atlases))
+            foreach (var atlas in atlases.EnumerateObject())
+                foreach (var pattern in atlas.Value.EnumerateArray()) _atlases.Add((atlas.Name, pattern.GetString()!));
+        if (plan.TryGetProperty("stretched", out var stretched))
+            foreach (var part in stretched.EnumerateObject())
+            {
+                float across = part.Value[0].GetSingle(), down = part.Value[1].GetSingle();
+                _corners[part.Name] = new SliceCorners(across, down, across, down);
+            }
+        if (plan.TryGetProperty("blurred", out var blurred))
+            _blurred.AddRange(blurred.EnumerateArray().Select(pattern => pattern.GetString()!));
+        return true;
+    });
 }

@@ -6,27 +6,29 @@ namespace Quillmarsh.Content;
 /// <summary>Turns the recipes of the content folder into clips.</summary>
 internal static class SoundBuild
 {
+    private const string StudioFile = "studio.json", InstrumentFile = "instruments.json";
+
     /// <summary>Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.</summary>
     public static void Run(string contentFolder, string outputFolder)
     {
         var from = Path.Combine(contentFolder, "sounds");
         var to = Path.Combine(outputFolder, "sounds");
         Directory.CreateDirectory(to);
-        string studioFile = Path.Combine(from, "studio.json"), instrumentFile = Path.Combine(from, "instruments.json");
-        var studio = Studio.Read<Studio>(studioFile) with { Instruments = Studio.Read<Dictionary<string, Instrument>>(instrumentFile) };
-        byte[] shared = [.. OwnSource(), .. File.ReadAllBytes(studioFile), .. File.ReadAllBytes(instrumentFile)];
-
         var names = new HashSet<string>();
-        var work = new List<(string Name, Recipe Recipe, byte[] Mark)>();
-        foreach (var file in Directory.GetFiles(from, "*.json").Except([studioFile, instrumentFile]).Order(StringComparer.Ordinal))
+        var work = new List<(string Name, Recipe Recipe, Studio Studio, byte[] Mark)>();
+        foreach (var folder in Directory.GetDirectories(from).Prepend(from).Order(StringComparer.Ordinal))
         {
-            var mark = SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]);
-            foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
+            var (studio, shared) = StudioFor(folder, from);
+            foreach (var file in Directory.GetFiles(folder, "*.json").Where(file => Path.GetFileName(file) is not (StudioFile or InstrumentFile)).Order(StringComparer.Ordinal))
             {
-                if (!names.Add(name))
-                    throw new ContentException(file, $"two sounds are called {name}");
-                if (!WaveFile.HasMark(Path.Combine(to, name + ".wav"), mark))
-                    work.Add((name, recipe, mark));
+                var mark = SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]);
+                foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
+                {
+                    if (!names.Add(name))
+                        throw new ContentException(file, $"two sounds are called {name}");
+                    if (!WaveFile.HasMark(Path.Combine(to, name + ".wav"), mark))
+                        work.Add((name, recipe, studio, mark));
+                }
             }
         }
         foreach (var file in Directory.GetFiles(to))
@@ -38,11 +40,26 @@ internal static class SoundBuild
         var order = work.OrderByDescending(item => item.Recipe.Loop).ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
         Parallel.ForEach(Partitioner.Create(order, EnumerablePartitionerOptions.NoBuffering), item =>
         {
-            foreach (var fault in Make(studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
+            foreach (var fault in Make(item.Studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
                 faults.Add($"{item.Name} {fault}");
         });
         if (!faults.IsEmpty)
             throw new ContentException(from, string.Join("; ", faults.Order(StringComparer.Ordinal)));
+    }
+
+    /// <summary>The studio with everybody's instruments and those of one folder, and the bytes that they were read from.</summary>
+    private static (Studio Studio, byte[] Source) StudioFor(string folder, string top)
+    {
+        var studioFile = Path.Combine(top, StudioFile);
+        var instruments = new Dictionary<string, Instrument>();
+        byte[] source = [.. OwnSource(), .. File.ReadAllBytes(studioFile)];
+        foreach (var file in new[] { top, folder }.Distinct().Select(place => Path.Combine(place, InstrumentFile)).Where(File.Exists))
+        {
+            foreach (var (name, instrument) in Studio.Read<Dictionary<string, Instrument>>(file))
+                instruments[name] = instrument;
+            source = [.. source, .. File.ReadAllBytes(file)];
+        }
+        return (Studio.Read<Studio>(studioFile) with { Instruments = instruments }, source);
     }
 
     // a synthesiser that changed makes every clip anew, a changed drawing tool makes none

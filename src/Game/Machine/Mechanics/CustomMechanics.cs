@@ -39,6 +39,13 @@ public abstract class CustomMechanics : Component
     /// <summary>What the message line says of the mechanic's reward.</summary>
     public virtual string RewardLiteral() => "";
 
+    /// <summary>The names of what a player can pick for this rule, so that each can be measured.</summary>
+    public virtual string[] Choices => [];
+
+    /// <summary>Does after a spin without a screen what the rule's views and the player would do, and tells the coins that this brings.</summary>
+    /// <param name="choice">The player's pick among <see cref="Choices"/>.</param>
+    public virtual double PlayAlone(int choice) => 0;
+
     /// <summary>Hands out what views read of the last board, so that it outlives boards nobody sees.</summary>
     public virtual object? SaveShownState() => null;
 

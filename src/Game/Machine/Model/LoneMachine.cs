@@ -9,6 +9,15 @@ public sealed class LoneMachine
 
     public SlotMachineModel Model { get; }
 
+    /// <summary>What the theme lets a player pick.</summary>
+    public string[] Choices => [.. Model._customMechanics.SelectMany(rule => rule.Choices)];
+
+    /// <summary>The one of <see cref="Choices"/> that is picked every time.</summary>
+    public int Choice { get; set; }
+
+    /// <summary>What the last spin's bonus game paid, in bets.</summary>
+    public double BonusGameWin { get; private set; }
+
     /// <summary>Sets a theme up, with or without its own rules.</summary>
     public LoneMachine(SlotMachineThemeConfig theme, bool withMechanics, int seed)
     {
@@ -37,6 +46,7 @@ public sealed class LoneMachine
         double before = Model._data.numCoins;
         Model.IncrementSpinCounter();
         Model.GenerateAndApplyFinalBoard();
+        PlayFeatures();
         Model.EnableFreeSpinMode();
         Model.RunOnEndOfSpin();
         return (Model._data.numCoins - before) / Bet;
@@ -44,4 +54,14 @@ public sealed class LoneMachine
 
     /// <summary>Free spins are still to be played before the next bet.</summary>
     public bool HasFreeSpins => Model._numFreeSpins + Model._numSpecialSpins > 0;
+
+    private void PlayFeatures()
+    {
+        var game = Model._currentSpinResultSummary!._minigamePlays > 0 ? Model._themeConfig!._genericMiniGamePrefab?.Get<MiniGameBase>() : null;
+        var coins = game?.PlayAlone(Model) ?? 0;
+        BonusGameWin = coins / Bet;
+        foreach (var rule in Model._customMechanics)
+            coins += rule.PlayAlone(Choice);
+        Model._data.numCoins += coins;
+    }
 }

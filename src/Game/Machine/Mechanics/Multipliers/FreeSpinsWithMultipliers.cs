@@ -35,6 +35,15 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
         _model.OnPostProcessSpinResults -= OnPostProcessSpinResults;
     }
 
+    public override string[] Choices => Enum.GetNames<Multipliers>()[..^1];
+
+    public override double PlayAlone(int choice)
+    {
+        if (_model._spinType == SlotMachineModel.SpinType.Paid && _model._currentSpinResultSummary!._freeSpins > 0)
+            SetStartingOption((Multipliers)choice);
+        return 0;
+    }
+
     /// <summary>How many free spins an option gives; its multipliers are kept under the same number.</summary>
     public static int FreeSpinsFromMulitplier(Multipliers option) => option switch
     {
