@@ -26,6 +26,9 @@ public sealed class GameInWindow : PlayedGame
     /// <summary>Draws only pictures and the frames that take input, since a software renderer needs most of the time.</summary>
     public bool Hurries { get; init; }
 
+    /// <summary>False feeds the pointer to the game as tests without a window do, which needs no drawn frames.</summary>
+    public bool UsesRealHands { get; init; } = true;
+
     /// <summary>Leaves the next frame in artifacts/pictures.</summary>
     public void Picture(string name)
     {
@@ -57,6 +60,11 @@ public sealed class GameInWindow : PlayedGame
 
     protected override void SendPointer(Vector2 pixel, bool down)
     {
+        if (!UsesRealHands)
+        {
+            base.SendPointer(pixel, down);
+            return;
+        }
         var button = down == _isDown ? "" : down ? " mousedown 1" : " mouseup 1";
         _isDown = down;
         Deliver($"mousemove --window {_id} {(int)pixel.X} {(int)pixel.Y}{button}");

@@ -41,12 +41,12 @@ public partial class UILobby
         SetUpAnimationTrigger();
     }
 
-    // The list reads like a page, row by row; only tall cards need the cell below them to come next.
+    // A list that fits reads like a page, row by row. One that scrolls goes by columns, so that its beginning is what shows first.
     private void ArrangeTiles()
     {
         var rows = IsEndless ? 1 : Math.Max(1, _config._itemsPerColumn);
         var columns = (_tiles.Count + _placeholders.Count + rows - 1) / rows;
-        _tilesGrid.ByColumn = _placeholders.Count > 0;
+        _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > _scrollRect.Node.Box!.Width;
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
         var spare = (_scrollRect.Node.Box!.Width - columns * Pitch + _tilesGrid.Spacing.X) / 2;
         _tilesGrid.Padding = _leastPadding with { X = Math.Max(_leastPadding.X, spare), Z = Math.Max(_leastPadding.Z, spare) };

@@ -7,9 +7,9 @@ public class CardTests : LobbyTest
     private static LobbyConfig Config => Assets.Load<LobbyConfig>("lobby-settings")!;
 
     [Theory]
-    [InlineData(4, 2)]
+    [InlineData(4, 3)]
     [InlineData(0, 1)]
-    [InlineData(-1, 8)]
+    [InlineData(-1, 11)]
     public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
     {
         Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
@@ -24,7 +24,7 @@ public class CardTests : LobbyTest
             most = Math.Max(most, moving.Count);
         }
 
-        Assert.Equal((8, atOnce), (moved.Count, most));
+        Assert.Equal((11, atOnce), (moved.Count, most));
         Game.AssertNoErrors();
     }
 
@@ -115,7 +115,7 @@ public class CardTests : LobbyTest
         map.GetBelow<Button>()!.Click();
         Game.Wait(2);
 
-        Assert.Equal(8, ShownCards.Count());
+        Assert.Equal(Lobby._tiles.Count, ShownCards.Count());
         Game.EnterByCard("halvenrun");
         Assert.False(map.Active);
     }

@@ -23,7 +23,7 @@ public class EntryTests : LobbyTest
 
             Game.Wait(0.5);
             Game.GoBack();
-            Assert.Equal(8, ShownCards.Count());
+            Assert.Equal(Lobby._tiles.Count, ShownCards.Count());
         }
         Game.AssertNoErrors();
     }
@@ -107,7 +107,7 @@ public class EntryTests : LobbyTest
         Lobby.SelectTheme("rimerail", true, 0.5f, true, false);
         Game.Wait(1);
 
-        Assert.Equal("Unlock at Level 33", Game.Tile("rimerail")._hint.Text);
+        Assert.Equal("Unlock at Level 7", Game.Tile("rimerail")._hint.Text);
         Assert.False(Lobby._startPlayingAfterJump);
     }
 }

@@ -72,12 +72,12 @@ public class RebuildTests : LobbyTest
             Array.Reverse(Settings._themes._value);
             Settings._themeSpecificSettings._value = [];
         });
-        Game.Until(() => Brain._fullyLoaded && ShownCards.Count() == 8);
+        Game.Until(() => Brain._fullyLoaded && ShownCards.Count() == order.Length);
 
         Assert.False(TuningDataManager.instance!._tuningDataDownloaded);
         Assert.Equal(order, ShownCards);
         Assert.False(Game.Tile("halvenrun")._isLocked);
-        Assert.Equal(8, Game.Tile("dunescope").Tag.Value);
+        Assert.Equal(3, Game.Tile("dunescope").Tag.Value);
         Assert.DoesNotContain(Game.Log, line => line.Contains("rebuilding lobby") || line.Contains("Exception"));
     }
 }

@@ -13,6 +13,8 @@ public class ScrollingTests : LobbyTest
             else Game.Drag(new(900, 240), new(600, 240));
         }
         Game.Start();
+        SendList([.. ShownCards.Take(8)]);
+        Game.Wait(1.5);
 
         Scroll();
         Assert.InRange(XOf("halvenrun"), 150, 280);
@@ -37,7 +39,7 @@ public class ScrollingTests : LobbyTest
     [InlineData(399, MemoryTier.Minimum, 14)]
     [InlineData(400, MemoryTier.Medium, 22)]
     [InlineData(799, MemoryTier.Medium, 22)]
-    [InlineData(800, MemoryTier.Maximum, 28)]
+    [InlineData(800, MemoryTier.Maximum, 31)]
     public void Memory_decides_how_many_cards_are_kept(int megabytes, MemoryTier tier, int cards)
     {
         Assert.Equal(tier, UILobby.TierFor(megabytes));
@@ -89,7 +91,7 @@ public class ScrollingTests : LobbyTest
             Game.Wait(0.3);
             Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
         }
-        Assert.Equal("whalewick", Lobby._centeredTile!.ThemeId);
+        Assert.Equal("dunescope", Lobby._centeredTile!.ThemeId);
 
         Game.EnterByCard("ostrelay");
         Game.GoBack();

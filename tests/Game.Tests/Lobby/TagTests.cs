@@ -31,10 +31,10 @@ public class TagTests : LobbyTest
     {
         Game.Start();
 
-        Assert.Equal(["hot", "new", "LEVEL 8", "LEVEL 12", "LEVEL 18", "LEVEL 25", "LEVEL 33", "soon"], Lobby._tiles.Select(WhatLiesOn));
+        Assert.Equal(["hot", "new", "LEVEL 3", "LEVEL 5"], Lobby._tiles.Take(4).Select(WhatLiesOn));
         Assert.Equal(["halvenrun", "ostrelay"], Lobby._tiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
         foreach (var (i, tile) in Lobby._tiles.Index())
-            Assert.Equal(new(293 + 260 * (i % 4), 240 + 268 * (i / 4)), PlayedGame.PlaceOf(tile._lobbyCard!.Node));
+            Assert.Equal(new(293 + 260 * (i / 2), 240 + 268 * (i % 2)), PlayedGame.PlaceOf(tile.Node));
         Game.AssertNoErrors();
     }
 
@@ -42,18 +42,21 @@ public class TagTests : LobbyTest
     public void A_level_opens_only_a_machine_that_has_been_made()
     {
         Game.Start();
+        Settings._themeSpecificSettings._value = [.. Settings._themeSpecificSettings._value, new() { _theme = new() { _id = "extra0" }, _unlockCondition = UnlockCondition.Level, _unlockLevel = 8 }];
+        Settings._themes._value = [Theme("halvenrun"), Theme("emberloaf")];
+        AddMachines(1);
         Assets.Add("slot machine - emberloaf", Assets.Load<Template>("slot machine - halvenrun")!);
 
         Game.Record.xpLevel = 12;
         Brain.instance._keyManager!.UnlockThemesOnLevelUp();
-        Game.Click(Game.Tile("dunescope").Node);
+        Game.Click(Game.Tile("extra0").Node);
         Game.Wait(1);
 
         Assert.False(Game.Tile("emberloaf")._isLocked);
         Assert.Equal("", WhatLiesOn(Game.Tile("emberloaf")));
-        Assert.Equal("soon", WhatLiesOn(Game.Tile("dunescope")));
-        Assert.Equal("Coming soon", Game.Tile("dunescope")._hint.Text);
-        Assert.False(UiManager.instance.IsThemeValidForGame("dunescope"));
+        Assert.Equal("soon", WhatLiesOn(Game.Tile("extra0")));
+        Assert.Equal("Coming soon", Game.Tile("extra0")._hint.Text);
+        Assert.False(UiManager.instance.IsThemeValidForGame("extra0"));
         Assert.Equal(0, Entries);
     }
 

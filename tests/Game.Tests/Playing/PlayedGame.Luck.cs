@@ -9,8 +9,11 @@ public partial class PlayedGame
     private Action<int>? _forcing;
     private int _luckySeed;
 
-    /// <summary>Decides what the next spin brings, be it paid or free. Only Scatter brings free spins.</summary>
-    public void Force(ForcedWinType outcome)
+    /// <summary>Decides what the next spin brings, be it paid or free. Only Scatter brings free spins, only Bonus a bonus game.</summary>
+    public void Force(ForcedWinType outcome) => Force(spin => Is(outcome, spin, Machine._model!), outcome.ToString());
+
+    /// <summary>Lets the next spin be one of which something holds; the model has its board meanwhile.</summary>
+    public void Force(Func<SpinResultSummary, bool> isWanted, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isWanted))] string outcome = "")
     {
         var model = Machine._model!;
         model._onSlotMachineSpin -= _forcing;
@@ -20,7 +23,7 @@ public partial class PlayedGame
             var boards = model._symbolCollectionManagerModel;
             (boards._replayTrigger, boards._forcedResult, boards._forcedWin) = (false, null, true);
             var end = _luckySeed + MOST_SEEDS;
-            while (!Is(outcome, TrySpin(model, ++_luckySeed), model))
+            while (!isWanted(TrySpin(model, ++_luckySeed)))
                 Assert.True(_luckySeed < end, $"no spin brings {outcome}");
             Brain.instance._secureRnd = new MersenneTwister(_luckySeed);
         };
@@ -41,9 +44,16 @@ public partial class PlayedGame
     private static bool Is(ForcedWinType outcome, SpinResultSummary spin, SlotMachineModel model)
     {
         var bets = spin._totalPayout / model._lastBetAmount;
-        return spin._freeSpins > 0 ? outcome == ForcedWinType.Scatter : outcome switch
+        if (spin._freeSpins > 0 || spin._minigamePlays > 0 || spin._specialSpins > 0)
+            return outcome switch
+            {
+                ForcedWinType.Scatter => spin is { _freeSpins: > 0, _minigamePlays: 0 },
+                ForcedWinType.Bonus => spin is { _freeSpins: 0, _minigamePlays: > 0 },
+                _ => false,
+            };
+        return outcome switch
         {
-            ForcedWinType.Scatter => false,
+            ForcedWinType.Scatter or ForcedWinType.Bonus => false,
             ForcedWinType.NoWin => bets == 0,
             ForcedWinType.Win => bets > 0 && spin._totalPayout < model.bigWinAmount,
             ForcedWinType.BigWin => spin._totalPayout >= model.bigWinAmount,

@@ -27,13 +27,12 @@ public partial class PlayedGame
         {
             if (Engine.Time.Now > end)
                 Assert.Fail($"the machine is stuck in {Machine._state}\n{string.Join('\n', Log.TakeLast(5).Concat(Errors.Take(3)))}");
-            var waitsForTap = UiManager.instance._state == UiState.FullScreenWindow || Machine._inFreeSpinsStartScreen || BigWinText.instance?._isBlockingFlow == true;
-            if (!waitsForTap || Engine.Time.Now < nextTap)
+            if (!WaitsForTap || Engine.Time.Now < nextTap)
             {
                 Wait();
                 continue;
             }
-            Click(683, 668);
+            Tap();
             nextTap = Engine.Time.Now + 1;
         }
     }

@@ -53,7 +53,7 @@ public sealed class LaterWindowTests : IDisposable
     {
         Frame._footprint.newGameUnlockedScreen = Provide<Unlocked>();
         Assets.Add("slot machine - dunescope", Assets.Load<Template>("slot machine - halvenrun")!);
-        _game.Record.xpLevel = 7;
+        _game.Record.xpLevel = 2;
         _game.Enter("halvenrun");
         _game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
         _game.Deal();

@@ -1,0 +1,6 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class OstrelayFeatures : MachineFeatures
+{
+    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart, MachineFeature.FreeSpins];
+}

@@ -1,0 +1,15 @@
+namespace Quillmarsh.Game.Tests;
+
+public partial class PlayedGame
+{
+    /// <summary>Starts with a player who has every machine, coins enough, and a long way to the next level.</summary>
+    public void StartAsRegular()
+    {
+        Start();
+        (Record.xpLevel, Record.numCoins) = (37, 5_000_000);
+        foreach (var theme in GameSettings.instance._themes)
+            Brain.instance._keyManager!.UnlockTheme(theme._id, null);
+        Quit();
+        Start();
+    }
+}

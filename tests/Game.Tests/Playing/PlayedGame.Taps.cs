@@ -1,0 +1,32 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public partial class PlayedGame
+{
+    private const int TAPS_BESIDE_A_WINDOW = 8;
+
+    private Node? _tapped;
+    private int _taps;
+
+    private bool WaitsForTap => UiManager.instance._state == UiState.FullScreenWindow || Machine._inFreeSpinsStartScreen
+        || Machine._state == SlotMachine.State.MinigGame || BigWinText.instance?._isBlockingFlow == true;
+
+    /// <summary>The buttons below a node that a click on their middle would press.</summary>
+    public static List<Button> ButtonsInReach(Node node) => node.GetAllBelow<Button>().FindAll(button =>
+        button.AcceptsInput && PlaceOf(button.Node) / SCREEN is var share && Picking.ControlAt(new Vector2(share.X, 1 - share.Y) * Stage.Size) == button);
+
+    // A window is first asked to go by a tap beside it, since its buttons may buy something or lead away.
+    private void Tap()
+    {
+        var window = UiManager.instance._currentFullScreenWindow as Component;
+        var screen = (window ?? World.Root.GetAllBelow<MiniGameBase>().FirstOrDefault()).OrNull()?.Node;
+        (_taps, _tapped) = (screen == _tapped ? _taps + 1 : 0, screen);
+        var wantsButton = screen != null && BigWinText.instance?._isBlockingFlow != true && (window is not FullScreenWindow || _taps >= TAPS_BESIDE_A_WINDOW);
+        if (wantsButton && ButtonsInReach(screen!) is [_, ..] buttons)
+            Click(buttons[_taps % buttons.Count].Node);
+        else
+            Click(683, 668);
+    }
+}
