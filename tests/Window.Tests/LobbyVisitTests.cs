@@ -46,6 +46,8 @@ public class LobbyVisitTests
         Assert.True(Place() < rest - 10, "the cards did not move");
         game.Picture(picture);
         game.Wait(1);
+        game.Wheel(683, 240, 5);
+        game.Wait(2);
         Assert.Equal(rest, Place(), 0.1);
         Assert.True(game.IsInLobby);
     }

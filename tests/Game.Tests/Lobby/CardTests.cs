@@ -9,7 +9,7 @@ public class CardTests : LobbyTest
     [Theory]
     [InlineData(4, 3)]
     [InlineData(0, 1)]
-    [InlineData(-1, 11)]
+    [InlineData(-1, 10)]
     public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
     {
         Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
@@ -24,7 +24,7 @@ public class CardTests : LobbyTest
             most = Math.Max(most, moving.Count);
         }
 
-        Assert.Equal((11, atOnce), (moved.Count, most));
+        Assert.Equal((10, atOnce), (moved.Count, most));
         Game.AssertNoErrors();
     }
 

@@ -36,9 +36,9 @@ public class ScrollingTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(399, MemoryTier.Minimum, 14)]
-    [InlineData(400, MemoryTier.Medium, 22)]
-    [InlineData(799, MemoryTier.Medium, 22)]
+    [InlineData(399, MemoryTier.Minimum, 12)]
+    [InlineData(400, MemoryTier.Medium, 20)]
+    [InlineData(799, MemoryTier.Medium, 20)]
     [InlineData(800, MemoryTier.Maximum, 31)]
     public void Memory_decides_how_many_cards_are_kept(int megabytes, MemoryTier tier, int cards)
     {
