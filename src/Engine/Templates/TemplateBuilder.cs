@@ -99,7 +99,7 @@ internal sealed class TemplateBuilder
                     node.LocalScale = value is JsonArray ? ValueReader.Vector(value, 1) : new Vector3((float)value!);
                     break;
                 case "angle":
-                    node.LocalAngle = (float)value!;
+                    node.LocalRotation = ValueReader.Rotation(value!);
                     break;
                 case "at":
                     PlaceAt(node.AddBox(), (JsonArray)value!);

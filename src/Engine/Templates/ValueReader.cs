@@ -104,7 +104,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (type == typeof(Vector4))
             return value is JsonArray { Count: 4 } four ? new Vector4((float)four[0]!, (float)four[1]!, (float)four[2]!, (float)four[3]!) : new Vector4((float)value);
         if (type == typeof(Quaternion))
-            return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)value * (MathF.PI / 180));
+            return Rotation(value);
         if (type == typeof(Rect))
             return value is JsonArray { Count: 4 } rect ? new Rect((float)rect[0]!, (float)rect[1]!, (float)rect[2]!, (float)rect[3]!) : throw new FormatException("x, y, width, height are expected");
         if (type == typeof(Color))
@@ -121,6 +121,13 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
     {
         var parts = value.AsArray();
         return new Vector3((float)parts[0]!, (float)parts[1]!, parts.Count > 2 ? (float)parts[2]! : z);
+    }
+
+    /// <summary>Degrees about z, or [x, y, z], which turn about z first, then x, then y.</summary>
+    public static Quaternion Rotation(JsonNode value)
+    {
+        var angles = (value is JsonArray ? Vector(value) : new Vector3(0, 0, (float)value)) * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
     }
 
     // "linear", "ease", or keys as [time, value] or [time, value, slope in, slope out].

@@ -8,9 +8,11 @@ public sealed class BareReels : IDisposable
     private readonly System.Random _luck = new(7);
     private int _stops;
 
-    public BareReels(string themeId)
+    public BareReels(string themeId, string? kindOfReels = null)
     {
         Game.Start();
+        if (kindOfReels != null)
+            Mount(themeId, kindOfReels);
         Game.Enter(themeId);
         foreach (var reel in Manager._reels)
         {
@@ -24,6 +26,13 @@ public sealed class BareReels : IDisposable
     public PlayedGame Game { get; } = new();
     public ReelSpinManager Manager => ReelSpinManager.instance!;
     public SymbolCollectionManagerModel Boards => Game.Machine._model!._symbolCollectionManagerModel;
+
+    /// <summary>Puts a machine that has yet to be entered on bare drums or wheels.</summary>
+    public static void Mount(string themeId, string kindOfReels)
+    {
+        var dress = Assets.Load<Template>("slot machine - " + themeId)!.Get<SlotMachineThemeConfig>()!._config;
+        (dress._reel, dress._cell) = (Assets.Load<Template>(kindOfReels + "-reel"), Assets.Load<Template>(kindOfReels + "-cell"));
+    }
 
     public void Dispose() => Game.Dispose();
 
@@ -73,12 +82,16 @@ public sealed class BareReels : IDisposable
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
                 var wanted = expands ? boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition] : drawn._symbolValue;
-                var shown = cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue).Single(value => value != null);
+                var shown = ShownBy(cell);
                 if (cell._SymbolValue != wanted || shown != wanted)
                     Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");
             }
         }
     }
+
+    private static SymbolValue? ShownBy(ReelSymbol cell) => cell is ReelSymbol3D drum
+        ? SlotMachine.instance!._themeConfig!._symbols.FirstOrDefault(symbol => symbol._sprite == drum._symbol!.Sprite)?._value
+        : cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue).Single(value => value != null);
 
     public static ReelSpinSequence Authored(string name) => Assets.Load<ReelSpinSequence>("spins/" + name)!;
 }

@@ -8,9 +8,11 @@ public class ReelStopTests
     [Theory]
     [InlineData("halvenrun")]
     [InlineData("ostrelay")]
-    public void Every_authored_sequence_stops_on_the_board(string themeId)
+    [InlineData("halvenrun", "drum")]
+    [InlineData("halvenrun", "wheel")]
+    public void Every_authored_sequence_stops_on_the_board(string themeId, string? kindOfReels = null)
     {
-        using var reels = new BareReels(themeId);
+        using var reels = new BareReels(themeId, kindOfReels);
         var sequences = Assets.Names<DataAsset>().Select(Assets.Load<DataAsset>).OfType<ReelSpinSequence>().ToList();
         Assert.Contains(BareReels.Authored("scatter-chase"), sequences);
         var model = reels.Game.Machine._model!;

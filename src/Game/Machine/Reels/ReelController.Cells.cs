@@ -22,7 +22,8 @@ public abstract partial class ReelController
         _config = themeConfig._reelsConfig!;
         _dirMod = -1;
         _reelWidth = themeConfig._SymbolSize.X;
-        _symbolDistance = themeConfig._SymbolSize.Y;
+        _symbolDistance = SymbolDistanceIn(themeConfig);
+        _symbolPrefab = themeConfig._config._cell ?? _symbolPrefab;
         var start = themeConfig._usePerReelStripStart && _reelId < themeConfig._perReelStripStart.Length
             ? themeConfig._perReelStripStart[_reelId]
             : themeConfig._reelStripStart;
@@ -63,7 +64,9 @@ public abstract partial class ReelController
         Spin(_numTotalSymbols);
     }
 
-    protected void UpdateReelPosition()
+    protected virtual float SymbolDistanceIn(SlotMachineThemeConfig themeConfig) => themeConfig._SymbolSize.Y;
+
+    protected virtual void UpdateReelPosition()
     {
         while (_dirMod <= 0 ? _reelPosition - _symbolDistanceHalf < -_symbolDistance : _reelPosition + _symbolDistanceHalf > _symbolDistance)
             CycleSymbol(GetNextSprite(), null);

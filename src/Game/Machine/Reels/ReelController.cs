@@ -37,7 +37,7 @@ public abstract partial class ReelController : Component
     public float _reelWidth { get; private set; }
 
     /// <summary>Symbols a second over the last frame.</summary>
-    public float _reelSpeed { get; private set; }
+    public float _reelSpeed { get; protected set; }
 
     /// <summary>All cells, top to bottom.</summary>
     public ReelSymbol[] _symbols { get; private set; } = [];
@@ -148,6 +148,25 @@ public abstract partial class ReelController : Component
     /// <summary>For reels whose background is one picture.</summary>
     public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset)
     {
+    }
+
+    /// <summary>Wins are being shown, or no longer; false leaves it to the machine to darken the reel meanwhile.</summary>
+    public virtual bool DimForWins(bool dimmed) => false;
+
+    /// <summary>Whether an effect is one for this reel to show, rather than empty or a list for all reels.</summary>
+    protected bool IsOwn(ReelSpinVFXConfiguration? effect)
+    {
+        if (effect == null)
+            Logger.LogError("What the hell! Reel VFX null in " + _reelId);
+        return effect is { HasReelVFX: false, _type: not ReelSpinVFXConfiguration.ReelSpinVfxType.None };
+    }
+
+    protected ReelSpinVFXConfiguration? FirstReelEffect(List<ReelSpinVFXConfiguration> vfx)
+    {
+        foreach (var effect in vfx)
+            if (IsOwn(effect) && effect._reelEffect)
+                return effect;
+        return null;
     }
 
     protected virtual void OnResetForSpin()

@@ -109,14 +109,8 @@ public sealed class ReelController2D : ReelController
 
     public override void SetReelVFX(List<ReelSpinVFXConfiguration> vfx)
     {
-        foreach (var effect in vfx)
-            if (effect == null!)
-                Logger.LogError("What the hell! Reel VFX null in " + _reelId);
-            else if (!effect.HasReelVFX && effect._type != ReelSpinVFXConfiguration.ReelSpinVfxType.None && effect._reelEffect)
-            {
-                _lights.OrNull()?.ShowHope(effect._anticipationOn);
-                return;
-            }
+        if (FirstReelEffect(vfx) is { } effect)
+            _lights.OrNull()?.ShowHope(effect._anticipationOn);
     }
 
     /// <summary>Lets copies of an expanding symbol spread from its place to every visible cell.</summary>

@@ -52,7 +52,7 @@ public class ReelManagerView : Component
         _reels = new ReelController[_NumReels];
         for (var id = 0; id < _NumReels; id++)
         {
-            var reel = reelsConfig._ReelPrefab!.Spawn().Get<ReelController>()!;
+            var reel = (theme._config._reel ?? reelsConfig._ReelPrefab)!.Spawn().Get<ReelController>()!;
             reel.Init(id, reelsConfig, _reelsRoot, theme._SymbolSize.X, theme._ReelPadding);
             reel.AddReelStoppedCallback(slotMachine.ReelHasStopped);
             _reels[id] = reel;

@@ -27,7 +27,7 @@ public sealed partial class OffScreenCameras
 
         var holder = new Node("win " + slot, _animationsRoot)
         {
-            LocalScale = SlotMachine.instance!._reelsHolder!.LocalScale,
+            LocalScale = SlotMachine.instance!._reelsHolder!.LocalScale * new Vector3(cell.WinScale, 1),
             LocalPosition = new Vector3(slot * _slotDistance, 0, 0),
         };
         var made = customAnim != null ? customAnim.Node.Clone(holder) : template!.Spawn(holder);
@@ -35,7 +35,7 @@ public sealed partial class OffScreenCameras
         made.LocalScale = Vector3.One;
         made.SetLayerInTree(Layers.offScreenSymbolsLayerMask);
         var animation = made.Get<SymbolAnimation>()!;
-        return new SymbolEntry(cell._SymbolValue, source, Math.Max(cell._TallSymbolHeight, 0), animation, AddFrame(cell, source, made));
+        return new SymbolEntry(cell._SymbolValue, source, Math.Max(cell._TallSymbolHeight, 0), animation, AddFrame(cell, source, made)) { Scale = cell.WinScale };
     }
 
     // A frame of light around the winning cell, in the payline's colour.

@@ -21,7 +21,7 @@ public sealed partial class OffScreenCameras : Component
     public Node? _animationsRoot;
 
     /// <summary>How many animations can play at once, and how far apart, so that no camera sees a neighbour's.</summary>
-    public int _slots = 30;
+    public int _slots = 48;
     public float _slotDistance = 3000;
     public float _zoomFactor = 1;
 
@@ -45,7 +45,11 @@ public sealed partial class OffScreenCameras : Component
         public int Id { get; set; }
     }
 
-    private sealed record SymbolEntry(SymbolValue Value, AnimationSource Source, int TallHeight, SymbolAnimation Animation, FrameAnimation? Frame);
+    private sealed record SymbolEntry(SymbolValue Value, AnimationSource Source, int TallHeight, SymbolAnimation Animation, FrameAnimation? Frame)
+    {
+        /// <summary>The outer rows of a round reel show a win smaller than its middle does.</summary>
+        public Vector2 Scale { get; init; }
+    }
 
     protected override void OnCreated()
     {
@@ -56,7 +60,7 @@ public sealed partial class OffScreenCameras : Component
     /// <summary>Shows a win over a cell; false when there is nothing to show or no room for it.</summary>
     public bool PlayAnimation(ReelSymbol reelSymbol, AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim)
     {
-        var entry = _animations.Find(known => known.Value == reelSymbol._SymbolValue && known.Source == source
+        var entry = _animations.Find(known => known.Value == reelSymbol._SymbolValue && known.Source == source && Vector2.Distance(known.Scale, reelSymbol.WinScale) < 0.03f
             && (reelSymbol._TallSymbolHeight <= 0 || known.TallHeight == reelSymbol._TallSymbolHeight));
         if (entry == null)
         {

@@ -5,7 +5,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>One cell of a reel.</summary>
-public abstract class ReelSymbol : Component
+public abstract partial class ReelSymbol : Component
 {
     /// <summary>What shows the symbol. It lies below the cell, so that hiding it does not end the cell's routines.</summary>
     public Node? _symbolRoot;
@@ -78,6 +78,8 @@ public abstract class ReelSymbol : Component
     /// <summary>Plays one pulse of the symbol's win.</summary>
     public virtual void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
     {
+        if (Node.ActiveInTree && !_ignoreAnimation)
+            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, null, 0);
     }
 
     /// <summary>The reel has come to rest, with this cell in the window or not.</summary>

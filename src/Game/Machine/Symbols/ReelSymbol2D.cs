@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Quillmarsh.Engine;
 
@@ -11,7 +10,6 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     private SymbolAnimation? _symbolAnimation;
     private SymbolAnimation? _substituteAnimation;
     private ReelSymbol? _overrideAnimationSymbol;
-    private Routine? _customAnimationCor;
 
     public override void Init(int reelId, Node parent, float width, float height)
     {
@@ -60,7 +58,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     {
         if (data == null || StaticTemplateOf(data) is not { } template)
             return;
-        _substituteAnimation = Attach(template, Vector3.Zero, "substitute-static-animation");
+        _substituteAnimation = Attach(template, Vector3.Zero, "substitute-static-animation", Layers.symbolsLayerMask);
         ShowSymbol();
     }
 
@@ -84,34 +82,11 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         var place = isTall ? LocalPositionForTallPosition() : Vector3.Zero;
         if (Math.Abs(data._zOffset) > 1e-4f)
             place.Z -= data._zOffset + 50;
-        _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation");
+        _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation", Layers.symbolsLayerMask);
         _AttachedTallSymbol = isTall ? _symbolAnimation : null;
     }
 
     private Template? StaticTemplateOf(SymbolSpriteData data) => data.GetCurrentStaticSymbol(_ReelId) ?? data._symbolAnimationPrefab;
-
-    private SymbolAnimation Attach(Template template, Vector3 place, string name)
-    {
-        var art = SymbolPoolManager.GetFromPool(template);
-        art.SetMaskIdToReel(_ReelId);
-        art.Node.SetLayerInTree(Layers.symbolsLayerMask);
-        art.Node.SetParent(_symbolRoot, keepWorldPlace: false);
-        art.Node.LocalPosition = place;
-        art.Node.LocalScale = Vector3.One;
-        art.Node.Name = name;
-        art.Attached(this);
-        return art;
-    }
-
-    private static void Release(ref SymbolAnimation? art)
-    {
-        if (art.Exists())
-        {
-            art.ShowBlurred(false);
-            SymbolPoolManager.ReturnToPool(art);
-        }
-        art = null;
-    }
 
     public override void OnSymbolStopped(bool visible)
     {
@@ -136,25 +111,5 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);
         else
             PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0);
-    }
-
-    /// <summary>Plays the symbol's part for special moments for so long.</summary>
-    public void PlaySpecialSymbolAnimation(float animTime) => PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
-
-    // The end of an earlier pulse must not cut this one short.
-    private void PlayCustomAnimation(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
-    {
-        _customAnimationCor?.Stop();
-        _customAnimationCor = StartRoutine(PlayCustomAnimationCor(source, state, customAnim, animTime));
-    }
-
-    private IEnumerator PlayCustomAnimationCor(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
-    {
-        // Without a place to play it the still art stays: a cell must not vanish because it has won.
-        if (OffScreenCameras.instance.OrNull()?.PlayAnimation(this, source, state, customAnim) == true)
-            HideSymbol();
-        yield return Wait.Seconds(animTime > 0 ? animTime : SlotMachine._paylineAnimTime);
-        OffScreenCameras.instance.OrNull()?.PauseAnimation(this);
-        ShowSymbol();
     }
 }

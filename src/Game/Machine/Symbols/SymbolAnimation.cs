@@ -17,6 +17,7 @@ public sealed class SymbolAnimation : Component
     public Sprite? _normalSprite;
     public Sprite? _highlightSprite;
     public Sprite? _blurredSprite;
+    public SymbolArtProvider? _artProvider;
 
     /// <summary>The win is a pulse of the still art.</summary>
     public bool _useTweenAnimation;

@@ -96,7 +96,7 @@ public sealed class WildsMultiplierView : Component
             || ReelManagerView.instance.OrNull()?.GetSymbols(wild._row, includeExtra: false) is not { } cells || wild._col >= cells.Length)
             return;
         var node = _animationPrefab.Spawn(_slotMachine.Node);
-        node.Position = cells[wild._col]._symbolRoot!.Position + new Vector3(0, 0, -300);
+        node.Position = Reels3dCamera.ToUi(cells[wild._col]._symbolRoot!.Position) + new Vector3(0, 0, -300);
         if (node.Get<WildsMultiplierAnimation>() is not { } label)
             return;
         label.AnimateX(wild._multiplier, modifyPosition: true);

@@ -58,5 +58,12 @@ public sealed partial class SlotMachineThemeConfig
     public sealed class NewConfig
     {
         public Sprite? _reelBg;
+
+        /// <summary>The layout's reel and cell in the theme's own dress.</summary>
+        public Template? _reel;
+        public Template? _cell;
+
+        /// <summary>False leaves the board bright while its wins are shown.</summary>
+        public bool _dimsForWins = true;
     }
 }

@@ -107,6 +107,11 @@ public class ReelSpinVFXConfiguration : DataAsset
     }
 
     /// <summary>The symbol's own look, if it has one.</summary>
-    public ReelSpinVFXConfiguration? TryGetSymbolOverride(SymbolValue value) =>
-        Array.Find(_symbolOverrides, entry => entry._value == value)?._overrideVfx;
+    public ReelSpinVFXConfiguration? TryGetSymbolOverride(SymbolValue value)
+    {
+        foreach (var entry in _symbolOverrides)
+            if (entry._value == value)
+                return entry._overrideVfx;
+        return null;
+    }
 }

@@ -34,7 +34,9 @@ public class DarkSymbolsWhenNotInPaylines : Component
 
     private void Darken()
     {
-        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { } theme } || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
+        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { _config._dimsForWins: true } theme } || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
+            return;
+        if (DimReels(true))
             return;
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (var reel = 0; reel < reels._NumReels; reel++)
@@ -46,5 +48,17 @@ public class DarkSymbolsWhenNotInPaylines : Component
     }
 
     // Quicker than the dimming: the winning symbols have gone out, and a dark board with nothing lit looks broken.
-    private void Lighten() => _shade.OrNull()?.FadeTo(0, _fadeTime / 3).Ease(Ease.OutCubic);
+    private void Lighten()
+    {
+        DimReels(false);
+        _shade.OrNull()?.FadeTo(0, _fadeTime / 3).Ease(Ease.OutCubic);
+    }
+
+    private static bool DimReels(bool dimmed)
+    {
+        var byThemselves = false;
+        foreach (var reel in ReelManagerView.instance.OrNull()?._reels ?? [])
+            byThemselves |= reel.DimForWins(dimmed);
+        return byThemselves;
+    }
 }

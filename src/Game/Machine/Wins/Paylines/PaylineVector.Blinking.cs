@@ -13,6 +13,11 @@ public partial class PaylineVector
     {
         if (_invisible)
             yield break;
+        if (_3dReels)
+        {
+            yield return BlinkDrums(payline);
+            yield break;
+        }
         var color = GetPaylineColor(payline);
         var depth = -_DEPTH_BETWEEN_WINS * index;
         var shadow = CreateVectorLine(Moved(payline._positions, new Vector3(0, -2, depth + 1)), Color.Black.WithAlpha(color.A > 0 ? 0.5f : 0));

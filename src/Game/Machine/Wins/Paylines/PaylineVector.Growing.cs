@@ -21,6 +21,8 @@ public partial class PaylineVector
     /// <summary>Lets a line grow from the left and vanish after its head.</summary>
     public void ShowPaylineOverTime(PaylineSymbolPositions payline)
     {
+        if (_3dReels)
+            StartRoutine(BlinkDrums(payline));
         var color = GetPaylineColor(payline);
         if (CreateVectorLine(payline._positions, color) is { } line)
             StartRoutine(Grow(payline, line, color));

@@ -19,7 +19,9 @@ public partial class PaylineVector
 
     protected override void ShowScatterMatchPayline(PaylineSymbolPositions payline)
     {
-        if (_scatterHighlightPrefab != null && SlotMachine.instance.OrNull()?._themeConfig is { _highlightScatterPaylines: true })
+        if (_3dReels)
+            StartRoutine(BlinkDrums(payline));
+        else if (_scatterHighlightPrefab != null && SlotMachine.instance.OrNull()?._themeConfig is { _highlightScatterPaylines: true })
             StartRoutine(HighlightScatters(payline));
     }
 

@@ -1,0 +1,43 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.ReelSpinVFXConfiguration;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The colour and the pulse that an effect gives to a drum's or a cell's lights, from the moment it was taken on.</summary>
+internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] rainbow)
+{
+    private readonly double _since = Time.Now;
+    private readonly Color _color = effect is { UsesColor: true } ? effect.GetColor() : Color.White;
+
+    public bool Blinks => effect is { _type: ReelSpinVfxType.Blinking };
+
+    /// <summary>Rainbows run by the game's clock, so that those of all reels keep in step.</summary>
+    public Color Color
+    {
+        get
+        {
+            if (effect is not { _type: ReelSpinVfxType.Rainbow } || rainbow.Length == 0)
+                return _color;
+            var turns = effect._rainbowStart + effect._rainbowSpeed * Time.Now;
+            var place = (float)(turns - Math.Floor(turns)) * rainbow.Length;
+            return Color.Lerp(rainbow[(int)place % rainbow.Length], rainbow[((int)place + 1) % rainbow.Length], place % 1);
+        }
+    }
+
+    /// <summary>The effect's blink, or else the curve given, back and forth; 1 without either.</summary>
+    public float Strength(Curve? otherwise)
+    {
+        var age = (float)(Time.Now - _since);
+        if (!Blinks)
+            return Repeated(otherwise, age, -1, backAndForth: true);
+        return age < effect!._rainbowStart ? 1 : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType == LoopType.Yoyo);
+    }
+
+    private static float Repeated(Curve? curve, float age, float length, bool backAndForth)
+    {
+        if (curve is not { LastTime: > 0 })
+            return 1;
+        var rounds = age / (length > 0 ? length : curve.LastTime);
+        return curve.At(curve.LastTime * (backAndForth ? 1 - Math.Abs(rounds % 2 - 1) : rounds % 1));
+    }
+}

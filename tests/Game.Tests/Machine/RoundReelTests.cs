@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.ReelSpinVFXConfiguration;
+using static Quillmarsh.Game.SymbolValue;
+
+namespace Quillmarsh.Game.Tests;
+
+public class RoundReelTests
+{
+    private static ReelController[] Reels => ReelManagerView.instance!._reels;
+
+    [Theory]
+    [InlineData("drum", 1)]
+    [InlineData("wheel", 0.866f)]
+    public void A_win_plays_on_its_cells_in_their_size(string kindOfReels, float outerWidth)
+    {
+        using var game = Enter(kindOfReels);
+        var pulses = new List<PaylineSymbolPositions>();
+        game.Machine.OnPaylineAnimate += (line, _, _) => pulses.Add(line);
+        game.Deal(0, 1, 2);
+        game.PressSpin();
+        game.Until(() => pulses.Count > 0);
+        game.Wait(0.1);
+
+        var (top, middle) = (Reels[0]._symbolsVisible[0], Reels[0]._symbolsVisible[1]);
+        Assert.Equal(145, top.GetPosition(true).Y - middle.GetPosition(true).Y, 0.5f);
+        Assert.True(Vector2.Distance(new Vector2(outerWidth, 0.866f), top.WinScale) < 0.01f);
+        var cameras = game.Machine.Node.GetAllBelow<Camera>().ToList();
+        var wins = OffScreenCameras.instance!._animationsRoot!.GetAllBelow<SymbolAnimation>().ToList();
+        var scatters = pulses.First(line => line._paylineResult!._symbol == Hi_Scatter);
+        for (var i = 0; i < 3; i++)
+        {
+            var cell = scatters.GetSymbolForIdx(i)!;
+            var onScreen = Reels3dCamera.instance!._main!.WorldToScreen(cell.GetPosition(true)).AsVector2();
+            Assert.True(Vector2.Distance(onScreen, CameraLocator.instance!._reelsOverlay!.WorldToScreen(scatters._positions[i]).AsVector2()) < 1);
+            Assert.Contains(wins, win => Vector2.Distance(win.Node.WorldScale.AsVector2(), cell.WinScale) < 0.01f
+                && cameras.Exists(camera => Vector2.Distance(camera.WorldToScreen(win.Node.Position).AsVector2(), onScreen) < 1));
+        }
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_drum_blurs_while_it_races_blinks_its_wins_and_is_lit_again_by_the_next_spin()
+    {
+        using var game = Enter("drum");
+        IEnumerable<ReelSymbol3D> Cells() => Reels.SelectMany(reel => reel._symbolsVisible).Cast<ReelSymbol3D>();
+        game.Land(Low7, Low7, Low7, None, None);
+        game.PressSpin();
+        game.Wait(0.5);
+        Assert.All(Cells(), cell => Assert.Equal((0f, 1f), (cell._symbol!.Tint.A, cell._blurred!.Tint.A)));
+
+        game.Until(() => !game.Machine._isSpinning);
+        var winner = (ReelSymbol3D)Reels[0]._symbolsVisible[1];
+        game.Until(() => !winner._isOn);
+        game.Until(() => winner._isOn);
+        game.Wait(0.1);
+        Assert.All(Cells(), cell => Assert.Equal((1f, 0f), (cell._symbol!.Tint.A, cell._blurred!.Tint.A)));
+        Assert.Equal(0, winner._dark!.Tint.A);
+        Assert.Contains(Cells(), cell => cell._dark!.Tint.A == 1);
+
+        game.TapUntil(() => game.IsMachineAtRest && !winner._isOn);
+        game.PressSpin();
+        game.Wait(0.5);
+        Assert.All(Cells(), cell => Assert.Equal(0, cell._dark!.Tint.A));
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_last_effect_of_a_list_colours_a_drum_and_lights_the_symbols_that_it_names()
+    {
+        using var game = Enter("drum");
+        var drum = (ReelController3D)Reels[0];
+        drum.SetReelVFX(
+        [
+            new() { _type = ReelSpinVfxType.Rainbow, _reelEffect = true },
+            new() { _type = ReelSpinVfxType.SolidColor, _color = new(0.25f, 0, 0.5f), _reelEffect = true, _symbolEffect = true, _midsOn = true, _anticipationOn = true },
+        ]);
+
+        Assert.Equal(new Color(0.25f, 0, 0.5f), drum._tbGlow[0].Tint);
+        Assert.Equal(new Color(0.75f, 0, 1), drum._tbBulbs[0].Tint);
+        Assert.True(drum._anticipationEffect!.Active);
+        Assert.All(drum._symbols.Cast<ReelSymbol3D>(), cell => Assert.Equal(cell._SymbolValue is >= Mid1 and <= Mid7, cell._isOn));
+    }
+
+    private static PlayedGame Enter(string kindOfReels)
+    {
+        var game = new PlayedGame();
+        game.Start();
+        BareReels.Mount("halvenrun", kindOfReels);
+        game.Enter("halvenrun");
+        return game;
+    }
+}
