@@ -46,7 +46,8 @@ public class LobbyVisitTests
         Assert.True(Place() < rest - 10, "the cards did not move");
         game.Picture(picture);
         game.Wait(1);
-        game.Wheel(683, 240, 5);
+        for (var notch = 0; notch < 3; notch++)
+            game.Wheel(683, 240, 1);
         game.Wait(2);
         Assert.Equal(rest, Place(), 0.1);
         Assert.True(game.IsInLobby);

@@ -14,6 +14,7 @@ internal sealed class Playing(GameWindow window)
 
     private readonly List<double> _work = new(LobbyFrames), _whole = new(LobbyFrames), _bytes = new(LobbyFrames);
     private int _drawCalls;
+    private double _firstFootprint;
 
     private static UiManager Frame => UiManager.instance;
     private static SlotMachine Machine => SlotMachine.instance!;
@@ -25,8 +26,11 @@ internal sealed class Playing(GameWindow window)
         QuillmarshGame.Start(server.Address);
         var playing = new Playing(window);
         playing.Lobby();
-        playing.Spinning("halvenrun");
-        playing.Spinning("ostrelay");
+        DataPersister.instance._data!.numCoins = 10_000_000;
+        var themes = GameSettings.instance._themes.Where(theme => theme._TagType != ThemeSelectorTags.TagType.ComingSoon).Select(theme => theme._id).ToArray();
+        foreach (var theme in themes)
+            playing.Spinning(theme);
+        playing.Memory(themes);
         World.Quit();
         server.StopAsync().Wait();
     }
@@ -43,8 +47,7 @@ internal sealed class Playing(GameWindow window)
 
     private void Spinning(string theme)
     {
-        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, false, null);
-        Until(() => Machine._themeLoaded && !Frame._inStateTransition);
+        Report.Line($"{theme} entered, longest frame", Enter(theme), "ms");
         for (var spin = -SpinsToWarmUp; spin < Spins; spin++)
         {
             Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.NoWin, _toWin = ForcedWinType.NoWin };
@@ -56,6 +59,45 @@ internal sealed class Playing(GameWindow window)
         }
         Tell($"{theme} spinning");
         Celebrate(theme);
+        Leave();
+    }
+
+    private void Memory(string[] themes)
+    {
+        Enter(themes[0]);
+        var first = Footprint();
+        Leave();
+        foreach (var theme in themes)
+        {
+            Enter(theme);
+            Leave();
+        }
+        Enter(themes[0]);
+        Report.Line("memory in the first machine at its first visit", _firstFootprint, "MB");
+        Report.Line("memory there after a visit to every machine", first, "MB");
+        Report.Line("memory there after two visits to every machine", Footprint(), "MB");
+    }
+
+    private static double Footprint()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        return Environment.WorkingSet / 1e6;
+    }
+
+    /// <summary>Goes into a machine and tells the work of the longest frame on the way.</summary>
+    private double Enter(string theme)
+    {
+        var longest = 0.0;
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, false, null);
+        Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds));
+        Wait(1);
+        Until(() => IsAtRest, Dismiss);
+        if (_firstFootprint == 0) _firstFootprint = Footprint();
+        return longest;
+    }
+
+    private void Leave()
+    {
         Frame.GoBack(false);
         Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition, Dismiss);
     }
@@ -64,8 +106,12 @@ internal sealed class Playing(GameWindow window)
     {
         Wait(0.5);
         Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.BigWinOver25, _toWin = ForcedWinType.BigWinOver25 };
+        var began = Stopwatch.GetTimestamp();
         Frame.SpinReels();
-        Until(() => BigWinText.instance!._isBlockingFlow);
+        var search = Stopwatch.GetElapsedTime(began);
+        window.Frame(Step);
+        Report.Line($"{theme}, the frame of a forced spin", (search + window.WorkTime).TotalMilliseconds, "ms");
+        Until(() => BigWinText.instance!._isBlockingFlow || IsAtRest, Pick);
         for (var i = 0; i < BannerFrames; i++) Sample();
         Tell($"{theme} under a banner");
         Until(() => IsAtRest, Dismiss);
@@ -74,7 +120,17 @@ internal sealed class Playing(GameWindow window)
     private static void Dismiss()
     {
         BigWinText.instance!.CustomBigWinOnClick();
+        Pick();
         if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 15 == 0) Frame.GoBack(false);
+    }
+
+    // Bonus games and the screens before free spins know no way back.
+    private static void Pick()
+    {
+        if (Time.Frame % 15 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame) return;
+        var screen = Frame._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
+        if (screen.OrNull()?.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput) is [_, ..] buttons)
+            buttons[(int)(Time.Frame / 15 % buttons.Count)].Click();
     }
 
     private void Sample()
