@@ -25,7 +25,7 @@ Logger._handleLogCallback += (line, _, type) =>
         Console.Error.WriteLine(message);
 };
 ComponentTypes.Register(typeof(SlotMachineThemeConfig).Assembly);
-GameContent.Mount();
+GameContent.MountWithBundles();
 if (ThemeFinder.Find(options) is not { } theme)
 {
     Console.Error.WriteLine($"There is neither a theme nor a file called \"{options.Theme}\".");

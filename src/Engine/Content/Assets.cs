@@ -6,6 +6,9 @@ public static class Assets
     private static List<IContentSource> _sources = [];
     private static Dictionary<(Type Kind, string Name), object> _loaded = [];
 
+    // An asset may be asked for under several names, of which its source lists only one.
+    private static Dictionary<(Type Kind, string Name), IContentSource> _origins = [];
+
     /// <summary>Every complaint about content since the run began, each with file and place.</summary>
     public static IReadOnlyList<string> Errors => _errors;
 
@@ -19,9 +22,12 @@ public static class Assets
     {
         if (!_sources.Remove(source))
             return;
-        foreach (var key in _loaded.Keys.ToArray())
-            if (source.Names(key.Kind).Contains(key.Name))
+        foreach (var (key, origin) in _origins)
+            if (origin == source)
+            {
                 _loaded.Remove(key);
+                _origins.Remove(key);
+            }
         (source as IDisposable)?.Dispose();
     }
 
@@ -71,7 +77,10 @@ public static class Assets
         {
             foreach (var source in _sources)
                 if ((found = source.Load(space, name)) != null)
+                {
+                    _origins[(space, name)] = source;
                     break;
+                }
             if (found == null)
                 return null;
             _loaded[(space, name)] = found;

@@ -11,6 +11,15 @@ public static class GameContent
         return content;
     }
 
+    /// <summary>The same with what a player has to download first; for tools and tests that run without the game.</summary>
+    public static void MountWithBundles()
+    {
+        var built = PackedFiles.InFolder(Find());
+        foreach (var name in built.Names.Where(name => name.EndsWith(".bundle", StringComparison.Ordinal)))
+            Assets.Mount(new PackedContent(Bundle.Open(built.Read(name)).Files));
+        Mount();
+    }
+
     /// <summary>The folder of the built content, looked for upwards from the program's own.</summary>
     public static string Find()
     {

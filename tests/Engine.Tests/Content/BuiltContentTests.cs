@@ -11,7 +11,7 @@ public sealed class BuiltContentTests : EngineTest
     public void Every_drawing_lies_on_its_page_and_in_its_frame(int height)
     {
         Stage.Resize(height * 16 / 9, height);
-        GameContent.Mount();
+        GameContent.MountWithBundles();
         var sprites = Assets.Names<Sprite>().Select(name => Assets.Load<Sprite>(name)!).ToList();
 
         Assert.Contains(sprites, sprite => sprite.Name == "ui/coin");

@@ -7,7 +7,7 @@ public class MathematicsTests
     public MathematicsTests()
     {
         ComponentTypes.Register(typeof(SlotMachineModel).Assembly);
-        GameContent.Mount();
+        GameContent.MountWithBundles();
     }
 
     // Wide enough for the luck of so few spins; ./returns tells the figure itself.

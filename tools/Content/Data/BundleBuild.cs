@@ -12,7 +12,7 @@ internal static class BundleBuild
         var themes = JsonSource.Read(Path.Combine(folder, "bundles.json"), plan =>
             plan.EnumerateObject().Select(theme => (theme.Name, IsBuiltIn: theme.Value.GetProperty("builtIn").GetBoolean())).ToList());
         // a theme's own files carry its name, in whatever folder they lie
-        var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).ToList())).ToList();
+        var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).Where(IsForBundle).ToList())).ToList();
         var key = OutputFolder.Key(bundles.SelectMany(bundle => bundle.Files).Select(file => $"{file} {output.KeyOf(file)}"));
         output.Make("bundles", key, () =>
         {
@@ -29,4 +29,8 @@ internal static class BundleBuild
         });
         foreach (var theme in themes.Where(theme => !theme.IsBuiltIn)) output.Hide(bundles.First(bundle => bundle.Name == theme.Name).Files);
     }
+
+    // The lobby shows a machine's card before the machine is there, and layouts outlive every machine.
+    private static bool IsForBundle(string file) => !file.StartsWith("lobby/", StringComparison.Ordinal) && !file.StartsWith("machines/layouts/", StringComparison.Ordinal)
+        && !file.Contains("card", StringComparison.Ordinal);
 }
