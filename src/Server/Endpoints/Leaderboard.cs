@@ -70,7 +70,7 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Prizes p
             var guid = http.Request.Query["playerGuid"].ToString();
             var above = Count(http, "ranksAbove");
             var below = Count(http, "ranksBelow");
-            return await database.Run(sql => Scores.Ranks(sql, key, (Scores.Of(sql, key, guid)?.Rank ?? 0) - above, above + 1 + below));
+            return await database.Run(sql => Scores.Ranks(sql, key, (Scores.Of(sql, key, guid)?.Rank ?? 0) - above, above + 1 + below, guid));
         });
     }
 
@@ -115,8 +115,8 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Prizes p
             return new LeaderboardResponse { k = score.k, r = [] };
         var (players, pool) = Scores.Totals(sql, round);
         var rank = Scores.Of(sql, round.Key, score.g)?.Rank ?? 0;
-        var rows = Scores.Ranks(sql, round.Key, 0, 3);
-        rows.AddRange(Scores.Ranks(sql, round.Key, Math.Max(3, rank - Neighbours), 2 * Neighbours));
+        var rows = Scores.Ranks(sql, round.Key, 0, 3, score.g);
+        rows.AddRange(Scores.Ranks(sql, round.Key, Math.Max(3, rank - Neighbours), 2 * Neighbours, score.g));
         foreach (var row in rows)
             (row.p, row.x) = prizes.ForRank(sql, round, row.r);
         return new LeaderboardResponse

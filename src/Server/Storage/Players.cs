@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Quillmarsh.Server;
@@ -8,6 +9,10 @@ internal static class Players
     /// <summary>Whether the player's account lives on another device.</summary>
     public static bool IsElsewhere(Sql sql, string? guid, string deviceId) =>
         sql.One<string>("SELECT device_id FROM players WHERE guid = $1", guid) is { } owner && owner != deviceId;
+
+    /// <summary>A guid is the key to its account, so all but its owner get a lasting alias that doesn't lead back to it.</summary>
+    public static string NameFor(string? reader, string guid) =>
+        guid == reader ? guid : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("alias " + guid)), 0, 16);
 
     /// <summary>The player of a device; a device without one gets a new one.</summary>
     public static string OfDevice(Sql sql, string deviceId)

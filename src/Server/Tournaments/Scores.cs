@@ -33,14 +33,14 @@ internal static class Scores
         return row == null ? null : ((long)row[0]!, (double)row[1]!, (double)row[2]!);
     }
 
-    /// <summary>Some rows of the ranking, the best first.</summary>
-    public static List<LeaderboardRank> Ranks(Sql sql, string key, long first, long count)
+    /// <summary>Some rows of the ranking, the best first. Only the reader's own row carries a guid.</summary>
+    public static List<LeaderboardRank> Ranks(Sql sql, string key, long first, long count, string? reader)
     {
         var rank = Math.Max(0, first);
         return sql.Rows("""
             SELECT s.guid, s.score, p.sn_id FROM scores s LEFT JOIN players p ON p.guid = s.guid
             WHERE s.key = $1 ORDER BY s.score DESC, s.guid LIMIT $3 OFFSET $2
             """, key, rank, count + Math.Min(0, first))
-            .ConvertAll(row => new LeaderboardRank { g = (string?)row[0], s = (double)row[1]!, f = (string?)row[2] ?? "", n = "", r = rank++ });
+            .ConvertAll(row => new LeaderboardRank { g = Players.NameFor(reader, (string)row[0]!), s = (double)row[1]!, f = (string?)row[2] ?? "", n = "", r = rank++ });
     }
 }

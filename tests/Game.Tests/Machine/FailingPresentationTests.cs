@@ -46,6 +46,25 @@ public class FailingPresentationTests : MachineTest
     }
 
     [Fact]
+    public void Leaving_while_a_mechanic_holds_the_spin_back_leaves_nothing_behind()
+    {
+        static IEnumerator Hold()
+        {
+            yield return Wait.Seconds(60);
+        }
+        var machine = Game.Machine;
+        machine.OnBeforeSpinReelsBlocking = Hold;
+        machine.SpinReels(false);
+        Game.Until(() => !machine._allowForceStop, 5);
+
+        UiManager.instance.ShowLobby();
+        Game.Until(() => !machine._uiManagerSlotMachine.Exists(), 10);
+
+        Assert.True(machine._allowForceStop);
+        machine.AddOnUiLoadCallback(_ => Assert.Fail("the controls are gone"));
+    }
+
+    [Fact]
     public void A_spin_that_fails_before_the_reels_turn_is_paid_and_the_next_one_works()
     {
         Reels._movementConfigDict.Remove(ReelSpinMovement.Normal, out var normal);

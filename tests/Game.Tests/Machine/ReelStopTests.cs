@@ -34,17 +34,9 @@ public class ReelStopTests
     public void Sequences_that_no_machine_has_yet_stop_on_the_board_too()
     {
         using var reels = new BareReels("halvenrun");
-        var swing = Curve.Through((0, 0), (0.25f, 1), (0.75f, -1), (1, 0));
-        ReelSpinMovementConfiguration[] movements =
-        [
-            new() { _movement = ReelSpinMovement.Reverse, _symbolsPerSecond = -20 },
-            new() { _movement = ReelSpinMovement.Sync, _symbolsPerSecond = 20, _additionalParameter = 1 },
-            new() { _movement = ReelSpinMovement.Cascading, _symbolsPerSecond = 20 },
-            new() { _movement = ReelSpinMovement.ReverseNudge, _symbolsPerSecond = -1, _movementCurve = Curve.EaseInOut() },
-            new() { _movement = ReelSpinMovement.Rumble, _symbolsPerSecond = 12, _additionalParameter = 0.08f, _timePerCycle = 0.083f, _movementCurve = swing },
-        ];
-        foreach (var movement in movements)
-            reels.Manager._movementConfigDict[movement._movement] = movement;
+        Assert.Equal(Enum.GetValues<ReelSpinMovement>(), reels.Manager._movementConfigDict.Keys.Order());
+        var ownRumble = Move(ReelSpinMovement.Rumble, 0.3f);
+        reels.Manager._movementConfigDict.Remove(ReelSpinMovement.Rumble, out ownRumble._block!._configOverride);
         var (land, jump) = (Move(ReelSpinMovement.BounceStop, 0.25f), Move(ReelSpinMovement.Normal, 0.5f, cut: true));
         var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
         var longerThanTheMachine = Sequence("a base for seven reels", _ => [jump, land]);
@@ -57,7 +49,9 @@ public class ReelStopTests
             longerThanTheMachine,
             staleCuts,
             Sequence("backwards", _ => [Move(ReelSpinMovement.Reverse, 0.8f, cutTime: 0.2f), land]),
-            Sequence("a nudge back after a rumble", _ => [jump, Move(ReelSpinMovement.Rumble, 0.3f), Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
+            Sequence("a nudge back after a rumble", _ => [jump, ownRumble, Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
+            Sequence("a cascade after standing", _ => [Move(ReelSpinMovement.None, 0.2f), Move(ReelSpinMovement.Normal, 0.5f), Move(ReelSpinMovement.Cascading, 1), land]),
+            Sequence("a bounce backwards", _ => [jump, Move(ReelSpinMovement.ReverseBounceStop, 0.25f)]),
             Sequence("in step with the first reel", reel => reel == 0 ? [jump, land] : [Move(ReelSpinMovement.Sync, 0.3f), jump, land]),
         ];
 

@@ -110,6 +110,8 @@ public class MechanicsTests
     [InlineData("lines", false, false, "W W W T T", 3)]
     // each wild with its own: they multiply each other
     [InlineData("lines", false, true, "Q W W Q T", 18)]
+    // a wild beyond the match has no part in the win
+    [InlineData("lines", false, true, "Q W Q T W", 3)]
     // two ways, one of them through the wild
     [InlineData("ways", false, false, "Q Q,W Q T T", 4)]
     [InlineData("ways", false, true, "Q Q,W Q T T", 4)]

@@ -37,6 +37,8 @@ public class TournamentTests : RunningServer
         await Post(best, key, 500, 4000); // overtaken on the way
         var standing = await Post(other, key, 700, 10_000);
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
+        Assert.Equal(other.Guid, standing.r![1].g);
+        Assert.DoesNotContain(best.Guid, Json.Write(standing));
         Assert.Equal((2ul, 200_300ul, 36_054ul), (standing.c, standing.p, standing.w));
 
         Now = Now.AddSeconds(1205);

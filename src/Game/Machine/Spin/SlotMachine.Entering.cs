@@ -104,6 +104,7 @@ public sealed partial class SlotMachine
         SpewManager.instance.OrNull()?.StopCoinsLoop();
         if (_isPayoutDue || _isFreeSpinningOrWonFreeSpins)
             AbandonSpin();
+        RestoreForceStop();
         OffScreenCameras.instance.OrNull()?.CleanAnimations();
         FadeSpinSound(0.25f);
         OnBeforeDisable.Raise();

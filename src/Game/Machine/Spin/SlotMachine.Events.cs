@@ -1,4 +1,5 @@
 using System.Collections;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
@@ -71,7 +72,7 @@ public sealed partial class SlotMachine
     public void AddOnUiLoadCallback(Action<UiManagerSlotMachine> callback)
     {
         OnLoadUi += callback;
-        if (_uiManagerSlotMachine != null)
+        if (_uiManagerSlotMachine.Exists())
             callback(_uiManagerSlotMachine);
     }
 }

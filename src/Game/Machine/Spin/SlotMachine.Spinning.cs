@@ -9,6 +9,7 @@ public sealed partial class SlotMachine
     private AudioSource? _reelSpinSound;
     private bool _isStarting;
     private bool _isWaitingToSpinFromLockout;
+    private bool? _allowForceStopAfterHook;
     private int _numReelsSpinning;
 
     /// <summary>Starts a spin, or stops the running one quickly.</summary>
@@ -133,10 +134,9 @@ public sealed partial class SlotMachine
 
         if (OnBeforeSpinReelsBlocking != null)
         {
-            var allowed = _allowForceStop;
-            _allowForceStop = false;
+            (_allowForceStopAfterHook, _allowForceStop) = (_allowForceStop, false);
             yield return OnBeforeSpinReelsBlocking.Run();
-            _allowForceStop = allowed;
+            RestoreForceStop();
         }
         OnBeforeSpinReels.Raise();
         (_themeConfig!._reelStart ?? Sounds?._defaultReelStart).Play();
@@ -149,6 +149,12 @@ public sealed partial class SlotMachine
             DoQuickStop();
         SpewPointsOfSpin(model);
         model.RunOnEndOfSpin();
+    }
+
+    private void RestoreForceStop()
+    {
+        _allowForceStop = _allowForceStopAfterHook ?? _allowForceStop;
+        _allowForceStopAfterHook = null;
     }
 
     private void EnableFreeSpinMode(SlotMachineModel model)
@@ -185,7 +191,7 @@ public sealed partial class SlotMachine
     {
         if (Sounds?._defaultReelSpinLoops is not { Length: > 0 } loops)
             return;
-        var loop = _themeConfig!._reelAnimation ?? loops[Dice.Shared.Next(loops.Length)];
+        var loop = _themeConfig!._reelSpinLoop ?? loops[Dice.Shared.Next(loops.Length)];
         if (loop._audioClip != null)
             AudioPlayer.instance!.PlaySoundEffect(loop, sourceCb: source => _reelSpinSound = source);
     }

@@ -78,11 +78,11 @@ public sealed partial class SymbolCollectionManagerModel
         SetupFinalBoard(reelId, position, GetReelsConfig()!, replacing: true);
     }
 
-    /// <summary>Puts another cell on the final board and keeps the counts right.</summary>
+    /// <summary>Puts a copy of a cell on the final board, since trials write over theirs, and keeps the counts right.</summary>
     public void ReplaceExistingSymbolValueInFinalBoard(int reelId, int row, SymbolSpriteData data)
     {
         var old = _finalBoard[reelId][row]._symbolValue;
-        _finalBoard[reelId][row] = data;
+        _finalBoard[reelId][row] = data.Copy();
         CountReplaced(old, data._symbolValue);
     }
 

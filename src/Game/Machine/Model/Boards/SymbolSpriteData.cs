@@ -19,6 +19,8 @@ public sealed partial class SymbolSpriteData
     /// <summary>A bare cell that only knows its symbol.</summary>
     public SymbolSpriteData(SymbolValue value) => _symbolValue = value;
 
+    internal SymbolSpriteData Copy() => (SymbolSpriteData)MemberwiseClone();
+
     internal void PlaceOnStrip(OrderedReels.SymbolData data)
     {
         _tallSymbolPosition = data._tallPosition;

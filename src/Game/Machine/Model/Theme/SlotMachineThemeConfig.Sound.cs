@@ -10,6 +10,9 @@ public partial class SlotMachineThemeConfig
     public SoundClip? _laughingHead;
 
     /// <summary>Goes round while the reels turn.</summary>
+    public SoundClip? _reelSpinLoop;
+
+    /// <summary>Goes with the cabinet's animation over a reel.</summary>
     public SoundClip? _reelAnimation;
     public SoundClip? _chance;
 

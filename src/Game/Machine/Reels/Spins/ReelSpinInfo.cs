@@ -40,7 +40,7 @@ public sealed class ReelSpinInfo
     {
         _movement = block._movement;
         var time = timeOverride > 0 ? timeOverride : step._time > 0 ? step._time : block._time;
-        _config = block._configOverride ?? config;
+        _config = config;
         _speed = _config._symbolsPerSecond;
         // Whole symbols only, so that reels come to rest on them.
         _totalTime = _sfxTime = Math.Abs(_speed) > 1 && !IsCurved ? MathF.Floor(Math.Abs(_speed) * time + 0.001f) / Math.Abs(_speed) : time;

@@ -59,7 +59,7 @@ public sealed partial class ReelSpinManager
     {
         if (_reelSpinList?._appendFiller?._spinBlocks is [{ _block: { } block } filler, ..] && AreConditionsMet(filler._conditions, null, i))
         {
-            var info = new ReelSpinInfo(filler, block, _movementConfigDict[block._movement], longestTime - container._reelSpinTimes[i]);
+            var info = new ReelSpinInfo(filler, block, ConfigOf(block), longestTime - container._reelSpinTimes[i]);
             container._reelSpinTimes[i] += info._totalTime;
             container._fullInfoLists[i].Add(info);
         }
@@ -96,7 +96,7 @@ public sealed partial class ReelSpinManager
                 continue;
 
             var time = block._useThemeSpecificOverride && _reelSpinList?._customMovementConfigs is [.., { } themeTime] ? themeTime._time : -1;
-            var info = new ReelSpinInfo(step, block, _movementConfigDict[block._movement], time);
+            var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
             if (info.GetRandomCutTime())
                 OverrideCutTime(info, reelSequence.Name + block.Name + reelId, reelId, container, cutTimes);
             container._reelSpinTimes[reelId] += info._totalTime;
@@ -108,6 +108,8 @@ public sealed partial class ReelSpinManager
         }
     }
 
+    private ReelSpinMovementConfiguration ConfigOf(ReelSpinBlock block) => block._configOverride ?? _movementConfigDict[block._movement];
+
     // Chooses the speed so that this reel shows the same place of the strip as its model reel when the segment ends.
     private void MatchOtherReel(ReelSpinInfo info, ReelSpinInfoContainer container, int reelId)
     {
@@ -118,7 +120,7 @@ public sealed partial class ReelSpinManager
         var backwards = info._movement == ReelSpinMovement.ReverseSync;
         var length = _reels[reelId].GetLengthOfReel();
         var symbols = HelperMethods.Mod(backwards ? there - here : here - there, length);
-        var least = Math.Abs(_movementConfigDict[info._movement]._symbolsPerSecond);
+        var least = Math.Abs(_movementConfigDict.GetValueOrDefault(info._movement, info._config)._symbolsPerSecond);
         var speed = symbols / info._totalTime;
         while (speed <= least)
         {
@@ -134,7 +136,7 @@ public sealed partial class ReelSpinManager
         var here = GetReelPositionAtTimeFromStart(reel, container._fullInfoLists[reelId], container._reelSpinTimes[reelId] - info._totalTime);
         var symbols = HelperMethods.Mod(here - reel.GetFinalReelIndex(), reel.GetLengthOfReel());
         info._movement = ReelSpinMovement.Normal;
-        info._speed = (info._config ?? _movementConfigDict[ReelSpinMovement.Normal])._symbolsPerSecond;
+        info._speed = info._config!._symbolsPerSecond;
         info._totalTime = symbols / info._speed;
     }
 }

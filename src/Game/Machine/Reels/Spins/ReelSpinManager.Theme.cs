@@ -91,7 +91,9 @@ public sealed partial class ReelSpinManager
                 Logger.LogError("Extra movement configuration found for movement type: " + config._movement);
                 continue;
             }
-            _movementConfigDict[config._movement] = movementConfigOverrides.FirstOrDefault(other => other._movement == config._movement) ?? config;
+            var chosen = movementConfigOverrides.FirstOrDefault(other => other._movement == config._movement) ?? config;
+            chosen.ResetSpeed();
+            _movementConfigDict[config._movement] = chosen;
         }
     }
 

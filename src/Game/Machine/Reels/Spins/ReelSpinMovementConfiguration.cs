@@ -19,6 +19,15 @@ public class ReelSpinMovementConfiguration : DataAsset
     /// <summary>Seconds of one swing of a rumble.</summary>
     public float _timePerCycle;
 
+    /// <summary>A copy of the speed for tools to play with; the reels don't go by it.</summary>
+    public float _realSpeed { get; private set; }
+
+    public float GetSpeed() => _symbolsPerSecond;
+
+    public void ResetSpeed() => _realSpeed = _symbolsPerSecond;
+
+    public void ModifySpeed(float modifier) => _realSpeed *= modifier;
+
     /// <summary>Lets a rumble swing as often a second as the speed says.</summary>
     public void UpdateRumbleValues() => _timePerCycle = 1 / _symbolsPerSecond;
 }

@@ -82,6 +82,15 @@ public class ReelSpinVFXConfiguration : DataAsset
     /// <summary>Only the groups of symbols that it names are lit.</summary>
     public bool UsesOnOff => _type is ReelSpinVfxType.SolidColor or ReelSpinVfxType.Rainbow;
 
+    public bool UsesTime => _type is ReelSpinVfxType.Blinking or ReelSpinVfxType.Rainbow;
+
+    public bool UsesIntensity => _type == ReelSpinVfxType.Rainbow && _machineEffect;
+
+    public bool UsesCurve => _type == ReelSpinVfxType.Blinking;
+
+    /// <summary>A matter of light alone, with no animation of the cabinet.</summary>
+    public bool NormalType => UsesColor || UsesTime;
+
     /// <summary>The look's own colour or the theme's.</summary>
     public Color GetColor()
     {
