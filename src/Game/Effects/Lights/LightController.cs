@@ -1,0 +1,120 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Plays patterns on a ring or row of bulbs. Set it up with <see cref="Reset"/>, <see cref="AddLights"/>, a preset and <see cref="StartEffects"/>.</summary>
+public partial class LightController : Component
+{
+    private readonly List<CasinoLight> _lights = [];
+    private readonly List<LightEffect> _lightEffects = [];
+    private readonly List<LightEffect> _specialLightEffects = [];
+    private bool _updating;
+    private int _currentEffectNum;
+    private float _lightSettingTimer;
+    private float _lightUpdateTimer;
+    private int _effectCounter;
+    private int _effectCounterTwo;
+
+    public enum LightEffectName
+    {
+        SLOW_FLASH,
+        FAST_FLASH,
+        FOUR_LONG_LINES,
+        FOUR_LONG_LINES_BACK,
+        EIGHT_SMALL_LINES,
+        EIGHT_SMALL_LINES_BACK,
+        SLOW_FLASH_ALTERNATE,
+    }
+
+    /// <summary>A pattern with the seconds between its steps. It gives way after its duration or its steps, where these are not 0.</summary>
+    public readonly record struct LightEffect(LightEffectName name, float timeDuration, float updateTime, int numberOfUpdates);
+
+    public LightEffect _currentEffect { get; private set; }
+
+    private bool IsUsedUp => _currentEffect.numberOfUpdates >= 1 && _effectCounter > _currentEffect.numberOfUpdates
+        || _currentEffect.timeDuration > 0.1f && _lightSettingTimer > _currentEffect.timeDuration;
+
+    /// <summary>Forgets bulbs and patterns, and stands still.</summary>
+    public void Reset()
+    {
+        (_updating, _currentEffectNum) = (false, 0);
+        Rewind();
+        _lights.Clear();
+        _lightEffects.Clear();
+        _specialLightEffects.Clear();
+    }
+
+    /// <summary>Takes more bulbs, in the order of the ring.</summary>
+    public void AddLights(CasinoLight[] lights) => _lights.AddRange(lights);
+
+    /// <summary>One flashing pattern for ever.</summary>
+    public void InitializeLightEffectsTournamentSlot(bool collapsedSlot) =>
+        _lightEffects.Add(AddLightEffect(collapsedSlot ? LightEffectName.SLOW_FLASH : LightEffectName.SLOW_FLASH_ALTERNATE, 0, 0.15f, 0));
+
+    /// <summary>Flashing and running lines by turns, and a fast flash on request.</summary>
+    public void InitializeLightEffectsBonusWheel()
+    {
+        var flash = AddLightEffect(LightEffectName.SLOW_FLASH, 2, 0.15f, 0);
+        _lightEffects.AddRange(flash, flash);
+        for (var name = LightEffectName.FOUR_LONG_LINES; name <= LightEffectName.EIGHT_SMALL_LINES_BACK; name++)
+            _lightEffects.Add(AddLightEffect(name, 0, 0.04f, _lights.Count));
+        _specialLightEffects.Add(AddLightEffect(LightEffectName.FAST_FLASH, 50, 0.07f, 0));
+    }
+
+    /// <summary>Describes a pattern; the caller puts it on a list.</summary>
+    public static LightEffect AddLightEffect(LightEffectName name, float duration, float updateTime, int numberOfUpdates) => new(name, duration, updateTime, numberOfUpdates);
+
+    /// <summary>Begins to play.</summary>
+    public void StartEffects()
+    {
+        _updating = true;
+        if (_lightEffects.Count > 0)
+            SetLights(_currentEffect = _lightEffects[_currentEffectNum]);
+    }
+
+    /// <summary>Goes over to a pattern of the preset.</summary>
+    public void StartLightEffect(LightEffectName name)
+    {
+        Rewind();
+        StartFirst(_specialLightEffects, name);
+        StartFirst(_lightEffects, name);
+    }
+
+    protected override void OnUpdate()
+    {
+        _lightSettingTimer += Time.Delta;
+        _lightUpdateTimer += Time.Delta;
+        if (!_updating || _lightEffects.Count == 0 || _lightUpdateTimer <= _currentEffect.updateTime)
+            return;
+        if (IsUsedUp)
+        {
+            DrawAnotherEffect();
+            Rewind();
+        }
+        else
+            _effectCounter++;
+        SetLights(_currentEffect);
+        _lightUpdateTimer = 0;
+    }
+
+    private void Rewind() => (_effectCounter, _effectCounterTwo, _lightSettingTimer, _lightUpdateTimer) = (0, 0, 0, 0);
+
+    private void StartFirst(List<LightEffect> effects, LightEffectName name)
+    {
+        if (effects.FindIndex(effect => effect.name == name) is >= 0 and var index)
+            SetLights(_currentEffect = effects[index]);
+    }
+
+    private void DrawAnotherEffect()
+    {
+        var hasOther = false;
+        foreach (var effect in _lightEffects)
+            hasOther |= effect.name != _currentEffect.name;
+        if (!hasOther)
+            return;
+        do
+            _currentEffectNum = Dice.Shared.Next(_lightEffects.Count);
+        while (_lightEffects[_currentEffectNum].name == _currentEffect.name);
+        _currentEffect = _lightEffects[_currentEffectNum];
+    }
+}
