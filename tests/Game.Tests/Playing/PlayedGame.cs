@@ -30,6 +30,9 @@ public partial class PlayedGame : IDisposable
     /// <summary>Another id makes the next start one on another device, with the same files.</summary>
     public string DeviceId { get; set; } = Guid.NewGuid().ToString("N");
 
+    /// <summary>Machines explain their symbols when they are entered, as they do for a player.</summary>
+    public bool HasHelp { get; set; }
+
     /// <summary>Every line that the game has logged in this run.</summary>
     public List<string> Log { get; } = [];
 
@@ -113,5 +116,7 @@ public partial class PlayedGame : IDisposable
         AwaitReleasedTransfers();
         Step();
         SkipDailyBonus();
+        if (!HasHelp)
+            UiManager.instance?._machineSymbolTutorial = null;
     }
 }

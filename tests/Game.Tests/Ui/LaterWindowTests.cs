@@ -33,22 +33,6 @@ public sealed class LaterWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_machine_explains_itself_by_its_own_tutorial_and_then_by_the_paytable()
-    {
-        Frame._footprint.paytable = Provide<Pays>();
-        var theme = Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!;
-        (theme._helpScreenSymbols, theme._showPaytableOnStart) = ([SymbolValue.Hi_Wild], true);
-        theme._customTutorial = Assets.Load<Template>(Provide<Tutorial>())!.Get<Tutorial>();
-
-        _game.Click(_game.Tile("halvenrun").Node);
-        _game.Window<Tutorial>().Hide();
-
-        Assert.True(_game.Window<Pays>()._themeStart);
-        Assert.Equal(0, _game.Record.totalCoinsBet);
-        _game.AssertNoErrors();
-    }
-
-    [Fact]
     public void The_spin_whose_level_unlocks_a_machine_ends_when_its_window_has_closed()
     {
         Frame._footprint.newGameUnlockedScreen = Provide<Unlocked>();
@@ -78,13 +62,6 @@ public sealed class LaterWindowTests : IDisposable
     }
 
     private sealed class Piggy : PiggyBankWindow;
-
-    private sealed class Tutorial : MachineSymbolTutorial;
-
-    private sealed class Pays : Paytable
-    {
-        public override void SetPageToLayout(PaytablePage.Layout layout, int numPageSkips) => Assert.Fail("no tournament has a page here");
-    }
 
     private sealed class Unlocked : NewGameUnlockedScreen
     {

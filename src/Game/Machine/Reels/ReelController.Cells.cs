@@ -27,7 +27,7 @@ public abstract partial class ReelController
         var start = themeConfig._usePerReelStripStart && _reelId < themeConfig._perReelStripStart.Length
             ? themeConfig._perReelStripStart[_reelId]
             : themeConfig._reelStripStart;
-        SetPosition(start + _numTotalSymbols, false);
+        SetPosition(WithHelpSymbol(start, themeConfig) + _numTotalSymbols, false);
 
         _symbols = new ReelSymbol[_numTotalSymbols];
         _symbolsVisible = new ReelSymbol[_numSymbolsVisible];
@@ -111,6 +111,21 @@ public abstract partial class ReelController
         taken.SetSpriteData(data, null);
         _onCycleSymbol.Raise(_reelId, taken, data);
         return taken;
+    }
+
+    // The first stop from there on that has the reel's help symbol, if it has one, in the middle of the window.
+    private int WithHelpSymbol(int start, SlotMachineThemeConfig theme)
+    {
+        if (MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId) is not (>= 0 and var index) || _scmm.GetReelsConfig() is not { } strips)
+            return start;
+        var length = strips.SymbolsCount(_reelId);
+        for (var stop = start; stop < start + length; stop++)
+        {
+            var cell = strips.DataAt(_reelId, (stop + _extraSymbols + (_numSymbolsVisible - 1) / 2) % length);
+            if (cell._value == theme._helpScreenSymbols[index] && cell._tallPosition <= (cell._tallHeight - 1) / 2)
+                return stop;
+        }
+        return start;
     }
 
     private void SetSymbolAtIndex(int index, ReelSymbol symbol)

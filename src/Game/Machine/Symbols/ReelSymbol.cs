@@ -12,6 +12,7 @@ public abstract partial class ReelSymbol : Component
 
     protected bool _ignoreAnimation;
     private Vector3 _originalPos;
+    private Node? _originalParent;
 
     /// <summary>The cell's index on its reel's ring, from the top.</summary>
     public int _SymbolId { get; private set; }
@@ -102,34 +103,34 @@ public abstract partial class ReelSymbol : Component
             sparkle.Spawn().Position = Node.Position;
     }
 
-    /// <summary>Lifts the cell out of its reel to another place of the screen.</summary>
+    /// <summary>Lifts the cell out of its reel, and so out of the reel's mask, to another place of the screen.</summary>
     public void MoveToPosition(float zMod, Vector3 finalPos, float duration, Action? callback, string newLayer)
     {
         if (newLayer != "")
             Node.SetLayerInTree(Engine.Layers.Index(newLayer));
-        _originalPos = Node.Position;
+        (_originalPos, _originalParent) = (Node.LocalPosition, Node.Parent);
+        Node.SetParent(Node.GetAbove<ReelController>()?.Node);
         Node.Position += new Vector3(0, 0, zMod);
         Node.MoveTo(finalPos with { Z = Node.Position.Z }, duration).OnDone(() => callback?.Invoke());
     }
 
-    /// <summary>Puts a lifted cell back.</summary>
-    public void RestorePosition(bool animated, float duration, string newLayer, string newSortingLayer)
+    /// <summary>Puts a lifted cell back into its reel.</summary>
+    public void RestorePosition(bool animated, float duration, string newLayer)
     {
-        if (animated)
-            Node.MoveTo(_originalPos, duration).OnDone(PutBack);
-        else
+        if (!animated)
+        {
             PutBack();
+            return;
+        }
+        Node.ScaleTo(1, duration);
+        Node.MoveTo(_originalParent!.ToWorld(_originalPos), duration).OnDone(PutBack);
 
         void PutBack()
         {
             if (newLayer != "")
-            {
                 Node.SetLayerInTree(Engine.Layers.Index(newLayer));
-                _AttachedTallSymbol.OrNull()?.Node.SetLayerInTree(Engine.Layers.Index(newLayer));
-                foreach (var renderer in Node.GetAllBelow<Renderer>(includeHidden: true))
-                    renderer.SortingLayer = newSortingLayer;
-            }
-            Node.Position = _originalPos;
+            Node.SetParent(_originalParent);
+            (Node.LocalPosition, Node.LocalScale) = (_originalPos, Vector3.One);
         }
     }
 }

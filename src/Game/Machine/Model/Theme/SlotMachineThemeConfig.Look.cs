@@ -10,12 +10,15 @@ public sealed partial class SlotMachineThemeConfig
     public float _3dSymbolHighlightAlpha = 0.7f;
 
     public SymbolValue[] _helpScreenSymbols = [];
+    public string _helpTitle = "";
 
     /// <summary>Explains them in place of the frame's tutorial.</summary>
     public MachineSymbolTutorial? _customTutorial;
     public int _helpScreenPositions = -1;
     public bool _showPaytableOnStart;
     public bool _useMultiSymbolsPageWithDescLayout;
+    public MultiSymbolPaytablePageConfig[] _multiSymbolPages = [];
+    public Paytable.CustomPageInfo[] _paytablePages = [];
 
     public bool _useCustomReelPadding;
     public float _customReelPadding = 3;

@@ -22,7 +22,10 @@ public sealed partial class Symbol : Component
 
     public string _name = "";
     public string _desc = "";
-    public string _hint = "Make everything awesome";
+
+    /// <summary>What the help on entering says of it, under that title or its name.</summary>
+    public string _hint = "";
+    public string _hintTitle = "";
     public int _numAnimLoops = 3;
 
     public float _zOffset;
@@ -47,6 +50,9 @@ public sealed partial class Symbol : Component
 
     public PaytableHints _paytableHints = new();
     public PaytableHints[] _additionalPaytableHints = [];
+
+    /// <summary>Its picture in the paytable and the help.</summary>
+    public Sprite? PaytableArt => _art ?? _sprite;
 
     public static bool IsLowSymbol(SymbolValue value) => value is >= SymbolValue.Low1 and <= MAX_LOW_SYMBOL;
 

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A small board of the machine's symbols that shows an example.</summary>
+public sealed class PaytableBoard : Component
+{
+    public Template _cell = null!;
+    public Template _litCell = null!;
+    public float _greatestPitch = 100;
+
+    /// <summary>What tints the other symbols while some are lit.</summary>
+    public Color _dimmed = Color.White;
+
+    /// <summary>Draws reels given as letters from the top, "SA* K .": a star lights a cell, a dot is an empty one, an underscore none.</summary>
+    public void Show(string[] reels, Mark[] marks)
+    {
+        var cells = Array.ConvertAll(reels, reel => reel.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var (room, rows) = (Node.Box!.Size, cells.Max(reel => reel.Length));
+        var pitch = MathF.Floor(Math.Min(_greatestPitch, Math.Min(room.X / cells.Length, room.Y / rows)));
+        var corner = (room - new Vector2(cells.Length, rows) * pitch) / 2;
+        var dims = Array.Exists(reels, reel => reel.Contains('*'));
+        for (var reel = 0; reel < cells.Length; reel++)
+            for (var row = 0; row < cells[reel].Length; row++)
+                AddCell(cells[reel][row], corner + new Vector2(reel, row + (rows - cells[reel].Length) / 2f) * pitch, pitch, dims);
+        foreach (var mark in marks)
+        {
+            var at = corner + (new Vector2(mark._reel + 0.5f, mark._row + 0.5f) - mark._size / 2) * pitch;
+            Node.PutPicture(mark._sprite, at.X, at.Y, mark._size.X * pitch, mark._size.Y * pitch);
+        }
+    }
+
+    private void AddCell(string letters, Vector2 at, float pitch, bool dims)
+    {
+        if (letters == "_")
+            return;
+        var lit = letters.EndsWith('*');
+        (lit ? _litCell : _cell).Spawn(Node).Put(at.X + 1, at.Y + 1, pitch - 2, pitch - 2);
+        if (letters.TrimEnd('*') is not (not "." and var name))
+            return;
+        var symbol = SlotMachine.instance!._model!._symbolCollectionManagerModel.GetSymbolForSymbolId(SlotMachineSpinResolverModel.StringToSymbolValue(name));
+        var edge = pitch * 0.09f;
+        Node.PutPicture(symbol?.PaytableArt, at.X + edge, at.Y + edge, pitch - 2 * edge, pitch - 2 * edge).Color = dims && !lit ? _dimmed : Color.White;
+    }
+
+    /// <summary>A picture over the board, measured in cells; its middle lies on that reel and row, counted from 0.</summary>
+    public sealed class Mark
+    {
+        public Sprite? _sprite;
+        public float _reel;
+        public float _row;
+        public Vector2 _size = Vector2.One;
+    }
+}

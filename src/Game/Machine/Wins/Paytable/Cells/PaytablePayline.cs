@@ -1,0 +1,36 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One payline on a small board of the machine's shape.</summary>
+public sealed class PaytablePayline : Component
+{
+    public Label _text = null!;
+    public Node _cells = null!;
+    public Line _line = null!;
+    public Node _litCells = null!;
+    public Sprite? _cell;
+    public Sprite? _litCell;
+
+    /// <summary>Draws the line of that number through a row of each reel.</summary>
+    public void Set(int index, ReelsConfig reelsConfig, int[] pos, Color color)
+    {
+        _text.SetNumber(index);
+        _text.Color = _line.Color = color;
+        var (reels, room) = (reelsConfig._reels, _cells.Box!.Size);
+        var pitch = room / new Vector2(Math.Max(reels.Length, 4), reels.Max(reel => reel._numSymbolsVisible));
+        var size = pitch - new Vector2(2, 4);
+        for (var reel = 0; reel < reels.Length; reel++)
+            for (var row = 0; row < reels[reel]._numSymbolsVisible; row++)
+            {
+                var lit = reel < pos.Length && pos[reel] == row;
+                var middle = new Vector2(reel - (reels.Length - 1) / 2f, (reels[reel]._numSymbolsVisible - 1) / 2f - row) * pitch;
+                var cell = new Node("cell", lit ? _litCells : _cells) { Layer = Node.Layer, LocalPosition = new(middle, 0) }.Add<Picture>();
+                (cell.Sprite, cell.Size, cell.Color) = lit ? (_litCell, size, color) : (_cell, size, Color.White);
+                if (lit)
+                    _line.Points.Add(middle);
+            }
+        _line.Changed();
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Places the paytable's things as drawings are measured: from the parent's upper left corner.</summary>
+internal static class PaytablePlaces
+{
+    public static void Put(this Node node, float x, float y, float width, float height)
+    {
+        // Stretched pictures show seams between whole pixels.
+        (x, y, width, height) = (MathF.Round(x), MathF.Round(y), MathF.Round(width), MathF.Round(height));
+        var box = node.AddBox();
+        box.AnchorMin = box.AnchorMax = Vector2.UnitY;
+        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x + width / 2, -y - height / 2));
+    }
+
+    /// <summary>A new picture, as large as fits into that place.</summary>
+    public static Picture PutPicture(this Node parent, Sprite? sprite, float x, float y, float width, float height)
+    {
+        var picture = new Node("picture", parent) { Layer = parent.Layer }.Add<Picture>();
+        (picture.Sprite, picture.KeepAspect, picture.Enabled) = (sprite, true, sprite != null);
+        picture.Node.Put(x, y, width, height);
+        return picture;
+    }
+
+    /// <summary>Makes so many things side by side, centred in a band of the parent.</summary>
+    public static List<T> Shelve<T>(this Node parent, Template template, int count, float y, float height, float widest, float gap = 12) where T : class
+    {
+        var room = parent.Box!.Width;
+        var width = Math.Min(widest, MathF.Floor((room + gap) / count - gap));
+        var made = new List<T>();
+        for (var i = 0; i < count; i++)
+        {
+            var node = template.Spawn(parent);
+            node.Put((room + gap - count * (width + gap)) / 2 + i * (width + gap), y, width, height);
+            made.Add(node.Get<T>()!);
+        }
+        return made;
+    }
+}

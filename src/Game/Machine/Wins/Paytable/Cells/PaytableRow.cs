@@ -1,0 +1,38 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A count at the left and what it wins at the right.</summary>
+public sealed class PaytableRow : Component
+{
+    private const float GAP = 8;
+
+    public Label _count = null!;
+    public Label _amount = null!;
+
+    /// <summary>The colour of the greatest amount.</summary>
+    public Color _bestColor = Color.White;
+
+    /// <summary>The win that is shown.</summary>
+    public PaytablePay Pay { get; private set; } = null!;
+
+    /// <summary>Lists wins in the middle of a panel, all in the greatest size that fits the longest.</summary>
+    public static void List(Template template, Node panel, List<PaytablePay> pays, float greatestPitch)
+    {
+        var room = panel.Box!.Size;
+        var pitch = Math.Min(greatestPitch, room.Y / pays.Count);
+        var rows = new List<PaytableRow>();
+        var size = pitch * 0.87f;
+        foreach (var pay in pays)
+        {
+            var row = template.Spawn(panel).Get<PaytableRow>()!;
+            row.Node.Put(0, (room.Y - pays.Count * pitch) / 2 + rows.Count * pitch, room.X, pitch);
+            (row.Pay, row._count.Text, row._amount.Text) = (pay, pay.CountText, PaytableWords.Amount(pay.Coins));
+            size = Math.Min(size, (room.X - GAP) / (row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size));
+            rows.Add(row);
+        }
+        foreach (var row in rows)
+            (row._count.Size, row._amount.Size) = (size * 0.88f, size);
+        rows[0]._amount.Color = rows[0]._bestColor;
+    }
+}

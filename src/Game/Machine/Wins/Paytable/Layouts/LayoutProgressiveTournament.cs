@@ -1,0 +1,48 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The progressive jackpot: its amount, which goes on rising, and the bet that can win it.</summary>
+public sealed class LayoutProgressiveTournament : BaseLayout
+{
+    private const float STEP = 2;
+
+    public Label? jackPotValue;
+    public Label? betDetails;
+    public Label? betAnte;
+    public JackpotCounter? counter;
+
+    private Routine? _rising;
+
+    public override void SetData(PaytablePage page, object?[] data)
+    {
+        if (TournamentDataManager._data is not { key: { } key } tournament)
+            return;
+        page._onEnabled += Follow;
+        Follow();
+        var tournaments = TournamentDataManager.instance!;
+        var least = tournaments.GetMinBetAmount();
+        betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, true), "Bet ", " or higher to be eligible to win the progressive jackpot.");
+        betAnte?.Text = tournament.betAnte > 0 ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\nWins are not multiplied by Ante Bet." : "";
+
+        void Follow()
+        {
+            _rising?.Stop();
+            _rising = page.StartRoutine(Rise(key));
+        }
+    }
+
+    private IEnumerator Rise(string key)
+    {
+        for (var seconds = 0f; ; seconds = STEP)
+        {
+            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) ?? 0;
+            if (counter.Exists())
+                counter.SetAmount(amount, seconds);
+            else
+                jackPotValue?.SetNumber(amount, GameSettings.instance._isBrisbow ? "$" : "");
+            yield return Wait.Seconds(STEP);
+        }
+    }
+}

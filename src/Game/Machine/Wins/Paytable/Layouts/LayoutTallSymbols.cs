@@ -1,0 +1,15 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Tall symbols with their amounts beside them.</summary>
+public sealed class LayoutTallSymbols : BaseLayout
+{
+    public override void SetData(PaytablePage page, object?[] data)
+    {
+        if (data is [List<Symbol> symbols, Template cell])
+            AddShelf(symbols, cell, 0, _root.Box!.Height, 520);
+        else
+            Refuse(data, 2);
+    }
+}

@@ -1,0 +1,130 @@
+using Quillmarsh.Engine;
+using Layout = Quillmarsh.Game.PaytablePage.Layout;
+
+namespace Quillmarsh.Game;
+
+// Which pages a machine gets, and in what order.
+public partial class Paytable
+{
+    /// <summary>Wild, bonus and scatter get a page of words each instead of sharing one of amounts.</summary>
+    public bool _oneSpecialSymbolPerPage = true;
+
+    /// <summary>The low symbols stand under the pictures where one page has room for all.</summary>
+    public bool _lowSymbolsJoinMids;
+    public int _maxNumberOfPaylinesPerPage = 30;
+    public int _tallSymbolsPerPage = 2;
+    public int _symbolsPerPage = 6;
+
+    private PayoutTable Table => Model._spinResolver._payoutTable;
+
+    private void BuildPages()
+    {
+        foreach (var info in Theme._paytablePages)
+            AddPage(Layout.CustomPage, info._captionText, PaytableWords.Fill(info._detailsText, Model), info);
+        if (Array.Exists(Theme._paytablePages, info => info._singlePage))
+            return;
+
+        var kinds = new PaytableKinds(Model);
+        AddSpecialPages(kinds);
+        AddSymbolPages(Theme._tallSymbolHeight > 2 ? Layout.TallSymbolsFull : Layout.TallSymbols, kinds.Tall, _tallSymbolsPerPage);
+        kinds.WholeScreen.ForEach(AddDescriptionPages);
+        var joined = _lowSymbolsJoinMids && LayoutSymbols.FitOnOnePage(kinds.Mid, kinds.Low, Model);
+        AddSymbolPages(Layout.Symbols, joined ? [.. kinds.Mid, .. kinds.Low] : kinds.Mid, joined ? int.MaxValue : _symbolsPerPage);
+        AddGroupPages(kinds.MultiPages);
+        if (!joined)
+            AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
+        AddMultiSymbolPages(kinds.MultiPages);
+        foreach (var symbol in kinds.Expanding)
+            AddPage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
+        AddWaysOfWinning();
+        AddTournamentPage();
+    }
+
+    private void AddSpecialPages(PaytableKinds kinds)
+    {
+        if (_oneSpecialSymbolPerPage)
+            kinds.Described.ForEach(AddDescriptionPages);
+        else
+            AddSymbolPages(Layout.Symbols, kinds.Special, _symbolsPerPage);
+    }
+
+    private void AddSymbolPages(Layout layout, List<Symbol> symbols, int perPage)
+    {
+        foreach (var some in symbols.Chunk(Math.Max(perPage, 1)))
+            AddPage(layout, _defaultCaptionText, HowItPlays(), some.ToList(), _symbolPrefab);
+    }
+
+    private void AddDescriptionPages(Symbol symbol)
+    {
+        foreach (var hints in symbol._additionalPaytableHints.Prepend(symbol._paytableHints))
+            if (symbol._paytableHints._isTallSymbol)
+                AddPage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
+            else
+                AddPage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab, hints);
+    }
+
+    private void AddGroupPages(MultiSymbolPaytablePageConfig[] multiPages)
+    {
+        foreach (var entry in Table.GetGroupPayouts())
+        {
+            if (Array.Exists(multiPages, config => config._groupName == entry._source._name))
+                continue;
+            var symbols = entry._source._symbols.Select(Model._symbolCollectionManagerModel.GetSymbolForSymbolId).OfType<Symbol>().Reverse().ToList();
+            AddPage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "", symbols, _symbolPrefab, entry);
+        }
+    }
+
+    private void AddMultiSymbolPages(MultiSymbolPaytablePageConfig[] multiPages)
+    {
+        foreach (var config in multiPages)
+        {
+            var symbols = Theme._symbols.Where(symbol => config._symbolsForMultiSymbolPage.Contains(symbol._value)).ToList();
+            var group = config._showGroupPayouts ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) : null;
+            AddPage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "", symbols, _symbolPrefab, config, group);
+        }
+    }
+
+    private void AddWaysOfWinning()
+    {
+        var lines = Model._spinResolver._payLines;
+        if (Theme._use1024Paylines)
+            AddPage(Layout.Paylines1024, $"{Theme.GetNumPaylines()} WAYS TO WIN", "", FormatWaysToPayText(_waysToPayText));
+        else if (Theme._useIslandPays)
+            AddPage(Layout.Paylines1024, "ISLANDS", "", FormatWaysToPayText(_islandsText));
+        else
+            for (var first = 0; first < lines.Count; first += _maxNumberOfPaylinesPerPage)
+                AddPage(Layout.Paylines, $"{lines.Count} PAY LINES", HowLinesPay(),
+                    lines.GetRange(first, Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first)), first, Model._reelsConfig, _paylinePrefab);
+    }
+
+    private void AddTournamentPage()
+    {
+        if (TournamentDataManager.instance.OrNull() is not { } tournaments || !tournaments.TournamentActive(true))
+            return;
+        if (tournaments.ProgressiveTournamentActive())
+            AddPage(Layout.ProgressiveTournament, "Progressive Jackpot", "Massive JACKPOT! Bet BIG to Win!");
+        else
+            AddPage(Layout.Tournament, "TOURNAMENT BONUS!", "Bet BIG for a chance to win extra BONUS coins and BONUS experience!");
+    }
+
+    private void AddPage(Layout layout, string caption, string details, params object?[] data)
+    {
+        if (_pagePrefab?.Spawn(_rootPages).Get<PaytablePage>() is not { } page)
+            return;
+        _pages.Add(page);
+        page.SetData(this, layout, data);
+        page.SetCaption(caption, details);
+    }
+
+    /// <summary>A page of a theme's own: one picture, or cards side by side that each explain a feature.</summary>
+    public sealed class CustomPageInfo
+    {
+        public string _captionText = "";
+        public string _detailsText = "";
+        public Sprite? _sprite;
+        public PaytableCard.Info[] _cards = [];
+
+        /// <summary>The theme's own pages are the only ones.</summary>
+        public bool _singlePage;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Quillmarsh.Game;
+
+/// <summary>A machine's symbols, sorted by the kind of page that they belong on.</summary>
+internal sealed class PaytableKinds
+{
+    public readonly List<Symbol> Expanding = [], WholeScreen = [], Tall = [], Special = [], Mid = [], Low = [];
+
+    /// <summary>Wild, bonus and scatter, where the theme has no card for them.</summary>
+    public readonly List<Symbol> Described = [];
+    public readonly MultiSymbolPaytablePageConfig[] MultiPages;
+
+    public PaytableKinds(SlotMachineModel model)
+    {
+        var theme = model._themeConfig!;
+        MultiPages = theme._useMultiSymbolsPageWithDescLayout ? theme._multiSymbolPages : [];
+        var grouped = model._spinResolver._payoutTable.GetGroupPayouts().SelectMany(entry => entry._source._symbols).ToHashSet();
+        var onCards = theme._paytablePages.SelectMany(page => page._cards).Select(card => card._symbol).ToHashSet();
+        foreach (var symbol in theme._symbols)
+        {
+            var (value, hints) = (symbol._value, symbol._paytableHints);
+            if (hints._hidden || value == SymbolValue.None)
+                continue;
+            var (onCard, pays) = (onCards.Contains(value), PaytablePay.Of(symbol, model).Count > 0);
+            var described = !onCard && !hints._isExpandingSymbol && value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter;
+            if (described)
+                Described.Add(symbol);
+            var onMultiPage = Array.Exists(MultiPages, page => page._symbolsForMultiSymbolPage.Contains(value));
+            if (!onMultiPage && grouped.Contains(value))
+                continue;
+            if (hints._isExpandingSymbol && !onCard)
+                Expanding.Add(symbol);
+            else if (!onMultiPage && (pays || !onCard))
+                Sort(symbol, pays && !described);
+        }
+        foreach (var list in (List<Symbol>[])[WholeScreen, Tall, Special, Mid, Low])
+            list.Sort((a, b) => b._value.CompareTo(a._value));
+    }
+
+    // What a special symbol pays must stand somewhere: without a page of its own it joins the pictures.
+    private void Sort(Symbol symbol, bool needsTile)
+    {
+        var hints = symbol._paytableHints;
+        if (hints._wholeScreen)
+            WholeScreen.Add(symbol);
+        if (hints._wholeScreen && !hints._duplicateInAllList)
+            return;
+        var list = hints._isTallSymbol ? Tall : IsLow(symbol) ? Low : symbol._value <= Symbol.MAX_MID_SYMBOL || needsTile ? Mid : Special;
+        list.Add(symbol);
+    }
+
+    /// <summary>The paytable counts it among the letters, whatever its value.</summary>
+    public static bool IsLow(Symbol symbol) =>
+        symbol._value <= Symbol.MAX_LOW_SYMBOL ? !symbol._paytableHints._isMidSymbol : Symbol.IsMidSymbol(symbol._value) && symbol._paytableHints._isLowSymbol;
+}

@@ -1,0 +1,46 @@
+namespace Quillmarsh.Game;
+
+/// <summary>One line of the paytable: what so many of something win at the present bet.</summary>
+/// <param name="UpTo">The greatest count that wins the same.</param>
+/// <param name="Anywhere">They need not begin at the left.</param>
+public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo, double Coins, bool Anywhere = false)
+{
+    /// <summary>The count as the paytable writes it.</summary>
+    public string CountText => (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
+
+    /// <summary>A symbol's lines, the greatest count first.</summary>
+    public static List<PaytablePay> Of(Symbol symbol, SlotMachineModel model, float[]? customPayouts = null)
+    {
+        var source = PayoutTable.Source.CreateSymbol(symbol._value);
+        if ((customPayouts ?? symbol._paytableHints._customPayouts) is { Length: > 0 } custom)
+            return Of(new PayoutTable.Entry { _source = source, _payouts = custom }, model);
+        return [.. model._spinResolver._payoutTable._payOuts
+            .Where(row => row._source._type == PayoutTable.Source.Type.SymbolValue && row._source._symbol == symbol._value)
+            .SelectMany(row => Of(row, model))];
+    }
+
+    /// <summary>The lines of one row of the machine's table, as far as its board can show them.</summary>
+    public static List<PaytablePay> Of(PayoutTable.Entry row, SlotMachineModel model)
+    {
+        var (theme, reels, win) = (model._themeConfig!, model._reelsConfig!._reels, new PaylineResult(model));
+        var (least, most) = theme._useIslandPays ? (SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT, reels.Sum(reel => reel._numSymbolsVisible))
+            : (theme._use1024Paylines ? SlotMachineSpinResolverModel.MIN_WTP_MATCH_COUNT : 1, reels.Length);
+        return Lines(row._source, least, most, count => win.NormalizePayout(row.GetPayout(count)), row._detectionMode == PayoutTable.DetectionMode.OnAny, model);
+    }
+
+    private static List<PaytablePay> Lines(PayoutTable.Source source, int least, int most, Func<int, double> bets, bool anywhere, SlotMachineModel model)
+    {
+        var lines = new List<PaytablePay>();
+        for (var count = most; count >= least; count--)
+        {
+            var coins = bets(count) * model._currentBetAmount;
+            if (coins <= 0)
+                continue;
+            if (lines is [.., var above] && above.Count == count + 1 && above.Coins == coins)
+                lines[^1] = above with { Count = count };
+            else
+                lines.Add(new(source, count, count, coins, anywhere));
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The symbols' way out of the reels and back.
+public partial class MachineSymbolTutorial
+{
+    private const float LIFT_TIME = 0.5f, FADE_TIME = 0.25f, RETURN_TIME = 0.25f;
+
+    // Just above the window, and below all that may open over it.
+    private const int LIFTED_ORDER = 3;
+
+    /// <summary>How wide a symbol is on its stand.</summary>
+    public float _symbolSize = 216;
+
+    private readonly List<SymbolEntry> _symbols = [];
+    private readonly List<Node> _runningLandAnimations = [];
+
+    /// <summary>The cell of the window that shows that symbol, or carries it if it is tall.</summary>
+    private static ReelSymbol? GetHelpSymbolFromReel(int reelId, SymbolValue wanted) =>
+        ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false)?.FirstOrDefault(cell => cell._SymbolValue == wanted && (cell._AttachedTallSymbol.Exists() || cell._TallPos < 0));
+
+    private void Setup()
+    {
+        var theme = Machine._themeConfig!;
+        var wanted = theme._helpScreenSymbols;
+        var greetings = theme._themeSpecificUIObjectPrefab?.Prototype.GetBelow<SymbolLandAnimationContainer>(includeHidden: true)?._animations;
+        if (theme._helpTitle.IsNotEmpty())
+            _titleText?.text = theme._helpTitle;
+        for (var i = 0; i < Math.Min(wanted.Length, REELS_WITH_HELP_SYMBOL.Length); i++)
+            if (GetHelpSymbolFromReel(REELS_WITH_HELP_SYMBOL[i], wanted[i]) is { } cell && Array.Find(theme._symbols, one => one._value == wanted[i]) is { } symbol)
+                _symbols.Add(new(cell, symbol, greetings?.Find(entry => entry._symbolValue == symbol._value && !entry._ignoreForMachineSymbolTutorial)?._animation));
+        if (_symbols.Count != wanted.Length)
+            Logger.LogError("MachineSymbolTutorial: did not find all symbols! " + string.Join(", ", wanted.Except(_symbols.Select(entry => entry.Symbol._value))));
+        if (_symbols.Count > _stands.Length)
+        {
+            Logger.LogError($"MachineSymbolTutorial: More symbols than description texts! Symbols: {_symbols.Count}, Descriptions: {_stands.Length}.");
+            _symbols.RemoveRange(_stands.Length, _symbols.Count - _stands.Length);
+        }
+        for (var i = 0; i < _stands.Length; i++)
+        {
+            _stands[i].Node.Active = i < _symbols.Count;
+            if (i < _symbols.Count)
+                _stands[i].Set(_symbols[i].Symbol, (i - (_symbols.Count - 1) / 2f) * _standPitch);
+        }
+    }
+
+    private void AnimationMoveToHelpPositions()
+    {
+        var show = new Sequence(this).Pause(LIFT_TIME);
+        if (_title != null)
+            show.Then(_title.FadeTo(1, FADE_TIME));
+        foreach (var (entry, stand) in _symbols.Zip(_stands))
+        {
+            Lift(entry, stand._place.Position);
+            stand._scenery.FadeTo(1, LIFT_TIME);
+            show.Call(() => Greet(entry)).Then(stand._hint.FadeTo(1, FADE_TIME));
+        }
+    }
+
+    // A drum's cell lives before another camera, and a tall or masked one needs its reel: a picture flies in their place.
+    private void Lift(SymbolEntry entry, Vector3 target)
+    {
+        var cell = entry.Cell;
+        var size = entry.Symbol.PaytableArt?.Size ?? new Vector2(cell._SymbolWidth);
+        if (cell is ReelSymbol2D { _TallPos: < 0 } && cell.Node.GetBelow<Mask>() == null && cell._symbolRoot!.GetBelow<SortGroup>() == null)
+        {
+            entry.Lifted = cell.Node;
+            cell.MoveToPosition(0, target, LIFT_TIME, null, Layers.ui);
+        }
+        else
+        {
+            cell.HideSymbol();
+            entry.Lifted = new Node("lifted symbol") { Layer = Node.Layer, Position = entry.Home = PlaceOnScreen(cell) };
+            entry.Lifted.Add<Picture>().Sprite = entry.Symbol.PaytableArt;
+            entry.Lifted.MoveTo(target, LIFT_TIME);
+        }
+        var sheet = entry.Lifted.Add<SortGroup>();
+        (sheet.SortingLayer, sheet.Order) = (_sortingLayer, LIFTED_ORDER);
+        entry.Lifted.ScaleTo(_symbolSize / Math.Max(size.X, size.Y * 0.8f), LIFT_TIME).Ease(Ease.OutBack);
+    }
+
+    private Vector3 PlaceOnScreen(ReelSymbol cell)
+    {
+        var reels = Machine._model!._reelsConfig!._NumReels;
+        var place = cell._AttachedTallSymbol.OrNull()?.Node.Position ?? (cell is ReelSymbol2D ? cell.Node.Position
+            : Node.Position + new Vector3((cell._ReelId - (reels - 1) / 2f) * 166, 0, 0));
+        return place with { Z = Node.Position.Z };
+    }
+
+    private void Greet(SymbolEntry entry)
+    {
+        if (!_shown || entry.Greeting?.Spawn(entry.Lifted) is not { } made)
+            return;
+        made.SetLayerInTree(Node.Layer);
+        _runningLandAnimations.Add(made);
+    }
+
+    private void AnimationMoveToStartPositions(bool forceBack)
+    {
+        _runningLandAnimations.ForEach(made => made.Destroy());
+        foreach (var entry in _symbols)
+        {
+            if (entry.Lifted.OrNull() is not { } lifted)
+                continue;
+            Tween.Kill(lifted);
+            var cell = entry.Cell;
+            if (lifted == cell.Node)
+            {
+                lifted.Get<SortGroup>().Destroy();
+                cell.RestorePosition(!forceBack, RETURN_TIME, Engine.Layers.Name(Layers.symbolsLayerMask));
+                continue;
+            }
+            if (forceBack)
+            {
+                PutBack();
+                continue;
+            }
+            lifted.ScaleTo(1, RETURN_TIME);
+            lifted.MoveTo(entry.Home, RETURN_TIME).OnDone(PutBack);
+
+            void PutBack()
+            {
+                lifted.Destroy();
+                cell.OrNull()?.ShowSymbol();
+            }
+        }
+    }
+
+    private sealed record SymbolEntry(ReelSymbol Cell, Symbol Symbol, Template? Greeting)
+    {
+        /// <summary>The cell itself or its stand-in, once it has left the reel.</summary>
+        public Node? Lifted { get; set; }
+
+        public Vector3 Home { get; set; }
+    }
+}

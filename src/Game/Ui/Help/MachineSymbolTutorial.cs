@@ -1,0 +1,109 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>On entering a machine: lifts its most important symbols out of the reels and says what each does. A spin ends it at once.</summary>
+public partial class MachineSymbolTutorial : FullScreenWindow
+{
+    private const int SPIN_BUTTON_ORDER = 150;
+
+    /// <summary>The reel on which each help symbol stands.</summary>
+    public static readonly int[] REELS_WITH_HELP_SYMBOL = [0, 2, 4];
+
+    public TextBoxProxy? _titleText;
+
+    /// <summary>The title with its ribbon.</summary>
+    public Group? _title;
+
+    /// <summary>One for each help symbol; those in use are centred.</summary>
+    public HelpStand[] _stands = [];
+    public float _standPitch = 360;
+
+    /// <summary>Lies over the machine's spin button, which sleeps while a window is open.</summary>
+    public SpriteButton? _spinButton;
+    public string _sortingLayer = "FSW";
+
+    private (string Layer, int Order)? _spinButtonSheet;
+    private bool _forceClosing;
+
+    private static SlotMachine Machine => SlotMachine.instance!;
+
+    private static SortGroup? SpinButtonCanvas => UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._spinButtonCanvas.OrNull();
+
+    /// <summary>Which of a theme's help symbols stands on that reel; -1 for none.</summary>
+    public static int ContainsHelpSymbol(SlotMachineThemeConfig theme, int reelId) =>
+        Array.IndexOf(REELS_WITH_HELP_SYMBOL, reelId) is var index && index < theme._helpScreenSymbols.Length ? index : -1;
+
+    /// <summary>Goes without a way out, backdrop and all.</summary>
+    public void ForceClose()
+    {
+        _forceClosing = true;
+        if (_shown)
+            HideImmediately();
+        else
+            Node.Destroy();
+        if (_windowsForHiding.TrueForAll(window => window == this))
+            UiManager.instance.SetBlackStatus(false, false, 2, 0, 0.8f);
+    }
+
+    /// <summary>The window's own spin button goes down.</summary>
+    [Bindable]
+    public void ButtonSpinReels() => UiManager.instance.SpinReels();
+
+    protected override void OnStart()
+    {
+        // Being destroyed while open gives back the stacks, the lock and the backdrop.
+        if (SlotMachine.instance.OrNull() is not { IsLive: true, _themeConfig: not null })
+        {
+            Node.Destroy();
+            return;
+        }
+        AddOnOpenCallback(OnOpen);
+        AddOnCloseCallback(OnClose);
+        UiManager.instance.AddOnMakeActionCallback(ForceClose);
+        Setup();
+        _finalPos.X += Machine._reelsHolder!.Position.X - 512;
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void OnDestroyed()
+    {
+        RevertButtons();
+        UiManager.instance.OrNull()?.RemoveOnMakeActionCallback(ForceClose);
+        base.OnDestroyed();
+    }
+
+    private void OnOpen()
+    {
+        if (Machine._didSpin)
+        {
+            ForceClose();
+            return;
+        }
+        SetupButtons();
+        AnimationMoveToHelpPositions();
+    }
+
+    private void OnClose()
+    {
+        RevertButtons();
+        AnimationMoveToStartPositions(_forceClosing);
+    }
+
+    private void SetupButtons()
+    {
+        if (SpinButtonCanvas is not { } canvas)
+            return;
+        _spinButton?.Node.Position = canvas.Node.Position with { Z = Node.Position.Z };
+        _spinButtonSheet = (canvas.SortingLayer, canvas.Order);
+        (canvas.SortingLayer, canvas.Order) = (_sortingLayer, SPIN_BUTTON_ORDER);
+    }
+
+    private void RevertButtons()
+    {
+        if (_spinButtonSheet is { } sheet && SpinButtonCanvas is { } canvas)
+            (canvas.SortingLayer, canvas.Order) = sheet;
+        _spinButtonSheet = null;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PaytableTests : PlayedTest
+{
+    // No machine pays for it or lets it stand in.
+    private const SymbolValue FILLER = SymbolValue.Tournament_Symbol;
+
+    public PaytableTests() => Game.Start();
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.MachineIds), MemberType = typeof(PlayedGame))]
+    public void Every_amount_is_what_the_resolver_pays_and_every_text_has_room(string id)
+    {
+        Game.HasHelp = true;
+        Game.Enter(id);
+        UiManager.instance._currentFullScreenWindow?.HideImmediately();
+        foreach (var greatest in (bool[])[false, true])
+        {
+            Game.BetOfAllLevels(greatest);
+            var shown = new List<PaytablePay>();
+            Game.ReadPaytable((page, _) =>
+            {
+                AssertTextsHaveRoom(page._paytable.Node);
+                foreach (var row in page.Node.GetAllBelow<PaytableRow>())
+                {
+                    shown.Add(row.Pay);
+                    for (var count = row.Pay.Count; count <= row.Pay.UpTo; count++)
+                        Assert.Equal($"{count} {row.Pay.Source._name}: {Paid(row.Pay, count):N2}",
+                            $"{count} {row.Pay.Source._name}: {double.Parse(row._amount.Text, CultureInfo.InvariantCulture):N2}");
+                }
+            });
+            Assert.All(Model._spinResolver._payoutTable._payOuts.Where(row => row._source._type != PayoutTable.Source.Type.Combination && !IsHidden(row._source._symbol)),
+                row => Assert.Contains(shown, pay => pay.Source._name == row._source._name));
+        }
+        Game.AssertNoErrors();
+    }
+
+    private bool IsHidden(SymbolValue symbol) => Model._symbolCollectionManagerModel.GetSymbolForSymbolId(symbol)?._paytableHints._hidden != false;
+
+    private static void AssertTextsHaveRoom(Node window) => Assert.All(window.GetAllBelow<Label>().Where(label => label.Text != ""), label =>
+        Assert.True(label.TextSize.X <= label.Node.Box!.Width + 1 && (!label.Wrap || label.TextSize.Y <= label.Node.Box.Height + 1), $"no room for \"{label.Text}\""));
+
+    // Lays just that win on an empty board. A wild's own win can lose against one that it stands in for, so all candidates are looked at.
+    private double Paid(PaytablePay pay, int count)
+    {
+        var board = Array.ConvertAll(Model._reelsConfig!._reels, reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
+        var members = pay.Source._symbols.Count > 0 ? pay.Source._symbols : [pay.Source._symbol];
+        var cells = Model._themeConfig!._useIslandPays ? board.SelectMany(reel => reel)
+            : board.Select((reel, at) => reel[Model._spinResolver._payLines is [var line, ..] ? line[at] : 0]);
+        foreach (var (at, cell) in (pay.Anywhere ? cells.Reverse() : cells).Take(count).Index())
+            cell._symbolValue = members[at % members.Count];
+
+        using var trial = Model.Evaluate(BoardEvaluation.Trial);
+        var win = Model.GetSpinResults(board).Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
+            .FirstOrDefault(win => win._count == count && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
+        return win == null ? 0 : win._payOut / win._multiplier * Model._currentBetAmount;
+    }
+}
