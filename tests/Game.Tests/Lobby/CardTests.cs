@@ -35,10 +35,6 @@ public class CardTests : LobbyTest
     public void A_jackpot_gets_one_counter(string? tournamentKey, string storedKey, int counters)
     {
         Game.Start();
-        var counter = Template.Parse("counter", "{}")!;
-        counter.Prototype.Add<BlankCounter>();
-        Assets.Add("counter", counter);
-        GameSettings.instance._footprint!.lobbyProggressiveCounter = "counter";
         var tile = Game.Tile("halvenrun");
 
         for (var i = 0; i < 3; i++)
@@ -143,16 +139,5 @@ public class CardTests : LobbyTest
         border.Restore();
         Assert.Equal((new Color(1, 0, 0), true), (border.Get<Picture>()!.Color, border.Get<Animator>()!.Enabled));
         Game.AssertNoErrors();
-    }
-
-    private sealed class BlankCounter : JackpotCounter
-    {
-        public override void SetAmount(double amount, float animTime)
-        {
-        }
-
-        public override void SetText(string text)
-        {
-        }
     }
 }

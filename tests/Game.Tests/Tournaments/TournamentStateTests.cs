@@ -92,12 +92,12 @@ public sealed class TournamentStateTests : IDisposable
     {
         Announce(leastBet: 1, pool: 5000, ante: 0, jackpot: true);
         Join();
-        var counter = new Node("counter").Add<PlainCounter>();
+        var counter = Assets.Load<Template>("jackpot-in-machine")!.Spawn().Get<JackpotCounter>()!;
         JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, counter, -1);
-        var first = counter.Amount;
+        var first = counter._currentAmount;
         _game.Wait(4.1);
         Assert.InRange(first, 5000, 5010);
-        Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"), (counter.Amount, counter.Caption));
+        Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"), (counter._currentAmount, counter._description!.text));
 
         State.GotTournaments([]);
         _game.Until(() => !counter.Exists(), seconds: 1);
@@ -167,15 +167,5 @@ public sealed class TournamentStateTests : IDisposable
         _game.Enter(THEME);
         UiManager.instance._enterTournament = true;
         _game.Until(() => State.TournamentActive(true));
-    }
-
-    private sealed class PlainCounter : JackpotCounter
-    {
-        public double Amount;
-        public string Caption = "";
-
-        public override void SetAmount(double amount, float animTime) => Amount = amount;
-
-        public override void SetText(string text) => Caption = text;
     }
 }

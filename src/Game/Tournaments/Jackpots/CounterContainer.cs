@@ -29,7 +29,8 @@ public class CounterContainer
     {
         _currentAmount = _targetPrizePool = amount;
         Slow();
-        Show();
+        foreach (var counter in _counters)
+            counter.OrNull()?.SetAmount(amount, INTERVAL);
     }
 
     /// <summary>Takes the pool of a list that came some seconds after the last.</summary>
@@ -53,8 +54,10 @@ public class CounterContainer
     /// <summary>Climbs by one interval's worth, and by one coin at least.</summary>
     public void Step()
     {
-        _currentAmount += Math.Max(1, _velocity * INTERVAL);
-        Show();
+        var step = Math.Max(1, _velocity * INTERVAL);
+        _currentAmount += step;
+        foreach (var counter in _counters)
+            counter.OrNull()?.AddToCounter(step, INTERVAL);
     }
 
     private void Slow()
@@ -63,12 +66,5 @@ public class CounterContainer
         _rates.Clear();
         _rates.Enqueue(0);
         _rates.Enqueue(0);
-    }
-
-    private void Show()
-    {
-        _counters.RemoveAll(counter => !counter.Exists());
-        foreach (var counter in _counters)
-            counter.SetAmount(_currentAmount, INTERVAL);
     }
 }

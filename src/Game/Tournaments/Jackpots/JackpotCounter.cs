@@ -2,12 +2,48 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What a view of a jackpot must do for the <see cref="JackpotCounterManager"/>.</summary>
-public abstract class JackpotCounter : Component
+/// <summary>A jackpot's amount on rolling drums, with a "$" before the highest digit.</summary>
+public class JackpotCounter : Component
 {
+    /// <summary>The least significant first.</summary>
+    public JackpotCounterDigit[] _digits = [];
+
+    /// <summary>Says what it takes to win.</summary>
+    public TextBoxProxy? _description;
+
+    /// <summary>Stands in for the drums when the amount has more digits than they.</summary>
+    public Label? _overflow;
+
+    public double _currentAmount { get; private set; }
+
     /// <summary>Rolls to an amount within some seconds.</summary>
-    public abstract void SetAmount(double amount, float animTime);
+    public void SetAmount(double amount, float animTime) => Roll(amount, 0, animTime);
+
+    /// <summary>Rolls on; the places that the step passes by more than a turn make a full one.</summary>
+    public void AddToCounter(double amount, float animTime) => Roll(_currentAmount + amount, (long)amount, animTime);
 
     /// <summary>Shows a caption, if it has a place for one.</summary>
-    public abstract void SetText(string text);
+    public void SetText(string text) => _description?.text = text;
+
+    private void Roll(double amount, long step, float animTime)
+    {
+        _currentAmount = amount;
+        var overflows = _overflow != null && amount >= Math.Pow(10, _digits.Length);
+        _overflow?.Node.Active = overflows;
+        if (overflows)
+            _overflow!.SetNumber(Math.Floor(amount));
+        var (rest, hasSign) = ((long)amount, overflows);
+        for (var i = 0; i < _digits.Length; i++, rest /= 10, step /= 10)
+        {
+            if (!overflows && (i == 0 || rest > 0))
+                _digits[i].ScrollToDigit((int)(rest % 10), animTime, step > 9);
+            else if (hasSign)
+                _digits[i].SetVisisble(false);
+            else
+            {
+                _digits[i].SetDollarSign();
+                hasSign = true;
+            }
+        }
+    }
 }

@@ -9,6 +9,9 @@ public class JackpotCounterManager : Component
 {
     public static JackpotCounterManager? instance;
 
+    /// <summary>Where a cabinet shows what it takes to win.</summary>
+    public static TextBoxProxy? _cabinetDescription;
+
     /// <summary>Amounts that stand in for the server's pool while a won jackpot is presented.</summary>
     public readonly Dictionary<string, double> _blockUpdateKeys = [];
 
@@ -31,11 +34,16 @@ public class JackpotCounterManager : Component
         var jackpot = Container(key);
         if (jackpot._animCor == null)
             StartCounting(jackpot, Math.Max(0, customPrizePool >= 0 ? customPrizePool : tournaments.GetPrizePool(key)));
+        jackpot._counters.RemoveAll(attached => !attached.Exists());
         if (!jackpot._counters.Contains(counter))
             jackpot._counters.Add(counter);
         counter.SetAmount(jackpot._currentAmount, 0);
         if (tournaments.ProgressiveTournamentActive())
+        {
+            if (GameSettings.instance._isBrisbow && _cabinetDescription.Exists())
+                counter._description = _cabinetDescription;
             counter.SetText(tournaments.GetProggressiveDescription());
+        }
         OnSet.Raise(counter);
     }
 

@@ -1,19 +1,95 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>What a window that celebrates a jackpot must do. While it is open the reels wait and the counter stands.</summary>
-public abstract class JackpotWinnerDialog : FullScreenWindow
+/// <summary>Celebrates a jackpot. While it is open the reels wait and the counter stands.</summary>
+public class JackpotWinnerDialog : FullScreenWindow
 {
+    private const float TUNE_DELAY = 2;
+
     public static JackpotWinnerDialog? instance;
 
     /// <summary>The machine waits until the window lets it go on.</summary>
     public static bool _blockReels;
 
+    public Node _closeButton = null!;
+
+    /// <summary>For so long it cannot be closed.</summary>
+    public float _forceOpenSeconds;
+    public Node _progJackpotText = null!;
+    public Node _wheelJackpoText = null!;
+    public JackpotCounter _coinAmountText = null!;
+    public PlayerPortrait _portrait = null!;
+
+    private bool _isDailyWheel;
+    private double _coinAmount;
+    private bool _forceOpen = true;
+    private Node? _coinRain;
+    private AudioSource? _winTune;
+
     /// <summary>Shows the amount: of a tournament's jackpot, or without a key of the daily wheel's.</summary>
-    public abstract void Init(string? tournamentKey, double jackpotAmount);
+    public void Init(string? tournamentKey, double jackpotAmount)
+    {
+        (_isDailyWheel, _coinAmount) = (tournamentKey == null, Math.Floor(jackpotAmount));
+        _coinAmountText.SetAmount(_coinAmount, 0);
+    }
+
+    public override bool Advance() => _forceOpen || base.Advance();
 
     protected override void OnCreated()
     {
         instance = this;
         base.OnCreated();
+        _closeButton.Active = false;
+    }
+
+    protected override void BeforeShow()
+    {
+        _portrait.ShowPlayer();
+        (_progJackpotText.Active, _wheelJackpoText.Active) = (!_isDailyWheel, _isDailyWheel);
+        var tuneLength = PlayTune();
+        if (_isDailyWheel && tuneLength > 0)
+            Tweens.Number(this, 0d, _coinAmount, tuneLength, amount => _coinAmountText.SetAmount(amount, 0));
+        if (GameSettings.instance is { _footprint.coinFountain: { Length: > 0 } name } and not { _isPellham: true, _isBrisbow: false })
+            _coinRain = Assets.Load<Template>(name)?.Spawn(Node);
+    }
+
+    protected override void AfterShow()
+    {
+        base.AfterShow();
+        // The fountain has taken its places while the window was still small.
+        _coinRain?.GetAllBelow<ScreenAnchor>().ForEach(jet => jet.Place());
+        Tweens.After(this, _forceOpenSeconds, () => (_forceOpen, _closeButton.Active) = (false, true));
+    }
+
+    protected override void BeforeClose()
+    {
+        if (_winTune.Exists())
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_winTune, 0.3f, 0);
+        _coinRain?.Destroy();
+    }
+
+    /// <summary>Starts the fanfare and the music behind it, and tells how long that lasts.</summary>
+    private float PlayTune()
+    {
+        if (AudioPlayer.instance.OrNull() is not { _globalAudio: { _jackpotWinner._audioClip: not null } sounds } player)
+            return 0;
+        sounds._jackpotWinner.Play();
+        var isRanged = sounds._rangedBigWinSounds.Length > 0;
+        if (!isRanged && GameSettings.instance._isBrisbow)
+            player._globalVo?._brisbow_VO_congratulations.Play();
+        if ((isRanged ? sounds._rangedBigWinSounds[^1]._clip : sounds._bigWinSound) is not { _audioClip: { } clip } tune)
+            return 0;
+        player.PlaySoundEffect(tune, isRanged ? TUNE_DELAY : 0, sourceCb: Started, finishCb: _ => _winTune = null,
+            almostFinishCb: isRanged ? null : _ => sounds._coinAccentEnd.Play());
+        return (float)clip.Length;
+    }
+
+    // The music begins late, perhaps after the window has gone.
+    private void Started(AudioSource source)
+    {
+        _winTune = source;
+        if (!_shown)
+            source.Stop();
     }
 }

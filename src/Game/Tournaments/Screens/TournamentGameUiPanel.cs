@@ -7,6 +7,10 @@ public abstract class TournamentGameUiPanel : Component
 {
     public static TournamentGameUiPanel? instance;
 
+    /// <summary>The address of somebody's picture on the social network.</summary>
+    public static string GetFacebookPicFilename(string facebookId, bool large) =>
+        $"{RemoteSaves.SAVE_HOST}/social/picture?id={Uri.EscapeDataString(facebookId)}&type={(large ? "large" : "square")}";
+
     /// <summary>Shows the panel that suits, if any, and makes room for it.</summary>
     public abstract void ShowFor(bool entering, bool progressive);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -6,8 +5,6 @@ namespace Quillmarsh.Game;
 /// <summary>The rules of tournaments that need no state: what a bet is worth in points, and what guests are called.</summary>
 public static class TournamentDataManagerModel
 {
-    private const int NUM_GUEST_PICTURES = 8;
-
     /// <summary>The points of a plain spin; they grow far slower than the bet.</summary>
     public static double GetNormalPointsForBet(double bet) => bet <= 1 ? 0 : Math.Round(Math.Pow(Math.Log2(bet) * bet, 0.3) / 3);
 
@@ -25,20 +22,14 @@ public static class TournamentDataManagerModel
         TuningDataManager._data is { tournaments: > 0 } tuning && DataPersister.Existing?._data?.xpLevel >= tuning.tournaments;
 
     /// <summary>The name of a player who has none; the same on every device.</summary>
-    public static string GetGuestName(string? guid) => "Guest " + GuestNumber(guid).ToString(CultureInfo.InvariantCulture).PadRight(4, '0')[..4];
+    public static string GetGuestName(string? guid) => Guests.Name(guid);
 
     /// <summary>The picture of a player who has none; the same on every device.</summary>
-    public static string GetGuestPictureName(string? guid) => "guest-" + GuestNumber(guid) % NUM_GUEST_PICTURES;
+    public static string GetGuestPictureName(string? guid) => Guests.PictureName(guid);
 
     /// <summary>The row is the player's own.</summary>
     public static bool IsCurrentPlayer(this LeaderboardRank row) => row.g != null && row.g == DataPersister.Existing?._data?.guid;
 
-    // The runtime's own hash of a text differs from run to run.
-    private static long GuestNumber(string? guid)
-    {
-        Span<int> lanes = [5381, 5381];
-        for (var i = 0; i < guid?.Length && guid[i] != '\0'; i++)
-            lanes[i % 2] = unchecked(lanes[i % 2] * 33) ^ guid[i];
-        return Math.Abs((long)unchecked(lanes[0] + lanes[1] * 1566083941));
-    }
+    /// <summary>Where the content host keeps a machine's small picture.</summary>
+    public static string IconFilenameForTheme(string? theme) => $"images/Tournaments/icon_{theme}.png";
 }

@@ -1,0 +1,88 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One drum of a counter: a strip of digits that only ever rolls forwards.</summary>
+public class JackpotCounterDigit : Component
+{
+    private const float SLACK = 0.1f;
+
+    /// <summary>The strip; at height 0 it shows its 0.</summary>
+    public Node _digitText = null!;
+    public Node? _comma;
+    public Node? _dollarSign;
+
+    /// <summary>How far the strip moves in one turn of ten digits.</summary>
+    public float _yMax;
+
+    /// <summary>Moves in tenths of a digit, as a mechanical drum does.</summary>
+    public bool _snapToGrid;
+
+    // A counter rolls all the time, so it keeps its own clock instead of making tweens.
+    private (float From, float Distance, float Seconds, bool Linear) _roll;
+    private float _rolled;
+
+    /// <summary>How far the strip stands from its 0.</summary>
+    public float y
+    {
+        get;
+        private set
+        {
+            field = value;
+            var snap = _yMax / 100;
+            _digitText.LocalPosition = _digitText.LocalPosition with { Y = _snapToGrid ? MathF.Round(value / snap) * snap : value };
+        }
+    }
+
+    /// <summary>Rolls on to a digit, if asked by way of a full turn.</summary>
+    public void ScrollToDigit(int digit, float animTime, bool forceCycle)
+    {
+        if (!_digitText.Active)
+            ResetText();
+        Scroll(GetDistanceToDigit(digit, forceCycle), animTime, !forceCycle);
+    }
+
+    /// <summary>How far that roll would go.</summary>
+    public float GetDistanceToDigit(int digit, bool forceCycle)
+    {
+        var ahead = _yMax / 10 * digit - y;
+        return forceCycle || ahead < -SLACK ? ahead + _yMax : ahead;
+    }
+
+    /// <summary>Shows "$" in the place of a digit.</summary>
+    public void SetDollarSign()
+    {
+        SetVisisble(false);
+        _dollarSign?.Active = true;
+    }
+
+    /// <summary>Shows the strip with its comma, or leaves the drum blank.</summary>
+    public void SetVisisble(bool visible)
+    {
+        _digitText.Active = visible;
+        _comma?.Active = visible;
+        _dollarSign?.Active = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_rolled >= _roll.Seconds)
+            return;
+        _rolled = Math.Min(_rolled + Time.Delta, _roll.Seconds);
+        var share = _rolled / _roll.Seconds;
+        y = (_roll.From + _roll.Distance * (_roll.Linear ? share : MathF.Sin(share * MathF.PI / 2))) % _yMax;
+    }
+
+    private void ResetText()
+    {
+        y = 0;
+        SetVisisble(true);
+    }
+
+    private void Scroll(float distance, float animTime, bool linear)
+    {
+        (_roll, _rolled) = ((y, distance, animTime, linear), 0);
+        if (animTime <= 0)
+            y = (y + distance) % _yMax;
+    }
+}
