@@ -3,6 +3,9 @@ namespace Quillmarsh.Protocol;
 /// <summary>The answer to an uploaded save, with everything else that the server has to say.</summary>
 public class SaveResponse : EncryptedMessage
 {
+    /// <summary>As the save version: the upload was not taken, and the stored record is offered in its place.</summary>
+    public const int SERVER_HAS_NEWER_SAVE = -2;
+
     public int saveVersion;
     public string? deviceId;
     public GuidResponse? gr;

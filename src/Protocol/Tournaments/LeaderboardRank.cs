@@ -16,5 +16,5 @@ public class LeaderboardRank
     public bool fakeRank;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{r:N0}: score({s:N0}) guid({g}) coinPrize({p:N0}) xpPrize({x:N0})");
+        $"{r:N0}: score({s:N0}) coinPrize({p:N0}) xpPrize({x:N0})");
 }

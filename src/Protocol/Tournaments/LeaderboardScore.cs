@@ -48,7 +48,7 @@ public class LeaderboardScore : ValidatingMessage
     };
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"key({k}) score({s:N0}) guid({g}) bet({b:N0})");
+        string.Create(CultureInfo.InvariantCulture, $"key({k}) score({s:N0}) bet({b:N0})");
 
     private static double Number(string? text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -30,5 +30,5 @@ public class TournamentUserScore : ValidatingMessage
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"TournamentUserScore: tourneyKey({key}) score({score:N0}) rank({rank:N0}) coinPrize({coinPrize:N0}) "
-        + $"xpPrize({xpPrize:N0}) final:{final} doesNotHaveGifts:{string.IsNullOrEmpty(gifts)} gifts:{gifts}");
+        + $"xpPrize({xpPrize:N0}) final:{final} doesNotHaveGifts:{string.IsNullOrEmpty(gifts)}");
 }

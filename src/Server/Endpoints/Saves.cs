@@ -32,12 +32,19 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leade
         var reply = new SaveResponse { deviceId = record.DeviceId, rid = record.RequestId };
         if (record.Guid.Length == 0)
         {
-            reply.gr = Introduce(sql, record.DeviceId);
+            reply.gr = Offer(sql, Players.OfDevice(sql, record.DeviceId), record.DeviceId);
             reply.saveVersion = (int)sql.One<long>("SELECT version FROM players WHERE guid = $1", reply.gr.guid);
             return reply;
         }
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
+        // a run that begins with older files than ours: the player says which record counts
+        if (upload.firstSave && IsBehind(sql, record))
+        {
+            reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
+            reply.gr = Offer(sql, record.Guid, record.DeviceId);
+            return reply;
+        }
         reply.saveVersion = (int)Keep(sql, upload, record);
         if (upload.tournaments)
             reply.tl = [.. leaderboard.Running(sql, record.Guid)];
@@ -46,22 +53,24 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leade
         return reply;
     }
 
-    private GuidResponse Introduce(Sql sql, string deviceId)
+    private static bool IsBehind(Sql sql, SavedRecord record) =>
+        sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND json IS NOT NULL AND record_version > $2", record.Guid, record.Version).Count > 0;
+
+    private GuidResponse Offer(Sql sql, string guid, string deviceId)
     {
-        var guid = Players.OfDevice(sql, deviceId);
         var saved = Players.Saved(sql, guid);
         return new GuidResponse { guid = guid, hasData = saved != null, deviceId = deviceId, pdJson = saved, date = utcNow() };
     }
 
     private static long Keep(Sql sql, SaveUpload upload, SavedRecord record)
     {
-        var row = sql.Rows("SELECT version, record_version, checksum FROM players WHERE guid = $1", record.Guid).FirstOrDefault();
+        var row = sql.Rows("SELECT version, checksum FROM players WHERE guid = $1", record.Guid).FirstOrDefault();
         if (row == null)
             Players.Bind(sql, record.Guid, record.DeviceId);
         var version = Sql.Get<long>(row?[0]);
-        var isCopy = (string?)row?[2] == upload.checksum;
+        var isCopy = (string?)row?[1] == upload.checksum;
         // a request that got lost on the way must not undo the saves that overtook it
-        var isLate = row?[1] is long recordVersion && record.Version < recordVersion && !upload.firstSave;
+        var isLate = IsBehind(sql, record);
         if (isCopy || isLate)
             return version;
 

@@ -67,8 +67,9 @@ public class PayingTests
         Spin(model);
         Spin(model);
         Assert.Equal((5000, 0, 2), (model._data.numCoins, model._numSpecialSpins, model._specialSpinCount));
+        Assert.False(model.MaySteerOutcome);
         Spin(model);
-        Assert.Equal((4000, 0), (model._data.numCoins, model._specialSpinCount));
+        Assert.Equal((4000, 0, true), (model._data.numCoins, model._specialSpinCount, model.MaySteerOutcome));
     }
 
     [Fact]

@@ -62,6 +62,82 @@ public sealed class RunTests : IDisposable
         Assert.Equal(_coins + 700, _game.Record.numCoins);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Older_files_replace_the_servers_record_only_when_the_player_says_so(bool takesServers)
+    {
+        var files = new SaveFiles(Device.Current.DataFolder);
+        var older = new SaveFiles(Path.Combine(files.Folder, "older"));
+        _game.Quit();
+        Assert.True(older.CopyFrom(files));
+        _game.Start();
+        Brain.instance._credits!.AddCredits(4_000_000, addToView: true);
+        _game.Quit();
+        files.CopyFrom(older);
+
+        // Neither a run that ends without an answer nor a long wait for the server decides anything.
+        _game.ServerOptions.Faults.Unavailable = true;
+        _game.Launch();
+        _game.Wait(40);
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.Window<CloudSyncDialog>();
+        _game.Quit();
+        _game.Launch();
+        var choice = _game.Window<CloudSyncDialog>();
+        Assert.Equal(_coins + 4_000_000, _game.CoinsOnServer());
+
+        (takesServers ? choice.YesButtonClicked : (Action)choice.NoButtonClicked)();
+        _game.Until(() => !RemoteSaves._firstSave && _game.IsInLobby && UiManager.instance.GetUiButtonStatus());
+        _game.Quit();
+        _game.Start();
+        var chosen = takesServers ? _coins + 4_000_000 : _coins;
+        Assert.Equal((chosen, chosen, true), (_game.Record.numCoins, _game.CoinsOnServer(), _game.IsInLobby));
+    }
+
+    [Fact]
+    public void Failures_leave_nothing_private_in_the_log()
+    {
+        var files = new SaveFiles(Device.Current.DataFolder);
+        DataPersister.instance.SaveData();
+        _game.Quit();
+        files.Load(out var log, out _);
+        File.AppendAllText(files.GetFilename(log.fileId), " ");
+        _game.Launch();
+        _game.Until(() => Brain.FullyLoaded);
+        var server = RemoteSaves.instance!;
+        server.ClaimFreeGift("a-gift", 5, null);
+        server.PostTournamentScore(_ => { }, "a-round", 10, 10, null);
+        server.PostTournamentScoreFinal(null, "a-round", 10, 10);
+        server.GetResultsForTournament(null, "a-round", 1, 1);
+
+        _game.ServerOptions.Faults.Unavailable = true;
+        _game.Wait(25);
+        (_game.ServerOptions.Faults.Unavailable, _game.ServerOptions.Faults.BrokenJson) = (false, true);
+        _game.Wait(30);
+
+        foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error", "Results) error", "could not parse"])
+            Assert.Contains(_game.Log, line => line.Contains(failure));
+        Assert.DoesNotContain(_game.Log, line => line.Contains(_guid!) || line.Contains("numCoins") || line.Contains("giftGuid"));
+    }
+
+    [Fact]
+    public void The_servers_stops_come_with_the_first_save_and_at_once_when_they_run_out()
+    {
+        _game.Quit();
+        _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._useServerSpins._value = true);
+        _game.Enter("halvenrun");
+        Assert.True(PredefinedReelIndexController.HasSpinsForTheme);
+        _game.Machine._model!._symbolCollectionManagerModel.ForceWin(ForcedWinType.Scatter, false, true);
+        Assert.DoesNotContain(_game.Log, line => line.Contains("force win("));
+
+        while (PredefinedReelIndexController.HasSpinsForTheme)
+            PredefinedReelIndexController.OnEndOfSpin();
+        _game.PressSpin();
+        _game.Until(() => PredefinedReelIndexController.HasSpinsForTheme, seconds: 2);
+        _game.UntilFree();
+    }
+
     [Fact]
     public void A_spin_that_is_cut_off_by_the_end_keeps_its_win_here_and_on_the_server()
     {
@@ -89,6 +165,10 @@ public sealed class RunTests : IDisposable
         DataPersister.instance.SaveData();
         _game.See($"Error: Quillmarsh couldn't save your progress to {files.Folder}.  Your progress will not be saved.");
         Assert.NotEqual(_coins, files.Load(out _, out _)!.numCoins);
+
+        _game.Click("Retry");
+        _game.Wait(2);
+        _game.See("Retry", seconds: 2);
 
         obstacles.ForEach(obstacle => obstacle.Delete());
         _game.Click("Retry");

@@ -11,19 +11,18 @@ public partial class DownloadingAndErrorDialog
     [Bindable]
     public void OnPress_Ok()
     {
-        TakeOneButtonAnswer();
         if (_dialogState is DialogState.Info or DialogState.GenericError)
-            Close();
+            OnPress1Button();
+        else
+            TakeOneButtonAnswer();
     }
 
     [Bindable]
     public void OnPress1Button()
     {
         // A click while the dialog still comes in would be answered but leave it standing.
-        if (!CanHide(true))
-            return;
-        TakeOneButtonAnswer();
-        Close();
+        if (CanHide(true))
+            Close();
     }
 
     /// <summary>The right button: the caller's answer, or another try.</summary>
@@ -37,7 +36,7 @@ public partial class DownloadingAndErrorDialog
             Close();
             return;
         }
-        (_dialogStartedTime, _nextCheckTime) = (Time.Now, Time.Now + 5);
+        (_dialogStartedTime, _nextCheckTime) = (Time.Now, Time.Now + (_dialogState == DialogState.NoInternet ? 5 : 0));
         _errorText?.text = "";
         ShowButtons(false, false);
     }
@@ -64,8 +63,8 @@ public partial class DownloadingAndErrorDialog
         if (!CanHide(true))
             return true;
         callback = null;
-        answer();
         Close();
+        answer();
         return true;
     }
 

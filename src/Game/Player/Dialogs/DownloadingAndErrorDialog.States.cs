@@ -91,6 +91,7 @@ public partial class DownloadingAndErrorDialog
         {
             var waited = (float)(Time.Now - _dialogStartedTime);
             ShowProgress(waited / TIMEOUT_TIME);
+            AskForReelStops();
             if (waited >= TIMEOUT_TIME)
             {
                 ShowButtons(true, false);
@@ -119,6 +120,16 @@ public partial class DownloadingAndErrorDialog
             _errorText?.text = _errorMsg;
         else if (_dialogState >= DialogState.DownloadingTuningData)
             _errorText?.text = CONNECTION_ERROR;
+    }
+
+    // They come with the answer to a save, and the next regular one may be minutes away.
+    private void AskForReelStops()
+    {
+        if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime || RemoteSaves.instance is not { _saving: false }
+            || !PredefinedReelIndexController.NeedsPredefinedReelIndexes())
+            return;
+        _nextCheckTime = Time.Now + 10;
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     private void ShowProgress(float share)

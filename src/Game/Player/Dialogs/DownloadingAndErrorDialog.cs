@@ -50,7 +50,11 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
     }
 
     // What is to be told from now on needs a dialog of its own.
-    protected override void BeforeClose() => _open.Remove(GroupOf(_dialogState));
+    protected override void BeforeClose()
+    {
+        if (GetInstance(_dialogState) == this)
+            _open.Remove(GroupOf(_dialogState));
+    }
 
     protected override void OnDestroyed()
     {
@@ -63,9 +67,13 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
 
     public override void Hide(bool overrideAdvance, bool runPendingActions)
     {
-        if (CanHide(overrideAdvance))
-            TakeOneButtonAnswer();
+        var closes = CanHide(overrideAdvance);
         base.Hide(overrideAdvance, runPendingActions);
+        if (!closes)
+            return;
+        // The answer may fail anew, and that must not be written into a dialog that is going.
+        BeforeClose();
+        TakeOneButtonAnswer();
     }
 
     public void HideGenericErrorDialog()

@@ -7,6 +7,9 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
 {
     private const int CHECKSUM_VERSION = 63;
 
+    // All that an error tells of the text: errors are logged and sent, and the record holds the key to the account.
+    private string Size => $"{Json.Length} characters";
+
     /// <summary>Takes a text apart that is a checksum followed by JSON.</summary>
     public static StoredRecord Split(string text) =>
         new(text[..ValidatingMessage.CONST_CHECKSUM_LENGTH], text[ValidatingMessage.CONST_CHECKSUM_LENGTH..]);
@@ -14,7 +17,7 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
     /// <summary>A save that the server sent; none when there is no text.</summary>
     public static StoredRecord? FromServer(string? text, out string? error)
     {
-        error = text is null or "null" or "" ? null : "failed validation: json is too short: " + text;
+        error = text is null or "null" or "" ? null : $"failed validation: json is too short: {text.Length} characters";
         return text?.Length > ValidatingMessage.CONST_CHECKSUM_LENGTH ? Split(text) : null;
     }
 
@@ -30,7 +33,7 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
             var split = Split(text);
             if (version > 0 || split.Json.StartsWith("{\"hash\":", StringComparison.Ordinal))
                 return split;
-            Logger.Log("I thought the json had the checksum in it, but I was wrong. " + split.Checksum);
+            Logger.Log("I thought the json had the checksum in it, but I was wrong.");
         }
         if (version == 0)
             return old;
@@ -46,7 +49,7 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
         if (Json.Length == 0)
             error = "read data from data file but it was empty";
         else if (!Protocol.Json.TryRead<PersistedData>(Json, out var data, out _) || data == null)
-            error = "failed parsing json: data is null: " + Json;
+            error = "failed parsing json: data is null: " + Size;
         else
         {
             data.FillGaps();
@@ -63,12 +66,12 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
     private string? Fault(PersistedData data, int expectedRandomId)
     {
         if (Checksum == null && string.IsNullOrEmpty(data.hash))
-            return "failed parsing json: data.hash is null or empty: " + Json;
+            return "failed parsing json: data.hash is null or empty: " + Size;
         if (Checksum != null && !ValidatingMessage.ValidateMessage(Json, Checksum))
-            return $"failed validation: json({Json}) ### checksum({Checksum})";
+            return $"failed validation: json({Size}) ### checksum({Checksum})";
         data._hashesExactAmounts = ExactAmounts;
         if (Checksum == null && !data.ValidateMessage(expectedRandomId))
-            return $"failed validation: json({Json}) ### hash({data.GetHashMessage()}) ### rid({expectedRandomId})";
+            return $"failed validation: json({Size}) ### hash({data.hash}) ### rid({expectedRandomId})";
         data._hashesExactAmounts = false;
         return string.IsNullOrEmpty(data.GetGuid())
             ? "loaded save succesfully but the guid was null so not going to use it."

@@ -54,12 +54,12 @@ public partial class RemoteSaves
         if (string.IsNullOrEmpty(text))
             return "empty result";
         if (!Json.TryRead(text, out result) || result == null)
-            return "could not parse json: " + text;
+            return "could not parse json: " + Unread(text);
         if ((int)result.score == DEVICEID_GUID_MISMATCH_ERROR_INT)
         {
             ShowDeviceGuidConflictScreen();
             return DEVICEID_GUID_MISMATCH_ERROR;
         }
-        return result.ValidateMessage(rid) ? null : "could not validate message: " + text;
+        return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(text);
     }
 }

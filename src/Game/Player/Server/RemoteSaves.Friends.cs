@@ -42,7 +42,7 @@ public partial class RemoteSaves
             using var post = Post(WIN_NOTIF_URL, data);
             yield return post;
             WinNotif[]? notices = null;
-            var failure = ReadGuidResponse(post, WIN_NOTIF_URL, data, "GetWinNotificationsCor", out var response);
+            var failure = ReadGuidResponse(post, WIN_NOTIF_URL, "GetWinNotificationsCor", out var response);
             if (response?.guid == DEVICEID_GUID_MISMATCH_ERROR)
                 yield break;
             if (failure == null && (!Json.TryRead(response!.pdJson, out notices) || notices == null))

@@ -28,7 +28,7 @@ public partial class RemoteSaves
             Logger.Log("ClaimFreeGift: started: " + giftGuid);
             using var post = Post(FREE_GIFT_URL + "/claimGift", data);
             yield return post;
-            var failure = ReadGuidResponse(post, FREE_GIFT_URL + "/getGifts", data, "ClaimFreeGift", out response);
+            var failure = ReadGuidResponse(post, FREE_GIFT_URL + "/getGifts", "ClaimFreeGift", out response);
             if (failure == null)
                 break;
             if (_apiLocked)
@@ -43,24 +43,24 @@ public partial class RemoteSaves
     }
 
     /// <summary>Why a guid reply cannot be used; a device conflict also locks the exchanges.</summary>
-    private string? ReadGuidResponse(WebRequest post, string url, PostData data, string request, out GuidResponse? response)
+    private string? ReadGuidResponse(WebRequest post, string url, string request, out GuidResponse? response)
     {
         response = null;
         if (post.Error != null)
-            return $"{post.Error}, {url}, {data}";
+            return $"{post.Error}, {url}";
         if (post.Text.Length == 0)
             return "";
         if (post.Text == "0")
             return request + ": got 0 response code.";
         if (!Json.TryRead(post.Text, out response) || response == null)
-            return $"{request}: could not parse response: {post.Text}";
+            return $"{request}: could not parse response: {Unread(post.Text)}";
         if (response.guid == DEVICEID_GUID_MISMATCH_ERROR)
         {
             ShowDeviceGuidConflictScreen();
             return response.guid;
         }
         if (!response.ValidateMessage(0))
-            return $"{request}: hash did not match: {response.guid}";
+            return $"{request}: hash did not match";
         return response.deviceId == HelperMethods.DeviceId
             ? null
             : $"{request}: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";

@@ -55,7 +55,7 @@ public partial class RemoteSaves
         if (post.Text.Length == 0)
             return "post.text is null or empty";
         if (!Json.TryRead(post.Text, out receipt) || receipt == null)
-            return "iap receipt json could not be parsed: " + post.Text;
+            return "iap receipt json could not be parsed: " + Unread(post.Text);
         if (!receipt.valid)
             return "iap receipt was not valid.";
         if (!receipt.ValidateMessage(data.rid))

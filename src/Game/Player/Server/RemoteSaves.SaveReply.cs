@@ -5,13 +5,12 @@ namespace Quillmarsh.Game;
 
 public partial class RemoteSaves
 {
-    private const int SERVER_HAS_NEWER_SAVE = -2;
     private const double SECONDS_BETWEEN_GIFT_CHECKS = 600;
 
     /// <summary>Hands everything in a save reply to whom it concerns, in an order that later ones rely on.</summary>
     private void Dispatch(SaveResponse reply, string text, SaveUpload upload, int randomId, double seconds)
     {
-        if (reply.saveVersion is < 0 and not SERVER_HAS_NEWER_SAVE)
+        if (reply.saveVersion is < 0 and not SaveResponse.SERVER_HAS_NEWER_SAVE)
         {
             Logger.LogError($"SaveCor: Save fail. version number is less than 0 ({reply.saveVersion}), which should not happen.");
             return;
@@ -23,7 +22,10 @@ public partial class RemoteSaves
             record.versionNumber = reply.saveVersion;
         }
         else
+        {
             Logger.Log("SaveCor: Save fail. server has newer saved game. (-2)");
+            UiManager.instance.OrNull()?._ownSaveIsOlder = reply.gr != null;
+        }
 
         var isNewGuid = TakeGuid(reply.gr, record, upload, randomId);
         TakeTuning(reply, text);

@@ -110,7 +110,8 @@ public partial class RemoteSaves
     private static void OnSaveFailed(SaveUpload upload, string failure, double seconds)
     {
         Logger.Log($"error saving game to {SAVE_PUT_URL} : {failure}");
-        if (DataPersister.Existing?._data is { } record)
+        // until the server has seen the files' version, counting on would let old files pass for new ones
+        if (!_firstSave && DataPersister.Existing?._data is { } record)
             record.versionNumber++;
         if (upload.promotions > 0)
             PromoManager.OnNoPromosRecieved();

@@ -98,7 +98,7 @@ public partial class RemoteSaves
         if (post.ProgressiveCallback != null)
         {
             if (!Json.TryRead<ProgressiveTournamentResponse>(text, out var jackpot) || jackpot == null)
-                return "could not parse json: " + text;
+                return "could not parse json: " + Unread(text);
             if (jackpot.n == DEVICEID_GUID_MISMATCH_ERROR)
                 StopPostingScores();
             else
@@ -106,7 +106,7 @@ public partial class RemoteSaves
             return null;
         }
         if (!Json.TryRead<LeaderboardResponse>(text, out var board) || board == null)
-            return "could not parse json: " + text;
+            return "could not parse json: " + Unread(text);
         if ((int)board.e == DEVICEID_GUID_MISMATCH_ERROR_INT)
             StopPostingScores();
         else

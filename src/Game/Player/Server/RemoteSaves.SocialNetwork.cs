@@ -58,7 +58,7 @@ public partial class RemoteSaves
         if (!Json.TryRead(post.Text, out response) || response == null)
             return "RegisterSocialNetworkIdCor could not parse guid response json";
         if (!response.ValidateMessage(0))
-            return "RegisterSocialNetworkIdCor guid response failed hash check. " + post.Text;
+            return "RegisterSocialNetworkIdCor guid response failed hash check. " + Unread(post.Text);
         return string.IsNullOrEmpty(response.deviceId) ? "RegisterSocialNetworkIdCor error response" : null;
     }
 

@@ -106,7 +106,7 @@ public partial class RemoteSaves
                 cb?.Invoke(list!);
                 yield break;
             }
-            Logger.Log($"{request}: failed: error({failure}) retries({tries}) {url()}");
+            Logger.Log($"{request}: failed: error({failure}) retries({tries}) {WebPost.WithoutQuery(url())}");
             yield return Pause(2 * (tries + 1), 5 * (tries + 1));
         }
     }
@@ -119,6 +119,6 @@ public partial class RemoteSaves
         var text = output.www?.Text;
         if (string.IsNullOrEmpty(text))
             return "empty result";
-        return Json.TryRead(text, out list) && list != null ? null : "could not parse json: " + text;
+        return Json.TryRead(text, out list) && list != null ? null : "could not parse json: " + Unread(text);
     }
 }

@@ -68,4 +68,7 @@ public partial class RemoteSaves : Component
         val = seconds,
         cnt = 1,
     };
+
+    // A reply can hold the player's guid or record, so the log gets its length only.
+    private static string Unread(string reply) => $"{reply.Length} characters";
 }

@@ -46,14 +46,14 @@ public class WebPost
                 }
                 else if (Time.Now >= emergencyTime)
                 {
-                    Logger.LogWarning($"WebPost.Post: emergency timeout. url({url}) totalRequests({_totalRequests}) pendingReqs({_pendingRequests})");
+                    Logger.LogWarning($"WebPost.Post: emergency timeout. url({WithoutQuery(url)}) totalRequests({_totalRequests}) pendingReqs({_pendingRequests})");
                     output.error = "emergencyTimeout";
                     break;
                 }
                 else if (_pendingRequests < MAX_CONCURRENT_REQUESTS && Time.Now >= retryTime)
                 {
                     retryTime += timeout;
-                    Logger.LogWarning($"WebPost.Post: timed out. retrying. url({url}) totalRequests({_totalRequests + 1}) pendingReqs({_pendingRequests + 1})");
+                    Logger.LogWarning($"WebPost.Post: timed out. retrying. url({WithoutQuery(url)}) totalRequests({_totalRequests + 1}) pendingReqs({_pendingRequests + 1})");
                     Begin(url, form, bytes);
                 }
             }
@@ -65,6 +65,9 @@ public class WebPost
         if (_pendingRequests > 0)
             RemoteSaves.instance?.StartRoutine(FinishPendingRequests(url));
     }
+
+    /// <summary>An address as it may be logged: its query can name the player.</summary>
+    public static string WithoutQuery(string url) => url.Split('?')[0];
 
     /// <summary>Sees off the copies that nobody waits for any more.</summary>
     public IEnumerator FinishPendingRequests(string url)
@@ -95,13 +98,13 @@ public class WebPost
             var post = Take(slot);
             if (post.Error != null)
             {
-                Logger.LogWarning($"WebPost.Post: http error. url({url}) error({post.Error})");
+                Logger.LogWarning($"WebPost.Post: http error. url({WithoutQuery(url)}) error({post.Error})");
                 RemoteSaves.instance?.CheckConnection();
             }
             else if (post.Text.Length > 0)
                 return post;
             else
-                Logger.Log($"WebPost.Post: missing response text. url({url})");
+                Logger.Log($"WebPost.Post: missing response text. url({WithoutQuery(url)})");
         }
         return null;
     }

@@ -36,8 +36,7 @@ public class DynamicTuningManager
     }
 
     /// <summary>Odds are never bent in free or special spins, which are paid for already.</summary>
-    public static bool ShouldApplyDynamicTuning() =>
-        SlotMachineModel.Current is not { } model || !model._IsFreeSpinningOrWonFreeSpins && model._numSpecialSpins <= 0;
+    public static bool ShouldApplyDynamicTuning() => SlotMachineModel.Current?.MaySteerOutcome != false;
 
     public void GotSpin(int count)
     {

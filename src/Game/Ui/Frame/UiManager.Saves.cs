@@ -12,6 +12,9 @@ public partial class UiManager
     /// <summary>1 while the player logs in to fetch an old record, 2 when that has worked.</summary>
     public static int _facebookConnectedCloudSync;
 
+    /// <summary>The record that is about to be offered is a later one of the same game; either may be the wanted one.</summary>
+    public bool _ownSaveIsOlder;
+
     /// <summary>Takes a record that the server reported, as soon as the lobby is free.</summary>
     public void GotExistingGuidSoShowDialogAndLoadExistingSave(string? guid, bool autoLoadSave, string? pdJson, int expectedRandomId)
     {
@@ -32,12 +35,12 @@ public partial class UiManager
             StartRoutine(WaitForLobbyToReloadSaveCor(guid, pdJson, expectedRandomId));
             return;
         }
-        if (_facebookConnectedCloudSync == 2)
+        if (_facebookConnectedCloudSync == 2 || _ownSaveIsOlder && _footprint.cloudSync.IsNotEmpty())
             OfferChoice(guid, pdJson, expectedRandomId);
         else
             Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
                 GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId), null, null, null, false, false);
-        _facebookConnectedCloudSync = 0;
+        (_facebookConnectedCloudSync, _ownSaveIsOlder) = (0, false);
     }
 
     /// <summary>Lets the player choose between two records; without a window for that, ours stays.</summary>

@@ -60,7 +60,9 @@ public partial class FullScreenWindow
         (window as FullScreenWindow)?.LiftShade();
         if (_windowsForHiding.Count > 0)
         {
-            window.SetBlackStatus(_windowsForHiding[^1].IsBlackEnabled());
+            // One that wants no backdrop for itself has no say in that of the window below.
+            var below = _windowsForHiding[^1];
+            (window is FullScreenWindow { _showBlackLayer: false } ? below : window).SetBlackStatus(below.IsBlackEnabled());
             return;
         }
         if (UiManager.instance.OrNull()?.IsBackdropVisible == true)

@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -8,12 +9,19 @@ public static class PredefinedReelIndexController
     /// <summary>More stops are asked for when fewer spins than these are left.</summary>
     public const int SPIN_BUFFER_FOR_DOWNLOAD = 100;
 
-    public static bool _enableIndexes;
     public static bool _debugText;
 
+    private static bool? _switchedTo;
     private static Dictionary<string, PredefinedReelIndexes> _reelIndexesForTheme = [];
     private static PredefinedReelIndexes? _currentThemeIndexes;
     private static SlotMachineThemeConfig? _theme;
+
+    /// <summary>As the edition has it, until somebody switches it.</summary>
+    public static bool _enableIndexes
+    {
+        get => _switchedTo ?? GameSettings.instance.OrNull()?._useServerSpins == true;
+        set => _switchedTo = value;
+    }
 
     public static bool UseReelIndexes => _enableIndexes;
 

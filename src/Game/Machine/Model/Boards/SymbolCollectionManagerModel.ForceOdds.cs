@@ -8,7 +8,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>Draws so many boards and leaves the one that is worth most, or least, for the spin.</summary>
     public void ForceOdds(bool increaseOdds, int numSpins, string desc)
     {
-        if (_forcedWin)
+        if (_forcedWin || ServerDecides)
             return;
         var model = _slotMachineModel;
         Logger.Log($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");

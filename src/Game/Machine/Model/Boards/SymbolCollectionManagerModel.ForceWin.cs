@@ -10,6 +10,9 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>Raised when the bonus game that was forced is to be a full one.</summary>
     public event Action? OnFullBonusGameForced;
 
+    // With the server's stops every candidate is the same board.
+    private static bool ServerDecides => PredefinedReelIndexController.UseReelIndexes;
+
     public void ForceWin(ForcedWinType forcedWinType, bool denyThisWinType, bool forceOverride) =>
         ForceWin(new ForcedWinOverride(forcedWinType), denyThisWinType, forceOverride, isDebug: false);
 
@@ -17,7 +20,7 @@ public sealed partial class SymbolCollectionManagerModel
     public void ForceWin(ForcedWinOverride forcedWin, bool denyThisWinType, bool forceOverride, bool isDebug)
     {
         var model = _slotMachineModel;
-        if ((_forcedWin && !forceOverride) || model.IsEditingReels || model.IsInFreeOrSpecialSpins || HasLockedReels())
+        if ((_forcedWin && !forceOverride) || model.IsEditingReels || model.IsInFreeOrSpecialSpins || HasLockedReels() || ServerDecides)
             return;
         if (!denyThisWinType && forcedWin._toWin != ForcedWinType.None)
             forcedWin = model.GetForcedWinForTheme(forcedWin);

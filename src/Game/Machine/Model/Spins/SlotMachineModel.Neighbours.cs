@@ -28,9 +28,12 @@ public sealed partial class SlotMachineModel
 
     internal string SpinName => _view?.SpinName ?? "";
 
-    internal bool IsInFreeOrSpecialSpins => _numSpecialSpins > 0 || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0);
+    internal bool IsInFreeOrSpecialSpins => IsInSpecialSpins || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0);
 
-    internal bool MaySteerOutcome => !_IsFreeSpinningOrWonFreeSpins && _numSpecialSpins <= 0;
+    internal bool MaySteerOutcome => !_IsFreeSpinningOrWonFreeSpins && !IsInSpecialSpins;
+
+    // None are left while the last one runs.
+    private bool IsInSpecialSpins => _numSpecialSpins > 0 || _specialSpinCount > 0;
 
     private int PlayerLevel => _xp?._expLevel ?? _data.xpLevel;
 
@@ -46,7 +49,6 @@ public sealed partial class SlotMachineModel
         _coinBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins);
         OnPaidSpin += static _ => WinnerBonusModel.IncreaseWinnerBonusSpins();
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
-        PredefinedReelIndexController._enableIndexes = GameSettings.instance.OrNull()?._useServerSpins == true;
         OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
         brain.CreatedSlotMachineModel(this);
     }
