@@ -18,12 +18,17 @@ need() {
   DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
+# has_display: only Linux can be without one. An empty DISPLAY asks for a virtual screen, also under Wayland.
+has_display() {
+  [[ $OSTYPE != linux* || -n ${DISPLAY-${WAYLAND_DISPLAY:-}} ]]
+}
+
 # with_display WIDTHxHEIGHT COMMAND...: runs a command that opens a window, in a virtual screen where there is no other.
 with_display() {
   local size=$1 number display code=0
   shift
   need libgl1 libgl1-mesa-dri libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
-  if [[ -n ${DISPLAY:-} ]]; then
+  if has_display; then
     "$@"
     return
   fi

@@ -32,7 +32,7 @@ internal static class PlayCommand
     {
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder);
         using var window = new GameWindow("Quillmarsh") { PictureFolder = options.Text("pictures") };
-        QuillmarshGame.Begin(new WindowDevice(window, folder));
+        QuillmarshGame.Begin(new WindowDevice(window, folder, options.Text("earlier-data")));
         window.Attach();
         // Asked to end from outside, or left by its terminal, the game still saves and says good-bye.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

@@ -16,10 +16,14 @@ internal static class ContentBuild
         {
             var files = new OutputFolder(output);
             var typefaces = new Typefaces(fonts);
+            Console.WriteLine("Content: step 1 of 4, drawings");
             ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
+            Console.WriteLine("Content: step 2 of 4, fonts");
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
+            Console.WriteLine("Content: step 3 of 4, sounds and music");
             SoundBuild.Run(source, output);
             files.Adopt("sounds");
+            Console.WriteLine("Content: step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);
             files.Finish();

@@ -19,6 +19,19 @@ public static class Stage
     /// <summary>Raised when the visible area has another size.</summary>
     public static event Action? Resized;
 
+    /// <summary>False keeps drawings at one pixel for a unit, however large the window is.</summary>
+    public static bool AllowsFineArt
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Resized.Raise();
+        }
+    } = true;
+
     /// <summary>What lies behind everything, where no renderer covers it.</summary>
     public static Color Background { get; set; } = Color.Black;
 

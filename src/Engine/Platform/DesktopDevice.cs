@@ -9,11 +9,13 @@ namespace Quillmarsh.Engine;
 public abstract class DesktopDevice : IDevice
 {
     private readonly DesktopNotifications _notifications = new();
+    private readonly ScreenWaker _waker = new();
 
     /// <summary>Keeps the device's id in that folder and the game's files in "game" below it; what is missing is made.</summary>
-    protected DesktopDevice(string dataFolder)
+    protected DesktopDevice(string dataFolder, string? earlierFolder = null)
     {
         DataFolder = Path.GetFullPath(Path.Combine(dataFolder, "game"));
+        EarlierDataFolder = Path.GetFullPath(Path.Combine(earlierFolder ?? dataFolder, "game"));
         Directory.CreateDirectory(DataFolder);
         Id = ReadOrMakeId(Path.Combine(dataFolder, "device-id"));
     }
@@ -23,6 +25,7 @@ public abstract class DesktopDevice : IDevice
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
     public string DataFolder { get; }
+    public string EarlierDataFolder { get; }
     public string Id { get; }
     public string Model => $"desktop {RuntimeInformation.OSArchitecture}";
     public string System => RuntimeInformation.OSDescription;
@@ -34,6 +37,12 @@ public abstract class DesktopDevice : IDevice
 
     public long ProcessMemory => Environment.WorkingSet;
     public abstract string Clipboard { get; set; }
+
+    public bool KeepsAwake
+    {
+        get => _waker.IsOn;
+        set => _waker.IsOn = value;
+    }
 
     public bool OpenAddress(string address)
     {

@@ -6,6 +6,9 @@ public interface IDevice
     /// <summary>The folder of this installation: saves, logs, caches and the device's id lie below it.</summary>
     string DataFolder { get; }
 
+    /// <summary>Where an earlier installation kept its saves; the data folder itself if there is none.</summary>
+    string EarlierDataFolder { get; }
+
     /// <summary>A random id, made once for each installation.</summary>
     string Id { get; }
 
@@ -19,6 +22,9 @@ public interface IDevice
     long ProcessMemory { get; }
 
     string Clipboard { get; set; }
+
+    /// <summary>While true the screen does not go dark, however long nobody touches anything.</summary>
+    bool KeepsAwake { get; set; }
 
     /// <summary>Opens an https or mailto address outside the game; false when it refuses or fails.</summary>
     bool OpenAddress(string address);

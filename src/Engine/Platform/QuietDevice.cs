@@ -7,9 +7,11 @@ public class QuietDevice : IDevice
     {
     }
 
-    public QuietDevice(string dataFolder) => DataFolder = dataFolder;
+    public QuietDevice(string dataFolder) => EarlierDataFolder = DataFolder = dataFolder;
 
     public string DataFolder { get; }
+    public string EarlierDataFolder { get; set; }
+    public bool KeepsAwake { get; set; }
     public virtual string Id { get; init; } = Guid.NewGuid().ToString("N");
     public virtual string Model => "none";
     public virtual string System => Environment.OSVersion.ToString();

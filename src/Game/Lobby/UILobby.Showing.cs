@@ -29,6 +29,13 @@ public partial class UILobby
         Build();
     }
 
+    /// <summary>The marsh comes back with the cards, so that it never stands empty.</summary>
+    public void FadeInWithSlide(float seconds, Ease ease)
+    {
+        Tween.Kill(Backdrop);
+        Backdrop.FadeTo(1, seconds).Ease(ease);
+    }
+
     /// <summary>Puts the lobby away and lets its cards go.</summary>
     public void Hide()
     {

@@ -8,6 +8,8 @@ namespace Quillmarsh.Protocol;
 
 internal static class JsonOutput
 {
+    private const ulong LargestExactDouble = 1ul << 53;
+
     private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static string Write(object? value)
@@ -72,7 +74,8 @@ internal static class JsonOutput
         foreach (var member in JsonShape.Of(record.GetType()).Members)
         {
             writer.WritePropertyName(member.Name);
-            Write(writer, member.Get(record));
+            var value = member.Get(record);
+            Write(writer, record is IQuotesLargeNumbers && value is ulong and > LargestExactDouble ? value.ToString() : value);
         }
         writer.WriteEndObject();
     }

@@ -27,6 +27,35 @@ public class FreeSpinFlowTests : MachineTest
     }
 
     [Fact]
+    public void The_end_of_automatic_free_spins_gives_nothing_away_and_leaves_nothing_stale()
+    {
+        var (controls, banner) = (Machine._uiManagerSlotMachine!, BigWinText.instance!);
+        Deal(0, 1, 2);
+        Machine.SetAutoSpin(true);
+        Game.Wait(0.5);
+        Deal();
+        Game.TapUntil(() => Machine._totalFreeSpins == 2);
+        Machine.SetAutoSpin(false);
+        Game.Wait();
+        Assert.True(Engine.Device.Current.KeepsAwake);
+        Game.TapUntil(() => Machine._state == SlotMachine.State.FreeSpinsSummary);
+
+        var before = Game.Record.numCoins - Model._freeSpinPayout;
+        while (banner._isComing || banner._currentTextAmount < Model._freeSpinPayout)
+        {
+            Assert.InRange(ShownCoins - before, 0, banner._isComing ? 0 : banner._currentTextAmount + 1);
+            Game.Wait();
+        }
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(("Hold for Auto Spin", false), (controls._autospinLabel!.text, Engine.Device.Current.KeepsAwake));
+
+        Machine.SetAutoSpin(true);
+        controls.ResetSpinButtonText();
+        Machine.SetAutoSpin(false);
+        Assert.Equal("Hold for Auto Spin", controls._spinButtonSubText!.text);
+    }
+
+    [Fact]
     public void Free_spins_that_were_left_in_mid_spin_wait_in_their_machine_and_disturb_no_other()
     {
         Deal(0, 1, 2);

@@ -117,6 +117,8 @@ public class MechanicsTests
     [InlineData("ways", false, true, "Q Q,W Q T T", 4)]
     [InlineData("ways", true, false, "Q Q,W Q,W T T", 16)]
     [InlineData("ways", false, false, "Q Q,W Q,W T T", 10)]
+    // two ways through one wild
+    [InlineData("ways", false, false, "Q W Q,Q T T", 6)]
     public void Wilds_multiply_the_wins_they_take_part_in(string pay, bool stack, bool individual, string top, int expected)
     {
         var model = TestMachine.Load(Lines, pay);
@@ -134,6 +136,9 @@ public class MechanicsTests
         var board = TestMachine.Board(string.Join(' ', top.Split(' ').Select((cells, i) => string.Join(',', $"{cells},{below[i]}".Split(',')[..3]))));
         model._symbolCollectionManagerModel._finalBoard = board;
         double unit = pay == "lines" ? 1 : 1 / 30.0;
-        Assert.Equal(expected * unit, model.GetSpinResults(board).Sum(win => win._payOut), 9);
+        var wins = model.GetSpinResults(board);
+        Assert.Equal(expected * unit, wins.Sum(win => win._payOut), 9);
+        if (pay == "ways" && wins.Find(win => win._payOut > 0) is { _multiplier: > 1 } told)
+            Assert.Equal(expected, told._multiplier * told._accumulate);
     }
 }

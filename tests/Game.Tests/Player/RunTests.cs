@@ -96,6 +96,24 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void An_earlier_installations_saves_are_taken_over_but_never_over_ours()
+    {
+        var files = new SaveFiles(Device.Current.DataFolder);
+        var earlier = new SaveFiles(Path.Combine(files.Folder, "earlier"));
+        void Start() => _game.Start(() => ((QuietDevice)Device.Current).EarlierDataFolder = earlier.Folder);
+        _game.Quit();
+        earlier.CopyFrom(files);
+        files.Delete();
+
+        Start();
+        AssertPlayed();
+        Brain.instance._credits!.AddCredits(5, addToView: true);
+        _game.Quit();
+        Start();
+        Assert.Equal(_coins + 5, _game.Record.numCoins);
+    }
+
+    [Fact]
     public void Failures_leave_nothing_private_in_the_log()
     {
         var files = new SaveFiles(Device.Current.DataFolder);
@@ -103,21 +121,19 @@ public sealed class RunTests : IDisposable
         _game.Quit();
         files.Load(out var log, out _);
         File.AppendAllText(files.GetFilename(log.fileId), " ");
-        _game.Launch();
-        _game.Until(() => Brain.FullyLoaded);
+        _game.Start();
+        _game.ServerOptions.Faults.Unavailable = true;
         var server = RemoteSaves.instance!;
         server.ClaimFreeGift("a-gift", 5, null);
         server.PostTournamentScore(_ => { }, "a-round", 10, 10, null);
         server.PostTournamentScoreFinal(null, "a-round", 10, 10);
         server.GetResultsForTournament(null, "a-round", 1, 1);
-
-        _game.ServerOptions.Faults.Unavailable = true;
         _game.Wait(25);
         (_game.ServerOptions.Faults.Unavailable, _game.ServerOptions.Faults.BrokenJson) = (false, true);
         _game.Wait(30);
 
         foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error", "Results) error", "could not parse"])
-            Assert.Contains(_game.Log, line => line.Contains(failure));
+            Assert.True(_game.Log.Exists(line => line.Contains(failure)), failure);
         Assert.DoesNotContain(_game.Log, line => line.Contains(_guid!) || line.Contains("numCoins") || line.Contains("giftGuid"));
     }
 

@@ -14,7 +14,7 @@ public partial class PlayedGame
     /// <summary>Waits until such a window is in front and takes clicks.</summary>
     public T Window<T>() where T : FullScreenWindow
     {
-        Until(() => UiManager.instance._currentFullScreenWindow is T window && window.CanHide(true), what: typeof(T).Name);
+        Until(() => UiManager.instance?._currentFullScreenWindow is T window && window.CanHide(true), what: typeof(T).Name);
         return (T)UiManager.instance._currentFullScreenWindow!;
     }
 

@@ -12,6 +12,13 @@ public sealed class TrackingTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Only_numbers_that_a_double_cannot_hold_are_written_as_text()
+    {
+        var written = JsonElement.Parse(Protocol.Json.Write(new TrackingEvent { bet = 1ul << 53, win = (1ul << 53) + 1 }));
+        Assert.Equal(("9007199254740992", "\"9007199254740993\""), (written.GetProperty("bet").GetRawText(), written.GetProperty("win").GetRawText()));
+    }
+
+    [Fact]
     public void A_played_spin_reaches_the_server_with_the_players_state()
     {
         _game.Enter("halvenrun");

@@ -138,6 +138,17 @@ public class EffectTests : GameTest
     }
 
     [Fact]
+    public void A_short_list_of_materials_dresses_only_the_first_parts()
+    {
+        var (figure, material) = (Add<SkeletonChangeMaterial>(), new Material());
+        var (head, tail) = (new Node("head", figure.Node).Add<Picture>(), new Node("tail", figure.Node).Add<Picture>());
+        var own = tail.Material = new Material();
+        figure._newMaterials = [material];
+        Step();
+        Assert.Equal((material, own), (head.Material, tail.Material));
+    }
+
+    [Fact]
     public void Material_and_sheet_are_forced_on_what_is_drawn()
     {
         var (figure, material) = (Add<Picture>(), new Material());

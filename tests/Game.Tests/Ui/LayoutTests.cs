@@ -106,4 +106,18 @@ public class LayoutTests : UiTest
         Step(0.35);
         Assert.Equal((fill, stops), (bar._fill.Fill, stopped));
     }
+
+    [Fact]
+    public void An_effect_rides_on_the_end_of_a_bar()
+    {
+        var bar = Assets.Load<Template>("demo/looks")!.Spawn().GetBelow<AnimatedProgressBar>()!;
+        Node? end = null;
+        bar.AddOnTransformCreateCallback(node => end = node);
+        bar.SetMaxAndMinValues(0, 4);
+        bar.SetCurrentValue(2, false);
+        bar.SetBarAnimation(0.3f);
+        Step(3.2);
+        Assert.Equal(bar._fill!.WorldBounds.X + bar._fill.WorldBounds.Width / 2, end!.GetBelow<Particles>()!.Node.Position.X, 0.1f);
+        Assert.Equal((Shader.Band, 0.3f), (bar._fill.Material!.Shader, bar._fill.Material.Values.X));
+    }
 }

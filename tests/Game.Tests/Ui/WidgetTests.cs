@@ -186,11 +186,13 @@ public class WidgetTests : UiTest
     public void A_background_is_widened_beyond_the_screen_and_a_box_is_narrowed_on_a_very_wide_one()
     {
         LoadingBackgroundController.Measure(2400, 1000);
-        var back = Make(""" "id": "back", "box": { "size": [1024, 768] }, "Picture": {}, "SpriteExpander": { "_sprite": "#back" } """);
+        var back = Make(""" "id": "back", "box": { "size": [1024, 768] }, "Picture": {}, "SpriteExpander": { "_slicedSprite": "#back" } """);
+        var plain = Make(""" "id": "plain", "Picture": { "Size": [500, 100] }, "SpriteExpander": { "_regularSprite": "#plain" } """);
         var bar = Make(""" "box": { "size": [500, 50] }, "SuperWidescreenMod": { "_setOffset": true, "_leftOffset": 30, "_rightOffset": 20 } """);
         Step();
 
         Assert.Equal((MathF.Round(FlexibleUICamera.width) + 40, 450), (back.Box!.Width, bar.Box!.Width));
+        Assert.Equal((FlexibleUICamera.width / 500, FlexibleUICamera.width / 500, 0), (plain.LocalScale.X, plain.LocalScale.Y, plain.LocalPosition.X));
     }
 
     [Fact]

@@ -33,6 +33,15 @@ public class WindowTests : UiTest
     }
 
     [Fact]
+    public void A_window_without_a_backdrop_leaves_that_of_the_one_below()
+    {
+        Open();
+        Open(prepare: window => window._showBlackLayer = false).Hide();
+        Step(0.5);
+        Assert.True(Frame._blackStatus);
+    }
+
+    [Fact]
     public void The_lower_window_can_go_first()
     {
         var (lower, upper) = (Open(), Open());

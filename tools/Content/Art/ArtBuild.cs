@@ -14,7 +14,9 @@ internal static class ArtBuild
         var plan = new AtlasPlan(folder);
         var sources = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .SelectMany(path => Source.Find(folder, path, plan))
-            .OrderBy(source => source.Name, StringComparer.Ordinal);
+            .OrderBy(source => source.Name, StringComparer.Ordinal)
+            .ToList();
+        var progress = new Progress("drawings", sources.Count);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
             var key = OutputFolder.Key([Revision, .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)}")]);
@@ -23,6 +25,7 @@ internal static class ArtBuild
                 var name = $"art/{atlas.Key}@{scale}x";
                 output.Make(name, key, () => Build(name, Draw(atlas, scale, plan, typefaces, finished), plan));
             }
+            progress.Advance(atlas.Count());
         }
     }
 

@@ -15,5 +15,6 @@ public partial class Brain
         _tdm = new Node("Tournament Manager").Add<TournamentDataManager>();
         _rsm = GameLoadingManager.instance._reelSpinManager?.Spawn().Get<ReelSpinManager>();
         _rsm?.Node.Add<ReelManagerView>();
+        JudgeSpeed();
     }
 }

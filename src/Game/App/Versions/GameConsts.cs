@@ -28,7 +28,7 @@ public class GameConsts
     public readonly int VIP_POINT_GRANT_AMOUNT = 100;
     public readonly float FIRST_BONUS_TIME = 900;
     public readonly List<string> INITIAL_THEMES = ["Halvenrun", "Ostrelay"];
-    public readonly Dictionary<int, string> ADJUST_EVENTS = [];
+    public readonly Dictionary<AdjustExtension.EventTokenIndex, string> ADJUST_EVENTS = [];
 
     public GameConsts() => instance = this;
 

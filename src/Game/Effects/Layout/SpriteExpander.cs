@@ -8,19 +8,33 @@ public class SpriteExpander : Component
 {
     private const float MARGIN = 40;
 
-    public Picture? _sprite;
+    public Picture? _slicedSprite;
+    public Picture? _tiledSprite;
+
+    /// <summary>A plain picture, which is scaled where it stands, and only if it is too narrow.</summary>
+    public Picture? _regularSprite;
+    public bool _preserveAspectRatio = true;
     public bool _centered;
 
     protected override void OnStart()
     {
-        if (!_sprite.Exists() || FlexibleUICamera._camera is not { } camera)
+        if (FlexibleUICamera._camera is not { WorldRect.Width: var screen })
             return;
-        var width = MathF.Round(camera.WorldRect.Width) + MARGIN;
-        if (_sprite.Node.Box is { } box)
+        Stretch(_slicedSprite, MathF.Round(screen) + MARGIN);
+        Stretch(_tiledSprite, MathF.Round(screen) + MARGIN);
+        if (_regularSprite.OrNull() is { LocalBounds.Width: > 0 and var width } plain && screen > width)
+            plain.Node.LocalScale = new Vector3(screen / width, _preserveAspectRatio ? screen / width : 1, 1);
+    }
+
+    private void Stretch(Picture? sprite, float width)
+    {
+        if (!sprite.Exists())
+            return;
+        if (sprite.Node.Box is { } box)
             box.Size = box.Size with { X = width };
         else
-            _sprite.Size = new Vector2(width, _sprite.LocalBounds.Height);
+            sprite.Size = new Vector2(width, sprite.LocalBounds.Height);
         if (width >= FlexibleUICamera.DESIGN_SIZE.X && !_centered)
-            _sprite.Node.LocalPosition = _sprite.Node.LocalPosition with { X = MathF.Round((FlexibleUICamera.DESIGN_SIZE.X - width) / 2) };
+            sprite.Node.LocalPosition = sprite.Node.LocalPosition with { X = MathF.Round((FlexibleUICamera.DESIGN_SIZE.X - width) / 2) };
     }
 }

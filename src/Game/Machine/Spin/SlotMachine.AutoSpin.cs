@@ -28,6 +28,9 @@ public sealed partial class SlotMachine
             StartRoutine(SpinAgainWithDelayCor(0.5f));
     }
 
+    // While the machine plays by itself, nobody touches anything that would keep the screen on.
+    protected override void OnLateUpdate() => Device.Current.KeepsAwake = _themeLoaded && (_isAutoSpinning || _isFreeSpinningOrWonFreeSpins);
+
     private void PaylineResultsDone()
     {
         if (ShouldSpinAgain())

@@ -54,6 +54,7 @@ public sealed partial class SlotMachine
         _isSpinning = _isStarting = _isHandlingEndOfSpin = _isWaitingToSpinFromLockout = _isPayoutDue = false;
         _inFreeSpinMode = _inFreeSpinsStartScreen = _processOutOfCoinsEventRunning = false;
         _state = State.Idle;
+        Device.Current.KeepsAwake = false;
         if (!_loaded)
             return;
         Logger.LogDetail($"OnDisable: {_themeId} => {_model!._currentBetAmountIndex}");

@@ -49,37 +49,45 @@ public sealed partial class SlotMachine
             yield return Wait.Seconds(Math.Min(rest, 3));
 
         _state = State.FreeSpinsSummary;
-        var total = IsVeradunStyle ? MovePointsToTournament(model) : MoveCoinsToBalance(model);
+        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
+        var total = IsVeradunStyle ? MovePointsToTournament(model) : model._freeSpinPayout;
+        if (!IsVeradunStyle && banner == null)
+            MoveCoinsToBalance(model, 0);
         OnEndFreeSpins.Raise(model._freeSpinPayout);
-        if (GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner)
+        if (banner != null)
         {
-            banner.ShowFreeSpinsSummary(new SpinResultSummary(total), false);
+            var countTime = banner.ShowFreeSpinsSummary(new SpinResultSummary(total), false);
+            // The balance counts with the banner: ahead of it, it would give the total away.
+            while (banner is { _isBlockingFlow: true, _isComing: true } && banner.Exists())
+                yield return null;
+            if (!IsVeradunStyle)
+                MoveCoinsToBalance(model, countTime);
             yield return WaitForBanner();
             _triedToSpin = false;
         }
         SpewManager.instance.OrNull()?._coinHitVolume = 1;
     }
 
-    private double MoveCoinsToBalance(SlotMachineModel model)
+    private void MoveCoinsToBalance(SlotMachineModel model, float leastTime)
     {
         var (total, pellham) = (model._freeSpinPayout, GameSettings.instance._isPellham);
         var (from, to, spew) = (CreditBalance.instanceFreeSpin.OrNull(), CreditBalance.instanceTotalCredits.OrNull(), SpewManager.instance.OrNull());
         var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
         var time = pellham ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "") : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
+        time = Math.Max(time, leastTime);
         to?.AddCredits(total, immediately: false, timeOverride: time);
         from?.AddCredits(-total, immediately: false, timeOverride: time);
         if (spew == null)
-            return total;
+            return;
         if (pellham)
         {
             if (_coinsSpewed)
                 spew.StopCoinsLoop();
             spew.LoopCoinAudio(time);
-            return total;
+            return;
         }
         spew._coinHitVolume = 0.3f;
         spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, 0, false, true, "");
-        return total;
     }
 
     private double MovePointsToTournament(SlotMachineModel model)

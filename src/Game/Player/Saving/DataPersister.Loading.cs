@@ -14,6 +14,7 @@ public sealed partial class DataPersister
     {
         Directory.CreateDirectory(_files.Folder);
         ReadCachedTuning();
+        AndroidSaveLocationFix.Fix();
         _data = _files.Load(out var log, out var slotError);
         _log = log;
         ReportMemoryWarnings(log);

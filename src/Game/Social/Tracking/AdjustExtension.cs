@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The ids by which a device can be told from others.</summary>
+/// <summary>The ids by which a device can be told from others, and the tokens of the events that tell where a player came from.</summary>
 public static class AdjustExtension
 {
     /// <summary>A desktop has none.</summary>
@@ -10,4 +10,31 @@ public static class AdjustExtension
 
     /// <summary>A random one, made once for each installation; it says nothing about the player.</summary>
     public static string AndroidId => Device.Current.Id;
+
+    public enum EventTokenIndex
+    {
+        revenue = 0,
+        spin1 = 100,
+        spin10 = 101,
+        spin20 = 102,
+        spin50 = 103,
+        spin100 = 104,
+        level2 = 200,
+        level3 = 201,
+        level5 = 202,
+        level7 = 203,
+        level10 = 204,
+        level15 = 205,
+        level20 = 206,
+        betlevel1 = 300,
+        betlevel2 = 301,
+        betlevel3 = 302,
+        betlevel4 = 303,
+        betlevel5 = 304,
+    }
+
+    /// <summary>Empty for an event that has none.</summary>
+    public static string GetAdjustToken(EventTokenIndex tokenIndex) => GameConsts.instance is not { } consts ? ""
+        : tokenIndex == EventTokenIndex.revenue ? GameConsts.ADJUST_REVENUE_TRACKING_TOKEN
+        : consts.ADJUST_EVENTS.GetValueOrDefault(tokenIndex, "");
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Quillmarsh.Game;
 
 /// <summary>One analytics event; callers fill what they report and hand it to <see cref="TrackingEngine"/>.</summary>
-public class TrackingEvent
+public class TrackingEvent : Protocol.IQuotesLargeNumbers
 {
     private static int? _release;
 

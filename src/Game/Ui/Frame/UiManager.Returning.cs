@@ -89,7 +89,10 @@ public partial class UiManager
         SpewManager.instance.OrNull()?.StartDisabling();
         ShowSideBar();
         if (UILobby.instance is { _scrollRectTransform: { } area } lobby)
+        {
+            lobby.FadeInWithSlide(1, Ease.InOutQuint);
             area.MoveLocalTo(LobbyPlace(lobby), 1).Ease(Ease.InOutQuint).OnDone(() => StandInLobby(playIntro: true));
+        }
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.OutCubic).OnDone(() => StandInLobby(playIntro: false));
         else

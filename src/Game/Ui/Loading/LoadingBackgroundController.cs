@@ -19,10 +19,13 @@ public partial class LoadingBackgroundController : Component
 
     public Picture? _loadingBG;
     public Picture? _logoImage;
+    public LogoAnimator? _logoAnimator;
 
     /// <summary>All that fades together; the whole screen when left empty.</summary>
     public Group? _fading;
     public float _fadeTime = 0.5f;
+
+    private Routine? _fadeOut;
 
     protected override void OnCreated()
     {
@@ -57,6 +60,7 @@ public partial class LoadingBackgroundController : Component
             var load = Assets.LoadAsync<Sprite>("ui/logo");
             yield return load;
             _logoImage.Sprite = (Sprite?)load.Result;
+            _logoAnimator.OrNull()?.PlayAnimIn();
             _logoImage.FadeTo(1, 0.3f);
         }
         Scenes.Keep(Node);
@@ -72,11 +76,16 @@ public partial class LoadingBackgroundController : Component
     }
 
     /// <summary>The game is there: the bar fills and the screen fades.</summary>
-    public void LoadingComplete() => StartRoutine(FadeOut());
+    public void LoadingComplete()
+    {
+        // The logo leaves meanwhile: nobody waits longer for its sake.
+        _logoAnimator.OrNull()?.PlayAnimOut();
+        FadeBackground();
+    }
 
     /// <summary>The same for a clip of the template to call.</summary>
     [Bindable]
-    public void FadeBackground() => StartRoutine(FadeOut());
+    public void FadeBackground() => _fadeOut ??= StartRoutine(FadeOut());
 
     private IEnumerator FadeOut()
     {

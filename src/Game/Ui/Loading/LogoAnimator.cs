@@ -26,15 +26,24 @@ public class LogoAnimator : Component
     {
         if (_staticAnim?.Require<Group>() is not { } logo)
             return;
+        _staticAnim.Active = true;
+        _animIn?.Active = true;
         logo.Alpha = 0;
         logo.FadeTo(1, FADE_TIME);
     }
 
     /// <summary>Fades it out, and then the loading screen.</summary>
     [Bindable]
-    public void PlayAnimOut() => _staticAnim?.Require<Group>().FadeTo(0, FADE_TIME).OnDone(() =>
+    public void PlayAnimOut()
     {
-        _animOut?.Active = false;
-        LoadingBackgroundController._instance.OrNull()?.LoadingComplete();
-    });
+        _animOut?.Active = true;
+        if (_staticAnim?.Require<Group>() is not { } logo)
+            return;
+        Tween.Kill(logo);
+        logo.FadeTo(0, FADE_TIME).OnDone(() =>
+        {
+            _animOut?.Active = false;
+            LoadingBackgroundController._instance.OrNull()?.FadeBackground();
+        });
+    }
 }

@@ -66,10 +66,19 @@ public partial class UiManagerSlotMachine
     }
 
     /// <summary>Back to the words of a paid spin.</summary>
-    public void ResetSpinButtonText() => SetSpinButtonTexts(SPIN, _slotMachine.GetSpinButtonSubText());
+    public void ResetSpinButtonText()
+    {
+        SetSpinButtonTexts(SPIN, _slotMachine.GetSpinButtonSubText());
+        SetSpinSubText(_slotMachine.GetSpinButtonSubText());
+    }
 
     /// <summary>Writes the hint under the spin button.</summary>
-    public void SetSpinSubText(string subText) => _autospinLabel?.text = subText;
+    public void SetSpinSubText(string subText)
+    {
+        _autospinLabel?.text = subText;
+        if (!_freeSpinAreaEnabled)
+            _spinButtonSubText?.text = subText;
+    }
 
     /// <summary>Makes the spin button a stop button while a press would stop the reels or the automatic spins.</summary>
     public void ShowSpinLook()

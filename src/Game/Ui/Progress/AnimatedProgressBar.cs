@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -5,11 +6,16 @@ namespace Quillmarsh.Game;
 /// <summary>A bar with round ends that takes the same time for every change, and says when it moves.</summary>
 public class AnimatedProgressBar : Component
 {
+    private const float EFFECT_DELAY = 3;
+
     /// <summary>The filled part; sliced, so that its ends keep their shape.</summary>
     public Picture? _fill;
 
     /// <summary>Follows the end of the filled part, with whatever shall sparkle there.</summary>
     public Node? _barEndT;
+
+    /// <summary>Rides on the end, from a few seconds after the start on.</summary>
+    public Template? _rightSideFXPrefab;
 
     public float _barScaleTimeTuningValue = 0.25f;
 
@@ -17,6 +23,8 @@ public class AnimatedProgressBar : Component
     private double _maxValue;
     private float _share;
     private Tween? _move;
+    private bool _setup;
+    private Action<Node>? _onTransformCreateCallback;
     private event Action? _onStartMoving;
     private event Action? _onStopMoving;
 
@@ -53,6 +61,39 @@ public class AnimatedProgressBar : Component
     {
         _onStartMoving -= startCb;
         _onStopMoving -= stopCb;
+    }
+
+    /// <summary>Hands over the node that follows the end, as soon as there is one.</summary>
+    public void AddOnTransformCreateCallback(Action<Node> cb)
+    {
+        if (_setup)
+            cb(_barEndT!);
+        else
+            _onTransformCreateCallback = cb;
+    }
+
+    /// <summary>Puts a band of light on the bar: 0 is its left end, 1 its right one.</summary>
+    public void SetBarAnimation(float t)
+    {
+        if (!_fill.Exists())
+            return;
+        var band = _fill.Material ??= new Material { Shader = Shader.Band, Values = new(0, 0.2f, 0.05f, 0) };
+        band.Values = band.Values with { X = t };
+    }
+
+    protected override void OnStart()
+    {
+        _barEndT ??= new Node("bar end", Node) { Layer = Node.Layer };
+        _setup = true;
+        Show(_share);
+        _onTransformCreateCallback.Raise(_barEndT);
+        StartRoutine(AddEffect());
+    }
+
+    private IEnumerator AddEffect()
+    {
+        yield return Wait.Seconds(EFFECT_DELAY);
+        _rightSideFXPrefab?.Spawn(_barEndT).GetBelow<Particles>()?.Play();
     }
 
     private void Show(float share)

@@ -10,6 +10,16 @@ public class BrainTests : GameTest
     public BrainTests() => _brain = Add<Brain>();
 
     [Theory]
+    [InlineData(4.8, false, 2)]
+    [InlineData(5.2, true, 1)]
+    public void A_slow_start_means_a_slow_device(double seconds, bool slow, int scale)
+    {
+        Step(seconds);
+        _brain.JudgeSpeed();
+        Assert.Equal((slow, scale, !slow), (Brain._slowDevice, _brain._scaleFactor, Stage.AllowsFineArt));
+    }
+
+    [Theory]
     [InlineData(1500, 1000, 1.5, true, 420, 1)]
     [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]
     [InlineData(768, 1366, 1.7786, true, 420, 1)]

@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 public class ThemeSpecificSettings
 {
     public SlotMachineLobbyConfig? _theme;
-    public UnlockCondition _unlockCondition = UnlockCondition.Level;
+    public UnlockCondition _unlockCondition = UnlockCondition.KeyCount;
     public int _unlockLevel;
     public int _unlockKeys;
 

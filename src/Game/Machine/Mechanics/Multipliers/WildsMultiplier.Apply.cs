@@ -78,7 +78,8 @@ public sealed partial class WildsMultiplier
             if (sum > 1)
             {
                 win._payOut = win._payOut / win._accumulate * sum;
-                win._multiplier = sum;
+                // Ways that are multiplied differently may have no whole factor to tell.
+                win._multiplier = sum % win._accumulate == 0 ? sum / win._accumulate : 1;
             }
         }
         else

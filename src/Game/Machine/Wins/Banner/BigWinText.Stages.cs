@@ -33,6 +33,7 @@ public partial class BigWinText
     private IEnumerator ShowCustomBannerCor(CustomBigWin.Message message, float animationTime, BigWinType tier)
     {
         yield return Wait.Seconds(_showDelay);
+        _isComing = false;
         Appear(message);
         PlayBannerSound(tier);
         if (message._summary is { } summary)

@@ -19,6 +19,9 @@ public partial class BigWinText : Component
     /// <summary>A banner is running; callers wait while it is so.</summary>
     public bool _isBlockingFlow { get; private set; }
 
+    /// <summary>The running banner has not appeared yet.</summary>
+    public bool _isComing { get; private set; }
+
     /// <summary>The edition's look for banners; without one none is shown.</summary>
     public BigWinTextSkin? _customBigWinSkin { get; private set; }
 
@@ -70,7 +73,7 @@ public partial class BigWinText : Component
     {
         HideBigWinMessage(killImmediately: false);
         _interrupted = false;
-        _isBlockingFlow = true;
+        _isBlockingFlow = _isComing = true;
         _currentBigWin = _customBigWin._t;
         _showBigWinCor = StartRoutine(ShowCustomBannerCor(message, animationTime, tier));
     }

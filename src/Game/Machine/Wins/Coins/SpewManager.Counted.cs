@@ -7,6 +7,7 @@ namespace Quillmarsh.Game;
 public partial class SpewManager
 {
     private const int _FEWEST_COINS = 5;
+    private const int _MOST_ON_SLOW_DEVICE = 7;
     private const float _INTERVAL_AT_ONCE = 0.001f;
 
     /// <summary>Seconds between two coins when few fly, and when many do.</summary>
@@ -35,6 +36,8 @@ public partial class SpewManager
             Credited = onCoinHit,
         };
         var coins = Math.Max(_FEWEST_COINS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
+        if (Brain._slowDevice)
+            coins = Math.Min(coins, _MOST_ON_SLOW_DEVICE);
         var interval = allCoinsAtOnce ? _INTERVAL_AT_ONCE : float.Lerp(_coinSpewTimeMinCoins, _coinSpewTimeMaxCoins, (float)coins / _coins);
         _coinHitVolume = 1;
         if (playSounds)

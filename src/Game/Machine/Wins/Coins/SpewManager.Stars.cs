@@ -29,6 +29,8 @@ public partial class SpewManager
             IsStraight = noCurve,
         };
         var stars = Math.Max(_FEWEST_STARS, (int)MathF.Round(starAmount * 8));
+        if (Brain._slowDevice)
+            stars = Math.Clamp(stars / 3, 2, _MOST_ON_SLOW_DEVICE);
         StartRoutine(LaunchStars(sample, stars, 0.2f / speedMod / stars, startT, fromBonusXpMsg, totalXp, fromSpin, flowControl, onFirstHitCB, onLastHitCB));
     }
 

@@ -1,0 +1,28 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class Brain
+{
+    private const int BEST_SPEED_SCORE = 10;
+    private const int SMALL_SCREEN = 400;
+
+    /// <summary>It took long to start, or has a tiny screen: it gets the plain art and fewer flying things.</summary>
+    public static bool _slowDevice;
+
+    /// <summary>The most pixels that drawings have for a unit.</summary>
+    public int _scaleFactor { get; private set; } = 2;
+    public float _normalizeFactor => 2f / _scaleFactor;
+
+    /// <summary>From 0 to 10, by how long the start has taken so far.</summary>
+    public static int GetDeviceSpeedScore() => Time.Real switch { >= 10 => 0, >= 5 => 5, _ => BEST_SPEED_SCORE };
+
+    internal void JudgeSpeed()
+    {
+        var score = GetDeviceSpeedScore();
+        _slowDevice = score < BEST_SPEED_SCORE || Math.Min(Stage.Size.X, Stage.Size.Y) <= SMALL_SCREEN;
+        _scaleFactor = _slowDevice ? 1 : 2;
+        Stage.AllowsFineArt = !_slowDevice;
+        Logger.Log($"Speed Score is: {score}, slowDevice: {_slowDevice}, realTimeSinceStartUp: {Time.Real:N2}");
+    }
+}

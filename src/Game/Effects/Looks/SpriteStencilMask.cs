@@ -1,0 +1,32 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Makes its node's picture a stencil: what hangs below it shows only between the picture's four corners.</summary>
+public sealed class SpriteStencilMask : Component
+{
+    private Rect _cut;
+
+    public void SetMaterial(Material? mat) => Get<Picture>()?.Material = mat;
+
+    /// <summary>Lays the mask's corners on the picture's.</summary>
+    public void SetUv2s()
+    {
+        if (Get<Picture>() is not { } picture)
+            return;
+        _cut = picture.LocalBounds;
+        if (picture.Mode is PictureMode.Sliced or PictureMode.Hollow or PictureMode.Tiled)
+        {
+            Logger.LogError("SpriteStencilMask: tried to set uv2, but mesh.uv.Length is not 4! " + picture.Mode);
+            return;
+        }
+        var (left, bottom, right, top) = (_cut.X, _cut.Y, _cut.X + _cut.Width, _cut.Y + _cut.Height);
+        Node.Require<Mask>().Shape = [new(left, bottom), new(right, bottom), new(right, top), new(left, top)];
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Get<Picture>() is { } picture && picture.LocalBounds != _cut)
+            SetUv2s();
+    }
+}

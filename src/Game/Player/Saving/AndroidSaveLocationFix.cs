@@ -1,0 +1,53 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Fetches the saves of an earlier installation into a data folder that has none; it writes over nothing.</summary>
+public static class AndroidSaveLocationFix
+{
+    private const string NAME = nameof(AndroidSaveLocationFix);
+
+    public static string GetInternalPath() => Device.Current.EarlierDataFolder;
+
+    public static string GetLogFilename(string folder) => new SaveFiles(folder).GetLogFilename();
+
+    public static string GetSaveFilename(string folder, int slot) => new SaveFiles(folder).GetFilename(slot);
+
+    /// <summary>True when it has copied the log, even if a slot then failed.</summary>
+    public static bool Fix()
+    {
+        var (here, earlier) = (Device.Current.DataFolder, GetInternalPath());
+        Logger.LogDetail($"{NAME}: {here} vs {earlier}");
+        if (here == earlier || !File.Exists(GetLogFilename(earlier)) || File.Exists(GetLogFilename(here)))
+            return false;
+        var failure = Copy(GetLogFilename(earlier), GetLogFilename(here), "DataLog error");
+        var success = failure == null;
+        for (var slot = 0; slot < SaveFiles.SLOTS && failure == null; slot++)
+            failure = Copy(GetSaveFilename(earlier, slot), GetSaveFilename(here, slot), "SaveLog error, i=" + slot);
+        if (success)
+            Logger.Log(NAME + ": success!");
+        if (failure != null)
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, success ? TrackingEventType.info : TrackingEventType.error)
+            {
+                sub3 = NAME,
+                sub6 = $"{here} vs {earlier}",
+                success = success,
+                txt_val = success ? null : failure,
+            }, true);
+        return success;
+    }
+
+    private static string? Copy(string from, string to, string what)
+    {
+        try
+        {
+            if (File.Exists(from) && !File.Exists(to))
+                File.Copy(from, to);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return $"{NAME}: {what}. {e}";
+        }
+    }
+}
