@@ -38,6 +38,7 @@ public class FreeSpinFlowTests : MachineTest
         Machine.SetAutoSpin(false);
         Game.Wait();
         Assert.True(Engine.Device.Current.KeepsAwake);
+        (Model._freeSpinPayout, Game.Record.numCoins) = (Model._freeSpinPayout + 5000, Game.Record.numCoins + 5000);
         Game.TapUntil(() => Machine._state == SlotMachine.State.FreeSpinsSummary);
 
         var before = Game.Record.numCoins - Model._freeSpinPayout;

@@ -43,7 +43,7 @@ public partial class GameSettings
             if (LobbyConfigGetFunction(entry.Id) is not { } theme) continue;
             if (!themes.Contains(theme) && GetTag(entry.Id, entry.Tag) is { } tag) tags.Add(tag);
             themes.Add(theme);
-            if (entry.UnlockLevel is { } level) unlocks.Add(new() { _theme = theme, _unlockLevel = level });
+            if (entry.UnlockLevel is { } level) unlocks.Add(new() { _theme = theme, _unlockCondition = UnlockCondition.Level, _unlockLevel = level });
         }
         if (themes.Count == 0)
         {
