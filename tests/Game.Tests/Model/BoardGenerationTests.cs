@@ -9,6 +9,18 @@ public class BoardGenerationTests
         TestMachine.Load(string.Concat(Enumerable.Range(1, 5).Select(i => $"reel {i}: {strip}\n")) + "payline line1 { 1,1,1,1,1 }\n");
 
     [Fact]
+    public void A_cell_that_a_mechanic_lays_on_a_trial_board_stays_its_own()
+    {
+        var model = TestMachine.Load(TestMachine.Strips);
+        var cell = new SymbolSpriteData(SymbolValue.Xp_Star);
+        using var trial = model.Evaluate(BoardEvaluation.Trial);
+        model.GenerateFinalBoard();
+        model._symbolCollectionManagerModel.ReplaceExistingSymbolValueInFinalBoard(0, 0, cell);
+        model.GenerateFinalBoard();
+        Assert.Equal(SymbolValue.Xp_Star, cell._symbolValue);
+    }
+
+    [Fact]
     public void A_stop_shows_the_strip_from_its_next_position_on()
     {
         var model = Load();
