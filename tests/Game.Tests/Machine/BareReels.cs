@@ -40,7 +40,7 @@ public sealed class BareReels : IDisposable
     public void Draw(int scatters)
     {
         do Game.Machine._model!.GenerateFinalBoard();
-        while (Boards._finalBoard[..4].Sum(reel => reel.Count(cell => cell._symbolValue == SymbolValue.Hi_Scatter)) < scatters);
+        while (Boards._finalBoard[..4].Sum(reel => reel.Count(IsScatter)) < scatters);
     }
 
     /// <summary>Plays a sequence in frames of any length, two times in three with a quick stop at any moment, and compares every cell with the board.</summary>
@@ -88,6 +88,8 @@ public sealed class BareReels : IDisposable
             }
         }
     }
+
+    private bool IsScatter(SymbolSpriteData cell) => cell._symbolValue == SymbolValue.Hi_Scatter || Manager._reelSpinList!.IsSearchedForSymbolValue(cell._symbolValue);
 
     private static SymbolValue? ShownBy(ReelSymbol cell) => cell is ReelSymbol3D drum
         ? SlotMachine.instance!._themeConfig!._symbols.FirstOrDefault(symbol => symbol._sprite == drum._symbol!.Sprite)?._value

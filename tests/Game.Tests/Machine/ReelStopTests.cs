@@ -10,6 +10,7 @@ public class ReelStopTests
     [InlineData("ostrelay")]
     [InlineData("halvenrun", "drum")]
     [InlineData("halvenrun", "wheel")]
+    [InlineData("millwend")]
     public void Every_authored_sequence_stops_on_the_board(string themeId, string? kindOfReels = null)
     {
         using var reels = new BareReels(themeId, kindOfReels);
@@ -17,7 +18,7 @@ public class ReelStopTests
         Assert.Contains(BareReels.Authored("scatter-chase"), sequences);
         var model = reels.Game.Machine._model!;
 
-        for (var round = 0; round < 300; round++)
+        for (var round = 0; round < Math.Max(12, 1500 / sequences.Count); round++)
         {
             // Free spins turn other strips.
             (model._isFreeSpinningOrWonFreeSpins, model._freeSpinCnt) = (round % 4 == 3, 1);

@@ -59,17 +59,4 @@ public sealed class HeardGameTests : IDisposable
         Assert.Equal(["LobbyTrack_Music", "marsh-night"], _game.Heard.Order(StringComparer.Ordinal));
         _game.AssertNoErrors();
     }
-
-    private sealed class HeardGame : PlayedGame
-    {
-        public HashSet<string> Heard { get; } = [];
-
-        protected override void Step()
-        {
-            base.Step();
-            foreach (var source in AudioPlayer.instance?.Node.GetAllBelow<AudioSource>() ?? [])
-                if (source.IsPlaying)
-                    Heard.Add(source.Clip!.Name);
-        }
-    }
 }

@@ -42,9 +42,11 @@ public sealed class CustomFreeSpinsStartScreen : Component
     // Wins are shown only behind the screen, and the player should see first what has opened it.
     private void CheerScatters()
     {
-        for (var reel = 0; reel < _slotMachine!._model!._reelsConfig!._NumReels; reel++)
-            foreach (var cell in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
-                if (cell._SymbolValue == Symbol.FREE_SPIN_SYMBOL)
-                    cell.PlaySymbolAnim(null, null);
+        foreach (var win in _slotMachine!._lastSpinResultSummary?._freeSpinsPaylines ?? [])
+        {
+            var cells = new PaylineSymbolPositions(win);
+            for (var i = 0; i < cells._symbols.Length; i++)
+                cells.GetSymbolForIdx(i)?.PlaySymbolAnim(null, null);
+        }
     }
 }

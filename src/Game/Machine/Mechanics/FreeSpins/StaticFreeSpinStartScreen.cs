@@ -16,6 +16,10 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
     public SoundClip? _countSound;
     public SoundClip? _startSound;
 
+    /// <summary>Seconds of a scene that plays before the count, and its sound.</summary>
+    public float _introTime;
+    public SoundClip? _introSound;
+
     /// <summary>Seconds that the button waits.</summary>
     public float _patience = 5;
 
@@ -81,7 +85,8 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
 
     private IEnumerator Present(int freeSpins)
     {
-        yield return Wait.Seconds(CountFrom);
+        _introSound.Play();
+        yield return Wait.Seconds(_introTime + CountFrom);
         OnShowDescriptionPage.Raise();
         var shown = 0;
         yield return Tweens.Number(this, 1f, freeSpins, ButtonAt - CountFrom, count =>

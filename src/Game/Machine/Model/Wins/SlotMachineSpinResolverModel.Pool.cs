@@ -25,7 +25,7 @@ public sealed partial class SlotMachineSpinResolverModel
         _boardsInUse = 0;
     }
 
-    private PaylineResult NewWin()
+    internal PaylineResult NewWin()
     {
         if (!Recycles)
             return new PaylineResult(_slotMachineModel);

@@ -50,6 +50,7 @@ public partial class SpewManager
     {
         var pool = PoolOf(flight.Type);
         var coin = pool.Dequeue();
+        coin.Aim(flight.To - flight.From);
         coin.StartMoving();
         var (angle, radius) = (Dice.Shared.NextSingle() * MathF.Tau, _START_SPREAD * MathF.Sqrt(Dice.Shared.NextSingle()));
         var from = flight.From + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;

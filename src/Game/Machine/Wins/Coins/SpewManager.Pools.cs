@@ -29,7 +29,8 @@ public partial class SpewManager
             return;
         // They still fly and count, unseen.
         foreach (var coin in _coinQueue)
-            coin._art.OrNull()?.Enabled = false;
+            foreach (var art in coin.Node.GetAllBelow<Renderer>(includeHidden: true))
+                art.Enabled = false;
     }
 
     private void Fill(Queue<TreasureCoin> pool, Template? template, int count)

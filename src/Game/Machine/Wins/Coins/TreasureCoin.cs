@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>A coin, star or tournament symbol that spins while it flies, and waits in its pool otherwise.</summary>
-public class TreasureCoin : Component
+public partial class TreasureCoin : Component
 {
     private const float GROW_SECONDS = 0.14f;
 
@@ -17,6 +17,7 @@ public class TreasureCoin : Component
     public float _maxRotationSpeed = 5000;
 
     private float _flown;
+    private float _size = 1;
     private float _rotationSpeed;
     private float _timeSinceSpriteChange;
     private int _spriteFrame;
@@ -34,6 +35,7 @@ public class TreasureCoin : Component
     protected override void OnCreated()
     {
         _art ??= Node.GetBelow<Picture>(includeHidden: true);
+        _bottomRot = _bottomT.OrNull()?.Rotation ?? Quaternion.Identity;
         Node.Active = false;
     }
 
@@ -45,7 +47,9 @@ public class TreasureCoin : Component
         _flown = 0;
         _rotationSpeed = (Dice.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
         _timeSinceSpriteChange = 0;
-        if (_sprites.Length > 0)
+        if (_visualStyle == VisualStyle.ThreeD)
+            StartTumbling();
+        else if (_sprites.Length > 0)
             ShowFrame(Dice.Shared.Next(_sprites.Length));
     }
 
@@ -54,10 +58,16 @@ public class TreasureCoin : Component
     protected override void OnUpdate()
     {
         _flown += Time.Delta;
-        Node.LocalScale = new Vector3(Math.Min(1, _flown / GROW_SECONDS));
-        if (!_art.Exists())
-            return;
-        _art.Node.LocalAngle += _rotationSpeed * Time.Delta;
+        Node.LocalScale = new Vector3(Math.Min(1, _flown / GROW_SECONDS) * _size);
+        if (_visualStyle == VisualStyle.ThreeD)
+            Tumble();
+        else if (_art.Exists())
+            Spin(_art);
+    }
+
+    private void Spin(Picture art)
+    {
+        art.Node.LocalAngle += _rotationSpeed * Time.Delta;
         _timeSinceSpriteChange += Time.Delta;
         if (_timeSinceSpriteChange <= _timeForSprite || _sprites.Length == 0)
             return;

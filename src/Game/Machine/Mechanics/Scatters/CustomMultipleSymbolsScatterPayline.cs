@@ -1,0 +1,69 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Lets several symbols count together as one scatter. A later <see cref="CustomScatterPayout"/> gives their win its price.</summary>
+public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
+{
+    private const int _LEAST_FREE_SPINS = 5;
+
+    /// <summary>The first one names the wins.</summary>
+    public SymbolValue[] _symbols = [];
+    public string _groupName = "";
+
+    /// <summary>The win's count is that of the reels from the left that hold one without a gap.</summary>
+    public bool _payoutLeftToRight;
+    public bool _awardsFreeSpins;
+
+    /// <summary>The same for the win that brings free spins.</summary>
+    public bool _awardsFreeSpinsLeftToRight;
+    public int _minimumSymbolsForPayout;
+    public int _minimumSymbolsForFreeSpinsPayline;
+
+    private readonly List<SymbolPosition> _positions = [];
+    private PaylineResult? _freeSpinPayline;
+
+    protected override void Init()
+    {
+        _freeSpinPayline = null;
+        _model.OnBeforeDetermineBestResultOnPayline += Count;
+        _model.OnPostProcessSpinResults += AwardFreeSpins;
+    }
+
+    public override void Unload()
+    {
+        _model.OnBeforeDetermineBestResultOnPayline -= Count;
+        _model.OnPostProcessSpinResults -= AwardFreeSpins;
+    }
+
+    private void Count(SymbolSpriteData[][] board, RawSpinResults raw)
+    {
+        _freeSpinPayline = null;
+        _positions.Clear();
+        foreach (var symbol in _symbols)
+            ScatterWins.Find(board, symbol, _positions);
+        if (_positions.Count == 0)
+            return;
+        if (_positions.Count >= _minimumSymbolsForPayout)
+            raw._scatter.Add(NewWin(_payoutLeftToRight, payoutOnly: true));
+        if (_positions.Count >= _minimumSymbolsForFreeSpinsPayline)
+            _freeSpinPayline = NewWin(_awardsFreeSpinsLeftToRight, payoutOnly: false);
+    }
+
+    private PaylineResult NewWin(bool leftToRight, bool payoutOnly) =>
+        ScatterWins.Make(_model, _symbols[0], leftToRight ? LeadingReels() : _positions.Count, _groupName, _positions, payoutOnly);
+
+    private int LeadingReels()
+    {
+        var reels = 0;
+        foreach (var position in _positions)
+            reels |= 1 << position._reel;
+        return int.TrailingZeroCount(~reels);
+    }
+
+    private void AwardFreeSpins(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    {
+        if (_freeSpinPayline is not { } win || !_awardsFreeSpins)
+            return;
+        summary._freeSpinsPaylines.Add(win);
+        summary._freeSpins += Math.Max(win._symbolPositions.Length - _model._scatterWinCount, 0) + _LEAST_FREE_SPINS;
+    }
+}
