@@ -82,6 +82,24 @@ public class RoundReelTests
         Assert.All(drum._symbols.Cast<ReelSymbol3D>(), cell => Assert.Equal(cell._SymbolValue is >= Mid1 and <= Mid7, cell._isOn));
     }
 
+    [Fact]
+    public void A_tall_symbol_on_a_drum_is_drawn_and_played_by_its_middle_piece()
+    {
+        using var game = Enter("drum");
+        var otter = game.Machine._themeConfig!._symbols.Single(symbol => symbol._value == Mid7);
+        var cells = Reels[0]._symbolsVisible.Cast<ReelSymbol3D>().ToArray();
+        for (var row = 0; row < 3; row++)
+            cells[row].SetSpriteData(new SymbolSpriteData(otter, skipSetup: false) { _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3 }, null);
+        Assert.Equal([null, otter._sprite, null], cells.Select(cell => cell._symbol!.Sprite));
+
+        foreach (var piece in (ReelSymbol3D[])[cells[0], cells[2]])
+        {
+            cells[1].ShowSymbol();
+            piece.PlaySymbolAnim(null, null);
+            Assert.Equal([true, false, true], cells.Select(cell => cell._symbolRoot!.Active));
+        }
+    }
+
     private static PlayedGame Enter(string kindOfReels)
     {
         var game = new PlayedGame();
