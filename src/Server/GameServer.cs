@@ -63,7 +63,7 @@ public sealed class GameServer
     private static void Map(WebApplication app, GameServerOptions options, Database database)
     {
         app.Use((http, next) => Guard.Handle(http, next, options, app.Lifetime.ApplicationStopping));
-        ContentHost.Map(app, options.HostedFolder);
+        ContentHost.Map(app, options);
         Pages.Map(app, options.ContentFolder);
 
         var now = options.UtcNow;

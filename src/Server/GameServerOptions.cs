@@ -12,6 +12,9 @@ public sealed class GameServerOptions
     /// <summary>The folder with the tuning texts.</summary>
     public string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
 
+    /// <summary>Another version file than the one among them.</summary>
+    public string? VersionFile { get; set; }
+
     /// <summary>The folder whose files games may download, if there is one.</summary>
     public string? HostedFolder { get; set; }
 

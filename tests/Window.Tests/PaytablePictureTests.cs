@@ -26,4 +26,27 @@ public class PaytablePictureTests
         }
         game.AssertNoErrors();
     }
+
+    [Fact]
+    public void The_standard_pages_and_the_list_of_bets_are_drawn()
+    {
+        using var game = new GameInWindow { Hurries = true };
+        game.Start();
+        game.Enter("halvenrun");
+        game.Click(184, 732);
+        game.Wait(0.5);
+        game.Picture("bets");
+        game.DressForStandardPages();
+        game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
+        foreach (var key in (string[])["cup", "pj"])
+        {
+            TournamentDataManager._data = new() { key = key, prizePool = 2_500_000, minBetAmount = 500, betAnte = 0.1f, endTime = game.UtcNow.AddHours(1) };
+            game.ReadPaytable((page, _) =>
+            {
+                if (page._currentLayout is PaytablePage.Layout.Tournament or PaytablePage.Layout.ProgressiveTournament)
+                    game.Picture($"paytable-standard-{page._currentLayout}");
+            });
+        }
+        game.AssertNoErrors();
+    }
 }

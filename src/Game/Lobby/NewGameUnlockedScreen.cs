@@ -2,20 +2,86 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the frame asks of the window that shows a machine which a new level has unlocked, in an edition that has one.</summary>
-public abstract class NewGameUnlockedScreen : FullScreenWindow
+/// <summary>Shows the machine that a new level has opened, and leads there if the player likes.</summary>
+public sealed class NewGameUnlockedScreen : FullScreenWindow
 {
+    private const string DEFAULT_TEXT = "New Machine\nUnlocked!";
+
     public static NewGameUnlockedScreen? instance;
 
-    /// <summary>False while the window holds the end of the spin.</summary>
+    public TextBoxProxy? _text;
+
+    /// <summary>What is said around a given text, which takes the place of {0}.</summary>
+    public string _textFormat = "{0}";
+    public Picture? _image;
+    public Node? _lobbyCardRoot;
+
+    private string _unlockedTheme = "";
+    private GameObjectLoadingRequest? _lobbyCardRequest;
+
+    /// <summary>False while the window holds the end of the spin, however it is closed.</summary>
     public static bool _finished => !instance.Exists();
 
     /// <summary>Shows the machine by its card, or else by its title alone.</summary>
-    public abstract void Set(string themeId, string mainText, bool showLobbyCard);
+    public void Set(string themeId, string mainText, bool showLobbyCard)
+    {
+        if (themeId.IsEmpty())
+            return;
+        _unlockedTheme = themeId;
+        _text?.text = mainText.IsEmpty() ? DEFAULT_TEXT : _textFormat.Replace("{0}", mainText);
+        _image?.Sprite = ResourcesHelper.LoadUnlockTitle(themeId);
+        _image?.Enabled = _image.Sprite != null;
+        if (showLobbyCard && GameSettings.instance._lobby is { } lobby)
+            _lobbyCardRequest ??= AsynchronousLoadingManager.RequestTemplateLoad(lobby.GetLobbyCardResourceName(themeId), ShowCard);
+        if (GameSettings.instance._isBrisbow)
+            ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(2);
+    }
+
+    /// <summary>Goes through the lobby into the new machine.</summary>
+    [Bindable]
+    public void PlayNowOnClick()
+    {
+        // With the last window the machine would spin on, and be left in the middle of that spin.
+        SlotMachine.instance.OrNull()?.SetAutoSpin(false);
+        var theme = _unlockedTheme;
+        AddLastWindowHidingCallback(() =>
+        {
+            if (!UiManager.instance.InSlotMachine)
+                return;
+            UILobby.instance.OrNull()?.SetNextThemeToPlay(theme);
+            UiManager.instance._lastState = UiState.Lobby;
+            UiManager.instance.ShowLobby(false, false);
+        });
+        HideAllWindows();
+    }
+
+    /// <summary>Back to the reels.</summary>
+    [Bindable]
+    public void CancelOnClick() => Hide();
 
     protected override void OnCreated()
     {
         instance = this;
         base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void OnDestroyed()
+    {
+        AsynchronousLoadingManager.StopGameObjectLoad(_lobbyCardRequest);
+        base.OnDestroyed();
+    }
+
+    private void ShowCard(Template template)
+    {
+        if (!GameSettings.instance._isMoonbrook)
+            template.Get<ThemeSelectorCard>()?._border?.Spawn(_lobbyCardRoot);
+        template.Spawn(_lobbyCardRoot);
+        _image?.Enabled = false;
     }
 }

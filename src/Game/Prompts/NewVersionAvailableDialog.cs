@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -8,23 +9,91 @@ public class NewVersionAvailableDialog : FullScreenWindow
     public const string TEMPLATE = "new-version";
 
     private const double SECONDS_BETWEEN_CHECKS = 4.1;
+    private const float MOVE_TIME = 0.5f;
 
     public static NewVersionAvailableDialog? instance;
 
-    /// <summary>The player cannot go on without the newer version.</summary>
-    public bool _required;
+    /// <summary>Other ways to the new version; they take the bottom section's place.</summary>
+    public Node _hiddenSection = null!;
+    public Node _bottomSection = null!;
+    public Node _closeButton = null!;
+    public Label _topText = null!;
+    public Node _upgradeButton = null!;
+    public Node _noThanksButton = null!;
 
-    /// <summary>What shows when the update is required, and what when it can wait.</summary>
-    public Node? _requiredSection;
-    public Node? _optionalSection;
+    /// <summary>Where the top text goes to make room for the hidden section.</summary>
+    public Node _topTextAside = null!;
+    public string _requiredText = "";
 
+    private bool _required;
+    private bool _wentToStore;
     private double _nextCheckTime;
+
+    private static RemoteSaves Server => RemoteSaves.instance!;
+
+    private static string Versions => $"req {Server._versionRequired} vs {DataVersion.CURRENT}, opt {Server._versionOptional}";
+
+    /// <summary>From now on the player cannot go on without the newer version.</summary>
+    public void Require()
+    {
+        _required = true;
+        _closeButton.Active = _noThanksButton.Active = false;
+        _topText.Text = _requiredText;
+        _upgradeButton.LocalPosition = _upgradeButton.LocalPosition with { X = 0 };
+    }
 
     public override bool Advance() => _required || base.Advance();
 
-    /// <summary>The only way on from a required update.</summary>
+    /// <summary>Asks whether to quit.</summary>
     [Bindable]
     public void QuitClicked() => UiManager.instance.QuitButtonPressed();
+
+    /// <summary>Opens the store's page; on a device without that store, the other ways.</summary>
+    [Bindable]
+    public void UpgradeClicked()
+    {
+        Report(TrackingEventSub6.click);
+        RemoteSaves._forceUpdate = false;
+        Logger.Log("NewVersionAvailable: upgrade clicked");
+        _wentToStore = Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL + "&what=upgradeDialog");
+        if (_wentToStore)
+            OfferNoMore();
+        else
+            ShowMore();
+    }
+
+    /// <summary>Puts the update off.</summary>
+    [Bindable]
+    public void NoThanksButtonClicked() => Hide(true);
+
+    /// <summary>Opens the game server's own page of the new version.</summary>
+    [Bindable]
+    public void AlternateDownload()
+    {
+        Report(TrackingEventSub6.alternate_download);
+        RemoteSaves._forceUpdate = false;
+        Logger.Log("NewVersionAvailable: trying alternate link");
+        if (!Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL_ALTERNATE))
+            UiManager.instance.ShowGenericDialog("A new version", "Open this address in your browser:\n" + RemoteSaves.ANDROID_STORE_URL_ALTERNATE, null, "OK", null);
+    }
+
+    /// <summary>Begins a letter to the makers.</summary>
+    [Bindable]
+    public void FeedbackClicked()
+    {
+        Report(TrackingEventSub6.feedback_click);
+        OptionsScreen.SendFeedback("Upgrade Dialog: " + Versions, "");
+        OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Upgrade Dialog: " + Versions, "");
+    }
+
+    /// <summary>Makes room for the other ways.</summary>
+    [Bindable]
+    public void ShowMore()
+    {
+        _topText.Node.MoveLocalTo(_topTextAside.LocalPosition, MOVE_TIME).Ease(Ease.InOutQuad);
+        _bottomSection.Require<Group>().FadeTo(0, 0.25f);
+        Tweens.After(this, 0.4f, () => (_bottomSection.Active, _hiddenSection.Active) = (false, true));
+    }
 
     protected override void OnCreated()
     {
@@ -35,8 +104,6 @@ public class NewVersionAvailableDialog : FullScreenWindow
     protected override void OnStart()
     {
         base.OnStart();
-        _requiredSection?.Active = _required;
-        _optionalSection?.Active = !_required;
         DoneLoading();
     }
 
@@ -51,17 +118,22 @@ public class NewVersionAvailableDialog : FullScreenWindow
     // However it is closed, this version is not offered again.
     protected override void BeforeClose()
     {
-        if (_required || RemoteSaves.instance is not { } server)
+        if (_required || _wentToStore || RemoteSaves.instance == null)
             return;
-        DataPersister.instance._log?.nextOptionalVersionForDialog = server._versionOptional + 1;
-        TrackingEngine.UploadEvent(new(TrackingEventCategory.debug)
-        {
-            sub1 = TrackingEventSub1.download_update,
-            sub2 = TrackingEventSub2.optional,
-            sub3 = server._versionOptional.ToString(),
-            sub6 = nameof(TrackingEventSub6.close),
-            val = AppVersion.buildDateInt,
-            cnt = 1,
-        }, true);
+        Report(TrackingEventSub6.close);
+        OfferNoMore();
     }
+
+    private static void OfferNoMore() => DataPersister.instance._log?.nextOptionalVersionForDialog = Server._versionOptional + 1;
+
+    private void Report(TrackingEventSub6 control) => TrackingEngine.UploadEvent(new(TrackingEventCategory.debug)
+    {
+        sub1 = TrackingEventSub1.download_update,
+        sub2 = _required ? TrackingEventSub2.required : TrackingEventSub2.optional,
+        sub3 = (_required ? Server._versionRequired : Server._versionOptional).ToString(),
+        sub6 = control.ToString(),
+        txt_val = control == TrackingEventSub6.close ? null : $"{Versions}. {Device.Current.Model}",
+        val = AppVersion.buildDateInt,
+        cnt = 1,
+    }, true);
 }

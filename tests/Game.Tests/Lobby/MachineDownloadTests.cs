@@ -42,7 +42,7 @@ public class MachineDownloadTests : LobbyTest
         else if (mishap == "the queue is emptied")
             DownloadManager.instance.ResetData();
         else
-            Game.Until(() => Game.Tile("ostrelay")._hint.Text == "Download Error", 120);
+            Game.Until(() => Game.Tile("ostrelay")._downloadAnimation!._failed!.Active, 120);
         Game.Wait(1);
 
         Game.EnterByCard("halvenrun");

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quillmarsh.Engine;
+using Layout = Quillmarsh.Game.PaytablePage.Layout;
 
 namespace Quillmarsh.Game.Tests;
 
@@ -17,6 +18,49 @@ public sealed class PaytableTests : PlayedTest
         Game.HasHelp = true;
         Game.Enter(id);
         UiManager.instance._currentFullScreenWindow?.HideImmediately();
+        Game.Wait(0.3);
+        AssertAmountsAndRoom();
+    }
+
+    [Fact]
+    public void A_machine_without_pages_of_its_own_gets_one_for_each_kind_of_symbol_in_a_ring()
+    {
+        Game.Enter("halvenrun");
+        Game.DressForStandardPages();
+        AssertAmountsAndRoom();
+
+        UiManager.instance.ShowPaytable(Layout.GroupSymbols, 0, false);
+        var paytable = Game.Window<Paytable>();
+        Assert.Equal(
+            [Layout.SymbolWithDescription, Layout.TallSymbolsFull, Layout.TallSymbolWithDescription, Layout.Symbols, Layout.GroupSymbolsHorizontal, Layout.GroupSymbols,
+                Layout.MultipleSymbolsWithDescription, Layout.ExpandingSymbol, Layout.Paylines],
+            paytable._pages.Select(page => page._currentLayout));
+        Assert.Equal(5, paytable._currentPage);
+        for (var turn = 0; turn < 6; turn++)
+            paytable.BackOnClick();
+        Assert.Equal(8, paytable._currentPage);
+    }
+
+    [Fact]
+    public void It_opens_from_the_controls_and_from_the_options_of_a_machine_and_gives_the_reels_back()
+    {
+        Game.Enter("halvenrun");
+        Game.Click(UiManager.instance._slotMachineUi!._payTable!.Node);
+        Game.See("20 free spins");
+        Game.Type(Key.Escape);
+        Game.UntilFree();
+
+        Game.Click(LobbyTopBar.instance._optionsButton!);
+        Game.Click(Game.Window<OptionsScreen>()._paytableButton!);
+        Game.Window<Paytable>().HideImmediately();
+        Assert.Equal(1, Machine._reelsHolder!.Get<Group>()!.Alpha);
+        Game.Wait(0.3);
+        Game.PlaySpin();
+        Game.AssertNoErrors();
+    }
+
+    private void AssertAmountsAndRoom()
+    {
         foreach (var greatest in (bool[])[false, true])
         {
             Game.BetOfAllLevels(greatest);

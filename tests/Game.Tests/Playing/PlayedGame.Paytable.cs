@@ -16,6 +16,42 @@ public partial class PlayedGame
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }
 
+    /// <summary>Takes Halvenrun's own pages away and gives it groups, tall symbols and shared pages, which no machine has all of.</summary>
+    public void DressForStandardPages()
+    {
+        var (theme, table) = (Machine._themeConfig!, Machine._model!._spinResolver._payoutTable);
+        Symbol.PaytableHints Hints(SymbolValue value) => theme._symbols.Single(symbol => symbol._value == value)._paytableHints;
+        void Group(string name, params SymbolValue[] symbols) => table._payOuts.Add(new() { _source = PayoutTable.Source.CreateGroup(name, [.. symbols]), _payouts = [0, 0, 1, 2, 4] });
+
+        Group("Letters", SymbolValue.Low4, SymbolValue.Low5, SymbolValue.Low6, SymbolValue.Low7);
+        Group("Numbers", SymbolValue.Low1, SymbolValue.Low2);
+        Group("Finds", SymbolValue.Mid1, SymbolValue.Mid2);
+        Machine._model._spinResolver.RulesChanged();
+        (Hints(SymbolValue.Mid7)._isTallSymbol, Hints(SymbolValue.Mid6)._isTallSymbol) = (true, true);
+        (Hints(SymbolValue.Mid6)._wholeScreen, Hints(SymbolValue.Mid6)._duplicateInAllList) = (true, true);
+        (theme._paytablePages, theme._useMultiSymbolsPageWithDescLayout) = ([], true);
+        theme._multiSymbolPages =
+        [
+            new()
+            {
+                _symbolsForMultiSymbolPage = [SymbolValue.Mid1, SymbolValue.Mid2], _showGroupPayouts = true, _groupName = "Finds",
+                _paytableInfoForMultiSymbolPage = { _caption = "FINDS", _captionDetails = "From the river bank", _bodyText = "Shells and flutes also pay in any mix." },
+            },
+        ];
+    }
+
+    /// <summary>Lets the next spin, which wins nothing, reach that level; plays until the machine that it opens is shown.</summary>
+    public NewGameUnlockedScreen ReachLevel(int level)
+    {
+        Record.xpLevel = level - 1;
+        Enter("halvenrun");
+        Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
+        Deal();
+        PressSpin();
+        TapUntil(() => NewGameUnlockedScreen.instance.Exists(), seconds: 60);
+        return Window<NewGameUnlockedScreen>();
+    }
+
     /// <summary>Opens the paytable from the top bar, turns through all of its pages and closes it.</summary>
     public void ReadPaytable(Action<PaytablePage, int> read)
     {

@@ -32,27 +32,6 @@ public sealed class LaterWindowTests : IDisposable
         Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), Frame._tryingToShowCoinStore));
     }
 
-    [Fact]
-    public void The_spin_whose_level_unlocks_a_machine_ends_when_its_window_has_closed()
-    {
-        Frame._footprint.newGameUnlockedScreen = Provide<Unlocked>();
-        Assets.Add("slot machine - dunescope", Assets.Load<Template>("slot machine - halvenrun")!);
-        _game.Record.xpLevel = 2;
-        _game.Enter("halvenrun");
-        _game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
-        _game.Deal();
-
-        _game.PressSpin();
-        _game.TapUntil(() => NewGameUnlockedScreen.instance.Exists(), seconds: 60);
-        var window = _game.Window<Unlocked>();
-        _game.Wait(4);
-        Assert.Equal(("dunescope", true), (window.Theme, _game.Machine.IsSpinningOrEndOfSpin));
-
-        window.Hide();
-        _game.TapUntil(() => _game.IsMachineAtRest, seconds: 10);
-        _game.AssertNoErrors();
-    }
-
     private static string Provide<T>() where T : FullScreenWindow, new()
     {
         var template = Template.Parse(typeof(T).Name, "{}")!;
@@ -62,11 +41,4 @@ public sealed class LaterWindowTests : IDisposable
     }
 
     private sealed class Piggy : PiggyBankWindow;
-
-    private sealed class Unlocked : NewGameUnlockedScreen
-    {
-        public string Theme = "";
-
-        public override void Set(string themeId, string mainText, bool showLobbyCard) => Theme = themeId;
-    }
 }

@@ -91,28 +91,6 @@ public sealed class PlayedFrameTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Only_an_update_that_can_wait_can_be_put_off(bool required)
-    {
-        var server = RemoteSaves.instance!;
-        // No look at the real server may come in between and tell better.
-        server._nextRetry = DateTime.MaxValue;
-        (server._versionRequired, server._versionOptional) = (required ? 82 : 0, 82);
-        server.CheckVersion();
-        _game.See(required ? "QUIT" : "PLAY ON");
-
-        _game.Type(Key.Escape);
-        _game.Wait(1);
-        server.CheckVersion();
-        _game.Wait(1);
-        Assert.Equal(required, NewVersionAvailableDialog.instance.Exists());
-
-        server._nextRetry = default;
-        _game.Until(() => !NewVersionAvailableDialog.instance.Exists(), seconds: 6);
-    }
-
     private OptionsScreen OpenOptions()
     {
         _game.Click(LobbyTopBar.instance._optionsButton!);

@@ -22,8 +22,8 @@ public class SpriteExpander : Component
             return;
         Stretch(_slicedSprite, MathF.Round(screen) + MARGIN);
         Stretch(_tiledSprite, MathF.Round(screen) + MARGIN);
-        if (_regularSprite.OrNull() is { LocalBounds.Width: > 0 and var width } plain && screen > width)
-            plain.Node.LocalScale = new Vector3(screen / width, _preserveAspectRatio ? screen / width : 1, 1);
+        if (_regularSprite.Exists())
+            ThemeBackgroundExpander.Expand(_regularSprite, _preserveAspectRatio);
     }
 
     private void Stretch(Picture? sprite, float width)

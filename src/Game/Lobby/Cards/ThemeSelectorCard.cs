@@ -15,6 +15,12 @@ public class ThemeSelectorCard : Component
     /// <summary>Holds what moves on the card; hidden while the machine is locked.</summary>
     public Node? _animationRoot;
 
+    /// <summary>What moves makes up the whole drawing, so the still one shows only while the machine is locked.</summary>
+    public bool _partsReplacePicture;
+
+    /// <summary>What the key window lays on the machine's poster.</summary>
+    public Template? _unlockPrefab;
+
     /// <summary>Laid behind the card by its tile.</summary>
     public Template? _border;
 
@@ -43,7 +49,7 @@ public class ThemeSelectorCard : Component
     public void ShowLocked(bool locked)
     {
         foreach (var picture in _pictures)
-            picture.Tint = locked ? _lockedTint : Color.White;
+            (picture.Tint, picture.Enabled) = (locked ? _lockedTint : Color.White, locked || !_partsReplacePicture);
         _animationRoot?.Active = !locked;
     }
 
@@ -61,6 +67,8 @@ public class ThemeSelectorCard : Component
         if (key != null)
             SetupCounter(tile, key, cb, amountOverride);
     }
+
+    protected override void OnCreated() => ShowLocked(false);
 
     protected override void OnDestroyed() => AsynchronousLoadingManager.StopGameObjectLoad(_progressiveCounterLoadingRq);
 

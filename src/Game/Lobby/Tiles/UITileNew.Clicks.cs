@@ -27,6 +27,8 @@ public partial class UITileNew
         ShowStatus();
         _downloadAnimation?.AnimateOnUnlock();
         OnPointerClick();
+        if (!IsEntering && !_waitingForDownload)
+            HideStatus();
     }
 
     /// <summary>Clicks the tile now, or as soon as it has its card.</summary>

@@ -62,7 +62,7 @@ public partial class UITileNew
     {
         if (IsCleared || _downloadAnimation != null || GameSettings.instance._footprint?.downloadingAnimation is not { Length: > 0 } name)
             return;
-        _downloadAnimation = Assets.TryLoad<Template>(name)?.Spawn(Node).Get<DownloadAnimationControllerBase>();
+        _downloadAnimation = Assets.TryLoad<Template>(name)?.Spawn(_animationRoot).Get<DownloadAnimationControllerBase>();
         if (_downloadAnimation == null)
             return;
         _downloadAnimation._parentTile = this;
@@ -75,7 +75,6 @@ public partial class UITileNew
         if (_downloadAnimation is not { } animation)
             return;
         _downloadAnimation = null;
-        animation.OnHide();
         animation.Node.Destroy();
         _lobbyCard.OrNull()?.ShowLocked(_isLocked);
         _secondaryTagGO.OrNull()?.Active = true;

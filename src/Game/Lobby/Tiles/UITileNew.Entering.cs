@@ -22,6 +22,7 @@ public partial class UITileNew
         frame._inStateTransition = _lobby._locked = IsEntering = true;
         _lobby.LockScrolling(true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
+        Get<ThemeSelectorObjectAnimator>()?.PlayShortAnimation(_theme!);
         ShowState();
         yield return null;
         yield return Wait.Seconds(GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? 1 : 0.5);
@@ -45,6 +46,7 @@ public partial class UITileNew
             return;
         IsEntering = _lobby._locked = _lobby._startPlayingAfterJump = false;
         UiManager.instance.OrNull()?._inStateTransition = false;
+        Get<ThemeSelectorObjectAnimator>()?.CallOff();
         if (!_lobby._scrollRect.Exists() || !_button.Exists())
             return;
         _lobby.LockScrolling(false);

@@ -20,9 +20,10 @@ public class ChainedCard : Component
     /// <summary>Shows that machine's poster.</summary>
     public void Set(string theme)
     {
-        var id = theme.ToLowerInvariant();
-        _poster.Sprite = Assets.TryLoad<Sprite>("cards/" + id) ?? Assets.TryLoad<Sprite>(id + "/card");
+        _poster.Sprite = ResourcesHelper.LoadPoster(theme);
         _poster.Enabled = _poster.Sprite != null;
+        if (_poster.Node.ChildCount == 0 && GameSettings.instance._lobby is { } lobby)
+            Assets.TryLoad<Template>(lobby.GetLobbyCardResourceName(theme))?.Get<ThemeSelectorCard>()?._unlockPrefab?.Spawn(_poster.Node).SetLayerInTree(Node.Layer);
     }
 
     /// <summary>Shakes the padlock, which holds.</summary>

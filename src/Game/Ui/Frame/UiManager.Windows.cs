@@ -83,9 +83,16 @@ public partial class UiManager
     /// <summary>Tells the player of a newer version; without it, when required, nothing goes on.</summary>
     public void ShowNewVersionAvailableDialog(bool required)
     {
+        void Ask(NewVersionAvailableDialog? dialog)
+        {
+            if (required)
+                dialog?.Require();
+        }
+
+        Ask(NewVersionAvailableDialog.instance.OrNull());
         if (NewVersionAvailableDialog.instance.Exists() || !TryShowingFullscreenWindow())
             return;
         DeviceGuidConflictDialog.instance.OrNull()?.Hide(true);
-        Open(NewVersionAvailableDialog.TEMPLATE, node => node.Get<NewVersionAvailableDialog>()?._required = required);
+        Open(NewVersionAvailableDialog.TEMPLATE, node => Ask(node.Get<NewVersionAvailableDialog>()));
     }
 }

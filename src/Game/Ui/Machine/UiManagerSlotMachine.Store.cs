@@ -63,6 +63,8 @@ public partial class UiManagerSlotMachine
         _buyCredits = sale ? _buyCreditsSaleVersion : _buyCreditsNormalVersion;
         _buyCreditsNormalVersion.Node.Active = !sale;
         _buyCreditsSaleVersion?.Node.Active = sale;
+        if (sale)
+            _buyCreditsSaleVersion!.Get<BuyCreditsSaleButton>()?.SetSaleInfo(PromoManager.instance!.GetCoinStorePromo()!._info);
         _onBuyButtonUpdated.Raise();
     }
 }

@@ -75,6 +75,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnLoad += OnMachineLoad;
         _slotMachine.OnBeforeDisable += OnBeforeDisable;
         _slotMachine.OnReelsStopped += ShowSpinLook;
+        PromoManager.instance?._onCheckedForActivePromos += ChooseBuyButton;
         SetFreeSpinUiEnabled(false, true);
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
@@ -89,6 +90,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnLoad -= OnMachineLoad;
         _slotMachine.OnBeforeDisable -= OnBeforeDisable;
         _slotMachine.OnReelsStopped -= ShowSpinLook;
+        PromoManager.instance?._onCheckedForActivePromos -= ChooseBuyButton;
     }
 
     private void OnMachineLoad(SlotMachineThemeConfig theme)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quillmarsh.Engine;
 
@@ -6,8 +7,14 @@ namespace Quillmarsh.Game;
 /// <summary>A light that a payline can set on one cell.</summary>
 public class SymbolHighlight : Component
 {
+    private const float HIGHLIGHT_ANIM_STEP = 0.6f;
+
     /// <summary>Only one highlight of each win runs an effect; the controller opens the gate for each.</summary>
     public static bool _gotHighlightController;
+
+    /// <summary>What sweeps over the symbol, and the material whose first value runs through the colours.</summary>
+    public Picture? _effectSprite;
+    public Material? _effectMat;
 
     public int _col { get; private set; }
     public int _row { get; private set; }
@@ -26,4 +33,49 @@ public class SymbolHighlight : Component
     }
 
     public void Hide() => Node.Active = false;
+
+    /// <summary>Shows the effect with that picture and shader.</summary>
+    public void SetupEffectMaterial(Shader shader, Sprite? maskTex)
+    {
+        Node.Active = true;
+        _effectMat?.Shader = shader;
+        if (!_effectSprite.Exists())
+            return;
+        (_effectSprite.Node.Active, _effectSprite.Sprite, _effectSprite.Material) = (true, maskTex, _effectMat);
+    }
+
+    /// <summary>Shows the effect as its template has it and lets it run, as a new win would.</summary>
+    [Bindable]
+    public void OpenGate()
+    {
+        StopAllRoutines();
+        SetupEffectMaterial(_effectMat?.Shader ?? Shader.Plain, _effectSprite?.Sprite);
+        _gotHighlightController = false;
+    }
+
+    /// <summary>Draws the effect's picture across the symbol, again and again.</summary>
+    [Bindable]
+    public void PlaySymbolEffect_HighlightMask() => PlayEffect(-HIGHLIGHT_ANIM_STEP, 0);
+
+    /// <summary>Runs through the colours once with each pulse.</summary>
+    [Bindable]
+    public void PlaySymbolEffect_ColorScroll() => PlayEffect(0, 1 / SlotMachine._paylineAnimTime);
+
+    private void PlayEffect(float scrollSpeed, float colorSpeed)
+    {
+        if (_gotHighlightController)
+            return;
+        _gotHighlightController = true;
+        StartRoutine(Sweep(scrollSpeed, colorSpeed));
+    }
+
+    private IEnumerator Sweep(float scrollSpeed, float colorSpeed)
+    {
+        for (var seconds = 0f; ; seconds += Time.Delta)
+        {
+            _effectSprite?.Scroll = new Vector2(HIGHLIGHT_ANIM_STEP + scrollSpeed * seconds, 0);
+            _effectMat?.Values = new Vector4(colorSpeed * seconds, 0, 0, 0);
+            yield return null;
+        }
+    }
 }

@@ -29,15 +29,15 @@ public sealed class LayoutProgressiveTournament : BaseLayout
         void Follow()
         {
             _rising?.Stop();
-            _rising = page.StartRoutine(Rise(key));
+            _rising = page.StartRoutine(Rise(key, tournament.prizePool));
         }
     }
 
-    private IEnumerator Rise(string key)
+    private IEnumerator Rise(string key, double prizePool)
     {
         for (var seconds = 0f; ; seconds = STEP)
         {
-            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) ?? 0;
+            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) is > 0 and var shown ? shown : prizePool;
             if (counter.Exists())
                 counter.SetAmount(amount, seconds);
             else

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The list of the machine's bets, the highest on top.</summary>
+public sealed class BetDropdownControl : BetPanel
+{
+    private static readonly Vector3 FLAT = new(1, 0.01f, 1);
+
+    public ScrollView _scrollRect = null!;
+    public Node _contentPanel = null!;
+    public Template _entryPrefab = null!;
+
+    /// <summary>The control that opens it; a press there is no press outside.</summary>
+    public Node? _opener;
+
+    /// <summary>A longer list scrolls.</summary>
+    public int _mostEntriesInSight = 6;
+
+    private readonly List<BetDropdownEntry> _entries = [];
+    private SlotMachine _slotMachine = null!;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance!;
+        _slotMachine.OnSpinStart += Hide;
+        _slotMachine.OnBeforeDisable += Hide;
+        _slotMachine.OnBetChange += Tick;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine.OnSpinStart -= Hide;
+        _slotMachine.OnBeforeDisable -= Hide;
+        _slotMachine.OnBetChange -= Tick;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shown && (UiManager.instance._currentFullScreenWindow != null || Input.PointerDown && !_scrollRect.IsDragged && !IsUnderPointer(_mainPanel) && !IsUnderPointer(_opener)))
+            Hide();
+    }
+
+    protected override void Open()
+    {
+        _mainPanel.Active = true;
+        Fill(_slotMachine._model!._betAmounts);
+        _mainPanel.LocalScale = Vector3.One;
+        Box.PlaceAll();
+        if (_entries.ElementAtOrDefault(_slotMachine._model._currentBetAmountIndex) is { } selected)
+            _scrollRect.ScrollTo(selected.Node, 0);
+        _mainPanel.LocalScale = FLAT;
+        _mainPanel.ScaleTo(1, MOVE_TIME).Ease(Ease.OutBack).Id(this);
+    }
+
+    protected override void Close() => _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this).OnDone(() => _mainPanel.Active = false);
+
+    private static bool IsUnderPointer(Node? node) => node?.Box is { } box && box.Rect.Contains(node.ToLocal(Picking.WorldAt(node, Input.Pointer)).AsVector2());
+
+    private void Fill(double[] amounts)
+    {
+        _entries.ForEach(entry => entry.Node.DestroyNow());
+        _entries.Clear();
+        foreach (var amount in amounts)
+        {
+            var entry = _entryPrefab.Spawn(_contentPanel).Get<BetDropdownEntry>()!;
+            (entry.Node.SiblingIndex, entry._index) = (0, _entries.Count);
+            entry._text.SetNumber(amount);
+            entry.OnClick += OnValueChange;
+            _entries.Add(entry);
+        }
+        if (_entries is [var first, ..] && _mainPanel.Box is { } panel)
+            panel.Size += new Vector2(0, Math.Min(_entries.Count, _mostEntriesInSight) * first.Node.Box!.Height - _scrollRect.Node.Box!.Height);
+        Tick();
+    }
+
+    // The machine has the last word: in free spins it keeps its bet.
+    private void Tick()
+    {
+        foreach (var entry in _entries)
+            entry._ticked.Active = entry._index == _slotMachine._model!._currentBetAmountIndex;
+    }
+
+    private void OnValueChange(BetDropdownEntry entry)
+    {
+        var step = entry._index - _slotMachine._model!._currentBetAmountIndex;
+        if (step == 0 || !_shown)
+            return;
+        _slotMachine.ChangeBetIndex(step, false);
+        Hide();
+    }
+}

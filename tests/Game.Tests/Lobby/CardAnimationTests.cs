@@ -1,0 +1,109 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class CardAnimationTests : LobbyTest
+{
+    public CardAnimationTests() => Game.Start();
+
+    private static PrefabFootprintConfig Footprint => UiManager.instance._footprint;
+
+    private DownloadAnimationControllerBase Status => Game.Tile("ostrelay")._downloadAnimation!;
+
+    [Theory]
+    [InlineData("enter-growing-card")]
+    [InlineData("enter-fireflies")]
+    [InlineData("enter-panel")]
+    public void Each_way_in_ends_in_a_machine_or_else_in_a_lobby_that_can_be_seen(string look)
+    {
+        Footprint.themeLoadingAnimation = look;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Game.Click(Game.Tile("halvenrun").Node);
+            Game.Wait(0.4);
+            var animation = ThemeSelectorAnimation._runningInstance!;
+            Game.Until(() => Game.IsInMachine && !animation.Exists(), 3);
+            Game.GoBack();
+        }
+        Assert.Equal(1, Lobby.Node.Get<Group>()?.Alpha ?? 1);
+        Game.AssertNoErrors();
+
+        Assets.Add("slot machine - ostrelay", Template.Parse("broken", "{}")!);
+        Game.Until(() => !Game.Tile("ostrelay").IsCleared);
+        Game.Wait(1.5);
+        Game.Click(Game.Tile("ostrelay").Node);
+        Game.Wait(0.4);
+        var failed = ThemeSelectorAnimation._runningInstance!;
+        Game.Click("OK");
+        Game.UntilFree();
+        Assert.False(failed.Exists());
+        Game.EnterByCard("halvenrun");
+    }
+
+    [Theory]
+    [InlineData("download-keyhole", false)]
+    [InlineData("download-bars", true)]
+    public void A_download_that_breaks_off_or_is_forged_says_so_and_a_second_click_tries_again(string look, bool forged)
+    {
+        (Footprint.downloadingAnimation, Theme("ostrelay")._dlSlot, RemoteSaves.instance!._nextRetry) = (look, true, DateTime.MaxValue);
+        var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted", DownloadManager.GetThemePackageFilename("ostrelay")));
+        using var host = new FaultyHost(forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle) { Cut = forged ? 0 : 99 };
+        GameHosts._content = host.Address;
+
+        Game.Click(Game.Tile("ostrelay").Node);
+        Assert.True(Status._busy!.Active);
+        Game.Until(() => Status._failed!.Active, 200);
+        if (forged)
+            Game.Click("Retry");
+        Game.UntilFree();
+        Assert.True(Game.IsInLobby && !Lobby._themeIsDownloading);
+
+        (host.File, host.Cut) = (bundle, 0);
+        Game.Click(Game.Tile("ostrelay").Node);
+        Assert.False(Status._failed!.Active);
+        Game.Until(() => Game.IsInMachine);
+    }
+
+    [Fact]
+    public void A_slow_download_shows_its_keyhole_and_leaves_the_lobby_free()
+    {
+        Theme("ostrelay")._dlSlot = true;
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.Click(Game.Tile("ostrelay").Node);
+        Game.Wait(0.5);
+        Assert.True(Game.IsInLobby && Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"));
+
+        Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        Game.Until(() => Game.IsInMachine);
+    }
+
+    [Theory]
+    [InlineData(35, 0.5f, 0, 1)]
+    [InlineData(85, 1, 0.5f, 1.5f)]
+    [InlineData(150, 1, 1, 1)]
+    public void The_keyhole_fills_its_stem_and_then_its_head(float percent, float stem, float head, float edge)
+    {
+        var keyhole = Assets.Load<Template>("download-keyhole")!.Spawn().Get<DownloadAnimationController>()!;
+        keyhole.progress = percent;
+        Assert.Equal((stem, head, edge), (keyhole._water1.LocalScale.Y, keyhole._water2.LocalScale.Y, keyhole._edge.LocalScale.X));
+    }
+
+    [Fact]
+    public void The_small_panels_page_moves()
+    {
+        var page = Assets.Load<Template>("demo/small-panels")!.Spawn();
+        var (plate, sweeps) = (page.GetBelow<BetExpandingUI>()!, page.GetAllBelow<SymbolHighlight>(includeHidden: true));
+        Game.Wait();
+        var rest = plate._mainPanel.LocalPosition.Y;
+        plate.OnShow();
+        sweeps.ForEach(sweep => sweep.OpenGate());
+        sweeps[0].PlaySymbolEffect_HighlightMask();
+        sweeps[1].PlaySymbolEffect_ColorScroll();
+        Game.Wait(1);
+
+        Assert.Equal((rest + 80, 1), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Alpha));
+        Assert.InRange(sweeps[0]._effectSprite!.Scroll.X, -0.05, 0.05);
+        Assert.Equal(0, sweeps[1]._effectMat!.Values.X);
+        Assert.All(page.GetAllBelow<DownloadAnimationControllerBase>(), look => Assert.InRange(look.progress, 84, 88));
+    }
+}
