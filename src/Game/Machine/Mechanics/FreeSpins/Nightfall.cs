@@ -11,6 +11,9 @@ public sealed class Nightfall : Component
     public Group? _night;
     public float _fadeTime = 1.4f;
 
+    /// <summary>Above 0, it falls so many seconds after free spins are announced: behind a start screen that shows the night already.</summary>
+    public float _earlyAfter;
+
     private SlotMachine? _slotMachine;
     private Tween? _fade;
     private bool _isNight;
@@ -19,6 +22,7 @@ public sealed class Nightfall : Component
     {
         _slotMachine = SlotMachine.instance;
         _slotMachine?.OnBeforeShowPaylineResults += FallForFreeSpins;
+        _slotMachine?.OnStartFreeSpins += FallEarly;
         _slotMachine?.OnBeforeSpinReels += FallForFreeSpins;
         _slotMachine?.OnAfterFreeSpinsSummary += Dawn;
     }
@@ -26,6 +30,7 @@ public sealed class Nightfall : Component
     protected override void OnDestroyed()
     {
         _slotMachine?.OnBeforeShowPaylineResults -= FallForFreeSpins;
+        _slotMachine?.OnStartFreeSpins -= FallEarly;
         _slotMachine?.OnBeforeSpinReels -= FallForFreeSpins;
         _slotMachine?.OnAfterFreeSpinsSummary -= Dawn;
     }
@@ -35,6 +40,12 @@ public sealed class Nightfall : Component
     {
         if (_slotMachine!.IsFreeSpinning && (_slotMachine._isHandlingEndOfSpin || _slotMachine._totalFreeSpins > 0))
             Turn(toNight: true);
+    }
+
+    private void FallEarly(int freeSpins)
+    {
+        if (_earlyAfter > 0)
+            Tweens.After(this, _earlyAfter, () => Turn(toNight: true));
     }
 
     private void Dawn(double payout) => Turn(toNight: false);
