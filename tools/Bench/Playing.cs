@@ -18,7 +18,7 @@ internal sealed class Playing(GameWindow window)
 
     private static UiManager Frame => UiManager.instance;
     private static SlotMachine Machine => SlotMachine.instance!;
-    private static bool IsAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false } && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
+    private static bool IsAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 } && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
 
     public static void Measure(GameWindow window, string folder)
     {

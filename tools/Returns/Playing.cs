@@ -28,6 +28,7 @@ internal static class Playing
 
     private static int Play(SlotMachineThemeConfig theme, Options options, int choice)
     {
+        Engine.Dice.Seed(options.Seed);
         var machine = new LoneMachine(theme, withMechanics: true, options.Seed) { Choice = choice };
         if (machine.Model._symbolCollectionManagerModel.GetReelsConfig() == null)
         {

@@ -77,7 +77,8 @@ public sealed class BareReels : IDisposable
             Assert.True(reel.ReelPosition == 0, $"{what}: reel {reel._reelId} rests {reel.ReelPosition} off its place");
             // A wild that fills its reel has done so on the board already, and grows over its neighbours only after the stop.
             var expands = boards._finalBoard[reel._reelId].All(cell => cell._symbolValue == SymbolValue.Hi_Wild)
-                && reel._symbolsVisible.Any(cell => cell._SymbolValue == SymbolValue.Hi_Wild);
+                && (reel._symbolsVisible.Any(cell => cell._SymbolValue == SymbolValue.Hi_Wild)
+                    || SlotMachineModel.Current!._customMechanics.OfType<CustomLockedReelSymbolSwap>().Any(rule => rule._swapReel == reel._reelId));
             foreach (var cell in reel._symbolsVisible)
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];

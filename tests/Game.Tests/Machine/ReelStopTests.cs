@@ -11,6 +11,7 @@ public class ReelStopTests
     [InlineData("halvenrun", "drum")]
     [InlineData("halvenrun", "wheel")]
     [InlineData("millwend")]
+    [InlineData("vesko")]
     public void Every_authored_sequence_stops_on_the_board(string themeId, string? kindOfReels = null)
     {
         using var reels = new BareReels(themeId, kindOfReels);

@@ -14,7 +14,7 @@ public partial class PlayedGame
     }
 
     /// <summary>Nothing turns, counts, flies or waits for the player, and no free spin is left.</summary>
-    public bool IsMachineAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false } && !SlotMachine.IsCountingUp()
+    public bool IsMachineAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 } && !SlotMachine.IsCountingUp()
         && SpewManager.instance?._coinsLoopRunning != true && UiManager.instance._state == UiState.SlotMachine;
 
     public void PressSpin() => Click(1266, 670);

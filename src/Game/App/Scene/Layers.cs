@@ -12,6 +12,8 @@ public static class Layers
     public const string reels3D = "3dReels";
     public const string offScreenSymbols = "OffScreenSymbols";
     public const string scene3D = "3DScene";
+    public const string runnerBelow = "RunnerBelow";
+    public const string runnerAbove = "RunnerAbove";
 
     public static int symbolsLayerMask => Engine.Layers.Index(symbols);
     public static int uiLayerMask => Engine.Layers.Index(ui);
@@ -22,5 +24,5 @@ public static class Layers
 
     /// <summary>Makes the layers known to the engine.</summary>
     public static void Define() =>
-        Engine.Layers.Define(symbols, ui, reels, reelsUnderlay, reelsOverlay, reels3DOverlay, reels3D, offScreenSymbols, scene3D);
+        Engine.Layers.Define(symbols, ui, reels, reelsUnderlay, reelsOverlay, reels3DOverlay, reels3D, offScreenSymbols, scene3D, runnerBelow, runnerAbove);
 }

@@ -33,8 +33,12 @@ public sealed class LoneMachine
     }
 
     /// <summary>The theme of that id as content describes it; null when there is none.</summary>
-    public static SlotMachineThemeConfig? FindTheme(string id) =>
-        Assets.TryLoad<Template>($"{id.ToLowerInvariant()}/theme")?.Get<SlotMachineThemeConfig>();
+    public static SlotMachineThemeConfig? FindTheme(string id)
+    {
+        // A bonus game's template names them, though nothing is drawn.
+        Layers.Define();
+        return Assets.TryLoad<Template>($"{id.ToLowerInvariant()}/theme")?.Get<SlotMachineThemeConfig>();
+    }
 
     /// <summary>Plays one spin as the machine on screen would and tells what it paid, in bets.</summary>
     public double Spin()
@@ -49,19 +53,28 @@ public sealed class LoneMachine
         PlayFeatures();
         Model.EnableFreeSpinMode();
         Model.RunOnEndOfSpin();
+        PlayBonusGame();
         return (Model._data.numCoins - before) / Bet;
     }
 
     /// <summary>Free spins are still to be played before the next bet.</summary>
     public bool HasFreeSpins => Model._numFreeSpins + Model._numSpecialSpins > 0;
 
-    private void PlayFeatures()
+    // Last, since a rule may grant it at the very end of a spin.
+    private void PlayBonusGame()
     {
         var game = Model._currentSpinResultSummary!._minigamePlays > 0 ? Model._themeConfig!._genericMiniGamePrefab?.Get<MiniGameBase>() : null;
         var coins = game?.PlayAlone(Model) ?? 0;
         BonusGameWin = coins / Bet;
-        foreach (var rule in Model._customMechanics)
-            coins += rule.PlayAlone(Choice);
         Model._data.numCoins += coins;
+    }
+
+    private void PlayFeatures()
+    {
+        foreach (var rule in Model._customMechanics)
+        {
+            var coins = rule.PlayAlone(Choice);
+            Model._data.numCoins += coins;
+        }
     }
 }

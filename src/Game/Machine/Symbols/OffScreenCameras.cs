@@ -76,7 +76,9 @@ public sealed partial class OffScreenCameras : Component
         else
         {
             entry.Animation.Node.Active = true;
-            if (state == null || entry.Animation._rewindOnEachPulse || state._pulseNumber == 0)
+            if (source == AnimationSource.Special)
+                entry.Animation.PlaySpecialAnimation();
+            else if (state == null || entry.Animation._rewindOnEachPulse || state._pulseNumber == 0)
             {
                 entry.Animation.Rewind();
                 entry.Animation.Play(state);

@@ -60,7 +60,7 @@ public sealed class SymbolAnimation : Component
 
     protected override void OnStart()
     {
-        if (!_isPlaying)
+        if (!_isPlaying && _specialAnimatedObject.OrNull()?.Active != true)
             MakeStatic();
     }
 

@@ -60,6 +60,13 @@ public sealed partial class SlotMachineModel
         return summary;
     }
 
+    /// <summary>What a board would be worth, for a rule that must know before it changes it; no list of wins is touched.</summary>
+    public SpinResultSummary SumUpAside(SymbolSpriteData[][] board)
+    {
+        using var mark = Evaluate(BoardEvaluation.Nested);
+        return GetSpinResultSummary(ResolveAside(board), board);
+    }
+
     private List<PaylineResult> Resolve(SymbolSpriteData[][] board)
     {
         var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
@@ -103,6 +110,8 @@ public sealed partial class SlotMachineModel
             if (win._payOut > 0)
                 sum += win._payOut;
         }
+        if (VeskoTuning.instance is { } tuning && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase))
+            sum *= tuning._paytableModifier;
         double payout = sum * _lastBetAmount, whole = Math.Round(payout);
         summary._totalPayout += Math.Abs(payout - whole) <= Math.Abs(payout) * 1e-6 ? whole : payout;
     }

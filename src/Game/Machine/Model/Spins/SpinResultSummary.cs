@@ -59,7 +59,13 @@ public sealed class SpinResultSummary
     /// <summary>Keeps a mechanic's value for this spin.</summary>
     public void SetMechanicData<T>(string key, T value) => _mechanicData[key] = value;
 
-    public T? GetMechanicData<T>(string key) => _mechanicData.TryGetValue(key, out var value) ? (T?)value : default;
+    /// <summary>A mechanic's value for this spin; a number may be asked for as any kind of number.</summary>
+    public T? GetMechanicData<T>(string key) => _mechanicData.GetValueOrDefault(key) switch
+    {
+        null => default,
+        T value => value,
+        var other => (T)Convert.ChangeType(other, typeof(T)),
+    };
 
     public bool TryGetMechanicData<T>(string key, out T? value)
     {

@@ -1,0 +1,22 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A shadow that stays on the ground under somebody, and pales as he rises.</summary>
+public sealed class CastShadow : Component
+{
+    public Node? _caster;
+
+    /// <summary>From this height on there is none.</summary>
+    public float _fadeHeight = 1;
+
+    private float _restY;
+
+    protected override void OnCreated() => _restY = _caster!.Position.Y;
+
+    protected override void OnLateUpdate()
+    {
+        Node.Position = Node.Position with { X = _caster!.Position.X };
+        Get<Renderer>()!.Tint = Color.White.WithAlpha(Math.Clamp(1 - (_caster.Position.Y - _restY) / _fadeHeight, 0, 1));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Makes room beside the reels, and sets a scene into it.</summary>
+public sealed class CustomReelAdjacentAnimation : Component
+{
+    public Vector3 _reelPos;
+    public Vector3 _reelScaleAdjustment = Vector3.One;
+    public Template? _animationPrefab;
+
+    private Node _reelsHolder = null!;
+    private Node? _scene;
+    private Vector3 _formerPos, _formerScale;
+
+    protected override void OnCreated()
+    {
+        _reelsHolder = SlotMachine.instance!._reelsHolder!;
+        (_formerPos, _formerScale) = (_reelsHolder.LocalPosition, _reelsHolder.LocalScale);
+        (_reelsHolder.LocalPosition, _reelsHolder.LocalScale) = (_reelPos, _reelScaleAdjustment);
+        // It has a scale of its own, so it must not go along when the machine is moved by some pixels.
+        _scene = _animationPrefab?.Spawn();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _scene.DestroyNow();
+        (_reelsHolder.LocalPosition, _reelsHolder.LocalScale) = (_formerPos, _formerScale);
+    }
+}

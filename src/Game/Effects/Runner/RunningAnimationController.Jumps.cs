@@ -1,0 +1,110 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Every jump ends on the lane, wherever it began and however the speed has changed meanwhile.
+public sealed partial class RunningAnimationController
+{
+    private const float RiseTime = 0.7f, RiseHeight = 3, AttackTime = 0.2f;
+
+    /// <summary>From the call of <see cref="SpinAttackAtTargetFull"/> to its hit.</summary>
+    public const float FullAttackTime = RiseTime + AttackTime;
+
+    public float _defaultJumpHeight = 20;
+    public float _jumpAnimTime = 0.6f;
+    public Curve _jumpHeight = new();
+    public float _jumpAnimTimeToTarget = 0.5f;
+    public Curve _jumpHeightToTarget = Curve.Linear();
+    public float _jumpAnimTimeFromTarget = 0.5f;
+    public Curve _jumpHeightFromTarget = Curve.Linear(1, 0);
+    public SoundClip? _jump;
+    public SoundClip? _jumpAttackRising;
+    public SoundClip? _jumpAttack;
+
+    private Tween? _jumpingTween, _plainJump;
+    private bool _isAloft;
+
+    /// <summary>How far the runner is above the lane.</summary>
+    public float Altitude => _runnerRoot.LocalPosition.Y - _lane.Y;
+
+    private Vector3 LanePlace => _runnerRoot.Parent!.ToWorld(_lane);
+
+    /// <summary>Up and down again; a height of -1 is the usual one. A runner who is after a target is not put off by it.</summary>
+    public void Jump(bool highJump, float height)
+    {
+        if (_jumpingTween != null)
+            return;
+        var (peak, start) = (height == -1 ? _defaultJumpHeight : height, Altitude);
+        TakeOff(highJump ? "HighJump" : "SpinJump");
+        _plainJump = Fly(_jumpAnimTime, t => LanePlace + new Vector3(0, peak * _jumpHeight.At(t) + start * (1 - t), 0)).OnDone(Land);
+    }
+
+    /// <summary>In an arc to a place and back.</summary>
+    public void JumpAtTarget(Vector3 target, Action? onTargetHit, Action? onComplete)
+    {
+        var start = TakeOff("SpinJump");
+        _jump.Play();
+        _jumpingTween = Fly(_jumpAnimTimeToTarget, t => Vector3.Lerp(start, target, t) with { Y = float.Lerp(start.Y, target.Y, _jumpHeightToTarget.At(t)) })
+            .OnDone(() => HitAndReturn(target, onTargetHit, onComplete));
+    }
+
+    /// <summary>Rises and hangs in the air, then darts at a place.</summary>
+    public void SpinAttackAtTargetFull(Vector3 target, Action? onTargetHit, Action? onComplete)
+    {
+        var start = TakeOff("SpinJump");
+        if (_jumpAttackRising?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(_jumpAttackRising, RiseTime);
+        _jumpingTween = Fly(RiseTime, t => start + new Vector3(0, RiseHeight * t, 0)).OnDone(() => SpinAttackAtTarget(target, onTargetHit, onComplete));
+    }
+
+    /// <summary>Darts straight at a place, and falls back.</summary>
+    public void SpinAttackAtTarget(Vector3 target, Action? onTargetHit, Action? onComplete)
+    {
+        var start = TakeOff("SpinJump");
+        _jumpAttack.Play();
+        _jumpingTween = Fly(AttackTime, t => Vector3.Lerp(start, target, t)).OnDone(() =>
+        {
+            _runner.SetTrigger("Fall");
+            HitAndReturn(target, onTargetHit, onComplete);
+        });
+    }
+
+    /// <summary>Stops a jump at a target where it is; its callbacks never come.</summary>
+    public void KillJumpingTween()
+    {
+        _jumpingTween?.Kill();
+        _jumpingTween = null;
+    }
+
+    /// <summary>The runner throws up his arms.</summary>
+    public void Cheer() => _runner.SetTrigger("Cheer");
+
+    private Vector3 TakeOff(string trigger)
+    {
+        KillJumpingTween();
+        _plainJump?.Kill();
+        _isAloft = true;
+        _runner.SetTrigger(trigger);
+        return _runnerRoot.Position;
+    }
+
+    private Tween Fly(float seconds, Func<float, Vector3> placeAt) => Tweens.Number(this, 0f, 1f, seconds, t => _runnerRoot.Position = placeAt(t)).Ease(Ease.Linear);
+
+    private void HitAndReturn(Vector3 target, Action? onTargetHit, Action? onComplete)
+    {
+        _jumpingTween = Fly(_jumpAnimTimeFromTarget, t => Vector3.Lerp(target, LanePlace, t) with { Y = float.Lerp(LanePlace.Y, target.Y, _jumpHeightFromTarget.At(t)) })
+            .OnDone(() =>
+            {
+                Land();
+                onComplete.Raise();
+            });
+        onTargetHit.Raise();
+    }
+
+    private void Land()
+    {
+        (_isAloft, _jumpingTween) = (false, null);
+        _runner.SetTrigger("Grounded");
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The rings are apple slices: they spring from what has won, and the runner gathers them.
+public sealed partial class RunningAnimationController
+{
+    private const float DiveTime = 0.5f;
+
+    /// <summary>Rings that come closer together than this make one sound; after a longer pause than the second, the notes begin anew.</summary>
+    private const double SameBite = 0.07, SameMeal = 1;
+
+    public Template? _ringPrefab;
+    public Node? _ringParent;
+    public Particles[] _effectsCollect = [];
+
+    /// <summary>One after the other, for rings in a row.</summary>
+    public SoundClip[] _collectSounds = [];
+
+    private readonly List<ReelSymbol> _usedSymbols = [];
+    private double _lastBite;
+    private int _bites;
+
+    /// <summary>Throws up several rings, each so far as a draw between the two ranges says; each calls back.</summary>
+    public void ExplodeRingsToRunner(Vector3 startPos, int numRings, float lowRange, float highRange, Action? onComplete)
+    {
+        for (var i = 0; i < numRings; i++)
+            ExplodeRingToRunner(startPos, new Vector3(Between(lowRange, highRange), Between(lowRange, highRange), Between(lowRange, highRange)), onComplete);
+    }
+
+    /// <summary>Throws up one ring, which then dives to the runner.</summary>
+    public void ExplodeRingToRunner(Vector3 startPos, Vector3 dirMod, Action? onComplete)
+    {
+        var ring = _ringPrefab!.Spawn(_ringParent);
+        ring.Position = startPos;
+        var controller = ring.Get<RingController>()!;
+        controller.Init(this, _runnerRoot.Position.X);
+        var way = RandomDirection();
+        var burst = startPos + dirMod * (way with { Y = Math.Abs(way.Y) });
+        ring.MoveTo(burst, Between(0.2f, 0.52f)).Ease(Ease.OutCirc).OnDone(() =>
+            Tweens.Number(ring, 0f, 1f, DiveTime, t => ring.Position = Vector3.Lerp(burst, _runnerRoot.Position, t)).Ease(Ease.InCirc).OnDone(() =>
+            {
+                _onGroundMoved += controller.OnGroundMove;
+                onComplete.Raise();
+            }));
+    }
+
+    /// <summary>A ring has reached the runner.</summary>
+    internal void CollectRing()
+    {
+        foreach (var particles in _effectsCollect)
+        {
+            particles.Clear();
+            particles.Play();
+        }
+        if (Time.Now - _lastBite < SameBite || _collectSounds.Length == 0)
+            return;
+        _bites = Time.Now - _lastBite < SameMeal ? _bites + 1 : 0;
+        _lastBite = Time.Now;
+        _collectSounds[Math.Min(_bites, _collectSounds.Length - 1)].Play();
+    }
+
+    private void BurstRings(PaylineSymbolPositions payline, PaylineController.PaylineAnimationState state, int index)
+    {
+        if (state._phase != PaylineController.Phase.All)
+            return;
+        if (index == 0)
+            _usedSymbols.Clear();
+        for (var i = 0; i < payline._paylineResult?._count && payline.GetSymbolForIdx(i) is { } symbol && !_usedSymbols.Contains(symbol); i++)
+        {
+            _usedSymbols.Add(symbol);
+            ExplodeRingToRunner(FromReels(symbol.GetPosition(false)), new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), null);
+        }
+    }
+
+    private static float Between(float low, float high) => float.Lerp(low, high, Dice.Shared.NextSingle());
+
+    private static Vector3 RandomDirection()
+    {
+        var z = Between(-1, 1);
+        var (sin, cos) = MathF.SinCos(Between(0, MathF.Tau));
+        return new Vector3(new Vector2(cos, sin) * MathF.Sqrt(1 - z * z), z);
+    }
+}

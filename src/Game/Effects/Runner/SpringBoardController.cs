@@ -1,0 +1,41 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A toadstool that throws the runner up. It goes wherever the ground carries it.</summary>
+public sealed class SpringBoardController : Component
+{
+    private const float JumpHeight = 26;
+
+    /// <summary>Has the trigger "Bounce".</summary>
+    public Animator? _animator;
+
+    /// <summary>It acts so far ahead of the runner.</summary>
+    public int _collisionAdjustment;
+    public SoundClip? _sound;
+
+    private RunningAnimationController? _rac;
+    private float _runnerXPos, _offScreenXPos;
+
+    /// <summary>The runner has reached it.</summary>
+    public bool _triggered { get; private set; }
+
+    /// <summary>Tells it where the runner is, and where it is out of sight.</summary>
+    public void Init(RunningAnimationController controller, float offScreenXPos, float runnerXPos) =>
+        (_rac, _offScreenXPos, _runnerXPos) = (controller, offScreenXPos, runnerXPos + _collisionAdjustment);
+
+    protected override void OnUpdate()
+    {
+        if (_rac == null)
+            return;
+        if (!_triggered && Node.Position.X < _runnerXPos)
+        {
+            _triggered = true;
+            _rac.Jump(true, JumpHeight);
+            _animator?.SetTrigger("Bounce");
+            _sound.Play();
+        }
+        if (Node.Position.X < _offScreenXPos)
+            Node.Destroy();
+    }
+}

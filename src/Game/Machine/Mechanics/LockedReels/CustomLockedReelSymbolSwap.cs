@@ -1,0 +1,141 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A capsule may open and fill its reel with wilds, which then stays for a free re-spin of the others.</summary>
+public sealed class CustomLockedReelSymbolSwap : CustomMechanics
+{
+    public const string MECHANIC_DATA_KEY = "newlyLocked";
+
+    /// <summary>The capsules.</summary>
+    public List<SymbolValue> _symbolsToSwap = [];
+    public SymbolValue _symbolToSwapTo;
+
+    private CustomVeskoSpins? _animals;
+
+    /// <summary>The reel that was swapped on the last board, or -1.</summary>
+    public int _swapReel { get; private set; } = -1;
+
+    /// <summary>The row of its capsule, or -1.</summary>
+    public int _swapSymbol { get; private set; } = -1;
+
+    /// <summary>The spin has locked no new reel, so all are free again.</summary>
+    public bool _doneRespinning { get; private set; }
+
+    public Symbol? _replacementSymbol { get; private set; }
+
+    private SymbolCollectionManagerModel Boards => _model._symbolCollectionManagerModel;
+
+    protected override void Init()
+    {
+        _replacementSymbol = Boards.GetSymbolForSymbolId(_symbolToSwapTo);
+        _animals = _model.GetCustomMechanics<CustomVeskoSpins>();
+        Boards.OnAfterBoardGeneration += Swap;
+        _model.OnPostProcessSpinResults += ReportFullReel;
+        _model.OnEndOfSpin += LockOrRelease;
+        Array.Clear(Boards._lockedReels);
+        _swapReel = _swapSymbol = -1;
+    }
+
+    public override void Unload()
+    {
+        Boards.OnAfterBoardGeneration -= Swap;
+        _model.OnPostProcessSpinResults -= ReportFullReel;
+        _model.OnEndOfSpin -= LockOrRelease;
+        Array.Clear(Boards._lockedReels);
+    }
+
+    public override object? SaveShownState() => (_swapReel, _swapSymbol);
+
+    public override void RestoreShownState(object? state) => (_swapReel, _swapSymbol) = ((int, int))state!;
+
+    private void Swap(SymbolSpriteData[][] board, BoardGenerationPhase phase)
+    {
+        if (VeskoTuning.instance is not { _wildStacksEnabled: true } tuning)
+            return;
+        _doneRespinning = false;
+        for (var reel = 0; reel < board.Length; reel++)
+            if (Boards._lockedReels[reel])
+                Fill(board, reel);
+        (_swapReel, _swapSymbol) = PredefinedReelIndexController._enableIndexes ? FollowServer(board) : DrawCapsule(board, tuning);
+        if (_swapReel >= 0)
+            Fill(board, _swapReel);
+    }
+
+    // The server marks the reels that stay with -1 on the board that follows.
+    private (int Reel, int Row) FollowServer(SymbolSpriteData[][] board)
+    {
+        var next = PredefinedReelIndexController.GetCurrentOrderInSpin() + 1;
+        if (PredefinedReelIndexController.GetCurrentSpin() is not { } set || next >= set.Count)
+            return (-1, -1);
+        for (var reel = 0; reel < board.Length; reel++)
+        {
+            if (set[next][reel] != -1 || Boards._lockedReels[reel])
+                continue;
+            var row = Array.FindIndex(board[reel], cell => _symbolsToSwap.Contains(cell._symbolValue));
+            if (row < 0)
+                Logger.LogError("Error! We had a locked reel but no capsule on reels. FullSpin: "
+                    + string.Concat(set.Select(stops => string.Join(' ', stops) + " , ")) + "Current Spin: " + next);
+            return (reel, row);
+        }
+        return (-1, -1);
+    }
+
+    private (int Reel, int Row) DrawCapsule(SymbolSpriteData[][] board, VeskoTuning tuning)
+    {
+        // A search keeps only the stops of the board that it finds, so it must not count on luck that is drawn anew.
+        if (_model._evaluation == BoardEvaluation.Trial || Boards.LockedReelsCount() >= tuning._totalLockedReelsAllowed)
+            return (-1, -1);
+        var chance = (Boards.HasLockedReels(), _model._IsFreeSpinningOrWonFreeSpins) switch
+        {
+            (false, false) => tuning._firstWildStackChance,
+            (true, false) => tuning._secondWildStackChance,
+            (false, true) => tuning._firstWildStackChanceFreeSpins,
+            (true, true) => tuning._secondWildStackChanceFreeSpins,
+        };
+        for (var reel = 0; reel < board.Length; reel++)
+            for (var row = 0; row < board[reel].Length && !Boards._lockedReels[reel]; row++)
+                if (_symbolsToSwap.Contains(board[reel][row]._symbolValue) && Dice.Shared.NextSingle() < chance)
+                    return BringsAnotherFeature(board) ? (-1, -1) : (reel, row);
+        return (-1, -1);
+    }
+
+    private bool BringsAnotherFeature(SymbolSpriteData[][] board) => _model.SumUpAside(board)._freeSpins > 0 || _animals?._triggered == true;
+
+    private void Fill(SymbolSpriteData[][] board, int reel)
+    {
+        for (var row = 0; row < board[reel].Length; row++)
+        {
+            var cell = _replacementSymbol == null ? new SymbolSpriteData(_symbolToSwapTo) : new SymbolSpriteData(_replacementSymbol, skipSetup: false);
+            cell._reelStripPosition = board[reel][row]._reelStripPosition;
+            if (board == Boards._finalBoard)
+                Boards.ReplaceExistingSymbolValueInFinalBoard(reel, row, cell);
+            else
+                board[reel][row] = cell;
+        }
+    }
+
+    private void ReportFullReel(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    {
+        for (var reel = 0; reel < board.Length; reel++)
+        {
+            if (Boards._lockedReels[reel] || !SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, _symbolToSwapTo))
+                continue;
+            summary.SetMechanicData(MECHANIC_DATA_KEY, reel);
+            if (VeskoTuning.instance?._noRespinsOnWildStack != true)
+                summary._specialSpins = 1;
+            return;
+        }
+    }
+
+    private void LockOrRelease()
+    {
+        if (_model._currentSpinResultSummary is { } summary && summary.TryGetMechanicData(MECHANIC_DATA_KEY, out int reel))
+            Boards._lockedReels[reel] = true;
+        else
+        {
+            Array.Clear(Boards._lockedReels);
+            _doneRespinning = true;
+        }
+    }
+}

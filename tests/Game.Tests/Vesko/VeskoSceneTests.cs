@@ -1,0 +1,140 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class VeskoSceneTests : PlayedTest
+{
+    public VeskoSceneTests()
+    {
+        Game.StartAsRegular();
+        Game.Enter("vesko");
+    }
+
+    private static RunningAnimationController Runner => RunningAnimationController.instance!;
+    private static Node Camera => CameraLocator.instance!._3DSceneBelow!.Node;
+    private AnimalContainer[] Boxes => Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers;
+
+    [Fact]
+    public void Vesko_strikes_the_creel_and_the_reels_show_every_board_that_is_paid()
+    {
+        var boards = 0;
+        Machine.OnPayout += () => boards += Enumerable.Range(0, 15).All(i =>
+            ReelManagerView.instance!.GetSymbols(i / 3, false)![i % 3]._SymbolValue == Machine.GetFinalBoardSymbolData(i / 3, i % 3)._symbolValue) ? 1 : -100;
+        for (var round = 0; round < 2; round++)
+        {
+            VeskoFeatures.OpenCreel(Game);
+            Game.PressSpin();
+            Game.Until(() => Animals > 0);
+            var rule = Model.GetCustomMechanics<CustomLockedReelSymbolSwap>()!;
+            var creel = ReelManagerView.instance!.GetSymbols(rule._swapReel, false)![rule._swapSymbol];
+            Assert.InRange(Vector2.Distance(RunningAnimationController.ToReels(Runner._runnerRoot.Position).AsVector2(), creel.Node.Position.AsVector2()), 0, 25);
+            Assert.Equal(5, Animals);
+            Assert.Equal(Runner._runnerRocketConfig._runnerSpeed, Runner._runnerTargetSpeed);
+            Game.Wait(0.2);
+            Assert.Equal("vesko/creel-open", World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null).Node.GetAllBelow<Picture>()
+                .Single(picture => picture.Sprite!.Name.Contains("creel", StringComparison.Ordinal)).Sprite!.Name);
+
+            Game.Until(() => Machine.IsSpecialSpinning() && Machine._isSpinning);
+            Game.Wait(0.3 * round);
+            Game.Type(Key.Space);
+            Game.TapUntil(() => Game.IsMachineAtRest && Animals == 0);
+            Assert.Equal(0, Runner.Altitude, 0.001);
+        }
+        Assert.InRange(boards, 4, 100);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_scenery_follows_his_speed_and_he_gathers_a_slice_of_each_winning_symbol()
+    {
+        var (tiles, layers) = (Runner._groundTilesNormal, World.Root.GetBelow<BackgroundObjectParallaxController>()!._backgroundObjects);
+        var (ground, before) = (0f, layers.Select(layer => layer.Position.X).ToArray());
+        Runner._onGroundMoved += distance => ground += distance;
+        Game.Wait(1);
+        Assert.Equal(-Runner._runnerWalkConfig._runnerSpeed, ground, 0.1);
+        Assert.Equal([0.05, 0.2, 0.5], layers.Select((layer, i) => Math.Round((layer.Position.X - before[i]) / ground, 2)));
+
+        VeskoTuning.instance!._wildStacksEnabled = false;
+        Game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 } && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.PressSpin();
+        Game.Until(() => Slices > 0);
+        Assert.Equal((4, "run"), (Slices, Runner._runner.Current));
+        Game.Until(() => Slices == 0, 2);
+        Game.Until(() => Runner._runner.Current == "walk", 12);
+
+        Game.Wait(30);
+        var places = tiles.Select(tile => tile.Node.Position.X).Order().ToArray();
+        Assert.All(places.Zip(places[1..]), pair => Assert.Equal(tiles[0]._width, pair.Second - pair.First, 0.01));
+        Assert.True(places[0] < -10 && places[^1] > 14);
+
+        Runner.ResetButton();
+        Game.Wait(1);
+        ground = 0;
+        Game.Wait(1);
+        Assert.Equal((0, "Base.idle"), (ground, Runner._runner.Current));
+    }
+
+    [Theory]
+    [InlineData("left alone")]
+    [InlineData("tapped")]
+    [InlineData("cut short")]
+    public void The_run_pays_what_its_baskets_and_boxes_show_and_gives_the_machine_back(string how)
+    {
+        var (camera, reels, paid) = (Camera.Position, Machine._reelsHolder!.Position, 0.0);
+        Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
+        VeskoFeatures.FillBoxes(Game);
+        Game.PressSpin();
+        Game.Until(() => VeskoBonusGame.instance != null);
+        var game = VeskoBonusGame.instance!;
+        Assert.Equal(Boxes.Select(box => box.Animal), game._boxes.Select(box => box.Animal));
+        var (boxes, baskets, total) = (game._boxes.Sum(box => Coins(box._value!)), new Dictionary<PrizeBasket, double>(), 0.0);
+        Assert.Equal(2.5 * Model._lastBetAmount, boxes);
+
+        for (var frame = 0; game.Exists(); frame++)
+        {
+            Assert.True(frame < 3000);
+            foreach (var basket in World.Root.GetAllBelow<PrizeBasket>().Where(basket => basket._amount!.Text != "" && !baskets.ContainsKey(basket)))
+            {
+                baskets[basket] = Coins(basket._amount!);
+                Assert.InRange(Vector2.Distance(basket._target!.Position.AsVector2(), Runner._runnerRoot.Position.AsVector2()), 0, 1.6);
+            }
+            total = Coins(game._total!);
+            if ((how == "tapped" || BigWinText.instance!._isBlockingFlow) && frame % 5 == 0)
+                game.Advance();
+            if (how == "cut short" && frame == 150)
+                Runner.DebugToggleCameraTransition();
+            Game.Wait();
+        }
+
+        Assert.Equal(total, paid);
+        Assert.Equal(how != "cut short", paid == boxes + baskets.Values.Sum());
+        Game.TapUntil(() => Game.IsMachineAtRest && Runner._runner.Current == "walk");
+        Game.Wait(2);
+        Assert.Equal((camera, reels), (Camera.Position, Machine._reelsHolder.Position));
+        Assert.All(Boxes, box => Assert.Null(box.Animal));
+        Assert.False(Runner._debugUI!.Active);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_is_sent_away_during_the_run_finds_reels_and_cameras_at_home()
+    {
+        var camera = Camera.Position;
+        MachineFeatures.Of("vesko").Single(feature => feature.Name == "bonus-game").Reach(Game);
+        Game.Wait(5);
+        UiManager.instance.ReturnToLobby(false, false);
+        Game.UntilBackInLobby();
+        Game.Enter("halvenrun");
+
+        Assert.Equal((camera, Machine.Node), (Camera.Position, Machine._reelsHolder!.Parent));
+        Assert.Equal((Vector3.Zero, Vector3.One, 5), (Machine._reelsHolder.LocalPosition, Machine._reelsHolder.LocalScale, Machine._reelsHolder.ChildCount));
+        Assert.Empty(World.Root.GetAllBelow<GroundFollower>());
+        Game.AssertNoErrors();
+    }
+
+    private int Animals => Machine.Node.GetBelow<CustomLockedReelSymbolSwapView>()!.Node.GetAllBelow<Animator>().Count(animator => animator.Current == "flee");
+    private static int Slices => World.Root.GetAllBelow<RingController>().Count;
+
+    private static double Coins(Label label) => double.Parse(label.Text, System.Globalization.NumberStyles.Number, System.Globalization.CultureInfo.InvariantCulture);
+}
