@@ -118,6 +118,24 @@ public class VeskoSceneTests : PlayedTest
     }
 
     [Fact]
+    public void Runs_amid_free_spins_and_respins_are_all_played_and_paid()
+    {
+        var (ledger, won, played, amidRespins) = (new Ledger(Game), 0, 0, 0);
+        (VeskoTuning.instance!._captureAnimalChance, VeskoTuning.instance._firstWildStackChanceFreeSpins) = (0.6f, 1);
+        Machine.OnReelsStopped += () => won += Model._currentSpinResultSummary!._minigamePlays;
+        Machine.OnEndMinigame += (_, _) => (played, amidRespins) = (played + 1, amidRespins + Model._numSpecialSpins);
+        for (var series = 0; amidRespins == 0; series++)
+        {
+            Assert.True(series < 30);
+            Game.Force(ForcedWinType.Scatter);
+            Game.PlaySpin();
+            ledger.Check($"series {series}");
+        }
+        Assert.Equal(won, played);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_is_sent_away_during_the_run_finds_reels_and_cameras_at_home()
     {
         var camera = Camera.Position;
