@@ -16,12 +16,22 @@ public abstract class MiniGameBase : Component
 
     private static BigWinText? BlockingBanner => BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
 
+    /// <summary>Two figures of the game that was played, such as its picks and rounds, for the report of its win.</summary>
+    protected virtual (double Val, double Val2) TrackingValues => default;
+
     /// <summary>The player has tapped.</summary>
     [Bindable]
     public virtual void Advance() => BlockingBanner?.CustomBigWinOnClick();
 
     /// <summary>The coins of one whole game, played on its template without a screen or a player.</summary>
     public virtual double PlayAlone(SlotMachineModel model) => 0;
+
+    /// <summary>What prizes are multiples of: the last bet, or its points while a tournament pays in points.</summary>
+    protected static double PrizeUnit(SlotMachineModel model) =>
+        model._tdm?.VeradunStyleTournamentPoints() == true ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount) : model._lastBetAmount;
+
+    /// <summary>Uncovers the machine after the total has been shown.</summary>
+    protected virtual IEnumerator? Leave() => null;
 
     /// <summary>Runs once nothing covers the game any more; the game ends itself with <see cref="EndGame"/>.</summary>
     protected abstract void StartGame();
@@ -53,7 +63,7 @@ public abstract class MiniGameBase : Component
     {
         var tournament = model._tdm;
         if (tournament?.VeradunStyleTournamentPoints() == true)
-            tournament.AddPointsToModel(coins, true);
+            FlyAsPoints(tournament, coins);
         else
             Brain.instance._credits?.AddCredits(coins, true, CreditBalanceModel.Giver.SlotMachineWin);
         if (model._IsFreeSpinningOrWonFreeSpins)
@@ -62,13 +72,25 @@ public abstract class MiniGameBase : Component
         machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
         {
             feature = _name,
+            val = TrackingValues.Val,
+            val2 = TrackingValues.Val2,
             coin_source = (ulong)coins,
             tournament_gems_source = isScored ? (ulong)(coins * tournament!.GetTournamentPointRatio()) : 0,
         });
     }
 
+    // The tournament's panel counts them as they arrive.
+    private static void FlyAsPoints(ISpinTournament tournament, double points)
+    {
+        var spew = points > 0 ? SpewManager.instance.OrNull() : null;
+        tournament.AddPointsToModel(points, updateUI: spew == null);
+        spew?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+    }
+
     private IEnumerator Close(SlotMachine machine, double coins)
     {
+        // Before the banner, since its fanfare starts with this.
+        machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
         if (coins > 0)
             BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary { _totalPayout = coins }, true);
         while (BlockingBanner is { } banner)
@@ -77,7 +99,8 @@ public abstract class MiniGameBase : Component
                 SpewManager.instance.OrNull()?.StopCoinsLoop();
             yield return null;
         }
-        machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
+        if (Leave() is { } leaving)
+            yield return Hooks.KeepGoing(leaving);
         Node.Destroy();
     }
 }

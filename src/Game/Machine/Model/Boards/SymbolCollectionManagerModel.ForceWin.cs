@@ -7,9 +7,6 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private const int GiveUp = 20000;
 
-    /// <summary>Raised when the bonus game that was forced is to be a full one.</summary>
-    public event Action? OnFullBonusGameForced;
-
     // With the server's stops every candidate is the same board.
     private static bool ServerDecides => PredefinedReelIndexController.UseReelIndexes;
 
@@ -103,7 +100,7 @@ public sealed partial class SymbolCollectionManagerModel
                 if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
                 if (wanted._argInt != 0)
-                    OnFullBonusGameForced.Raise();
+                    ProgressivePickGameModel._fullGameTrigger = true;
                 return true;
             case ForcedWinType.BonusPlays:
                 return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;

@@ -1,0 +1,39 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Tells symbols' behaviours which cells of the board have won.</summary>
+public sealed class CustomAnimationsBoardState : CustomMechanics
+{
+    public const int NO_WIN = 0, WIN = 1, SPECIAL_WIN = 2;
+
+    private static readonly SymbolValue[] _specialWinSymbols = [SymbolValue.Hi_Scatter, SymbolValue.Hi_Wild];
+
+    /// <summary>By reel, then by row from the top. Three scatters or three wilds are a special win.</summary>
+    public int[][] _state { get; private set; } = [];
+
+    protected override void Init() => _model.OnPostProcessSpinResults += Classify;
+
+    public override void Unload() => _model.OnPostProcessSpinResults -= Classify;
+
+    public override object SaveShownState() => _state;
+
+    public override void RestoreShownState(object? state) => _state = (int[][])state!;
+
+    private void Classify(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    {
+        if (_model._evaluation == BoardEvaluation.Trial)
+            return;
+        _state = Array.ConvertAll(board, reel => new int[reel.Length]);
+        foreach (var win in results)
+        {
+            foreach (var (reel, row) in win._realSymbolPositions)
+                Raise(reel, row, WIN);
+            if (win._isScatterOnPayline)
+                continue;
+            var isSpecial = win._count == 3 && Array.IndexOf(_specialWinSymbols, win._symbol) >= 0;
+            for (var i = 0; i < win._symbolPositions.Length; i++)
+                Raise(win._reelPositions[i], win._symbolPositions[i], isSpecial ? SPECIAL_WIN : win._match == PaylineResultMatchType.InARow && i < win._count ? WIN : NO_WIN);
+        }
+    }
+
+    private void Raise(int reel, int row, int state) => _state[reel][row] = Math.Max(_state[reel][row], state);
+}
