@@ -15,6 +15,9 @@ public partial class Particles : Renderer
     /// <summary>Plays by itself whenever its node becomes active.</summary>
     public bool PlayOnStart { get; set; } = true;
 
+    /// <summary>Begins again when the look's duration is over.</summary>
+    public bool Loop { get; set; }
+
     /// <summary>When set, living particles are drawn to this place, and end there.</summary>
     public Node? Attractor { get; set; }
 
@@ -80,6 +83,6 @@ public partial class Particles : Renderer
                 Emit();
         }
         if (Look.Duration > 0 && _time >= Look.Duration)
-            IsPlaying = false;
+            (IsPlaying, _time) = (Loop, 0);
     }
 }

@@ -17,4 +17,5 @@ public enum Key
     F3,
     F11,
     F12,
+    E,
 }

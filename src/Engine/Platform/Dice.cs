@@ -7,6 +7,9 @@ public static class Dice
 
     public static Random Shared => _seeded ?? Random.Shared;
 
+    /// <summary>Any number between two, in either order.</summary>
+    public static float Between(float one, float other) => float.Lerp(one, other, Shared.NextSingle());
+
     /// <summary>Makes the rest of this run repeatable.</summary>
     public static void Seed(int seed) => _seeded = new Random(seed);
 }

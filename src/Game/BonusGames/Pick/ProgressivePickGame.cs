@@ -22,7 +22,11 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 
     public override double PlayAlone(SlotMachineModel model) => NewGame(model).PlayOut();
 
-    protected override void OnCreated() => _stage.Alpha = 0;
+    protected override void OnCreated()
+    {
+        _stage.Alpha = 0;
+        SlotMachine.instance?.OnBeforeDisable += Vanish;
+    }
 
     protected override void StartGame()
     {
@@ -41,9 +45,12 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 
     protected override void OnDestroyed()
     {
+        SlotMachine.instance?.OnBeforeDisable -= Vanish;
         _controls.OrNull()?.FadeTo(1, 0);
         MusicController.instance.OrNull()?.EndInterlude(_music);
     }
+
+    private void Vanish() => Node.Destroy();
 
     private ProgressivePickGameModel NewGame(SlotMachineModel model) =>
         new(_prizes, _places.Length, model._currentSpinResultSummary?._minigamePlays ?? 1, PrizeUnit(model), model.SecureRnd);

@@ -107,6 +107,7 @@ public sealed partial class SlotMachine
         RestoreForceStop();
         OffScreenCameras.instance.OrNull()?.CleanAnimations();
         FadeSpinSound(0.25f);
+        DestroyEmblems();
         OnBeforeDisable.Raise();
     }
 

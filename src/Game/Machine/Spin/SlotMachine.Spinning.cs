@@ -110,6 +110,7 @@ public sealed partial class SlotMachine
         _didQuickStop = _shouldStopAfterStart = _isStopping = false;
         _isSpinning = _isStarting = _isPayoutDue = true;
         _bonusGameWinnings = 0;
+        _tripleJackpotEffect.OrNull()?.StopAnimation();
 
         // An outcome that was asked for goes before a new player's scripted one.
         model._symbolCollectionManagerModel._forcedWin &= model._nextSpinForcedWinOverride == null;

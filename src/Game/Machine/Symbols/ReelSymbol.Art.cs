@@ -21,6 +21,8 @@ public abstract partial class ReelSymbol
         art.Node.LocalScale = new Vector3(scale);
         art.Node.Name = name;
         art.Attached(this);
+        if (SlotMachine.instance.OrNull()?._isSpinning != true)
+            art.ReelStopped();
         return art;
     }
 

@@ -1,8 +1,8 @@
-using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
+// A cell keeps one comet for all the symbols that pass through it.
 public sealed partial class ReelSymbol2D
 {
     private CometController? _comet;
@@ -11,24 +11,22 @@ public sealed partial class ReelSymbol2D
     public void CreateComet(SymbolSpriteData? data)
     {
         var theme = SlotMachine.instance.OrNull()?._themeConfig;
-        if (data == null || theme?._fxBonusSymbolPrefab is not { } template || !theme.IsFlyBySymbol(data._symbolValue))
+        if (data == null || theme?._fxBonusSymbolPrefab is not { } template)
             return;
-        var comet = template.Spawn(_symbolRoot);
-        comet.LocalPosition = Vector3.Zero;
-        _comet = comet.Get<CometController>();
-        _comet?.Animate(3);
+        _comet ??= template.Spawn(_symbolRoot).Get<CometController>();
+        if (_comet == null)
+            return;
+        _comet.Node.Active = theme.IsFlyBySymbol(data._symbolValue);
+        if (_comet.Node.Active)
+            _comet.Animate(3);
     }
 
     /// <summary>Lets the symbol's comet burst, if it has one.</summary>
     public void CometExplode()
     {
-        if (_comet.Exists())
+        if (_comet is { Node.Active: true })
             _comet.Explode();
     }
 
-    private void DestroyComet()
-    {
-        _comet.OrNull()?.Node.Destroy();
-        _comet = null;
-    }
+    private void HideComet() => _comet.OrNull()?.Node.Active = false;
 }

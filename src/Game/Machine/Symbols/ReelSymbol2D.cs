@@ -44,7 +44,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         Release(ref _substituteAnimation);
         base.ClearData();
         _overrideAnimationSymbol = null;
-        DestroyComet();
+        HideComet();
     }
 
     /// <summary>The cell has no art of its own.</summary>
@@ -92,8 +92,12 @@ public sealed partial class ReelSymbol2D : ReelSymbol
     {
         _UniqueMaskId = SymbolMask.GetMaskIdForCell(_ReelId, _SymbolId);
         _symbolAnimation.OrNull()?.SetMaskId(_UniqueMaskId);
+        _symbolAnimation.OrNull()?.ReelStopped();
+        _substituteAnimation.OrNull()?.ReelStopped();
         if (visible)
             CometExplode();
+        else
+            HideComet();
     }
 
     public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)

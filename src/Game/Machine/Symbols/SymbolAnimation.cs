@@ -33,6 +33,7 @@ public sealed class SymbolAnimation : Component
     private Tween? _tweener;
     private bool _isPlaying;
     private Sprite? _sharpSprite;
+    private bool _isBlurred;
 
     /// <summary>Which camera depth shows a win: above the symbols only, or above the frame too.</summary>
     public enum UsedCamera
@@ -43,6 +44,18 @@ public sealed class SymbolAnimation : Component
 
     public UsedCamera _usedCamera { get; set; }
     public int _maskId { get; private set; }
+
+    /// <summary>The still art's picture whenever it is not blurred.</summary>
+    public Sprite? StillSprite
+    {
+        get => _sharpSprite;
+        set
+        {
+            _sharpSprite = value;
+            if (!_isBlurred)
+                _staticAnimationSR.OrNull()?.Sprite = value;
+        }
+    }
 
     /// <summary>The pool that made it.</summary>
     public int _poolIndex { get; set; }
@@ -80,6 +93,7 @@ public sealed class SymbolAnimation : Component
     /// <summary>Swaps the still art for its blur, or back.</summary>
     public void ShowBlurred(bool blurred)
     {
+        _isBlurred = blurred && _blurredSprite != null;
         if (_blurredSprite != null)
             _staticAnimationSR.OrNull()?.Sprite = blurred ? _blurredSprite : _sharpSprite;
     }

@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>Searches for a board with a wanted outcome and leaves its stops for the spin.</summary>

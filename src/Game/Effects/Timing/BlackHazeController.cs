@@ -1,0 +1,17 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Fades a dark haze in when it is made.</summary>
+public sealed class BlackHazeController : Component
+{
+    public Renderer? _blackHaze;
+
+    protected override void OnCreated()
+    {
+        if (_blackHaze is not { Color: var full })
+            return;
+        _blackHaze.Color = full.WithAlpha(0);
+        _blackHaze.FadeTo(full.A, 0.5f);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Three emblems above the reels: grey at rest, and lit one after the other.</summary>
+public sealed class TripleJackpotSymbolEffect : Component
+{
+    private const float BAND_START = 0.6f, BAND_SPEED = -0.3f;
+
+    /// <summary>The band comes round after this much of its way, which is two seconds.</summary>
+    private const float BAND_ROUND = 0.6f;
+
+    private static readonly Color Grey = new(0.55f, 0.55f, 0.55f);
+
+    /// <summary>In the order in which they light.</summary>
+    public Picture[] _jackpotSymbols = [];
+
+    /// <summary>Drains an emblem's colours while it is grey.</summary>
+    public Material? _greyMaterial;
+
+    /// <summary>Lights them by itself once, to be looked at.</summary>
+    public bool _testEffect;
+
+    /// <summary>Takes the small layout on screens that are not wide.</summary>
+    public bool _autoWidescreen;
+
+    /// <summary>A lit emblem has no band of light.</summary>
+    public bool _setGreyOnly;
+
+    private Material[] _symbolHighlightsMats = [];
+    private bool _animateSymbolHighlights;
+
+    /// <summary>How many are lit.</summary>
+    public int _animationCounter { get; private set; }
+
+    /// <summary>Lights the next, if one is left.</summary>
+    [Bindable]
+    public void Animate()
+    {
+        if (_animationCounter >= _jackpotSymbols.Length)
+            return;
+        var index = _animationCounter++;
+        Dress(index, _setGreyOnly ? null : _symbolHighlightsMats[index], Color.White);
+        if (!_setGreyOnly)
+            StartRoutine(AnimateSymbolHighlight(_symbolHighlightsMats[index]));
+    }
+
+    /// <summary>Greys them all.</summary>
+    [Bindable]
+    public void StopAnimation()
+    {
+        StopAllRoutines();
+        (_animationCounter, _animateSymbolHighlights) = (0, false);
+        for (var i = 0; i < _jackpotSymbols.Length; i++)
+        {
+            Dress(i, _greyMaterial, Grey);
+            Scroll(_symbolHighlightsMats[i], BAND_START);
+        }
+    }
+
+    public void SetTabletMode()
+    {
+        for (var i = 0; i < _jackpotSymbols.Length; i++)
+        {
+            _jackpotSymbols[i].Node.LocalScale = new Vector3(0.35f, 0.35f, 1);
+            if (i is 1 or 2)
+                _jackpotSymbols[i].Node.LocalPosition = new Vector3(90 * i, 0, 0);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        _symbolHighlightsMats = Array.ConvertAll(_jackpotSymbols, _ => new Material { Shader = Shader.Band, ColorA = Color.White.WithAlpha(0.75f) });
+        StopAnimation();
+    }
+
+    protected override void OnStart()
+    {
+        if (_testEffect)
+            StartRoutine(Demonstrate());
+        if (_autoWidescreen && !Brain._widescreen)
+            SetTabletMode();
+    }
+
+    // From beyond the left edge to beyond the right one.
+    private static void Scroll(Material band, float scroll) => band.Values = new Vector4(-0.5f + 3 * ((BAND_START - scroll) / BAND_ROUND % 1), 0.5f, -0.3f, 0);
+
+    private void Dress(int index, Material? material, Color color) => (_jackpotSymbols[index].Material, _jackpotSymbols[index].Color) = (material, color);
+
+    private IEnumerator AnimateSymbolHighlight(Material band)
+    {
+        _animateSymbolHighlights = true;
+        for (var scroll = BAND_START; _animateSymbolHighlights; scroll += Time.Delta * BAND_SPEED)
+        {
+            Scroll(band, scroll);
+            yield return null;
+        }
+        Scroll(band, BAND_START);
+    }
+
+    private IEnumerator Demonstrate()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            yield return Wait.Seconds(1);
+            Animate();
+        }
+        yield return Wait.Seconds(2);
+        _animateSymbolHighlights = false;
+    }
+}

@@ -1,0 +1,22 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Turns its node while the reels do, and runs down with them.</summary>
+public sealed class ReelGear : Component
+{
+    private const float RESPONSE = 6;
+
+    /// <summary>Degrees a second, counter-clockwise.</summary>
+    public float _speed = 180;
+    public float _idleSpeed;
+
+    private float _present;
+
+    protected override void OnUpdate()
+    {
+        var wanted = SlotMachine.instance.OrNull()?._isSpinning == true ? _speed : _idleSpeed;
+        _present = float.Lerp(wanted, _present, MathF.Exp(-RESPONSE * Time.Delta));
+        Node.LocalAngle = (Node.LocalAngle + _present * Time.Delta) % 360;
+    }
+}

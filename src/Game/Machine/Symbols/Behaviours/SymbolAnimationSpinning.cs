@@ -1,0 +1,71 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Shows another picture while the symbol's reel turns.</summary>
+public sealed class SymbolAnimationSpinning : SymbolBehaviour
+{
+    /// <summary>Only between the pulses of a win instead.</summary>
+    public bool _activeOnlyDuringPaylines;
+
+    /// <summary>Wins change nothing.</summary>
+    public bool _activeOnlyDuringSpin;
+
+    public Sprite? _sprite;
+    public Sprite? _spriteFS;
+
+    /// <summary>Left empty, the picture that the template has.</summary>
+    public Sprite? _defaultSpite;
+    public Sprite? _defaultSpiteFS;
+
+    private SymbolAnimationFreeSpinsSkin? _fsSkin;
+
+    /// <summary>Shows the other picture.</summary>
+    public void Apply() => SetSprite(_fsSkin?._active == true ? _spriteFS : _sprite);
+
+    /// <summary>Shows the usual one.</summary>
+    public void Restore() => SetSprite(_fsSkin?._active == true ? _defaultSpiteFS : _defaultSpite);
+
+    // Not at the start: a copy that the pool makes on demand is attached before that, and would keep the other picture.
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (_spriteFS != null && (_fsSkin = Get<SymbolAnimationFreeSpinsSkin>()) == null)
+            Logger.LogError("Bad symbol configuration");
+        _defaultSpite ??= GetSprite();
+    }
+
+    protected override void Attached()
+    {
+        if (_activeOnlyDuringPaylines)
+            Restore();
+        else
+            Apply();
+    }
+
+    protected override void Played()
+    {
+        if (!_activeOnlyDuringSpin)
+            Restore();
+    }
+
+    protected override void Paused()
+    {
+        if (!_activeOnlyDuringSpin)
+            Apply();
+    }
+
+    protected override void ReelStopped() => Restore();
+
+    private Sprite? GetSprite() => (_fsSkin != null ? _fsSkin._activeSkinSR : Still)?.Sprite;
+
+    private void SetSprite(Sprite? sprite)
+    {
+        if (sprite == null)
+            return;
+        if (_fsSkin?._activeSkinSR is { } skin && skin != Still)
+            skin.Sprite = sprite;
+        else
+            _symbolAnimation?.StillSprite = sprite;
+    }
+}
