@@ -80,8 +80,10 @@ public sealed class GameServer
         gifts.Map(routes);
         leaderboard.Map(routes);
         new Shop(database, tuning, now).Map(routes);
-        new Reports(database).Map(routes);
-        new WinNotices(database).Map(routes);
+        var wins = new WinNotices(database, new HouseWinners(options.ContentFolder, options.Log), now);
+        wins.Map(routes);
+        new Reports(database, wins).Map(routes);
+        new PracticeNetwork(database, new Accounts(database, now), options.HostedFolder).Map(app, routes);
     }
 
     // the process belongs to the game: the server must not catch its signals

@@ -18,6 +18,7 @@ internal static class ContentBuild
             var typefaces = new Typefaces(fonts);
             Console.WriteLine("Content: step 1 of 4, drawings");
             ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
+            PortraitBuild.Run(Path.Combine(source, "art"), typefaces, files);
             Console.WriteLine("Content: step 2 of 4, fonts");
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
             Console.WriteLine("Content: step 3 of 4, sounds and music");

@@ -8,7 +8,6 @@ namespace Quillmarsh.Engine;
 /// <summary>The player's own computer. What only a window can do is left to its subclass.</summary>
 public abstract class DesktopDevice : IDevice
 {
-    private readonly DesktopNotifications _notifications = new();
     private readonly ScreenWaker _waker = new();
 
     /// <summary>Keeps the device's id in that folder and the game's files in "game" below it; what is missing is made.</summary>
@@ -46,9 +45,9 @@ public abstract class DesktopDevice : IDevice
 
     public bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps && uri.Scheme != Uri.UriSchemeMailto)
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri is not ({ Scheme: "https" or "mailto" } or { Scheme: "http", IsLoopback: true }))
         {
-            Log.Warning($"only https and mailto addresses are opened, not \"{address}\"");
+            Log.Warning($"only https, mailto and this machine's addresses are opened, not \"{address}\"");
             return false;
         }
         try
@@ -63,9 +62,8 @@ public abstract class DesktopDevice : IDevice
         }
     }
 
-    public void ScheduleNotification(int id, string title, string text, DateTime due) => _notifications.Schedule(id, title, text, due);
-
-    public void CancelNotifications() => _notifications.Cancel();
+    public Notifications Notifications { get; } = new DesktopNotifications();
+    public Rotation Rotation { get; } = new();
 
     public abstract void Quit();
 

@@ -4,43 +4,51 @@ using System.Diagnostics;
 namespace Quillmarsh.Engine;
 
 /// <summary>Reminders that the desktop shows while the game runs, minimised above all. They end with the program.</summary>
-internal sealed class DesktopNotifications
+internal sealed class DesktopNotifications : Notifications
 {
-    private readonly Dictionary<int, Timer> _planned = [];
+    private readonly List<Timer> _timers = [];
 
-    public void Schedule(int id, string title, string text, DateTime due)
+    public override void Schedule(Notification notification, DateTime due)
     {
+        base.Schedule(notification, due);
         var wait = due.ToUniversalTime() - DateTime.UtcNow;
         // Timers cannot wait longer than some weeks, and no program runs that long.
-        if (wait.TotalDays > 40)
-            return;
-        lock (_planned)
-        {
-            if (_planned.Remove(id, out var older))
-                older.Dispose();
-            _planned[id] = new Timer(_ => Show(title, text), null, wait > TimeSpan.Zero ? wait : TimeSpan.Zero, Timeout.InfiniteTimeSpan);
-        }
+        if (wait.TotalDays <= 40)
+            _timers.Add(new Timer(state => _ = Show(notification), null, wait > TimeSpan.Zero ? wait : TimeSpan.Zero, Timeout.InfiniteTimeSpan));
     }
 
-    public void Cancel()
+    public override void CancelAll()
     {
-        lock (_planned)
-        {
-            foreach (var timer in _planned.Values)
-                timer.Dispose();
-            _planned.Clear();
-        }
+        base.CancelAll();
+        foreach (var timer in _timers)
+            timer.Dispose();
+        _timers.Clear();
     }
 
-    private static void Show(string title, string text)
+    private async Task Show(Notification notification)
+    {
+        Report(notification, isClick: false);
+        string[] words = [$"--hint=boolean:suppress-sound:{(notification.HasSound ? "false" : "true")}", "--", notification.Title, notification.Text];
+        // Older desktops know no actions, and refuse the whole call.
+        if (await Send(["--action=default=Play", .. words]) is not { } chosen)
+            await Send(words);
+        else if (chosen == "default")
+            Report(notification, isClick: true);
+    }
+
+    /// <summary>The action that the player chose, empty for none; null when nothing was shown.</summary>
+    private static async Task<string?> Send(string[] words)
     {
         try
         {
-            using var process = Process.Start("notify-send", ["--", title, text]);
+            using var process = Process.Start(new ProcessStartInfo("notify-send", words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            var chosen = await process.StandardOutput.ReadToEndAsync();
+            await process.WaitForExitAsync();
+            return process.ExitCode == 0 ? chosen.Trim() : null;
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
-            Log.Info($"the desktop shows no notifications: {title}");
+            return null;
         }
     }
 }

@@ -26,11 +26,11 @@ public interface IDevice
     /// <summary>While true the screen does not go dark, however long nobody touches anything.</summary>
     bool KeepsAwake { get; set; }
 
-    /// <summary>Opens an https or mailto address outside the game; false when it refuses or fails.</summary>
+    /// <summary>Opens an https, mailto or loopback address outside the game; false when it refuses or fails.</summary>
     bool OpenAddress(string address);
 
-    void ScheduleNotification(int id, string title, string text, DateTime due);
-    void CancelNotifications();
+    Notifications Notifications { get; }
+    Rotation Rotation { get; }
 
     /// <summary>Closes the window after the current frame.</summary>
     void Quit();

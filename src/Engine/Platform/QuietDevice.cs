@@ -24,14 +24,19 @@ public class QuietDevice : IDevice
     /// <summary>True once the game has asked to end.</summary>
     public bool HasQuit { get; private set; }
 
-    public virtual bool OpenAddress(string address) => false;
+    public Notifications Notifications { get; } = new();
+    public Rotation Rotation { get; } = new();
 
-    public virtual void ScheduleNotification(int id, string title, string text, DateTime due)
-    {
-    }
+    /// <summary>The addresses that it was asked to open.</summary>
+    public List<string> Opened { get; } = [];
 
-    public virtual void CancelNotifications()
+    /// <summary>What it answers then.</summary>
+    public bool CanOpen { get; set; }
+
+    public virtual bool OpenAddress(string address)
     {
+        Opened.Add(address);
+        return CanOpen;
     }
 
     public virtual void Quit() => HasQuit = true;

@@ -31,7 +31,10 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
             var form = await Requests.Form(http);
             if (string.IsNullOrEmpty(form.snId) || string.IsNullOrEmpty(form.guid))
                 throw new BadHttpRequestException("the form names no player or no social account");
-            return await database.Run(sql => Join(sql, form.guid, form.deviceId!, form.snId));
+            var token = (await Requests.Fields(http))("access_token");
+            return await database.Run(sql => Accounts.OfToken(sql, token)?.Id == form.snId
+                ? Join(sql, form.guid, form.deviceId!, form.snId)
+                : throw new BadHttpRequestException("the token is not that account's", StatusCodes.Status403Forbidden));
         });
     }
 
@@ -51,6 +54,23 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
             Players.Bind(sql, guid, deviceId);
         sql.Run("UPDATE players SET sn_id = NULL WHERE sn_id = $1", snId);
         sql.Run("UPDATE players SET sn_id = $2 WHERE guid = $1", guid, snId);
+        Greet(sql, guid, snId);
         return reply;
+    }
+
+    // Once for each account, and once for each player.
+    private void Greet(Sql sql, string guid, string snId)
+    {
+        if (sql.Run("UPDATE accounts SET greeted = 1 WHERE id = $1 AND greeted = 0", snId) > 0)
+            Gifts.Give(sql, new FreeGifts
+            {
+                guid = guid,
+                giftGuid = AccountRules.CONNECTION_GIFT,
+                prizeId = 1001,
+                quantity = AccountRules.CONNECTION_BONUS,
+                giftDescription = "For joining Marsh Friends",
+                isAdmin = true,
+                createdDate = utcNow(),
+            });
     }
 }

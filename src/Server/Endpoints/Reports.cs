@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Keeps what games report about themselves: profiles, events and log dumps, the newest of each.</summary>
-internal sealed class Reports(Database database)
+internal sealed class Reports(Database database, WinNotices wins)
 {
     private const int MostOfAKind = 1000;
 
@@ -31,6 +31,8 @@ internal sealed class Reports(Database database)
         if (body.Length <= end || SimpleHash.HashConstantLength(body.AsSpan(end)) != Encoding.UTF8.GetString(body, start, end - start))
             throw new BadHttpRequestException("the report does not fit its checksum");
         await Keep(kind, body[end..]);
+        if (kind == "events")
+            await wins.Record(body[end..]);
         return "0";
     }
 

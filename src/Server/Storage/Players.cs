@@ -1,5 +1,5 @@
-using System.Security.Cryptography;
 using System.Text;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
@@ -10,9 +10,8 @@ internal static class Players
     public static bool IsElsewhere(Sql sql, string? guid, string deviceId) =>
         sql.One<string>("SELECT device_id FROM players WHERE guid = $1", guid) is { } owner && owner != deviceId;
 
-    /// <summary>A guid is the key to its account, so all but its owner get a lasting alias that doesn't lead back to it.</summary>
-    public static string NameFor(string? reader, string guid) =>
-        guid == reader ? guid : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("alias " + guid)), 0, 16);
+    /// <summary>What a reader may know a player by: only its owner gets the guid.</summary>
+    public static string NameFor(string? reader, string guid) => guid == reader ? guid : PublicId.Of(guid);
 
     /// <summary>The player of a device; a device without one gets a new one.</summary>
     public static string OfDevice(Sql sql, string deviceId)

@@ -34,7 +34,8 @@ internal static class Requests
         return score;
     }
 
-    private static async Task<Func<string, string?>> Fields(HttpContext http)
+    /// <summary>The fields of any form, by name.</summary>
+    public static async Task<Func<string, string?>> Fields(HttpContext http)
     {
         if (!http.Request.HasFormContentType)
             throw new BadHttpRequestException("a form was expected");

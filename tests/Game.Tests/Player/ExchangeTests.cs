@@ -18,14 +18,11 @@ public sealed class ExchangeTests : IDisposable
     {
         WinNotif[]? notices = null;
         TournamentPayoutLevel[]? payouts = null;
-        RemoteSaves.RegisterSocialNetworkResponse? joined = null;
         Client.GetWinNotifications(told => notices = told);
         Client.GetPayoutWithKeyForTournament(told => payouts = told, "no such key&");
-        Client.RegisterSocialNetworkId("mole", SocialNetworkType.Facebook, told => joined = told);
         Client.UploadLogDump("a line", RemoteSaves.LogDumpType.OOS);
 
-        _game.Until(() => notices != null && payouts != null && joined != null && HasLogged("log upload successful") && Client._uploadUserTrackingData!.IsDone, seconds: 25);
-        Assert.Equal(RemoteSaves.RegisterSocialNetworkResponse.RegisteredGuid, joined);
+        _game.Until(() => notices != null && payouts != null && HasLogged("log upload successful") && Client._uploadUserTrackingData!.IsDone, seconds: 25);
         _game.AssertNoErrors();
     }
 

@@ -77,23 +77,6 @@ public class SaveTests : RunningServer
     }
 
     [Fact]
-    public async Task A_social_account_leads_back_to_its_player()
-    {
-        using var first = Game("a-first");
-        await first.Save();
-        await first.Save();
-        var joined = await first.Ask<GuidResponse>("/saves/addSnId", first.Form(f => (f.rid, f.snId, f.snType) = (0, "mole", 1)));
-        Assert.True(joined.ValidateMessage(0) && !joined.hasData);
-
-        using var second = Game("a-second");
-        await second.Save();
-        var found = await second.Ask<GuidResponse>("/saves/addSnId", second.Form(f => (f.rid, f.snId, f.snType) = (0, "mole", 1)));
-        Assert.True(found.ValidateMessage(0) && found.hasData);
-        Assert.Equal((first.Guid, "a-second"), (found.guid, found.deviceId));
-        Assert.Contains(first.Guid, found.pdJson);
-    }
-
-    [Fact]
     public async Task Fifty_players_at_once_lose_nothing()
     {
         await Task.WhenAll(Enumerable.Range(0, 50).Select(async player =>

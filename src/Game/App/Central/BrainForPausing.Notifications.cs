@@ -35,6 +35,12 @@ public partial class BrainForPausing
         foreach (var (text, seconds) in PlanReminders(now, bonus.SecondsUntilNextBonus(), chests, _playNotifs)) ScheduleLocalNotification(text, seconds);
     }
 
+    /// <summary>A player who is back needs none of the old reminders.</summary>
+    public void ClearRemindersUnlessAway()
+    {
+        if (!_paused) DeviceNotifs.ClearNotificationsAndBadge();
+    }
+
     internal static IEnumerable<(string Text, int Seconds)> PlanReminders(
         DateTime now, int secondsUntilBonus, ShuffleBag<string> chests, ShuffleBag<string>? plays)
     {
@@ -66,7 +72,7 @@ public partial class BrainForPausing
         if (_testNotifs) secondsUntilNotif = Dice.Shared.Next(15, 60);
         Logger.LogDetail($"ScheduleLocalNotification: secs({secondsUntilNotif}): {msg}");
         if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
-        DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif);
+        DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif, useNotifSound: true);
     }
 
     private static ShuffleBag<string>? BagOf(string[]? texts)

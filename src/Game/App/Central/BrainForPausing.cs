@@ -31,7 +31,13 @@ public partial class BrainForPausing : Component
 
     public void RemoveBackFromPauseCallback(Action callback) => _backFromPauseEvent -= callback;
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        DeviceNotifs.Init();
+    }
+
+    protected override void OnLateUpdate() => Device.Current.Notifications.Deliver();
 
     protected override void OnStart()
     {
@@ -87,6 +93,7 @@ public partial class BrainForPausing : Component
     {
         IAPManager.instance?.OnResumePause();
         DeviceNotifs.OnResumeFromPause();
+        SocialNetworkFacebook.OnResumeFromPause();
         if (minutes >= MINUTES_TO_A_NEW_SESSION)
         {
             if (DataPersister.instance._data is { } record) PersistedDataChangeInfoSetAppVersion.Commit(record);

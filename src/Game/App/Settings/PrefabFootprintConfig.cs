@@ -36,6 +36,7 @@ public class PrefabFootprintConfig : DataAsset
     public string keyWindow = "";
     public string levelUpSlider = "";
     public string options = "";
+    public string login = "";
     public string paytable = "";
     public string vipMain = "";
     public string vipPopUp = "";

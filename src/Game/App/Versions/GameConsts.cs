@@ -11,6 +11,16 @@ public class GameConsts
     /// <summary>Where players write to.</summary>
     public static string SUPPORT_ADDRESS = Setting("SUPPORT_ADDRESS") is { Length: > 0 } address ? address : "support@brackenfold.example";
 
+    /// <summary>The page where the game is rated; empty for the game server's own.</summary>
+    public static string STORE_PAGE = Setting("STORE_PAGE");
+
+    /// <summary>The service that shortens invitation links; empty for none.</summary>
+    public static string SHORTENER = Setting("SHORTENER");
+    public static string SHORTENER_TOKEN = Setting("SHORTENER_TOKEN");
+
+    /// <summary>The link that whoever started the game had followed.</summary>
+    public static string APP_LINK = Setting("APP_LINK");
+
     public static GameConsts? instance;
 
     // none of these services is connected; their keys belong into the environment, never into the source
@@ -22,8 +32,8 @@ public class GameConsts
     public static string GOOGLE_IAB_KEY = Setting("GOOGLE_IAB_KEY");
 
     public readonly int START_KEYS = 1;
-    public readonly ulong ON_CONNECTED_COIN_BONUS = 5000;
-    public readonly string ON_CONNECTED_GIFT_GUID = "fb-connect";
+    public readonly ulong ON_CONNECTED_COIN_BONUS = Protocol.AccountRules.CONNECTION_BONUS;
+    public readonly string ON_CONNECTED_GIFT_GUID = Protocol.AccountRules.CONNECTION_GIFT;
     public readonly int VIP_POINT_GRANT_LEVEL = 8;
     public readonly int VIP_POINT_GRANT_AMOUNT = 100;
     public readonly float FIRST_BONUS_TIME = 900;

@@ -102,6 +102,7 @@ public sealed partial class DataPersister
         _onDataLoaded.Raise(data);
         _allowSaves = true;
         SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
+        SocialNetworkFacebook.FacebookInit();
         Logger.LogDetail("_onDataLoaded done");
         _loadedData = true;
     }

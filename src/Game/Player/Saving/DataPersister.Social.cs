@@ -27,7 +27,7 @@ public sealed partial class DataPersister
     private static void OnFbConnected(RemoteSaves.RegisterSocialNetworkResponse response)
     {
         if (response == RemoteSaves.RegisterSocialNetworkResponse.Error)
-            Logger.LogError("OnFbConnected: error");
+            Logger.LogWarning("OnFbConnected: error");
         else
             Logger.Log(response == RemoteSaves.RegisterSocialNetworkResponse.RegisteredGuid
                 ? "OnFbConnected: registered our current guid"

@@ -18,10 +18,10 @@ public partial class RemoteSaves
             _notifsCor = StartRoutine(GetWinNotificationsCor(cb));
     }
 
-    /// <summary>The link with which a player invites a friend.</summary>
+    /// <summary>The link with which a player invites a friend. It names the public id, since the guid would hand over the account.</summary>
     public static string GetFriendInviteUrl(int friendRequestType)
     {
-        var request = new FriendRequest { senderGuid = DataPersister.Existing?._data?.guid, friendRequestType = friendRequestType };
+        var request = new FriendRequest { senderGuid = PublicId.Of(DataPersister.Existing?._data?.guid ?? ""), friendRequestType = friendRequestType };
         request.SetHash();
         var sender = HelperMethods.Base64Encode(request.senderGuid ?? "");
         return $"{FRIEND_INVITE_URL}?senderGuid={sender}&hash={request.hash}&type={friendRequestType}&gameId={GameConsts.GAME_ID}";
@@ -36,7 +36,7 @@ public partial class RemoteSaves
             var log = DataPersister.instance._log!;
             var data = new PostData
             {
-                snId = log.newestWinNotifTimestamp.ToString(CultureInfo.InvariantCulture),
+                snId = log.newestWinNotifTimestamp.ToUniversalTime().ToString(CultureInfo.InvariantCulture),
                 snType = log.winNotifTier,
             };
             using var post = Post(WIN_NOTIF_URL, data);

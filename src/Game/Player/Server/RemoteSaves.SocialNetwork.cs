@@ -18,10 +18,15 @@ public partial class RemoteSaves
                 Logger.Log($"RemoteSaves: tried to register social network id ({snId}), but looks like brain is not fully loaded, so delaying");
             while (!IsReady)
                 yield return null;
+            if (SocialNetworkFacebook.AccessToken is not { } token)
+            {
+                cb?.Invoke(RegisterSocialNetworkResponse.Error);
+                yield break;
+            }
             Logger.Log("RemoteSaves: registering social network id: " + snId);
             var data = new PostData { snId = snId, snType = (int)snType };
             var start = Time.Now;
-            using var post = Post(REGISTER_SN_URL, data);
+            using var post = WebRequest.PostForm(REGISTER_SN_URL, [.. data.HashMessageAndGetForm(), new("access_token", token)]);
             yield return post;
             if (post.Error == null)
             {
@@ -70,6 +75,9 @@ public partial class RemoteSaves
             Logger.Log(response.hasData
                 ? "RegisterSocialNetworkIdCor guid was the same."
                 : "RegisterSocialNetworkIdCor new social network registered for this guid");
+            // The server may have laid out the gift for connecting.
+            instance!._nextGiftCheckTime = 0;
+            DataPersister.instance.SaveData(true, false);
             return RegisterSocialNetworkResponse.RegisteredGuid;
         }
         Logger.Log("RegisterSocialNetworkIdCor changed the guid");
@@ -80,6 +88,8 @@ public partial class RemoteSaves
             txt_val = record.guid,
         }, true);
         record.guid = response.guid;
+        // Also when the login was kept from a run that ended before the player had chosen.
+        UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);
         return RegisterSocialNetworkResponse.FoundExistingGuid;
     }

@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>The player's VIP level and what it is worth.</summary>
 public class VipManagerModel
 {
+    private const int MOST_SYNC_NOTICES = 3, DAYS_BETWEEN_SYNC_NOTICES = 7;
+
     private readonly Brain _brain;
     private VipLevelInfo[] _table = [new("", 0)];
     private PersistedData? _pd;
@@ -71,8 +73,17 @@ public class VipManagerModel
     /// <summary>The points earned since the beginning of the player's level.</summary>
     public int GetCurrentPointsForLevel() => _points - Current.Points;
 
-    /// <summary>Whether a notice about keeping the VIP level across devices has opened; the game has none.</summary>
-    public bool ConditionallyShowVipSyncPopUp() => false;
+    /// <summary>Now and then tells a VIP who is not logged in how to keep the rank on another computer; true when it does.</summary>
+    public bool ConditionallyShowVipSyncPopUp()
+    {
+        if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn || DataPersister.instance._log is not { numVipSyncShown: < MOST_SYNC_NOTICES } log
+            || _now < log.lastVipSyncShown.AddDays(DAYS_BETWEEN_SYNC_NOTICES))
+            return false;
+        (log.lastVipSyncShown, log.numVipSyncShown) = (_now, log.numVipSyncShown + 1);
+        UiManager.instance.ShowGenericDialog("Keep your VIP rank", $"Connect to {PracticeNetwork.NAME}, and your {Current.Name} rank goes with you to any computer.",
+            yes => { if (yes) LobbyBottomBar.instance.OrNull()?.ConnectToFB("vip sync"); }, "CONNECT", "NOT NOW");
+        return true;
+    }
 
     /// <summary>Gives whole points as they are, and the keys of every level that they reach.</summary>
     public AddPointsResult AddPointsNoMult(float points, TrackingEventSub2 source, DateTime actionTime, bool setPurchaseDate)

@@ -2,43 +2,116 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The door to the social network. The desktop game is connected to none, so nobody is ever logged in.</summary>
-public static class SocialNetworkFacebook
+/// <summary>The game's one door to the social network.</summary>
+public static partial class SocialNetworkFacebook
 {
-    private const string NOT_AVAILABLE = "the social network is not available on this device";
     private const int HOURS_TO_THE_NEXT_OFFER = 48;
 
-    /// <summary>Somebody is logged in.</summary>
-    public static bool _loggedIn => UserId != null;
+    private static readonly string[] PERMISSIONS_READ = ["public_profile", "email"];
+    private static readonly string[] PERMISSIONS_PUBLISH = ["publish_actions"];
 
-    /// <summary>Who is logged in.</summary>
-    public static string? UserId => null;
+    /// <summary>The network behind the door.</summary>
+    public static ISocialNetwork _network = new PracticeNetwork();
 
-    /// <summary>Tries to log in; exactly one of the callbacks hears the outcome.</summary>
-    public static void FacebookLogin(Action<string>? onConnected, Action<string>? onError, bool requirePublish)
+    private static Action<string>? _onConnected;
+    private static Action<string>? _onError;
+    private static Action? _onInitCallback;
+    private static double _nextLoginAllowed;
+
+    /// <summary>Raised when a login has worked, also one that was kept from an earlier run.</summary>
+    public static event Action? _onFbConnected;
+
+    public static bool _loggedIn => _network.AccessToken != null;
+
+    public static string? UserId => _network.UserId;
+
+    /// <summary>The proof of the login, for the game server alone.</summary>
+    public static string? AccessToken => _network.AccessToken;
+
+    /// <summary>Starts the network for a record that has just been loaded.</summary>
+    public static void FacebookInit()
     {
-        Logger.LogWarning("Facebook: OnLoginFailed: " + NOT_AVAILABLE);
-        TrackingEngine.UploadEvent(new(TrackingEventCategory.debug)
-        {
-            sub1 = TrackingEventSub1.fb_connect,
-            sub2 = TrackingEventSub2.error,
-            txt_val = NOT_AVAILABLE,
-            cnt = 1,
-        }, true);
-        onError?.Invoke(NOT_AVAILABLE);
+        SetPortraitDisabled();
+        Logger.LogDetail(_network.IsInitialized ? "FacebookInit: already init" : "FacebookInit: starting init");
+        if (_network.IsInitialized)
+            OnInit();
+        else
+            Events.Raise(() => _network.Init(OnInit));
     }
 
-    /// <summary>The player has allowed what the game asks for.</summary>
-    public static bool AreAllPermissionsGranted(bool publishPermissions) => _loggedIn;
+    /// <summary>Asks the player to log in; the callbacks hear the first name, or what went wrong.</summary>
+    public static void FacebookLogin(Action<string>? onConnected, Action<string>? onError, bool requirePublish)
+    {
+        UiManager._facebookConnectedCloudSync = 1;
+        (_onConnected, _onError) = (onConnected ?? _onConnected, onError ?? _onError);
+        if (!_network.IsInitialized)
+        {
+            Logger.Log("Facebook: tried to login but we're not init'd yet.");
+            _onInitCallback = () => FacebookLogin(onConnected, onError, requirePublish);
+            return;
+        }
+        Report(TrackingEventSub2.login);
+        Logger.Log("Facebook: logging in");
+        _network.LogIn(PERMISSIONS_READ, OnLoginDone);
+    }
 
-    /// <summary>Asks for the address of somebody's picture.</summary>
-    public static void GetAvatarURL(string fbid, Action<string> onSuccess, Action? onFail) => onFail?.Invoke();
-
-    /// <summary>Forgets the id that the record may have brought from another device.</summary>
+    /// <summary>Logs out, and takes the id out of the record.</summary>
     public static void Disconnect()
     {
         DataPersister.instance._FacebookUserId = null;
         if (DataPersister.instance._log is { } log)
             (log.fbTries, log.fbConxNextTime) = (0, WallClock.UtcNow.AddHours(HOURS_TO_THE_NEXT_OFFER));
+        _network.LogOut();
     }
+
+    private static void OnInit()
+    {
+        Logger.LogDetail($"Facebook OnInit: LoggedIn({_loggedIn}) Init({_network.IsInitialized})");
+        if (!_network.IsInitialized)
+            return;
+        var waiting = _onInitCallback;
+        _onInitCallback = null;
+        waiting?.Invoke();
+        if (_loggedIn)
+            OnLoginSuccess();
+        else if (waiting == null && DataPersister.instance._FacebookUserId.IsNotEmpty())
+            FacebookLogin(null, null, false);
+        SetUpDeepLink();
+    }
+
+    private static void OnLoginDone(NetworkResult result)
+    {
+        Logger.Log($"Facebook: OnLoginDone. Error({result.Error}) LoggedIn({_loggedIn})");
+        if (_loggedIn)
+            OnLoginSuccess();
+        else
+            OnLoginFailed(result.Error ?? "fb.loggedIn = false");
+    }
+
+    // The login's result and the start may both tell of one success.
+    private static void OnLoginSuccess()
+    {
+        if (Time.Now < _nextLoginAllowed)
+            return;
+        _nextLoginAllowed = Time.Now + 1;
+        SetPortraitDisabled();
+        if (UiManager._facebookConnectedCloudSync == 1)
+            UiManager._facebookConnectedCloudSync = 2;
+        _onFbConnected.Raise();
+        GetMyInfo();
+        GetPermissions(null);
+        Report(TrackingEventSub2.connected);
+    }
+
+    private static void OnLoginFailed(string error)
+    {
+        SetPortraitDisabled();
+        Logger.LogWarning("Facebook: OnLoginFailed: " + error);
+        _network.LogOut();
+        Report(TrackingEventSub2.error, error);
+        _onError?.Invoke(error);
+    }
+
+    private static void Report(TrackingEventSub2 step, string? text = null) => TrackingEngine.UploadEvent(
+        new(TrackingEventCategory.debug) { sub1 = TrackingEventSub1.fb_connect, sub2 = step, txt_val = text, cnt = 1 }, true);
 }

@@ -1,30 +1,99 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the device shall tell the player while the game is closed.</summary>
+/// <summary>The reminders that the device shows while the player is away from the game's window.</summary>
 public static class DeviceNotifs
 {
-    private static int _lastId;
+    private const float SECONDS_UNTIL_CLEARED = 10;
+
+    private static bool _init;
+    private static int idCounter;
+
+    private static Notifications Service => Device.Current.Notifications;
+
+    /// <summary>Listens to the device's service, which starts once the record is loaded.</summary>
+    public static void Init()
+    {
+        Service.Initialized += () => _init = true;
+        Service.Received += OnNotificationReceived;
+        Service.Clicked += OnNotificationClicked;
+        HelperMethods.CallAfterCondition(RegisterForPushNotifications, () => DataPersister.Existing?._data != null, BrainForPausing.instance);
+    }
+
+    public static void RegisterForPushNotifications() => Service.Initialize();
 
     /// <summary>Plans a message; a time in the past is refused.</summary>
-    public static void ScheduleLocalNotification(string message, int secondsUntilNotif)
+    public static void ScheduleLocalNotification(string message, int secondsUntilNotif, bool useNotifSound)
     {
+        if (!_init)
+        {
+            if (!(DataPersister.Existing?._data?.xpLevel >= 2))
+                return;
+            RegisterForPushNotifications();
+        }
         if (secondsUntilNotif < 0)
         {
             Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
             return;
         }
-        Device.Current.ScheduleNotification(++_lastId, GameConsts.PRODUCT_NAME, message, WallClock.Now.AddSeconds(secondsUntilNotif));
+        Service.Schedule(new(idCounter++, message, "", useNotifSound, new Dictionary<string, string> { ["notifType"] = "local" }), WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
     /// <summary>Takes back all that is planned.</summary>
-    public static void ClearNotificationsAndBadge() => Device.Current.CancelNotifications();
+    public static void ClearNotificationsAndBadge()
+    {
+        if (_init)
+            Service.CancelAll();
+    }
 
     /// <summary>The player is back: asks the server for gifts that a notification may have told of.</summary>
     public static void OnResumeFromPause()
     {
-        RemoteSaves.instance?._nextGiftCheckTime = 0;
+        AskForGifts();
+        HelperMethods.CallAfterDelay(() => BrainForPausing.instance?.ClearRemindersUnlessAway(), SECONDS_UNTIL_CLEARED, Brain.instance);
+    }
+
+    private static void OnNotificationReceived(Notification notification)
+    {
+        AskForGifts();
+        Report(notification, "receive");
+    }
+
+    private static void OnNotificationClicked(Notification notification)
+    {
         ClearNotificationsAndBadge();
+        AskForGifts();
+        Brain.instance.StartRoutine(ReportClick(notification));
+    }
+
+    private static IEnumerator ReportClick(Notification notification)
+    {
+        while (TuningDataManager._data == null)
+            yield return null;
+        Report(notification, "click");
+    }
+
+    private static void AskForGifts()
+    {
+        if (RemoteSaves.instance is not { } server)
+            return;
+        server._nextGiftCheckTime = 0;
+        DataPersister.instance.SaveData(true, false);
+    }
+
+    private static void Report(Notification notification, string what)
+    {
+        Logger.Log($"DeviceNotifs: {what} of notification {notification.Id}");
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
+        {
+            sub1 = TrackingEventSub1.notification,
+            txt_val = $"{notification.Title}\n{notification.Text}",
+            sub5 = notification.UserData?.GetValueOrDefault("notifType") ?? "push",
+            sub6 = what,
+            cnt = 1,
+            val = int.TryParse(notification.UserData?.GetValueOrDefault("notificationId"), out var id) ? id : notification.Id,
+        }, true);
     }
 }

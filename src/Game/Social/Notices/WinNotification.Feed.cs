@@ -56,7 +56,7 @@ public partial class WinNotification
         if (_notifs is [var next, ..] feed)
         {
             feed.RemoveAt(0);
-            Show(next);
+            Show(next, isOwn: false);
         }
         CheckForUpdate(false);
     }
@@ -75,7 +75,8 @@ public partial class WinNotification
         && UiManager.GetThemeLobbyConfig(notif.machine) != null && notif.fbId != DataPersister.instance._FacebookUserId;
 
     private bool CanShowNotif() =>
-        !_isShowing && Brain._fullyLoaded && SlotMachine.instance is { _inBonusGame: false } && UILobby.instance is { _startPlayingAfterJump: false }
+        !_isShowing && Brain._fullyLoaded && !IsPlayerWinning && UILobby.instance is { _startPlayingAfterJump: false }
+        && PromoManager._allPromosDownloaded && DailyGiftController.instance is { _checkedDailyBonus: true }
         && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false };
 
     private void CountShown()

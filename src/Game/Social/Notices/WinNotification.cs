@@ -7,15 +7,20 @@ namespace Quillmarsh.Game;
 /// <summary>The banner that comes out from under the top bar to tell of a big win.</summary>
 public partial class WinNotification : Component
 {
-    private const float SLIDE_TIME = 0.5f;
+    private const float SLIDE_TIME = 0.5f, PICTURE_PATIENCE = 3;
+    private const string _defaultCaption = "Marsh Friend";
 
     public static WinNotification? instance;
 
+    public NotifSkin[] _skins = [];
     public Node _panel = null!;
+    public Picture _banner = null!;
+    public Picture _bg = null!;
     public Picture _guestImage = null!;
+    public Picture _fbImage = null!;
     public Sprite[] _guests = [];
     public TextBoxProxy _name = null!;
-    public TextBoxProxy _theme = null!;
+    public Label _theme = null!;
     public TextBoxProxy _coinAmount = null!;
 
     /// <summary>How far above its place the banner hides.</summary>
@@ -25,13 +30,16 @@ public partial class WinNotification : Component
 
     private float _yShown;
     private Routine? _showing;
+    private Tween? _currentSlideTween;
+    private Node? _download;
+    private bool _isOwn;
 
     /// <summary>The banner is out, or on its way.</summary>
     public bool _isShowing => _panel.Active;
 
     /// <summary>Tells of the player's own win at once, in place of any other.</summary>
-    public static void ShowWinNotifAfterBigWin(ulong winAmount, string themeName, NotifType type) =>
-        instance.OrNull()?.Show(new WinNotif { name = "You!", displayName = themeName, win = winAmount, type = type });
+    public static void ShowWinNotifAfterBigWin(ulong winAmount, string themeName, NotifType type) => instance.OrNull()?.Show(
+        new WinNotif { fbId = SocialNetworkFacebook.UserId, name = DataPersister._FirstName, displayName = themeName, win = winAmount, type = type }, isOwn: true);
 
     protected override void OnCreated()
     {
@@ -41,27 +49,68 @@ public partial class WinNotification : Component
         _panel.Active = false;
     }
 
-    private void Show(WinNotif notif)
+    private void Show(WinNotif notif, bool isOwn)
     {
         _showing?.Stop();
-        _showing = StartRoutine(ShowCor(notif));
+        _showing = StartRoutine(ShowCor(notif, isOwn));
         CountShown();
     }
 
-    private IEnumerator ShowCor(WinNotif notif)
+    private IEnumerator ShowCor(WinNotif notif, bool isOwn)
     {
         if (_isShowing)
             yield return Slide(_yShown + _hideOffset);
-        _name.text = string.IsNullOrWhiteSpace(notif.name) ? "Guest" : notif.name;
-        _theme.text = notif.displayName ?? "";
-        _coinAmount.text = $"{notif.win:N0}";
-        _guestImage.Sprite = _guests[Dice.Shared.Next(_guests.Length)];
-        _panel.Active = true;
-        yield return Slide(_yShown);
-        yield return Wait.Seconds(_showTimeSeconds);
+        (_panel.Active, _isOwn) = (true, isOwn);
+        SetData(notif, isOwn ? "You!" : "Guest");
+        for (var end = Time.Now + PICTURE_PATIENCE; _download.Exists() && _fbImage.Sprite == null && Time.Now < end;)
+            yield return null;
+        _fbImage.Enabled = _fbImage.Sprite != null;
+        _guestImage.Enabled = !_fbImage.Enabled;
+        if (!MustGiveWay)
+            yield return Slide(_yShown);
+        for (var end = Time.Now + _showTimeSeconds; Time.Now < end && !MustGiveWay;)
+            yield return null;
         yield return Slide(_yShown + _hideOffset);
         _panel.Active = false;
     }
 
-    private Tween Slide(float y) => _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { Y = y }, SLIDE_TIME).Ease(Ease.InOutCubic);
+    private bool MustGiveWay => !_isOwn && IsPlayerWinning;
+
+    private static bool IsPlayerWinning => BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true } or { _inFreeSpinsStartScreen: true }
+        or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
+
+    private void SetData(WinNotif notif, string noFacebookName)
+    {
+        _name.text = notif.fbId.IsEmpty() ? noFacebookName : AccountRules.Shown(notif.name) is { Length: > 0 } name ? name : _defaultCaption;
+        _theme.Text = notif.displayName ?? UiManager.GetThemeLobbyConfig(notif.machine ?? "")?._name ?? "";
+        _coinAmount.text = $"{notif.win:N0}";
+        if (Array.Find(_skins, skin => skin._type == notif.type) is { } worn)
+            (_banner.Sprite, _bg.Sprite, _theme.Color) = (worn._banner, worn._bg, worn._subTextColor);
+        _guestImage.Sprite = _guests[Dice.Shared.Next(_guests.Length)];
+        _download.OrNull()?.DestroyNow();
+        _fbImage.Sprite = null;
+        if (notif.fbId.IsEmpty())
+            return;
+        _download = new Node("winner's picture", Node);
+        var loader = _download.Add<QuadSpriteDownload>();
+        loader._image = _fbImage;
+        loader.DownloadAndReplaceExternalTextureCacheToMemory(TournamentGameUiPanel.GetFacebookPicFilename(notif.fbId, false));
+    }
+
+    private Tween Slide(float y)
+    {
+        _currentSlideTween?.Kill();
+        return _currentSlideTween = _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { Y = y }, SLIDE_TIME).Ease(Ease.InOutCubic);
+    }
+
+    /// <summary>How the banner looks for one kind of win.</summary>
+    public class NotifSkin
+    {
+        public NotifType _type;
+
+        /// <summary>The kind's badge, and the ribbon behind everything.</summary>
+        public Sprite? _banner, _bg;
+
+        public Color _subTextColor = Color.White;
+    }
 }

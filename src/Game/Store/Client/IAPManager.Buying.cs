@@ -64,6 +64,7 @@ public partial class IAPManager
         Brain.instance.RunIapFailWaiter(TIMEOUT);
         _isWorking = IsPurchasing = true;
         tracking.mmpName = "IAP";
+        SocialNetworkFacebook.SetPortraitEnabled();
         StartRoutine(PurchaseCor(sku, tracking));
     }
 
@@ -113,6 +114,7 @@ public partial class IAPManager
         var awaited = IsPurchasing;
         _isWorking = IsPurchasing = false;
         Brain.instance.CancelIapFailWaiter();
+        SocialNetworkFacebook.SetPortraitDisabled();
         if (!awaited)
         {
             _onInventory.Raise();
@@ -137,6 +139,7 @@ public partial class IAPManager
     {
         IsPurchasing = false;
         Brain.instance.CancelIapFailWaiter();
+        SocialNetworkFacebook.SetPortraitDisabled();
         Logger.LogWarning("IAPManager: purchase failed: " + reason);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.iap, TrackingEventType.purchase_failed) { txt_val = reason, cnt = 1 }, true);
         RemoteSaves.instance?.UploadUserError("IAP", reason, false);

@@ -64,6 +64,18 @@ public partial class UiManager
             Open(_footprint.options);
     }
 
+    /// <summary>Asks for a practice account; the callback runs when the window has closed, or failed to come.</summary>
+    public void ShowLoginWindow(PracticeNetwork network, Action closed)
+    {
+        if (MayOpen(_footprint.login, () => ShowLoginWindow(network, closed)))
+            Open(_footprint.login, node =>
+            {
+                var window = node.Get<LoginWindow>()!;
+                window.Setup(network);
+                window.AddOnCloseCallback(closed);
+            }, closed);
+    }
+
     /// <summary>Opens the side menu, in an edition that has one.</summary>
     [Bindable]
     public void SidebarButtonPressed()

@@ -38,12 +38,30 @@ public partial class OptionsScreen
     {
         if (SocialNetworkFacebook._loggedIn)
         {
-            UiManager.instance.ShowGenericDialog("Facebook", "You are already connected to Facebook", null, "Okay!", null);
+            UiManager.instance.ShowGenericDialog(PracticeNetwork.NAME, "You are already connected to " + PracticeNetwork.NAME, null, "Okay!", null);
             return;
         }
         Report("facebook", "click");
         LobbyBottomBar.instance.OrNull()?.ConnectToFB("options");
         HideOrHideImmediately(true);
+    }
+
+    /// <summary>Gives way to a letter to a friend.</summary>
+    [Bindable]
+    public void EmailFriendButtonPressed()
+    {
+        HideOrHideImmediately(true);
+        Report("email");
+        InviteFriends.EmailFriendButtonPressed();
+    }
+
+    /// <summary>Gives way to a message to a friend.</summary>
+    [Bindable]
+    public void TextFriendButtonPressed()
+    {
+        HideOrHideImmediately(true);
+        Report("sms");
+        InviteFriends.TextFriendButtonPressed();
     }
 
     /// <summary>Leads to the help.</summary>
@@ -76,8 +94,8 @@ public partial class OptionsScreen
             SendEmail(GameConsts.SUPPORT_ADDRESS, "guid: " + DataPersister.instance._data?.guid, "Hello, this is my player id. Greetings from the marsh!");
     }
 
-    /// <summary>Opens a letter in the player's mail program.</summary>
-    public static void SendEmail(string to, string subject, string body) => Device.Current.OpenAddress(
+    /// <summary>Opens a letter in the player's mail program; false when there is none.</summary>
+    public static bool SendEmail(string to, string subject, string body) => Device.Current.OpenAddress(
         $"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
 
     private static void Report(string what, string? how = null) => TrackingEngine.UploadEvent(

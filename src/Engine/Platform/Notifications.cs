@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>A message that the device shows outside the game's window.</summary>
+public sealed record Notification(int Id, string Title, string Text, bool HasSound = false, IReadOnlyDictionary<string, string>? UserData = null);
+
+/// <summary>A device's service for notifications. This one only keeps the plan; a desktop's also shows them.</summary>
+public class Notifications
+{
+    private readonly ConcurrentQueue<(Notification Notification, bool IsClick)> _news = [];
+    private readonly List<(Notification Notification, DateTime Due)> _planned = [];
+
+    public event Action? Initialized;
+
+    public event Action<Notification>? Received;
+
+    public event Action<Notification>? Clicked;
+
+    /// <summary>What was scheduled since the last cancelling.</summary>
+    public IReadOnlyList<(Notification Notification, DateTime Due)> Planned => _planned;
+
+    public void Initialize() => Initialized.Raise();
+
+    public virtual void Schedule(Notification notification, DateTime due) => _planned.Add((notification, due));
+
+    public virtual void CancelAll() => _planned.Clear();
+
+    /// <summary>Notes, from any thread, that one was shown or clicked.</summary>
+    public void Report(Notification notification, bool isClick) => _news.Enqueue((notification, isClick));
+
+    /// <summary>Raises the events for what was reported; call it in each frame.</summary>
+    public void Deliver()
+    {
+        while (_news.TryDequeue(out var news))
+            (news.IsClick ? Clicked : Received).Raise(news.Notification);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>One line that the player types into. A click gives it the keyboard, which only one field has at a time.</summary>
+public sealed class TextField : Control
+{
+    private const float Blink = 0.5f, RepeatDelay = 0.4f, RepeatGap = 0.05f;
+
+    private static TextField? _focused;
+
+    private double _lastChange;
+    private double _nextRepeat;
+
+    /// <summary>Raised by the enter key.</summary>
+    public event Action? Submitted;
+
+    public event Action? Changed;
+
+    /// <summary>Shows the text, aligned to the left; the caret is a child of it.</summary>
+    public Label Label = null!;
+
+    public Node Caret = null!;
+
+    /// <summary>Shown while the field has the keyboard.</summary>
+    public Node? FocusLook;
+
+    /// <summary>Where the tab key leads.</summary>
+    public TextField? Next;
+
+    public int MaxLength = 32;
+
+    /// <summary>Shows a dot for each letter.</summary>
+    public bool IsSecret;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value.Length > MaxLength ? value[..MaxLength] : value;
+            Label.Text = IsSecret ? new string('•', field.Length) : field;
+            _lastChange = Time.Unscaled;
+            Changed.Raise();
+        }
+    } = "";
+
+    public bool HasFocus => _focused == this;
+
+    public void Focus() => (_focused, _lastChange) = (this, Time.Unscaled);
+
+    protected internal override void OnPointerDown(in Touch touch) => Focus();
+
+    protected internal override void OnUpdate()
+    {
+        if (HasFocus && Interactable)
+            Edit();
+    }
+
+    // Late, so that the field which gets the keyboard does not see the same key.
+    protected internal override void OnLateUpdate()
+    {
+        if (HasFocus && Input.WasPressed(Key.Tab) && _lastChange < Time.Unscaled)
+            Next?.Focus();
+        FocusLook?.Active = HasFocus;
+        Caret.Active = HasFocus && Interactable && (Time.Unscaled - _lastChange) % (2 * Blink) < Blink;
+        Caret.LocalPosition = new Vector3(Label.Node.Box!.Rect.X + (Text.Length == 0 ? 0 : Label.TextSize.X + 4), 0, 0);
+    }
+
+    private void Edit()
+    {
+        if (Input.WasPressed(Key.Backspace) || Input.IsDown(Key.Backspace) && Time.Unscaled >= _nextRepeat)
+        {
+            _nextRepeat = Time.Unscaled + (Input.WasPressed(Key.Backspace) ? RepeatDelay : RepeatGap);
+            Text = Text[..Math.Max(0, Text.Length - 1)];
+        }
+        foreach (var letter in Input.Typed)
+            // A label would read "<" as the beginning of a mark.
+            if (!char.IsControl(letter) && !char.IsSurrogate(letter) && (IsSecret || letter != '<'))
+                Text += letter;
+        if (Input.WasPressed(Key.Enter))
+            Submitted.Raise();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text.Json;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Looks into a network's answers, of whose shape nothing is certain.</summary>
+internal static class NetworkJson
+{
+    /// <summary>What the text holds; undefined when it is no JSON.</summary>
+    public static JsonElement Read(string? text)
+    {
+        try
+        {
+            return JsonElement.Parse(text ?? "");
+        }
+        catch (JsonException)
+        {
+            return default;
+        }
+    }
+
+    /// <summary>What lies at the end of a row of keys; undefined when one is missing.</summary>
+    public static JsonElement Find(this JsonElement element, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(key, out element))
+                return default;
+        return element;
+    }
+
+    public static string? Text(this JsonElement element, params ReadOnlySpan<string> keys) =>
+        element.Find(keys) is { ValueKind: JsonValueKind.String } found ? found.GetString() : null;
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Globalization;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Marsh Friends: the network that our own game server plays, with accounts for practice.</summary>
+public sealed class PracticeNetwork : ISocialNetwork
+{
+    public const string NAME = "Marsh Friends";
+
+    private const float TIMEOUT = 15;
+    private const int UNAUTHORIZED = 401;
+
+    private LoginReply? _session;
+
+    public bool IsInitialized { get; private set; }
+
+    public string? UserId => _session?.id;
+
+    public string? AccessToken => _session?.token;
+
+    private static string Address => RemoteSaves.SAVE_HOST + "/social";
+
+    public void Init(Action done)
+    {
+        (_session, IsInitialized) = (SessionFile.Read(), true);
+        done();
+    }
+
+    public void LogIn(string[] permissions, Action<NetworkResult> done) => HelperMethods.CallAfterCondition(
+        () => UiManager.instance.ShowLoginWindow(this, () => done(new(null, _session == null ? "cancelled" : null))),
+        () => Brain.FullyLoaded && LoadingBackgroundController._instance == null && !UiManager.instance._enteringLobbyAnimationsPlaying);
+
+    public void LogOut()
+    {
+        if (_session != null)
+            Query("/logout", "", _ => { });
+        Forget();
+    }
+
+    public void Query(string path, string fields, Action<NetworkResult> done) =>
+        Brain.instance.StartRoutine(Ask(path is "/me" or "/me/permissions" or "/logout" ? path : "/people/" + Uri.EscapeDataString(path[1..]), fields, done));
+
+    public void GetAppLink(Action<NetworkResult> done) => done(new(GameConsts.APP_LINK));
+
+    /// <summary>Sends what the player typed; a refusal comes in words for the player.</summary>
+    public IEnumerator Submit(string name, string password, int? portrait, Action<string> refused)
+    {
+        using var post = WebRequest.PostForm(Address + "/login", [new("name", name), new("password", password), new("portrait", portrait?.ToString(CultureInfo.InvariantCulture) ?? "")], TIMEOUT);
+        yield return post;
+        if (post.Error != null || SessionFile.Parse(post.Text) is not { } reply)
+            refused(NAME + " can't be reached. Please try again later.");
+        else if (reply is { id.Length: > 0, token.Length: > 0 })
+            SessionFile.Write(_session = reply);
+        else
+            refused(reply.error ?? "That did not work.");
+    }
+
+    private IEnumerator Ask(string path, string fields, Action<NetworkResult> done)
+    {
+        var token = AccessToken;
+        using var post = WebRequest.PostForm(Address + path, [new("access_token", token ?? ""), new("fields", fields)], TIMEOUT);
+        yield return post;
+        if (post.Status == UNAUTHORIZED && token == AccessToken)
+            Forget();
+        done(new(post.Text, post.Error));
+    }
+
+    private void Forget() => SessionFile.Write(_session = null);
+}

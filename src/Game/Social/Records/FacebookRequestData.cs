@@ -1,0 +1,38 @@
+using System.Globalization;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The gift that a friend's request carries, sealed against changes on the way.</summary>
+public class FacebookRequestData : ValidatingMessage
+{
+    private const int LONGEST_TEXT = 255;
+
+    public TreasurePrizeType _prizeType;
+    public ulong _quantity;
+    public string? _senderFbId;
+
+    /// <summary>Reads the text form, without judging its seal; null when it is none.</summary>
+    public static FacebookRequestData? CreateFromCsv(string text)
+    {
+        if (text.Split('|') is [var type, var quantity, var sender, var seal, ..] && int.TryParse(type, out var number) && ulong.TryParse(quantity, out var amount))
+            return new() { _prizeType = (TreasurePrizeType)number, _quantity = amount, _senderFbId = sender, hash = seal };
+        Logger.LogError("FacebookRequestData.CreateFromCsv: error: " + text);
+        return null;
+    }
+
+    public override string GetHashMessage() => string.Create(CultureInfo.InvariantCulture, $"{(int)_prizeType}|{_quantity}|{_senderFbId}");
+
+    /// <summary>The sealed text form, or "error" when a request can't carry so much.</summary>
+    public string HashAndSerializeToCsv()
+    {
+        SetHash();
+        var text = $"{GetHashMessage()}|{hash}";
+        if (text.Length <= LONGEST_TEXT)
+            return text;
+        Logger.LogError($"FacebookRequestData.HashAndSerializeToCsv: FB only supports 255 chars and we're {text.Length}! {text}");
+        return "error";
+    }
+
+    public override string ToString() => $"{_prizeType}-{_senderFbId}";
+}

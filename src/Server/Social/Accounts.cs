@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Somebody on the practice network.</summary>
+internal sealed record Account(string Id, string Name, int Portrait);
+
+/// <summary>The practice network's members. Of passwords and tokens only hashes are kept.</summary>
+internal sealed class Accounts(Database database, Func<DateTime> utcNow)
+{
+    private const int HashRounds = 600_000, FreeTries = 5, LongestLockSeconds = 3600;
+
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS accounts (
+            id TEXT PRIMARY KEY,
+            name TEXT NOT NULL UNIQUE COLLATE NOCASE,
+            portrait INTEGER NOT NULL,
+            salt BLOB NOT NULL,
+            hash BLOB NOT NULL,
+            tries INTEGER NOT NULL DEFAULT 0,
+            locked_until INTEGER NOT NULL DEFAULT 0,
+            greeted INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+        CREATE TABLE IF NOT EXISTS sessions (
+            token_hash BLOB PRIMARY KEY,
+            account TEXT NOT NULL
+        ) STRICT;
+        """;
+
+    public static Account? Find(Sql sql, string? id) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
+
+    /// <summary>Whom a login gave this token.</summary>
+    public static Account? OfToken(Sql sql, string? token) =>
+        Read(sql, "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));
+
+    /// <summary>The account that a player has connected.</summary>
+    public static Account? OfPlayer(Sql sql, string? guid) =>
+        Read(sql, "SELECT id, name, portrait FROM accounts JOIN players ON sn_id = id WHERE guid = $1", guid);
+
+    public static int LogOut(Sql sql, string? token) => sql.Run("DELETE FROM sessions WHERE token_hash = $1", HashOf(token));
+
+    /// <summary>Lets the owner of a name in; a name that nobody has makes a new account. Without a portrait the old one stays.</summary>
+    public async Task<LoginReply> LogIn(string name, string password, int? portrait)
+    {
+        if (AccountRules.Objection(name, password) is { } objection)
+            return new() { error = objection };
+        var (salt, wait) = await database.Run(sql => CountTry(sql, name));
+        if (wait > 0)
+            return new() { error = $"Too many tries. Please wait {wait} seconds." };
+        // the slow part stays off the database's one thread
+        var hash = Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
+        return await database.Run(sql => Admit(sql, name, salt, hash, portrait));
+    }
+
+    // A try counts before it is judged, so that many at once gain nothing.
+    private (byte[] Salt, long Wait) CountTry(Sql sql, string name)
+    {
+        if (sql.Rows("SELECT salt, tries, locked_until FROM accounts WHERE name = $1", name) is not [[byte[] salt, long tries, long lockedUntil]])
+            return (RandomNumberGenerator.GetBytes(16), 0);
+        var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
+        if (now < lockedUntil)
+            return (salt, lockedUntil - now);
+        var pause = ++tries < FreeTries ? 0 : (long)Math.Min(LongestLockSeconds, 15 * Math.Pow(2, tries - FreeTries));
+        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name, tries, now + pause);
+        return (salt, 0);
+    }
+
+    private static LoginReply Admit(Sql sql, string name, byte[] salt, byte[] hash, int? portrait)
+    {
+        sql.Run("INSERT OR IGNORE INTO accounts (id, name, portrait, salt, hash) VALUES ($1, $2, $3, $4, $5)",
+            RandomNumberGenerator.GetHexString(16, lowercase: true), name, Guests.Number(name) % AccountRules.PORTRAITS, salt, hash);
+        if (sql.Rows("SELECT id, hash FROM accounts WHERE name = $1", name) is not [[string id, byte[] known]] || !CryptographicOperations.FixedTimeEquals(hash, known))
+            return new() { error = "That name is taken, and this is not its password." };
+        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        sql.Run("UPDATE accounts SET tries = 0, locked_until = 0, portrait = COALESCE($2, portrait) WHERE id = $1", id, portrait);
+        sql.Run("INSERT INTO sessions (token_hash, account) VALUES ($1, $2)", HashOf(token), id);
+        return new() { id = id, token = token };
+    }
+
+    private static byte[] HashOf(string? token) => SHA256.HashData(Encoding.UTF8.GetBytes(token ?? ""));
+
+    private static Account? Read(Sql sql, string query, object? key) =>
+        sql.Rows(query, key) is [[string id, string name, long portrait]] ? new(id, name, (int)portrait) : null;
+}

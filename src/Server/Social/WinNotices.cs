@@ -1,0 +1,96 @@
+using System.Globalization;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server;
+
+/// <summary>Tells players of the great wins that other games have reported, and of those of the house's guests.</summary>
+internal sealed class WinNotices(Database database, HouseWinners house, Func<DateTime> utcNow)
+{
+    private const int MostKept = 200, MostTold = 5, MostBets = 100_000;
+
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS wins (
+            guid TEXT NOT NULL,
+            reported TEXT NOT NULL,
+            machine TEXT NOT NULL,
+            coins INTEGER NOT NULL,
+            kind INTEGER NOT NULL,
+            second INTEGER NOT NULL,
+            UNIQUE (guid, reported, coins)
+        ) STRICT;
+        """;
+
+    public void Map(GameRoutes routes) =>
+        routes.Post("/winNotification/WinNotifs", async http =>
+        {
+            var form = await Requests.Form(http);
+            _ = DateTime.TryParse(form.snId, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var since);
+            var reported = await database.Run(sql => Players.IsElsewhere(sql, form.guid, form.deviceId!) ? null : Reported(sql, form.guid, since));
+            return new GuidResponse
+            {
+                guid = reported == null ? "-101" : form.guid,
+                deviceId = form.deviceId,
+                pdJson = Json.Write(reported?.Concat(house.Between(since, utcNow())).Take(MostTold).ToArray() ?? []),
+            };
+        });
+
+    /// <summary>Keeps the great wins among a batch of events.</summary>
+    public async Task Record(byte[] batch)
+    {
+        if (!Json.TryRead<Report[]>(System.Text.Encoding.UTF8.GetString(batch), out var reports) || reports == null)
+            return;
+        foreach (var report in reports)
+            if (report is { Kind: not NotifType.None, machine.Length: > 0 and < 32, date.Length: < 64 })
+                await database.Run(sql => Keep(sql, report));
+    }
+
+    private int Keep(Sql sql, Report report)
+    {
+        sql.Run("INSERT OR IGNORE INTO wins SELECT guid, $3, $4, $5, $6, $7 FROM players WHERE guid = $1 AND device_id = $2",
+            report.playerGuid, report.deviceId, report.date, report.machine, report.Coins, (int)report.Kind, utcNow().Ticks / TimeSpan.TicksPerSecond);
+        return sql.Run("DELETE FROM wins WHERE rowid <= (SELECT MAX(rowid) FROM wins) - $1", MostKept);
+    }
+
+    private static List<WinNotif> Reported(Sql sql, string? reader, DateTime since)
+    {
+        List<WinNotif> notices = [];
+        foreach (var row in sql.Rows("SELECT guid, machine, coins, kind, second FROM wins WHERE guid IS NOT $1 AND second > $2 ORDER BY rowid DESC LIMIT $3",
+            reader, since.Ticks / TimeSpan.TicksPerSecond, MostTold))
+        {
+            var (account, alias) = (Accounts.OfPlayer(sql, (string)row[0]!), PublicId.Of((string)row[0]!));
+            notices.Add(new()
+            {
+                fbId = account?.Id ?? alias,
+                name = account?.Name ?? Guests.Name(alias),
+                machine = (string)row[1]!,
+                win = (ulong)(long)row[2]!,
+                type = (NotifType)(long)row[3]!,
+                timestamp = new DateTime((long)row[4]! * TimeSpan.TicksPerSecond, DateTimeKind.Utc),
+            });
+        }
+        return notices;
+    }
+
+    /// <summary>What matters here of an event.</summary>
+    private sealed class Report
+    {
+        public string? evt { get; set; }
+        public string? playerGuid { get; set; }
+        public string? deviceId { get; set; }
+        public string? machine { get; set; }
+        public string? date { get; set; }
+        public double bet { get; set; }
+        public double win { get; set; }
+        public double coin_source { get; set; }
+
+        public long Coins => (long)(evt == "win_freq" ? win : evt == "feature_win" ? coin_source : 0);
+
+        public NotifType Kind => (Coins / bet) switch
+        {
+            > MostBets or < 10 or double.NaN => NotifType.None,
+            >= 50 => NotifType.Epic,
+            >= 25 => NotifType.Mega,
+            _ => NotifType.Big,
+        };
+    }
+}
