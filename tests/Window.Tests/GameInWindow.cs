@@ -72,7 +72,9 @@ public sealed class GameInWindow : PlayedGame
 
     protected override void SendWheel(int steps) => Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
 
-    protected override void SendKey(Key key, bool down) => Deliver($"{(down ? "keydown" : "keyup")} {(key == Key.Space ? "space" : key)}");
+    protected override void SendKey(Key key, bool down) => Deliver($"{(down ? "keydown" : "keyup")} {key switch { Key.Space => "space", Key.Enter => "Return", Key.Backspace => "BackSpace", _ => key.ToString() }}");
+
+    protected override void SendText(string text) => Deliver($"type \"{text}\"");
 
     // The window looks for events at the end of a frame and tells the game in the next.
     private void Deliver(string command)

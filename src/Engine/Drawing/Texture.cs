@@ -26,6 +26,9 @@ public sealed class Texture(int width, int height) : IDisposable
     {
         var texture = new Texture(width, height);
         texture.Upload(rgba);
+        // A device that draws may take over later.
+        if (!Stage.Gpu.Draws && texture.Handle == 0 && rgba.ToArray() is var pixels)
+            texture._source = () => pixels;
         return texture;
     }
 

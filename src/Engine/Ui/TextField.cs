@@ -36,10 +36,10 @@ public sealed class TextField : Control
     public string Text
     {
         get;
-        set
+        private set
         {
             field = value.Length > MaxLength ? value[..MaxLength] : value;
-            Label.Text = IsSecret ? new string('•', field.Length) : field;
+            Label?.Text = IsSecret ? new string('•', field.Length) : field;
             _lastChange = Time.Unscaled;
             Changed.Raise();
         }

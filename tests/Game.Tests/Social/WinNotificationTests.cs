@@ -3,26 +3,74 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
 
-public class WinNotificationTests
+public class WinNotificationTests : PlayedTest
 {
+    private static WinNotification Banner => WinNotification.instance!;
+
+    private static List<WinNotif> Feed => DataPersister.instance._log!.winNotifs;
+
     [Fact]
     public void The_largest_win_on_a_known_machine_comes_first_and_gives_way_to_the_players_own()
     {
-        using var game = new PlayedGame();
-        game.Start();
-        var banner = WinNotification.instance!;
-        WinNotification.GotNotifs([Win("Tansy", 5000, "ostrelay"), Win("Pipwick", 90_000, "nowhere"), Win("Fernlea", 20_000, "halvenrun")]);
-        game.Until(() => banner._isShowing, seconds: 20);
-        Assert.Equal(("Fernlea", "20,000"), (banner._name.text, banner._coinAmount.text));
+        StartWith(Win("Tansy", 5000, "ostrelay"), Win("Pipwick", 90_000, "nowhere"), Win("Fernlea", 20_000, "halvenrun"));
+        Game.Until(() => Banner._isShowing, seconds: 20);
+        Game.Wait(1);
+        Assert.Equal(("Fernlea", "Halvenrun", "20,000"), (Banner._name.text, Banner._theme.Text, Banner._coinAmount.text));
+        Assert.True(Banner._fbImage.Enabled && !Banner._guestImage.Enabled);
 
-        game.Wait(0.2);
         WinNotification.ShowWinNotifAfterBigWin(700, "Halvenrun", NotifType.Epic);
-        game.Until(() => banner._name.text == "You!", seconds: 1);
-        game.Until(() => !banner._isShowing, seconds: 6);
-        Assert.Equal("Tansy", Assert.Single(DataPersister.instance._log!.winNotifs).name);
-        game.AssertNoErrors();
+        Game.Until(() => Banner._name.text == "You!", seconds: 1);
+        Game.Until(() => !Banner._isShowing, seconds: 6);
+        Assert.Equal("Tansy", Assert.Single(Feed).name);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("   ", "Marsh Friend")]
+    [InlineData("<color=#F00>A very long name indeed</color>", "colorF00A very l")]
+    public void Without_a_picture_and_with_any_name_the_banner_still_comes_and_goes(string name, string shown)
+    {
+        StartWith(Win(name, 5000, "ostrelay"));
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/social", true);
+
+        Game.Until(() => Banner._isShowing, seconds: 20);
+        Game.Wait(4);
+
+        Assert.Equal((shown, true), (Banner._name.text, Banner._guestImage.Enabled));
+        Game.Until(() => !Banner._isShowing, seconds: 6);
+    }
+
+    [Fact]
+    public void A_great_win_reaches_the_other_players_and_not_its_winner()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.TapUntil(() => Game.IsInLobby);
+        Game.Enter("halvenrun");
+        Game.Force(ForcedWinType.BigWinOver25);
+        Game.PlaySpin();
+        var coins = (ulong)Machine._lastSpinResultSummary!._totalPayout;
+        Game.Wait(65);
+        Assert.DoesNotContain(Feed, notice => notice.name == "Puddlewick");
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+
+        Game.Start();
+        Game.Until(() => Feed.Count > 0);
+
+        Assert.Contains(Feed, notice => notice is { name: "Puddlewick", machine: "halvenrun", type: NotifType.Mega } && notice.win == coins);
+        Assert.Contains(Feed, notice => notice.fbId!.StartsWith("house-"));
+    }
+
+    private void StartWith(params WinNotif[] wins)
+    {
+        Game.Start();
+        Game.Wait(3);
+        Feed.Clear();
+        WinNotification.GotNotifs(wins);
     }
 
     private static WinNotif Win(string name, ulong coins, string machine) =>
-        new() { fbId = name, name = name, win = coins, machine = machine, type = NotifType.Big, timestamp = WallClock.UtcNow };
+        new() { fbId = "7", name = name, win = coins, machine = machine, type = NotifType.Big, timestamp = WallClock.UtcNow };
 }

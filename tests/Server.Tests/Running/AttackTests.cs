@@ -70,7 +70,7 @@ public class AttackTests : RunningServer
         File.WriteAllText(Path.Combine(HostedFolder, "bundles-4", "reef", "reef.2x.android.77.bundle"), "fish");
         using var http = TestGame.Connect(Server.Address);
         Assert.Equal("fish", await http.GetStringAsync("/bundles-4/reef/reef.2x.android.77.bundle"));
-        Assert.Equal("81,81", await http.GetStringAsync("/version-android2-prod.txt"));
+        Assert.Equal("0,0", await http.GetStringAsync("/version-android2-prod.txt"));
         Assert.DoesNotContain("<script>", await http.GetStringAsync("/friendInvite/invite?senderGuid=<script>"));
         Assert.Contains("Quillmarsh", await http.GetStringAsync("/store-link/?platform=android"));
     }

@@ -26,7 +26,7 @@ public class ExchangeTests : RunningServer
              tuning.vipPointMultiplier!.Count, tuning.vipXpMultiplier!.Count, tuning.vipDailyGiftMultiplier!.Count]);
 
         Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
-        Assert.Equal(8, reply.ri!.Length);
+        Assert.Equal(11, reply.ri!.Length);
         Assert.All(reply.ri, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
     }
 
@@ -85,7 +85,7 @@ public class ExchangeTests : RunningServer
 
         var notices = await game.Ask<GuidResponse>("/winNotification/WinNotifs", game.Form(f => f.rid = 0));
         Assert.True(notices.ValidateMessage(0));
-        Assert.Equal("[]", notices.pdJson);
+        Assert.Contains("house-", notices.pdJson);
     }
 
     [Fact]

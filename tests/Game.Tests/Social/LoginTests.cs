@@ -1,0 +1,139 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public class LoginTests : PlayedTest
+{
+    private const string PASSWORD = "reed-and-rush";
+
+    [Theory]
+    [InlineData(true, 777_000)]
+    [InlineData(false, 123_000)]
+    public void Another_computer_is_offered_both_saves_and_keeps_the_chosen_one(bool takesOnline, double coins)
+    {
+        Game.Start();
+        Game.Record.numCoins = 777_000;
+        Game.LogIn("Puddlewick");
+        var player = Game.Record.guid;
+        MoveToAnotherComputer();
+        Game.Record.numCoins = 123_000;
+
+        Game.LogIn("puddleWICK");
+        var choice = Game.Window<CloudSyncDialog>();
+        Assert.Equal(("123,000", "777,000"), (choice._bodyText1[2].Text, choice._bodyText2[2].Text));
+        Game.Click((takesOnline ? choice._card2 : choice._card1)!.Node.GetBelow<Button>()!.Node);
+        Game.Until(() => !UiManager.instance._getNewestSave);
+        Game.Wait(5);
+        Assert.Equal((player, coins), (Game.Record.guid, Game.Record.numCoins));
+        Game.AssertNoErrors();
+
+        Game.Quit();
+        Game.Start();
+        Game.Wait(5);
+        Assert.Equal((player, coins, "Puddlewick"), (Game.Record.guid, Game.Record.numCoins, DataPersister._FirstName));
+        Assert.True(SocialNetworkFacebook._loggedIn && SocialNetworkFacebook.AreAllPermissionsGranted(false));
+        Assert.False(CloudSyncDialog.instance.Exists() || UiManager.instance._getNewestSave);
+        Assert.Equal(1L, Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = $gift", ("$gift", AccountRules.CONNECTION_GIFT)));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_choice_that_was_never_made_is_offered_again()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        MoveToAnotherComputer();
+        Game.Record.numCoins = 123_000;
+        DataPersister.instance.SaveData(true);
+        Game.LogIn("Puddlewick");
+        Game.Window<CloudSyncDialog>();
+
+        Game.Quit();
+        Game.Start();
+
+        Assert.Equal("123,000", Game.Window<CloudSyncDialog>()._bodyText1[2].Text);
+    }
+
+    [Fact]
+    public void A_login_that_fails_or_is_cancelled_leaves_the_game_as_it_was()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        MoveToAnotherComputer();
+        var before = (Game.Record.guid, Game.Record.numCoins);
+
+        var window = Game.OpenLogin();
+        Game.FillIn(window, "<b>", "x");
+        Assert.StartsWith("A name has", window._problem.Text);
+        Game.FillIn(window, "Puddlewick", "a wrong one");
+        Game.See("That name is taken, and this is not its password.");
+        Game.ServerOptions.Faults.Unavailable = true;
+        Game.FillIn(window, "Puddlewick", PASSWORD);
+        Game.See("Marsh Friends can't be reached. Please try again later.");
+        Game.ServerOptions.Faults.Unavailable = false;
+        Game.Click("NOT NOW");
+        Game.Until(() => Game.IsInLobby);
+
+        Assert.Equal((before, null, false), ((Game.Record.guid, Game.Record.numCoins), Game.Record.fbUserId, SocialNetworkFacebook._loggedIn));
+        Game.EnterByCard("halvenrun");
+    }
+
+    [Fact]
+    public void Neither_password_nor_token_reaches_a_log_a_save_or_the_servers_disk()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick", PASSWORD);
+        Game.Wait(60);
+        var (token, folder) = (SocialNetworkFacebook.AccessToken!, Device.Current.DataFolder);
+        Game.Quit();
+        Game.StopServer();
+
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var text = File.ReadAllText(file);
+            Assert.DoesNotContain(PASSWORD, text);
+            Assert.Equal(file.EndsWith("network-session"), text.Contains(token));
+        }
+    }
+
+    [Fact]
+    public void A_login_that_the_server_has_forgotten_is_asked_for_again_at_the_start_after()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Quit();
+        Game.OnServer("DELETE FROM sessions");
+
+        Game.Start();
+        Game.Until(() => !SocialNetworkFacebook._loggedIn);
+        Game.Quit();
+        Game.Start();
+
+        Game.Window<LoginWindow>();
+    }
+
+    [Fact]
+    public void A_vip_is_told_once_a_week_how_to_keep_the_rank()
+    {
+        Game.Start();
+        var vip = Brain.instance._vipManagerModel!;
+        Assert.False(vip.ConditionallyShowVipSyncPopUp());
+        Game.Record.vipPoints = vip.NextLevel!.Points;
+
+        PromoManager.instance!.TryShowingLobbyPopUps();
+        Game.Click("CONNECT");
+
+        Game.Window<LoginWindow>();
+        Assert.False(vip.ConditionallyShowVipSyncPopUp());
+    }
+
+    private void MoveToAnotherComputer()
+    {
+        Game.Wait(2);
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.Start();
+    }
+}

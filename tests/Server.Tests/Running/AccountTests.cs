@@ -1,0 +1,64 @@
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Server.Tests;
+
+public class AccountTests : RunningServer
+{
+    private const string Password = "reed-and-rush";
+
+    [Fact]
+    public async Task A_save_is_handed_out_only_for_the_token_of_its_own_account()
+    {
+        using var owner = Game("a-owner");
+        await owner.Save();
+        await owner.Save();
+        var login = await LogIn(owner, "Puddlewick", Password);
+        await Join(owner, login.id, login.token);
+        using var other = Game("a-other");
+        await other.Save();
+        var stranger = await LogIn(other, "Stoat", Password);
+
+        foreach (var (id, token) in new[] { (login.id, ""), (login.id, "made-up"), (login.id, stranger.token), ("made-up", stranger.token) })
+            Assert.Equal("HTTP 403", await Join(other, id, token));
+        Assert.Null((await LogIn(other, "Puddlewick", "another one")).token);
+
+        var again = await LogIn(other, "Puddlewick", Password);
+        Assert.Contains(owner.Guid, await Join(other, again.id, again.token));
+        await other.Send("/social/logout", new FormUrlEncodedContent([new("access_token", again.token)]));
+        Assert.Equal("HTTP 403", await Join(other, again.id, again.token));
+    }
+
+    [Fact]
+    public async Task Guessing_is_slowed_down_even_when_all_guesses_come_at_once()
+    {
+        using var game = Game();
+        await LogIn(game, "Puddlewick", Password);
+
+        var guesses = await Task.WhenAll(Enumerable.Range(0, 20).Select(guess => LogIn(game, "Puddlewick", "guess number " + guess)));
+
+        Assert.Equal(15, guesses.Count(reply => reply.error!.StartsWith("Too many tries")));
+        Assert.Null((await LogIn(game, "Puddlewick", Password)).token);
+        Now = Now.AddSeconds(15);
+        Assert.NotNull((await LogIn(game, "Puddlewick", Password)).token);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("    ")]
+    [InlineData("<b>Bold</b>")]
+    [InlineData("A name that goes on and on")]
+    public async Task A_name_that_is_unfit_for_a_label_makes_no_account(string name)
+    {
+        using var game = Game();
+        Assert.StartsWith("A name has", (await LogIn(game, name, Password)).error);
+    }
+
+    private static async Task<LoginReply> LogIn(TestGame game, string name, string password)
+    {
+        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password)])), out var reply));
+        return reply!;
+    }
+
+    private static Task<string> Join(TestGame game, string? id, string? token) =>
+        game.Send("/saves/addSnId", new FormUrlEncodedContent([.. game.Form(form => (form.rid, form.snId, form.snType) = (0, id, 1)).HashMessageAndGetForm(), new("access_token", token ?? "")]));
+}
