@@ -48,6 +48,8 @@ public partial class PlayedGame : IDisposable
         Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
         // Its window would come with whichever spin is the first big win.
         Record.masteryStarsShown = true;
+        // And this notice with the first VIP rank.
+        DataPersister.instance._log!.numVipSyncShown = int.MaxValue;
         Wait(1.5);
     }
 

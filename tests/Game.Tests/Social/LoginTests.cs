@@ -117,6 +117,7 @@ public class LoginTests : PlayedTest
     public void A_vip_is_told_once_a_week_how_to_keep_the_rank()
     {
         Game.Start();
+        DataPersister.instance._log!.numVipSyncShown = 0;
         var vip = Brain.instance._vipManagerModel!;
         Assert.False(vip.ConditionallyShowVipSyncPopUp());
         Game.Record.vipPoints = vip.NextLevel!.Points;
