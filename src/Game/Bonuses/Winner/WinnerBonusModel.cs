@@ -68,10 +68,13 @@ public static partial class WinnerBonusModel
         return true;
     }
 
+    /// <summary>The coins for the goals passed in this round.</summary>
+    public static double CalculateReward() => Levels.Take(ReachedAtStart..Reached).Sum(level => level.Reward);
+
     /// <summary>Pays for the goals passed in this round, begins the next, and answers the coins; showing them is the caller's.</summary>
     public static double GiveRewardAndReset()
     {
-        var reward = Levels.Take(ReachedAtStart..Reached).Sum(level => level.Reward);
+        var reward = CalculateReward();
         Brain.instance._credits!.AddCredits(reward, false, CreditBalanceModel.Giver.SlotMachineWin);
         BeginRound();
         return reward;

@@ -12,7 +12,7 @@ public sealed partial class SlotMachine
     /// <summary>Makes what stands on machines of the theme's layout, the controls among it.</summary>
     public void SetupForTheme()
     {
-        foreach (var template in _themeConfig?._reelsConfig?._SlotMachineExtras?.Get<SlotMachineExtras>()?._objects ?? [])
+        foreach (var template in (_themeConfig?._config._extras ?? _themeConfig?._reelsConfig?._SlotMachineExtras)?.Get<SlotMachineExtras>()?._objects ?? [])
         {
             // Made in the open first: below the hidden machine it would not even be created.
             var extra = template.Spawn();

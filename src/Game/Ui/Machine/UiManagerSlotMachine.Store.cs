@@ -63,8 +63,11 @@ public partial class UiManagerSlotMachine
         _buyCredits = sale ? _buyCreditsSaleVersion : _buyCreditsNormalVersion;
         _buyCreditsNormalVersion.Node.Active = !sale;
         _buyCreditsSaleVersion?.Node.Active = sale;
-        if (sale)
-            _buyCreditsSaleVersion!.Get<BuyCreditsSaleButton>()?.SetSaleInfo(PromoManager.instance!.GetCoinStorePromo()!._info);
+        if (sale && PromoManager.instance!.GetCoinStorePromo()!._info is var promo)
+        {
+            _buyCredits!.Get<BuyCreditsSaleButton>()?.SetSaleInfo(promo);
+            _buyCredits.Node.GetBelow<CustomSlotMachineButtonSaleObjects>()?.SetUpSaleInfo(promo);
+        }
         _onBuyButtonUpdated.Raise();
     }
 }

@@ -54,6 +54,9 @@ public sealed partial class SlotMachineThemeConfig
     public Color _vfxColorSecondaryReels = Color.White;
     public Color _vfxColorSecondarySymbols = Color.White;
 
+    /// <summary>The colours of a cabinet's parts.</summary>
+    public List<CustomSlotMachineParts.GroupSettings> _partsSettings = [];
+
     /// <summary>True for symbols that fly over the screen when they land.</summary>
     public bool IsFlyBySymbol(SymbolValue sv) => sv == _cometSymbol || _flyBySymbols.Contains(sv);
 
@@ -65,6 +68,9 @@ public sealed partial class SlotMachineThemeConfig
         /// <summary>The layout's reel and cell in the theme's own dress.</summary>
         public Template? _reel;
         public Template? _cell;
+
+        /// <summary>The theme's own <see cref="SlotMachineExtras"/>, with its own controls, in place of the layout's.</summary>
+        public Template? _extras;
 
         /// <summary>False leaves the board bright while its wins are shown.</summary>
         public bool _dimsForWins = true;

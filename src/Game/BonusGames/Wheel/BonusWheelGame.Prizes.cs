@@ -1,0 +1,41 @@
+namespace Quillmarsh.Game;
+
+public sealed partial class BonusWheelGame
+{
+    /// <summary>The slices, clockwise. The first gives way to a jackpot; where another is worth the same, that one takes its wins, and the odds stay.</summary>
+    public Prize[] _prizes = [];
+
+    public sealed class Prize
+    {
+        public double _bets;
+        public int _weight = 1;
+    }
+
+    /// <summary>The least and the most that a slice brings, in bets.</summary>
+    public double SmallestPrize => _prizes.Min(prize => prize._bets);
+
+    public double GreatestPrize => _prizes.Max(prize => prize._bets);
+
+    public override double PlayAlone(SlotMachineModel model) => DrawSlices(model, firstIsJackpot: false).Sum(slice => _prizes[slice]._bets) * model._lastBetAmount;
+
+    /// <summary>Draws where each spin of a game stops. The jackpot is the server's to give, so its slice is never drawn.</summary>
+    public int[] DrawSlices(SlotMachineModel model, bool firstIsJackpot)
+    {
+        var twin = Array.FindIndex(_prizes, 1, prize => prize._bets == _prizes[0]._bets);
+        var slices = new int[Math.Max(1, model._currentSpinResultSummary?._minigamePlays ?? 1)];
+        for (var spin = 0; spin < slices.Length; spin++)
+        {
+            var slice = DrawSlice(model.SecureRnd, firstIsJackpot && twin < 0 ? 1 : 0);
+            slices[spin] = firstIsJackpot && slice == 0 ? twin : slice;
+        }
+        return slices;
+    }
+
+    private int DrawSlice(MersenneTwister random, int first)
+    {
+        var (slice, lot) = (first, random.Range(0, _prizes.Skip(first).Sum(prize => prize._weight)));
+        while ((lot -= _prizes[slice]._weight) >= 0)
+            slice++;
+        return slice;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The bonus game in which the player spins a wheel of prizes; a progressive jackpot is handed over on it too.</summary>
+public sealed partial class BonusWheelGame : MiniGameBase
+{
+    private const float FADE_TIME = 0.5f;
+    private const float COUNT_TIME = 1;
+    private const float TIME_TO_ENJOY = 1.8f;
+
+    public BonusWheel? _wheel;
+
+    /// <summary>Everything that covers the machine.</summary>
+    public Group? _stage;
+
+    /// <summary>Wishes luck, then counts the prize.</summary>
+    public Label? _prizeText;
+
+    /// <summary>The machine's progressive counter moves here meanwhile.</summary>
+    public Node? _counterPlace;
+    public MusicClip? _music;
+
+    private double _won;
+    private double _jackpot;
+    private string? _jackpotKey;
+    private (Node Node, Vector3 Place, Vector3 Scale)? _counterHome;
+
+    public override void Advance()
+    {
+        base.Advance();
+        _wheel!.SpinOrHurry();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _stage!.Alpha = 0;
+    }
+
+    protected override void StartGame()
+    {
+        var machine = SlotMachine.instance!;
+        var model = machine._model!;
+        var slices = DrawSlices(model, firstIsJackpot: BonusWheel.OffersJackpot);
+        if (machine._themeConfig!._canOverrideJackpot && BonusWheel.OffersJackpot && ClaimJackpot())
+            slices[^1] = 0;
+        _wheel!.SetWinningSlice(slices);
+        _wheel.OnShowComplete += _wheel.ShowSpinButton;
+        _wheel.OnSpinComplete += CountPrize;
+        _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
+        _wheel.Init([.. _prizes.Select(prize => prize._bets * model._lastBetAmount)], false);
+        _stage!.FadeTo(1, FADE_TIME).OnDone(_wheel.Show);
+        BorrowCounter(machine._uiManagerSlotMachine.OrNull()?._jackpotPos);
+        MusicController.instance.OrNull()?.PlayInterlude(_music);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_jackpotKey != null)
+            JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
+        if (_counterHome is var (counter, place, scale) && counter.Exists())
+        {
+            counter.MoveLocalTo(place, FADE_TIME);
+            counter.ScaleTo(scale, FADE_TIME);
+        }
+        MusicController.instance.OrNull()?.EndInterlude(_music);
+    }
+
+    private bool ClaimJackpot()
+    {
+        _jackpot = TournamentDataManager.instance!.TryClaimProgressiveGift();
+        if (_jackpot <= 0)
+            return false;
+        _jackpotKey = TournamentDataManager._data!.key!;
+        JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[_jackpotKey] = _jackpot;
+        return true;
+    }
+
+    private void BorrowCounter(Node? counter)
+    {
+        if (_counterPlace == null || !counter.Exists())
+            return;
+        _counterHome = (counter, counter.LocalPosition, counter.LocalScale);
+        counter.MoveTo(_counterPlace.Position with { Z = counter.Position.Z }, FADE_TIME);
+        counter.ScaleTo(_counterPlace.LocalScale, FADE_TIME);
+    }
+
+    private void CountPrize(BonusWheelSlice slice)
+    {
+        _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f);
+        if (slice.IsJackpot)
+            _prizeText?.Text = "JACKPOT!";
+        else
+            Tweens.Number(this, _won, _won += slice.Value, COUNT_TIME, amount => _prizeText?.SetNumber(amount));
+    }
+
+    private IEnumerator Finish()
+    {
+        yield return Wait.Seconds(TIME_TO_ENJOY);
+        _wheel!.Hide();
+        yield return _stage!.FadeTo(0, FADE_TIME).Delay(0.3f);
+        if (_jackpot > 0)
+            yield return CelebrateJackpot();
+        EndGame(_won);
+    }
+
+    private IEnumerator CelebrateJackpot()
+    {
+        JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey!);
+        SlotMachine.instance!.SetAutoSpin(false);
+        JackpotWinnerDialog._blockReels = true;
+        UiManager.instance.ShowJackpotWinnerWindow(_jackpot);
+        while (JackpotWinnerDialog._blockReels)
+            yield return null;
+    }
+}

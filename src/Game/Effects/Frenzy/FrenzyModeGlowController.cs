@@ -1,0 +1,123 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A glow that walks through a palette, with a light that travels to and fro and a picture that changes its colour.</summary>
+public sealed class FrenzyModeGlowController : Component
+{
+    private const float LIGHT_DEPTH = 464;
+
+    /// <summary>At least two.</summary>
+    public Color[] _colors = [];
+    public Color[] _hueColors = [];
+
+    /// <summary>Its dim parts are one step of the palette behind its bright ones.</summary>
+    public Picture? _animatedSprite;
+
+    /// <summary>Travels along its parent's depth; turn the parent to say where that is on the screen.</summary>
+    public Picture? _lightSprite;
+    public Picture? _hueSprite;
+    public float _colorChangeTime = 1.5f;
+
+    private readonly Material _glowMaterial = new() { Shader = Shader.ThreeColors };
+    private Color _initialColor;
+    private bool _isGlowing;
+    private Tween? _lightTween;
+    private Tween? _hueTween;
+
+    public int currentColor { get; private set; }
+
+    /// <summary>How far the glow is on its way to the next colour.</summary>
+    public float _ColorPercent { get; private set; }
+
+    /// <summary>Starts glow, light and hue.</summary>
+    public void StartGlowing()
+    {
+        if (_animatedSprite == null)
+            return;
+        (_animatedSprite.Node.Active, _animatedSprite.Color, _animatedSprite.Material) = (true, _initialColor, _glowMaterial);
+        Node.GetAllBelow<FrenzyModeLightController>(includeHidden: true).ForEach(lights => lights.Enabled = true);
+        _isGlowing = true;
+        PercentUpdate();
+        StartLights();
+        StartHue();
+    }
+
+    /// <summary>Hides all three.</summary>
+    public void StopGlowing()
+    {
+        _isGlowing = false;
+        _animatedSprite?.Node.Active = false;
+        StopLights();
+        StopHue();
+    }
+
+    /// <summary>Sends the light on its way.</summary>
+    public void StartLights()
+    {
+        if (_lightSprite?.Node is not { } light)
+            return;
+        _lightTween?.Kill();
+        (light.Active, light.LocalPosition) = (true, light.LocalPosition with { Z = LIGHT_DEPTH });
+        _lightTween = light.MoveLocalTo(light.LocalPosition with { Z = -LIGHT_DEPTH }, 0.8f).Ease(Ease.Linear).Loops(-1, backAndForth: true);
+    }
+
+    /// <summary>Hides the light.</summary>
+    public void StopLights() => Stop(_lightTween, _lightSprite);
+
+    /// <summary>Lets the hue picture go through its colours.</summary>
+    public void StartHue()
+    {
+        if (_hueSprite == null || _hueColors.Length == 0)
+            return;
+        _hueTween?.Kill();
+        (_hueSprite.Node.Active, _hueSprite.Color) = (true, _hueColors[^1]);
+        var round = new Sequence(this);
+        foreach (var color in _hueColors)
+            round.Then(_hueSprite.ColorTo(color, _colorChangeTime).Ease(Ease.Linear));
+        _hueTween = round.Loops(-1);
+    }
+
+    /// <summary>Hides the hue picture.</summary>
+    public void StopHue() => Stop(_hueTween, _hueSprite);
+
+    /// <summary>Goes on to the palette's next colour.</summary>
+    public void ShiftColors()
+    {
+        (_ColorPercent, currentColor) = (0, (currentColor + 1) % Math.Max(_colors.Length, 1));
+        PercentUpdate();
+    }
+
+    /// <summary>Mixes the glow from the present colour and its two neighbours.</summary>
+    public void PercentUpdate()
+    {
+        if (_colors.Length == 0)
+            return;
+        var (before, present, after) = (_colors[(currentColor + _colors.Length - 1) % _colors.Length], _colors[currentColor], _colors[(currentColor + 1) % _colors.Length]);
+        _glowMaterial.ColorA = _glowMaterial.ColorB = Color.Lerp(before, present, _ColorPercent);
+        _glowMaterial.ColorC = Color.Lerp(present, after, _ColorPercent);
+    }
+
+    protected override void OnCreated()
+    {
+        _initialColor = _animatedSprite?.Color ?? Color.White;
+        StartGlowing();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isGlowing)
+            return;
+        _ColorPercent += Time.Delta / _colorChangeTime;
+        if (_ColorPercent >= 1)
+            ShiftColors();
+        else
+            PercentUpdate();
+    }
+
+    private static void Stop(Tween? motion, Picture? picture)
+    {
+        motion?.Kill();
+        picture?.Node.Active = false;
+    }
+}

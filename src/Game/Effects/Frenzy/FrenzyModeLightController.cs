@@ -1,0 +1,28 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Steps an emitter along its parent's depth, and leaves one particle at each step.</summary>
+public sealed class FrenzyModeLightController : Component
+{
+    public bool _up;
+    public float _timeDelta = 0.1f;
+    public int _numEmissions = 5;
+    public int _distance = 240;
+
+    private Particles? _particles;
+    private float _timeSinceLastEmit;
+    private int _currentEmission;
+
+    protected override void OnCreated() => _particles = Get<Particles>();
+
+    protected override void OnUpdate()
+    {
+        if (_particles == null || (_timeSinceLastEmit += Time.Delta) <= _timeDelta)
+            return;
+        _timeSinceLastEmit = 0;
+        _currentEmission = (_currentEmission + 1) % (_numEmissions + 1);
+        Node.LocalPosition = Node.LocalPosition with { Z = (_up ? -1f : 1f) * _currentEmission / _numEmissions * _distance };
+        _particles.Burst(1);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Opens free spins with a banner that bursts over the reels, and gives the drums their usual light back afterwards.</summary>
+public sealed class FrenzyShow : Component
+{
+    /// <summary>Plays by itself; its label "count" gets the number of free spins.</summary>
+    public Template? _banner;
+    public SoundClip? _sound;
+
+    /// <summary>Seconds before the banner, and seconds for which it holds the machine.</summary>
+    public float _delay = 0.9f;
+    public float _time = 3.2f;
+    public List<ReelSpinVFXConfiguration> _calmVfx = [];
+
+    private SlotMachine? _slotMachine;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        _slotMachine?.OnStartFreeSpinsBlocking += Open;
+        _slotMachine?.OnAfterFreeSpinsSummary += Calm;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnStartFreeSpinsBlocking -= Open;
+        _slotMachine?.OnAfterFreeSpinsSummary -= Calm;
+    }
+
+    private IEnumerator Open(int freeSpins)
+    {
+        yield return Wait.Seconds(_delay);
+        if (!IsLive || _banner?.Spawn(Node) is not { } banner)
+            yield break;
+        banner.FindDeep("count")?.Get<Label>()?.Text = SlotMachine.GetFreeSpinsText(freeSpins).ToUpperInvariant();
+        banner.Destroy(_time + 1);
+        _sound.Play();
+        yield return Wait.Seconds(_time);
+    }
+
+    private void Calm(double payout)
+    {
+        foreach (var reel in _slotMachine!.Node.GetAllBelow<ReelController>())
+            reel.SetReelVFX(_calmVfx);
+    }
+}

@@ -1,0 +1,44 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Goes round the colour wheel for all chains of one family.</summary>
+public abstract class ColorCycler : Component
+{
+    /// <summary>Seconds of one round.</summary>
+    public float cycleTime = 1;
+
+    private float timer;
+
+    /// <summary>Goes on by a frame, and answers the colour there.</summary>
+    protected Color Step(float saturation, float value, float alpha)
+    {
+        timer = (timer + Time.Delta) % cycleTime;
+        return new Color(Part(5), Part(3), Part(1), alpha);
+
+        float Part(int sixths)
+        {
+            var place = (sixths + timer / cycleTime * 6) % 6;
+            return value * (1 - saturation * Math.Clamp(Math.Min(place, 4 - place), 0, 1));
+        }
+    }
+}
+
+/// <summary>The colour of the chains that fire.</summary>
+public sealed class cs_lightChain_cc : ColorCycler
+{
+    public static Color currentColor = Color.White;
+
+    protected override void OnUpdate() => currentColor = Step(1, 1, 0.7f);
+}
+
+/// <summary>The colour for the frenzy's lights.</summary>
+public sealed class pp_lightChain_cc : ColorCycler
+{
+    public static Color currentColor = Color.White;
+
+    public float s = 1;
+    public float v = 1;
+
+    protected override void OnUpdate() => currentColor = Step(s, v, 0.5f);
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lays copies of a light out from its own place: a row to the right, or a column downwards.</summary>
+public abstract class LightChain(bool isRow) : Component
+{
+    /// <summary>Seconds of one wave.</summary>
+    public float cycleTime = 1;
+    public int lightsCount = 1;
+    public float length;
+    public Template? _light;
+
+    /// <summary>From the left, or from below.</summary>
+    public Node[] _child { get; private set; } = [];
+
+    /// <summary>Where the copies hang.</summary>
+    protected virtual Node Holder => Node;
+
+    /// <summary>The moment in the wave at which a light fires a burst that lags so far behind its first.</summary>
+    public float BurstTime(int light, float lag)
+    {
+        var fromMiddle = Math.Abs(lightsCount / 2 - light);
+        var time = cycleTime / lightsCount * (isRow ? lightsCount - fromMiddle : fromMiddle) * 2 + lag;
+        return isRow && time > cycleTime ? time - cycleTime : time;
+    }
+
+    protected override void OnStart()
+    {
+        var (along, holder) = (isRow ? Vector3.UnitX : Vector3.UnitY, Holder);
+        var first = Node.Position - (isRow ? Vector3.Zero : along * length);
+        var step = length / lightsCount * (1 + 1f / lightsCount);
+        _child = new Node[lightsCount];
+        for (var i = 0; i < lightsCount; i++)
+        {
+            _child[i] = _light!.Spawn(holder);
+            _child[i].SetLayerInTree(Node.Layer);
+            _child[i].Position = first + along * step * i;
+        }
+    }
+}

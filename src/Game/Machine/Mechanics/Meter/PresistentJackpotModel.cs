@@ -1,0 +1,67 @@
+namespace Quillmarsh.Game;
+
+/// <summary>The meters of all themes that have one, as the player's record keeps them.</summary>
+public static class PresistentJackpotModel
+{
+    public const int GOAL = 30;
+    private const double SHARE_OF_BET = 0.1;
+
+    /// <summary>The theme whose meter is counted.</summary>
+    public static string _currentTheme = "";
+
+    private static Dictionary<string, Data> _cachedData = [];
+    private static PersistedData? _pd;
+
+    /// <summary>One theme's meter. The members' names and order are its stored form.</summary>
+    public sealed class Data
+    {
+        public int _triggerCount;
+        public int _maxTriggerCount = GOAL;
+        public double _jackpotValue;
+        public double _prevJackpotValue;
+        public int _prevNumSpins;
+        public double _prevTotalAmount;
+
+        /// <summary>The bets since the last jackpot.</summary>
+        public double _totalAmount;
+        public int _numSpins;
+    }
+
+    /// <summary>The current theme's meter, a new one at first.</summary>
+    public static Data GetJackpotData() => _cachedData.GetValueOrDefault(_currentTheme) ?? (_cachedData[_currentTheme] = new Data());
+
+    /// <summary>Adds steps, and answers how full the meter is then.</summary>
+    public static float TrackTrigger(int increment) => Current() is { } data ? (data._triggerCount += increment) / (float)data._maxTriggerCount : 0;
+
+    /// <summary>Counts a paid spin, a part of whose bet goes into the jackpot.</summary>
+    public static void TrackSpin(double betAmount)
+    {
+        if (Current() is not { } data)
+            return;
+        data._totalAmount += betAmount;
+        data._numSpins++;
+        data._jackpotValue += betAmount * SHARE_OF_BET;
+    }
+
+    /// <summary>Writes the meters into the record; its next save carries them.</summary>
+    public static void Flush()
+    {
+        foreach (var (theme, data) in _cachedData)
+            _pd?.persistentJackpot[theme] = HelperMethods.WriteJson(data);
+    }
+
+    /// <summary>Takes the meters of a record in place of all that were known.</summary>
+    public static void OnPersistedDataLoaded(PersistedData record)
+    {
+        _pd = record;
+        _cachedData = (record.persistentJackpot ??= []).ToDictionary(
+            entry => entry.Key, entry => HelperMethods.ParseJson<Data>(entry.Value) is { _maxTriggerCount: > 0 } data ? data : new Data());
+    }
+
+    private static Data? Current()
+    {
+        if (_currentTheme == "")
+            Logger.LogError("Current theme not set");
+        return _cachedData.GetValueOrDefault(_currentTheme);
+    }
+}
