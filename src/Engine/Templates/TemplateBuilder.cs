@@ -48,7 +48,7 @@ internal sealed class TemplateBuilder
         node.Layer = parent?.Layer ?? 0;
 
         foreach (var (key, value) in source)
-            if (key.Length > 0 && char.IsUpper(key[0]))
+            if (key.Length > 0 && char.IsUpper(key[0]) || ComponentTypes.Find(key) != null)
                 AddComponents(node, key, value, scope, $"{place}/{node.Name}");
             else
                 Place(node, key, value, $"{place}/{node.Name}");
