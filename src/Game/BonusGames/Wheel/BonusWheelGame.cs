@@ -38,6 +38,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         base.OnCreated();
         _stage!.Alpha = 0;
+        SlotMachine.instance?.OnBeforeDisable += Abandon;
     }
 
     protected override void StartGame()
@@ -60,6 +61,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        SlotMachine.instance?.OnBeforeDisable -= Abandon;
         if (_jackpotKey != null)
             JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
         if (_counterHome is var (counter, place, scale) && counter.Exists())
@@ -69,6 +71,8 @@ public sealed partial class BonusWheelGame : MiniGameBase
         }
         MusicController.instance.OrNull()?.EndInterlude(_music);
     }
+
+    private void Abandon() => Node.Destroy();
 
     private bool ClaimJackpot()
     {

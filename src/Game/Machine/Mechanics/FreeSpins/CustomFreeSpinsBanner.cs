@@ -35,7 +35,7 @@ public sealed class CustomFreeSpinsBanner : Component
     {
         _slotMachine = SlotMachine.instance;
         // A start screen says it already.
-        if (Get<CustomFreeSpinsStartScreen>() == null)
+        if (Get<CustomFreeSpinsStartScreen>() == null && Get<FrenzyShow>() == null)
             _slotMachine?.OnStartFreeSpins += ShowStart;
         _slotMachine?.OnRetriggerFreeSpins += ShowRetrigger;
     }

@@ -1,0 +1,91 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests.BonusGames;
+
+public sealed class WheelGameTests : PlayedTest
+{
+    private const string THEME = "luckylantern";
+
+    private static BonusWheelGame? Running => World.Root.GetBelow<BonusWheelGame>();
+
+    [Fact]
+    public void The_game_pays_the_slice_under_the_pointer()
+    {
+        Game.StartAsRegular();
+        Game.Enter(THEME);
+        for (var round = 0; round < 4; round++)
+        {
+            Game.Force(ForcedWinType.Bonus);
+            var slice = SpinWheel();
+            var (coins, shown) = (Game.Record.numCoins, slice._amount!.Text);
+            Game.Until(() => Game.Record.numCoins != coins);
+            Assert.Equal(shown, $"{Game.Record.numCoins - coins:N0}");
+            Game.TapUntil(() => Game.IsMachineAtRest);
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_jackpot_on_the_wheel_is_never_drawn_and_changes_no_odds()
+    {
+        Game.StartAsRegular();
+        Game.Enter(THEME);
+        var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<BonusWheelGame>()!;
+        var (plain, withJackpot) = (Draw(false), Draw(true));
+
+        Assert.Equal(game._prizes.Length, plain.Distinct().Count());
+        Assert.DoesNotContain(0, withJackpot);
+        Assert.Equal(plain.Select(slice => game._prizes[slice]._bets), withJackpot.Select(slice => game._prizes[slice]._bets));
+
+        int[] Draw(bool firstIsJackpot)
+        {
+            Brain.instance._secureRnd = new MersenneTwister(5);
+            return [.. Enumerable.Range(0, 1000).SelectMany(_ => game.DrawSlices(Model, firstIsJackpot))];
+        }
+    }
+
+    [Fact]
+    public void A_won_jackpot_brings_the_wheel_and_is_paid_once_in_place_of_its_prize()
+    {
+        Game.StopServer();
+        Game.ServerOptions.Announce(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, $"{THEME}, 600, 1, 0, 0, 1, 0, 0, 0, yes, Purse");
+        Game.StartServer();
+        Game.StartAsRegular();
+        var tournaments = TournamentDataManager.instance!;
+        GameSettings.instance._asset._hasTournaments = new(true);
+        Game.Until(() => tournaments.IsTournamentLiveOnTheme(THEME));
+        Game.Enter(THEME);
+        UiManager.instance._enterTournament = true;
+        Game.Until(() => tournaments.TournamentActive(true));
+        tournaments.AddBetScore(1_000_000);
+        Model._lastBetAmount = Model.GetBetAmount(false);
+        Game.Until(tournaments.IsProgressiveWinner);
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Assert.Equal(Color.White, World.Root.GetBelow<JackpotCounter>()!._description!.color);
+
+        var coins = Game.Record.numCoins - Model._lastBetAmount;
+        Assert.True(SpinWheel().IsJackpot);
+        var jackpot = Assert.Single(JackpotCounterManager.instance!._blockUpdateKeys).Value;
+        Game.Window<JackpotWinnerDialog>();
+        Game.TapUntil(() => Game.IsMachineAtRest);
+
+        Assert.True(jackpot > 0);
+        Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
+        Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
+        Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
+        Game.AssertNoErrors();
+    }
+
+    private BonusWheelSlice SpinWheel()
+    {
+        Game.PressSpin();
+        Game.Until(() => Running?._wheel!.CanSpin == true);
+        var (wheel, stands) = (Running!._wheel!, false);
+        wheel.OnAllSpinsComplete += _ => stands = true;
+        Game.Wait(0.5);
+        Game.PressSpin();
+        Game.Until(() => stands);
+        return wheel.Slices[wheel.SliceAtPointer];
+    }
+}

@@ -1,0 +1,94 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.LightController;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class LightTests : GameTest
+{
+    private static Template Plain => Template.Parse("light", """{ "SingleLight": {} }""")!;
+
+    [Fact]
+    public void The_halves_of_a_panel_flash_against_each_other()
+    {
+        var (rig, bulbs) = Rig(10);
+        rig.InitializeLightEffectsTournamentSlot(false);
+        rig.StartEffects();
+        Assert.Equal([0, 2, 4, 5, 7, 9], Lit(bulbs));
+        Step(0.2);
+        Assert.Equal([1, 3, 6, 8], Lit(bulbs));
+    }
+
+    [Theory]
+    [InlineData(LightEffectName.FOUR_LONG_LINES, new[] { 0, 5, 6, 11, 12, 17, 18, 23 })]
+    [InlineData(LightEffectName.FOUR_LONG_LINES_BACK, new[] { 0, 1, 6, 7, 12, 13, 18, 19 })]
+    public void Lines_trail_behind_their_heads(LightEffectName name, int[] lit)
+    {
+        var (rig, bulbs) = Rig(24);
+        rig.InitializeLightEffectsBonusWheel();
+        rig.StartLightEffect(name);
+        Assert.Equal(lit, Lit(bulbs));
+        Assert.Equal((0.95f, 0.475f), (bulbs[lit[0]]._on!.Color.A, bulbs[lit[1]]._on!.Color.A));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(24)]
+    public void A_wheel_of_any_size_goes_through_all_its_patterns(int count)
+    {
+        var (rig, _) = Rig(count);
+        rig.InitializeLightEffectsBonusWheel();
+        rig.StartEffects();
+        var seen = new HashSet<LightEffectName>();
+        StepUntil(() => seen.Add(rig._currentEffect.name) && (seen.Count == 5 || count == 0));
+        Step(5);
+        Assert.DoesNotContain(LightEffectName.FAST_FLASH, seen);
+        Assert.DoesNotContain(Log, line => line.Contains("Exception"));
+    }
+
+    [Fact]
+    public void Chains_space_and_time_their_lights()
+    {
+        var (row, column) = (Add<cs_lightChainController_h_2>(), Add<cs_lightChainController_v_2>());
+        foreach (var chain in new LightChain[] { row, column })
+            (chain.cycleTime, chain.lightsCount, chain.length, chain._light) = (2, 4, 160, Plain);
+        Step();
+        Assert.Equal([0, 50, 100, 150], row._child.Select(light => light.LocalPosition.X));
+        Assert.Equal([-160, -110, -60, -10], column._child.Select(light => light.LocalPosition.Y));
+        Assert.Equal([2, 1, 2, 1], Enumerable.Range(0, 4).Select(light => row.BurstTime(light, 0)));
+        Assert.Equal([2, 1, 0, 1], Enumerable.Range(0, 4).Select(light => column.BurstTime(light, 0)));
+    }
+
+    [Fact]
+    public void A_ladder_uses_its_rungs_again()
+    {
+        var ladder = Add<SpawnLight>();
+        ladder._light = Plain;
+        Step(10);
+        Assert.Equal(28, ladder.Node.ChildCount);
+        Assert.Equal(260, ladder.Node.Children.ToArray().Max(light => light.LocalPosition.Y));
+    }
+
+    [Fact]
+    public void The_frenzy_glow_has_colours_from_its_first_frame_and_walks_on()
+    {
+        var glow = Template.Parse("glow", """{ "id": "glow", "Picture": {}, "FrenzyModeGlowController": { "_animatedSprite": "#glow", "_colors": ["#FF0000", "#00FF00", "#0000FF"] } }""")!
+            .Spawn().Get<FrenzyModeGlowController>()!;
+        var material = glow._animatedSprite!.Material!;
+        Assert.Equal((new Color(0, 0, 1), new Color(1, 0, 0)), (material.ColorB, material.ColorC));
+        StepUntil(() => glow.currentColor == 1, 47);
+        Assert.Equal((new Color(1, 0, 0), new Color(0, 1, 0)), (material.ColorB, material.ColorC));
+    }
+
+    private static (LightController Rig, CasinoLight[] Bulbs) Rig(int count)
+    {
+        var (rig, bulbs) = (Add<LightController>(), Enumerable.Range(0, count).Select(_ => Add<CasinoLight>()).ToArray());
+        foreach (var bulb in bulbs)
+            bulb._on = Add<Picture>();
+        rig.Reset();
+        rig.AddLights(bulbs);
+        return (rig, bulbs);
+    }
+
+    private static IEnumerable<int> Lit(CasinoLight[] bulbs) => Enumerable.Range(0, bulbs.Length).Where(i => bulbs[i]._on!.Node.Active);
+}
