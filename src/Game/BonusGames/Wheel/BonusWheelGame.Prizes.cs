@@ -16,7 +16,7 @@ public sealed partial class BonusWheelGame
 
     public double GreatestPrize => _prizes.Max(prize => prize._bets);
 
-    public override double PlayAlone(SlotMachineModel model) => DrawSlices(model, firstIsJackpot: false).Sum(slice => _prizes[slice]._bets) * model._lastBetAmount;
+    public override double PlayAlone(SlotMachineModel model) => DrawSlices(model, firstIsJackpot: false).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
 
     /// <summary>Draws where each spin of a game stops. The jackpot is the server's to give, so its slice is never drawn.</summary>
     public int[] DrawSlices(SlotMachineModel model, bool firstIsJackpot)

@@ -28,6 +28,8 @@ public sealed partial class BonusWheelGame : MiniGameBase
     private string? _jackpotKey;
     private (Node Node, Vector3 Place, Vector3 Scale)? _counterHome;
 
+    protected override (double Val, double Val2) TrackingValues => (_wheel!.SliceAtPointer, _jackpot);
+
     public override void Advance()
     {
         base.Advance();
@@ -52,10 +54,17 @@ public sealed partial class BonusWheelGame : MiniGameBase
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
         _wheel.OnSpinComplete += CountPrize;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
-        _wheel.Init([.. _prizes.Select(prize => prize._bets * model._lastBetAmount)], false);
+        _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false);
         _stage!.FadeTo(1, FADE_TIME).OnDone(_wheel.Show);
         BorrowCounter(machine._uiManagerSlotMachine.OrNull()?._jackpotPos);
         MusicController.instance.OrNull()?.PlayInterlude(_music);
+    }
+
+    protected override IEnumerator Leave()
+    {
+        _wheel!.Hide();
+        ReturnCounter();
+        yield return _stage!.FadeTo(0, FADE_TIME).Delay(0.3f);
     }
 
     protected override void OnDestroyed()
@@ -64,11 +73,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
         SlotMachine.instance?.OnBeforeDisable -= Abandon;
         if (_jackpotKey != null)
             JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
-        if (_counterHome is var (counter, place, scale) && counter.Exists())
-        {
-            counter.MoveLocalTo(place, FADE_TIME);
-            counter.ScaleTo(scale, FADE_TIME);
-        }
+        ReturnCounter();
         MusicController.instance.OrNull()?.EndInterlude(_music);
     }
 
@@ -91,7 +96,21 @@ public sealed partial class BonusWheelGame : MiniGameBase
         _counterHome = (counter, counter.LocalPosition, counter.LocalScale);
         counter.MoveTo(_counterPlace.Position with { Z = counter.Position.Z }, FADE_TIME);
         counter.ScaleTo(_counterPlace.LocalScale, FADE_TIME);
+        ShowCaption(counter, false);
     }
+
+    private void ReturnCounter()
+    {
+        if (_counterHome is not var (counter, place, scale) || !counter.Exists())
+            return;
+        _counterHome = null;
+        counter.MoveLocalTo(place, FADE_TIME);
+        counter.ScaleTo(scale, FADE_TIME);
+        ShowCaption(counter, true);
+    }
+
+    // It speaks of the bet, which is placed by now.
+    private static void ShowCaption(Node counter, bool shown) => counter.GetBelow<JackpotCounter>()?._description.OrNull()?.Node.Active = shown;
 
     private void CountPrize(BonusWheelSlice slice)
     {
@@ -105,8 +124,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
     private IEnumerator Finish()
     {
         yield return Wait.Seconds(TIME_TO_ENJOY);
-        _wheel!.Hide();
-        yield return _stage!.FadeTo(0, FADE_TIME).Delay(0.3f);
         if (_jackpot > 0)
             yield return CelebrateJackpot();
         EndGame(_won);

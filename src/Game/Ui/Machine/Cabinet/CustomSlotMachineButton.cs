@@ -80,21 +80,20 @@ public sealed class CustomSlotMachineButton : Component
         if (_blinking && (_blinkTime += Time.Delta) >= (_isInLitPhase ? _onTime : _offTime))
             (_highlighted, _isInLitPhase, _blinkTime) = (!_isInLitPhase, !_isInLitPhase, 0);
 
-        // A lamp never invites to a press that would be refused.
-        var isUsable = _button.AcceptsInput;
-        var lit = _highlighted && isUsable;
-        _targetGraphic!.Sprite = ChooseSprite(_pressed || _pressedOverride, lit, isUsable) ?? _normalSprite;
+        // A button that the machine has greyed out is dark, whatever its lamp was told.
+        var lit = _highlighted && _button.Interactable;
+        _targetGraphic!.Sprite = ChooseSprite(_pressed || _pressedOverride, lit) ?? _normalSprite;
         _toggleObject?.Active = lit;
     }
 
-    private Sprite? ChooseSprite(bool pressed, bool lit, bool isUsable)
+    private Sprite? ChooseSprite(bool pressed, bool lit)
     {
         var machine = SlotMachine.instance;
         if (_useAutoSpinsSprites && machine is { _isAutoSpinning: true })
             return pressed ? lit ? _pressedSpriteAutoSpin : _disabledPressedSpriteAutoSpin : lit ? _normalSpriteAutoSpin : _disabledSpriteAutoSpin;
         if (pressed)
             return lit ? _pressedSprite : _disabledPressedSprite;
-        return lit ? _normalSprite : (isUsable && machine is { _isSpinning: true, _allowForceStop: true } ? _stopSprite : null) ?? _disabledSprite;
+        return lit ? _normalSprite : (machine is { _isSpinning: true, _allowForceStop: true } ? _stopSprite : null) ?? _disabledSprite;
     }
 
     private void Press()
