@@ -14,7 +14,14 @@ public sealed class SubstitutionData
             _symbols.Add(info);
     }
 
-    public SubstitutionInfo? GetInfo(SymbolValue sv) => _symbols.Find(info => info._symbol == sv);
+    public SubstitutionInfo? GetInfo(SymbolValue sv)
+    {
+        // Drums ask this for every symbol that passes, so it must not allocate.
+        foreach (var info in _symbols)
+            if (info._symbol == sv)
+                return info;
+        return null;
+    }
 
     public bool Contains(SymbolValue sv) => GetInfo(sv) != null;
 }
