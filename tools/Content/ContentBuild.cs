@@ -22,8 +22,9 @@ internal static class ContentBuild
             Console.WriteLine("Content: step 2 of 4, fonts");
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
             Console.WriteLine("Content: step 3 of 4, sounds and music");
-            SoundBuild.Run(source, output);
-            files.Adopt("sounds");
+            var clips = Path.Combine(root, "artifacts", "sounds");
+            SoundBuild.Run(source, clips);
+            SoundPacker.Run(clips, files);
             Console.WriteLine("Content: step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);

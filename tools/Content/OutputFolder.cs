@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Quillmarsh.Engine;
@@ -35,9 +36,9 @@ internal sealed class OutputFolder
     public void Make(string step, string key, Func<Dictionary<string, byte[]>> make)
     {
         string[] names;
-        if (_before.TryGetValue(step, out var before) && before[0] == key && before[1..].All(name => File.Exists(PathOf(name))))
+        if (IsMade(step, key))
         {
-            names = before[1..];
+            names = _before[step][1..];
         }
         else
         {
@@ -50,15 +51,13 @@ internal sealed class OutputFolder
         _record.Add(string.Join('\t', [step, key, .. names]));
     }
 
-    /// <summary>Takes files into the index that were written into a folder by other means.</summary>
-    public void Adopt(string folder)
+    /// <summary>Runs steps that make one file each, side by side.</summary>
+    public void MakeAll(IEnumerable<(string Name, string Key, Func<byte[]> Make)> steps)
     {
-        if (!Directory.Exists(PathOf(folder))) return;
-        foreach (var file in Directory.EnumerateFiles(PathOf(folder), "*", SearchOption.AllDirectories))
-        {
-            var name = Path.GetRelativePath(_folder, file).Replace('\\', '/');
-            if (!Path.GetFileName(name).StartsWith('.')) _names.Add(name);
-        }
+        var all = steps.ToList();
+        var made = new ConcurrentDictionary<string, byte[]>();
+        Parallel.ForEach(Partitioner.Create(all.Where(step => !IsMade(step.Name, step.Key)), EnumerablePartitionerOptions.NoBuffering), step => made[step.Name] = step.Make());
+        foreach (var step in all) Make(step.Name, step.Key, () => new() { [step.Name] = made[step.Name] });
     }
 
     /// <summary>Names of finished files that hold the text.</summary>
@@ -85,6 +84,9 @@ internal sealed class OutputFolder
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))))[..24];
 
     public static string KeyOfFile(string path) => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(path)))[..24];
+
+    private bool IsMade(string step, string key) =>
+        _before.TryGetValue(step, out var before) && before[0] == key && before[1..].All(name => File.Exists(PathOf(name)));
 
     private string PathOf(string name) => Path.Combine(_folder, name);
 

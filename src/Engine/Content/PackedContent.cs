@@ -26,7 +26,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     public IEnumerable<string> Names(Type kind) =>
         kind == typeof(Sprite) ? _sprites.Names
         : kind == typeof(Font) ? FilesIn("fonts/", ".font")
-        : kind == typeof(AudioClip) ? FilesIn("sounds/", ".wav")
+        : kind == typeof(AudioClip) ? FilesIn("sounds/", ".sound")
         : kind == typeof(TextAsset) ? files.TextNames
         : kind == typeof(Template) ? RecordNames(type => type == "")
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
@@ -53,7 +53,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     }
 
     private AudioClip? LoadClip(string name) =>
-        files.Has($"sounds/{name}.wav") ? WaveReader.Read(name, files.Read($"sounds/{name}.wav")) : null;
+        files.Has($"sounds/{name}.sound") ? SoundFile.Read(name, files.Read($"sounds/{name}.sound")) : null;
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
         files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))

@@ -124,7 +124,7 @@ public sealed class AudioSourceTests : EngineTest
         var samples = new short[(int)(44100 * seconds)];
         for (var i = 0; i < samples.Length; i++)
             samples[i] = (short)(MathF.Sin(i * 2 * MathF.PI * 441 / 44100) * volume * 32767);
-        return new AudioClip { Name = "tone", Samples = samples };
+        return new AudioClip("tone", samples);
     }
 
     private static float[] Mix(int frames)

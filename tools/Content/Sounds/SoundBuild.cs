@@ -9,10 +9,9 @@ internal static class SoundBuild
     private const string StudioFile = "studio.json", InstrumentFile = "instruments.json";
 
     /// <summary>Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.</summary>
-    public static void Run(string contentFolder, string outputFolder)
+    public static void Run(string contentFolder, string to)
     {
         var from = Path.Combine(contentFolder, "sounds");
-        var to = Path.Combine(outputFolder, "sounds");
         Directory.CreateDirectory(to);
         var names = new HashSet<string>();
         var work = new List<(string Name, Recipe Recipe, Studio Studio, byte[] Mark)>();

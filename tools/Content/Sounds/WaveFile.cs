@@ -1,4 +1,4 @@
-using System.Text;
+using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Content;
 
@@ -42,14 +42,21 @@ internal static class WaveFile
         File.Move(file + ".part", file, true);
     }
 
-    /// <summary>Whether the file was made from exactly this.</summary>
-    public static bool HasMark(string file, byte[] mark)
+    /// <summary>The samples of a file that <see cref="Write"/> has made.</summary>
+    public static (short[] Samples, int Channels) Read(string file)
     {
-        if (!File.Exists(file))
-            return false;
+        var bytes = File.ReadAllBytes(file);
+        return (MemoryMarshal.Cast<byte, short>(bytes.AsSpan(44 + 8 + MarkLength)).ToArray(), bytes[22]);
+    }
+
+    /// <summary>Whether the file was made from exactly this.</summary>
+    public static bool HasMark(string file, byte[] mark) => File.Exists(file) && MarkOf(file) == Convert.ToHexString(mark);
+
+    public static string MarkOf(string file)
+    {
         using var stream = File.OpenRead(file);
         var head = new byte[44 + MarkLength];
-        return stream.ReadAtLeast(head, head.Length, false) == head.Length
-            && Encoding.ASCII.GetString(head, 36, 4) == "mark" && head.AsSpan(44).SequenceEqual(mark);
+        stream.ReadAtLeast(head, head.Length, false);
+        return Convert.ToHexString(head.AsSpan(44));
     }
 }

@@ -1,0 +1,48 @@
+using Concentus;
+
+namespace Quillmarsh.Engine;
+
+/// <summary>A packed clip: a head, then Opus packets, each behind its length.</summary>
+public static class SoundFile
+{
+    public const int Mark = 'Q' | 'S' << 8 | 'N' << 16 | 1 << 24;
+
+    /// <summary>The codec knows no 44.1 kHz. It is told this rate, and gives back the samples that it got.</summary>
+    public const int CodecRate = 48000, PacketFrames = 960;
+
+    // The same sound on every machine, whatever libraries it has.
+    static SoundFile() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
+
+    public static IOpusEncoder NewEncoder(int channels) => OpusCodecFactory.CreateEncoder(CodecRate, channels, Concentus.Enums.OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY);
+
+    internal static AudioClip Read(string name, byte[] file)
+    {
+        var head = new ByteReader(file);
+        head.Expect(Mark, "clip");
+        var (frames, channels, rate) = (head.Int(), head.Int(), head.Int());
+        if (channels is not (1 or 2) || frames < 0 || frames / PacketFrames > file.Length)
+            throw new InvalidDataException("A packed clip is damaged.");
+        var clip = new AudioClip(name, frames, channels, rate, clip => Unpack(clip, file));
+        if (Mixer.Output != null)
+            clip.Prepare();
+        return clip;
+    }
+
+    private static void Unpack(AudioClip clip, byte[] file)
+    {
+        var packets = new ByteReader(file.AsSpan(16));
+        var (channels, at) = (clip.Channels, -packets.Int());
+        using var decoder = OpusCodecFactory.CreateDecoder(CodecRate, channels);
+        clip.Samples = new short[clip.Frames * channels];
+        Span<short> packet = stackalloc short[PacketFrames * channels];
+        for (; at < clip.Frames; at += PacketFrames)
+        {
+            decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, false);
+            var (from, to) = (Math.Max(at, 0), Math.Min(at + PacketFrames, clip.Frames));
+            if (to <= from)
+                continue;
+            packet[((from - at) * channels)..((to - at) * channels)].CopyTo(clip.Samples.AsSpan(from * channels));
+            clip.ReadyFrames = to;
+        }
+    }
+}

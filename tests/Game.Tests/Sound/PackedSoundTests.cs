@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class PackedSoundTests
+{
+    [Fact]
+    public void Packed_music_sounds_as_it_was_played_also_across_the_seam_of_its_loop()
+    {
+        World.Begin();
+        GameContent.Mount();
+        var clip = Assets.Load<AudioClip>("halvenrun-music")!;
+        var file = File.ReadAllBytes(Path.Combine(GameContent.Find(), "..", "sounds", "halvenrun-music.wav"));
+        var played = MemoryMarshal.Cast<byte, short>(file.AsSpan(^(clip.Frames * 4)));
+        var source = new Node().Add<AudioSource>();
+        (source.Clip, source.Loop) = (clip, true);
+        source.Play();
+        World.Step(0.01f);
+        clip.Prepare();
+        Assert.True(SpinWait.SpinUntil(() => clip.ReadyFrames == clip.Frames, TimeSpan.FromMinutes(1)));
+
+        var heard = new float[played.Length + 4096];
+        Mixer.Mix(heard);
+
+        Assert.InRange(Fidelity(heard, played, 0, played.Length), 18, 200);
+        Assert.InRange(Fidelity(heard, played, played.Length - 512, 1024), 15, 200);
+    }
+
+    /// <summary>By how many decibels the music stands above what packing has added to it.</summary>
+    private static double Fidelity(float[] heard, ReadOnlySpan<short> played, int from, int count)
+    {
+        double both = 0, own = 0, theirs = 0;
+        for (var i = from; i < from + count; i++)
+        {
+            double a = heard[i], b = played[i % played.Length];
+            (both, own, theirs) = (both + a * b, own + a * a, theirs + b * b);
+        }
+        return -10 * Math.Log10(1 - both * both / (own * theirs));
+    }
+}

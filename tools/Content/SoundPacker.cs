@@ -1,0 +1,41 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Packs the synthesiser's clips for <see cref="SoundFile"/>, to a tenth of their size.</summary>
+internal static class SoundPacker
+{
+    private const string Revision = "2";
+    private const int BitsForAChannel = 80_000, LeadIn = 4 * SoundFile.PacketFrames;
+
+    public static void Run(string clipFolder, OutputFolder output) => output.MakeAll(
+        new DirectoryInfo(clipFolder).GetFiles("*.wav").OrderByDescending(clip => clip.Length).ThenBy(clip => clip.Name, StringComparer.Ordinal).Select(clip => (
+            $"sounds/{Path.GetFileNameWithoutExtension(clip.Name)}.sound",
+            OutputFolder.Key(Revision, WaveFile.MarkOf(clip.FullName)),
+            (Func<byte[]>)(() => Pack(clip.FullName)))));
+
+    private static byte[] Pack(string clip)
+    {
+        var (samples, channels) = WaveFile.Read(clip);
+        var frames = samples.Length / channels;
+        var diesAway = samples.TakeLast(8).All(sample => sample is > -8 and < 8);
+        using var encoder = SoundFile.NewEncoder(channels);
+        (encoder.Bitrate, encoder.Complexity) = (BitsForAChannel * channels, 5);
+        var skipped = LeadIn + encoder.Lookahead;
+        var file = new ByteWriter();
+        file.Int(SoundFile.Mark, frames, channels, Studio.Rate, skipped);
+        var (block, packet) = (new short[SoundFile.PacketFrames * channels], new byte[1275]);
+        for (var at = 0; at < frames + skipped; at += SoundFile.PacketFrames)
+        {
+            for (var i = 0; i < block.Length; i++)
+                block[i] = SampleAt((at - LeadIn) * channels + i);
+            var length = encoder.Encode(block, SoundFile.PacketFrames, packet, packet.Length);
+            file.Int(length);
+            file.Bytes(packet.AsSpan(0, length));
+        }
+        return file.ToArray();
+
+        // Around a loop the codec hears the loop itself, which leaves no seam; around a sound that dies away, silence.
+        short SampleAt(int place) => diesAway && (place < 0 || place >= samples.Length) ? default : samples[(place % samples.Length + samples.Length) % samples.Length];
+    }
+}
