@@ -154,6 +154,20 @@ public sealed class PromotionTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_store_button_of_a_machine_wears_a_sale_for_as_long_as_it_lasts()
+    {
+        _game.Enter("halvenrun");
+        var controls = UiManager.instance._slotMachineUi!;
+        Receive(Promo("sale", SALE));
+        Assert.Equal(controls._buyCreditsSaleVersion, controls._buyCredits);
+        Assert.StartsWith("50%", controls._buyCredits!.Get<BuyCreditsSaleButton>()!._tagText.Text);
+
+        Receive();
+        _game.Click(controls._buyCreditsNormalVersion!.Node);
+        _game.Window<IAPScreen>();
+    }
+
     private static PromoInfo Promo(string id, string fields)
     {
         var promo = HelperMethods.ParseJson<PromoInfo>($$"""{ "_id": "{{id}}", {{fields}} }""")!;

@@ -33,12 +33,12 @@ public sealed class PaytableTests : PlayedTest
         var paytable = Game.Window<Paytable>();
         Assert.Equal(
             [Layout.SymbolWithDescription, Layout.TallSymbolsFull, Layout.TallSymbolWithDescription, Layout.Symbols, Layout.GroupSymbolsHorizontal, Layout.GroupSymbols,
-                Layout.MultipleSymbolsWithDescription, Layout.ExpandingSymbol, Layout.Paylines],
+                Layout.MultipleSymbolsWithDescription, Layout.Combinations, Layout.ExpandingSymbol, Layout.Paylines],
             paytable._pages.Select(page => page._currentLayout));
         Assert.Equal(5, paytable._currentPage);
         for (var turn = 0; turn < 6; turn++)
             paytable.BackOnClick();
-        Assert.Equal(8, paytable._currentPage);
+        Assert.Equal(9, paytable._currentPage);
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class PaytableTests : PlayedTest
                             $"{count} {row.Pay.Source._name}: {double.Parse(row._amount.Text, CultureInfo.InvariantCulture):N2}");
                 }
             });
-            Assert.All(Model._spinResolver._payoutTable._payOuts.Where(row => row._source._type != PayoutTable.Source.Type.Combination && !IsHidden(row._source._symbol)),
+            Assert.All(Model._spinResolver._payoutTable._payOuts.Where(row => !IsHidden(row._source._symbol)),
                 row => Assert.Contains(shown, pay => pay.Source._name == row._source._name));
         }
         Game.AssertNoErrors();
@@ -92,7 +92,7 @@ public sealed class PaytableTests : PlayedTest
     {
         var board = Array.ConvertAll(Model._reelsConfig!._reels, reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
         var members = pay.Source._symbols.Count > 0 ? pay.Source._symbols : [pay.Source._symbol];
-        var cells = Model._themeConfig!._useIslandPays ? board.SelectMany(reel => reel)
+        var cells = Model._themeConfig!._useIslandPays || count > board.Length ? board.SelectMany(reel => reel)
             : board.Select((reel, at) => reel[Model._spinResolver._payLines is [var line, ..] ? line[at] : 0]);
         foreach (var (at, cell) in (pay.Anywhere ? cells.Reverse() : cells).Take(count).Index())
             cell._symbolValue = members[at % members.Count];
@@ -100,6 +100,6 @@ public sealed class PaytableTests : PlayedTest
         using var trial = Model.Evaluate(BoardEvaluation.Trial);
         var win = Model.GetSpinResults(board).Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
             .FirstOrDefault(win => win._count == count && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
-        return win == null ? 0 : win._payOut / win._multiplier * Model._currentBetAmount;
+        return win == null ? 0 : win._payOut / win._multiplier * Model.PaytableModifier * Model._currentBetAmount;
     }
 }

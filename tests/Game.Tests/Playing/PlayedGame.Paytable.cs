@@ -16,7 +16,7 @@ public partial class PlayedGame
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }
 
-    /// <summary>Takes Halvenrun's own pages away and gives it groups, tall symbols and shared pages, which no machine has all of.</summary>
+    /// <summary>Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, tall symbols and shared pages, which no machine has all of.</summary>
     public void DressForStandardPages()
     {
         var (theme, table) = (Machine._themeConfig!, Machine._model!._spinResolver._payoutTable);
@@ -26,6 +26,14 @@ public partial class PlayedGame
         Group("Letters", SymbolValue.Low4, SymbolValue.Low5, SymbolValue.Low6, SymbolValue.Low7);
         Group("Numbers", SymbolValue.Low1, SymbolValue.Low2);
         Group("Finds", SymbolValue.Mid1, SymbolValue.Mid2);
+        var rules = new Node("rules", Machine.Node);
+        var (scatter, mixes) = (rules.Add<CustomScatterPayout>(), rules.Add<CustomCombinationPayouts>());
+        (scatter._payoutDependsOnSymbolNumber, scatter._payoutMultiplierX4, scatter._payoutMultiplierX3) = (true, 1.5f, 1);
+        mixes._combinations = [new() { _name = "Any five of the river", _payouts = [0, 0, 0, 0, 90], _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })] }];
+        mixes._andCombinations = [new() { _name = "Two otters and a heron", _payouts = [0, 0, 30], _leftPart = { _count = 2, _symbols = [SymbolValue.Mid7] }, _rightPart = { _count = 1, _symbols = [SymbolValue.Mid6] } }];
+        Machine._model._customMechanics.AddRange([scatter, mixes]);
+        scatter.Init(Machine._model);
+        mixes.Init(Machine._model);
         Machine._model._spinResolver.RulesChanged();
         (Hints(SymbolValue.Mid7)._isTallSymbol, Hints(SymbolValue.Mid6)._isTallSymbol) = (true, true);
         (Hints(SymbolValue.Mid6)._wholeScreen, Hints(SymbolValue.Mid6)._duplicateInAllList) = (true, true);

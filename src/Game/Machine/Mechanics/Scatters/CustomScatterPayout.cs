@@ -98,7 +98,8 @@ public sealed class CustomScatterPayout : CustomMechanics
         return linePaysMore;
     }
 
-    private float ValueOf(int count) => count switch
+    /// <summary>The amount for so many.</summary>
+    public float ValueOf(int count) => count switch
     {
         < 2 => 0,
         _ when !_payoutDependsOnSymbolNumber => _payoutMultiplier,

@@ -8,6 +8,9 @@ public sealed partial class SlotMachineModel
     private SpinResultSummary? _trialSummary;
     private int _resolving;
 
+    /// <summary>What the theme's tuning multiplies all that a board pays by.</summary>
+    public double PaytableModifier => VeskoTuning.instance is { } tuning && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase) ? tuning._paytableModifier : 1;
+
     /// <summary>Draws a board; what it brings is not looked at yet.</summary>
     public void GenerateFinalBoard()
     {
@@ -110,8 +113,7 @@ public sealed partial class SlotMachineModel
             if (win._payOut > 0)
                 sum += win._payOut;
         }
-        if (VeskoTuning.instance is { } tuning && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase))
-            sum *= tuning._paytableModifier;
+        sum *= PaytableModifier;
         double payout = sum * _lastBetAmount, whole = Math.Round(payout);
         summary._totalPayout += Math.Abs(payout - whole) <= Math.Abs(payout) * 1e-6 ? whole : payout;
     }

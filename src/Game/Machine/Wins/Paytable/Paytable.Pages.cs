@@ -34,6 +34,8 @@ public partial class Paytable
         if (!joined)
             AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
         AddMultiSymbolPages(kinds.MultiPages);
+        foreach (var some in PaytablePay.OfCombinations(Model).Chunk(LayoutCombinations.PER_PAGE))
+            AddPage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
         foreach (var symbol in kinds.Expanding)
             AddPage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
         AddWaysOfWinning();

@@ -16,6 +16,7 @@ public sealed class PaytablePage : Component
     public LayoutExpandingSymbol _layoutExpandingSymbol = new();
     public LayoutSymbolsGroup _layoutSymbolsGroup = new();
     public LayoutSymbolsGroup _layoutSymbolsGroupHorizontal = new();
+    public LayoutCombinations _layoutCombinations = new();
     public LayoutPaylines _layoutPaylines = new();
     public LayoutPaylines1024 _layoutPaylines1024 = new();
     public LayoutCustomPage _layoutCustomPage = new();
@@ -45,6 +46,7 @@ public sealed class PaytablePage : Component
         GroupSymbols = 13,
         MultipleSymbolsWithDescription = 14,
         GroupSymbolsHorizontal = 15,
+        Combinations = 16,
     }
 
     public Layout _currentLayout { get; private set; }
@@ -63,7 +65,7 @@ public sealed class PaytablePage : Component
         [
             _layoutSymbols, _layoutTallSymbols, _layoutTallSymbolsFull, _layoutSymbolWithDescription, _layoutTallSymbolWithDescription, _layoutExpandingSymbol,
             _layoutSymbolsGroup, _layoutSymbolsGroupHorizontal, _layoutPaylines, _layoutPaylines1024, _layoutCustomPage, _layoutTournament,
-            _layoutProgressiveTournament, _layoutMultipleSymbolsWithDescription,
+            _layoutProgressiveTournament, _layoutMultipleSymbolsWithDescription, _layoutCombinations,
         ];
         // Layouts may share their nodes, so all are hidden before the one is shown.
         foreach (var other in layouts)

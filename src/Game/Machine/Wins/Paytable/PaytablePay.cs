@@ -5,13 +5,17 @@ namespace Quillmarsh.Game;
 /// <param name="Anywhere">They need not begin at the left.</param>
 public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo, double Coins, bool Anywhere = false)
 {
+    private const int MOST_SCATTERS = 10;
+
     /// <summary>The count as the paytable writes it.</summary>
-    public string CountText => (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
+    public string CountText => Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
 
     /// <summary>A symbol's lines, the greatest count first.</summary>
     public static List<PaytablePay> Of(Symbol symbol, SlotMachineModel model, float[]? customPayouts = null)
     {
         var source = PayoutTable.Source.CreateSymbol(symbol._value);
+        if (model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(rule => rule._symbol == symbol._value && !rule._useGroupPayline) is { } scatter)
+            return Lines(source, 2, MOST_SCATTERS, count => scatter._normalizePayout ? new PaylineResult(model).NormalizePayout(scatter.ValueOf(count)) : scatter.ValueOf(count), true, model);
         if ((customPayouts ?? symbol._paytableHints._customPayouts) is { Length: > 0 } custom)
             return Of(new PayoutTable.Entry { _source = source, _payouts = custom }, model);
         return [.. model._spinResolver._payoutTable._payOuts
@@ -28,12 +32,31 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         return Lines(row._source, least, most, count => win.NormalizePayout(row.GetPayout(count)), row._detectionMode == PayoutTable.DetectionMode.OnAny, model);
     }
 
+    /// <summary>The machine's combinations, the best first; each source holds a line that wins it.</summary>
+    public static IEnumerable<PaytablePay> OfCombinations(SlotMachineModel model) =>
+        from rule in model._customMechanics.OfType<CustomCombinationPayouts>()
+        from combination in rule._allCombinations
+        let source = new PayoutTable.Source { _type = PayoutTable.Source.Type.Combination, _name = combination._name, _symbols = [.. ExampleOf(combination)] }
+        from pay in Of(new PayoutTable.Entry { _source = source, _payouts = combination._payouts }, model)
+        where pay.Count <= combination.GetWinCount() && combination.GetWinCount() <= pay.UpTo
+        orderby pay.Coins descending
+        select pay with { Count = combination.GetWinCount(), UpTo = combination.GetWinCount() };
+
+    // Where several symbols will do, neighbours show different ones.
+    private static IEnumerable<SymbolValue> ExampleOf(CustomCombinationPayouts.CombinationBase combination) => (combination switch
+    {
+        CustomCombinationPayouts.Combination pattern => pattern._symbols.Select(group => group._s),
+        CustomCombinationPayouts.AndCombination { _leftPart: var left, _rightPart: var right } =>
+            Enumerable.Repeat(left._symbols, left._count).Concat(Enumerable.Repeat(right._symbols, right._count)),
+        _ => [],
+    }).Select((choices, reel) => choices[reel % choices.Count]);
+
     private static List<PaytablePay> Lines(PayoutTable.Source source, int least, int most, Func<int, double> bets, bool anywhere, SlotMachineModel model)
     {
         var lines = new List<PaytablePay>();
         for (var count = most; count >= least; count--)
         {
-            var coins = bets(count) * model._currentBetAmount;
+            var coins = bets(count) * model.PaytableModifier * model._currentBetAmount;
             if (coins <= 0)
                 continue;
             if (lines is [.., var above] && above.Count == count + 1 && above.Coins == coins)
