@@ -8,6 +8,7 @@ public sealed class GameServer
 {
     private readonly WebApplication _app;
     private readonly Database _database;
+    private Jackpots _jackpots = null!;
 
     private GameServer(WebApplication app, Database database)
     {
@@ -25,9 +26,10 @@ public sealed class GameServer
         try
         {
             var app = Build(options);
-            Map(app, options, database);
+            var server = new GameServer(app, database);
+            server.Map(app, options, database);
             await app.StartAsync();
-            return new GameServer(app, database);
+            return server;
         }
         catch
         {
@@ -35,6 +37,9 @@ public sealed class GameServer
             throw;
         }
     }
+
+    /// <summary>For administrators: the player wins the jackpot of the machine that he was last at; false when he was at none.</summary>
+    public Task<bool> ForceJackpot(string guid) => _database.Run(sql => _jackpots.Force(sql, guid));
 
     /// <summary>Finishes the requests at hand and closes the database.</summary>
     public async Task StopAsync()
@@ -60,7 +65,7 @@ public sealed class GameServer
         return builder.Build();
     }
 
-    private static void Map(WebApplication app, GameServerOptions options, Database database)
+    private void Map(WebApplication app, GameServerOptions options, Database database)
     {
         app.Use((http, next) => Guard.Handle(http, next, options, app.Lifetime.ApplicationStopping));
         ContentHost.Map(app, options);
@@ -69,13 +74,16 @@ public sealed class GameServer
         var now = options.UtcNow;
         Func<int, int> draw = options.Seed is { } seed ? new Random(seed).Next : RandomNumberGenerator.GetInt32;
         var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw);
-        var schedule = new Schedule(options.ContentFolder);
-        var prizes = new Prizes(schedule, now);
+        var schedule = new Schedule(options.ContentFolder, options.HasTournaments);
+        var scores = new Scores(now);
+        var prizes = new Prizes(schedule, scores, now);
+        var jackpots = _jackpots = new Jackpots(schedule, now, draw);
+        var listing = new Listing(schedule, scores, jackpots, now);
         var gifts = new Gifts(database, prizes, now);
-        var leaderboard = new Leaderboard(database, schedule, prizes, new Jackpots(now, draw), now);
+        var leaderboard = new Leaderboard(database, schedule, listing, scores, prizes, jackpots, now);
 
         var routes = new GameRoutes(app, options.Faults);
-        new Saves(database, tuning, gifts, leaderboard, now).Map(routes);
+        new Saves(database, tuning, gifts, listing, now).Map(routes);
         new Registration(database, now).Map(routes);
         gifts.Map(routes);
         leaderboard.Map(routes);

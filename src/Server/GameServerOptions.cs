@@ -18,6 +18,9 @@ public sealed class GameServerOptions
     /// <summary>The folder whose files games may download, if there is one.</summary>
     public string? HostedFolder { get; set; }
 
+    /// <summary>False announces no tournament and no jackpot, whatever the schedule says.</summary>
+    public bool HasTournaments { get; set; } = true;
+
     /// <summary>The server's clock.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 

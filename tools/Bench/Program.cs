@@ -13,6 +13,7 @@ using Quillmarsh.Game;
     ("boards", (_, _) => BoardSpeed.Measure()),
     ("saves", (_, folder) => LocalSaves.Measure(folder)),
     ("server", (_, folder) => ServerSaves.Measure(folder).Wait()),
+    ("scores", (_, folder) => ServerScores.Measure(folder).Wait()),
 ];
 
 var scratch = Directory.CreateTempSubdirectory("quillmarsh-bench-");

@@ -28,6 +28,7 @@ internal static class ContentBuild
             Console.WriteLine("Content: step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);
+            IconBuild.Run(Path.Combine(source, "art"), typefaces, files);
             files.Finish();
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;

@@ -36,11 +36,12 @@ internal static class Playing
             return 1;
         }
         var sums = new Statistics();
+        var prizes = new PrizeReturns();
         for (int i = 0; i < options.Spins; i++)
         {
             double won = machine.Spin();
             sums.AddBoard(machine, won);
-            double total = won;
+            double total = won, plain = won - machine.BonusGameWin;
             if (machine.HasFreeSpins)
                 sums.Series++;
             for (int free = 0; machine.HasFreeSpins; free++)
@@ -55,8 +56,10 @@ internal static class Playing
                 total += won;
             }
             sums.AddPaidSpin(total);
+            prizes.Add(plain, total - plain);
         }
         sums.Print();
+        prizes.Print(options.Theme);
         return 0;
     }
 }

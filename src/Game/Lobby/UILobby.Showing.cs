@@ -14,8 +14,12 @@ public partial class UILobby
 
     private bool _firstBuild = true;
 
+    /// <summary>The tournament whose machine was last asked for.</summary>
+    internal TournamentSideBarNode? _downloadingTournament;
+
     /// <summary>A machine is being fetched, so no other can be entered.</summary>
-    public bool _themeIsDownloading => _downloadingTile.Exists() && _downloadingTile._waitingForDownload;
+    public bool _themeIsDownloading => _downloadingTile.Exists() && _downloadingTile._waitingForDownload
+        || _downloadingTournament.Exists() && _downloadingTournament._waitingForDownload;
 
     private Group Backdrop => _backgroundImage.Node.Require<Group>();
 

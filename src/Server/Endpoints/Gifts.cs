@@ -19,6 +19,9 @@ internal sealed class Gifts(Database database, Prizes prizes, Func<DateTime> utc
                     INSERT INTO gifts (guid, gift_guid, claimed) VALUES ($1, $2, 1)
                     ON CONFLICT (guid, gift_guid) DO UPDATE SET claimed = 1
                     """, form.guid, form.giftGuid);
+                // The two gifts of a prize are paid together, and a game never claims one that holds nothing.
+                if (Tournament.GetTournamentKeyFromGift(new() { giftGuid = form.giftGuid }) is var key && key != form.giftGuid)
+                    sql.Run("UPDATE gifts SET claimed = 1 WHERE guid = $1 AND gift_guid IN ($2 || '-coin', $2 || '-xp')", form.guid, key);
                 return false;
             });
             return new GuidResponse { guid = isElsewhere ? "-101" : form.giftGuid, deviceId = form.deviceId };
@@ -40,8 +43,9 @@ internal sealed class Gifts(Database database, Prizes prizes, Func<DateTime> utc
         var results = prizes.Settle(sql, guid);
         var gifts = new List<FreeGifts>();
         foreach (var row in sql.Rows("SELECT json FROM gifts WHERE guid = $1 AND claimed = 0", guid))
-            if (Json.TryRead<FreeGifts>((string?)row[0], out var gift) && !IsHeldBack(gift!))
-                gifts.Add(gift!);
+            if (Json.TryRead<FreeGifts>((string?)row[0], out var gift) && !IsHeldBack(gift!)
+                && (!gift!.isTournament || results.ContainsKey(Tournament.GetTournamentKeyFromGift(gift))))
+                gifts.Add(gift);
         return new FreeGiftResponse { freeGifts = gifts, json = results.Count > 0 ? Json.Write(results) : null };
     }
 

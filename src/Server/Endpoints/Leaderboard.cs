@@ -3,17 +3,19 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Lists tournaments, takes scores and tells ranks and prizes.</summary>
-internal sealed class Leaderboard(Database database, Schedule schedule, Prizes prizes, Jackpots jackpots, Func<DateTime> utcNow)
+internal sealed class Leaderboard(Database database, Schedule schedule, Listing listing, Scores scores, Prizes prizes, Jackpots jackpots, Func<DateTime> utcNow)
 {
-    private const int Neighbours = 4;
-    private const int MostRows = 50;
+    private const int PanelRows = 5;
+    private const int TopRows = 3;
+    private const int MostNeighbours = 250;
 
     public void Map(GameRoutes routes)
     {
         routes.Post("/leaderboard/List", async http =>
         {
             var form = await Requests.Form(http);
-            var running = await database.Run(sql => Running(sql, form.guid ?? ""));
+            var joined = Json.TryRead<string[]>(form.json, out var keys) ? keys : null;
+            var running = await database.Run(sql => listing.For(sql, form.guid ?? "", form.snType, joined ?? []));
             foreach (var tournament in running)
             {
                 tournament.rid = form.rid;
@@ -22,122 +24,78 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Prizes p
             return running;
         });
 
-        routes.Post("/leaderboard/PostScore", async http =>
-        {
-            var score = await Requests.Score(http);
-            return await database.Run(sql => Players.IsElsewhere(sql, score.g, score.d!)
-                ? new LeaderboardResponse { e = -101, k = score.k }
-                : Post(sql, score));
-        });
+        MapScore(routes, "PostScore", score => new LeaderboardResponse { e = -101, k = score.k }, Post);
 
-        routes.Post("/leaderboard/PostProgressiveScore", async http =>
-        {
-            var score = await Requests.Score(http);
-            return await database.Run(sql =>
-            {
-                if (Players.IsElsewhere(sql, score.g, score.d!))
-                    return new ProgressiveTournamentResponse { n = "-101" };
-                return schedule.Find(score.k!) is { Contest.IsJackpot: true } round && round.IsOpen(utcNow())
-                    ? jackpots.Post(sql, round, score)
-                    : new ProgressiveTournamentResponse { e = true };
-            });
-        });
+        MapScore(routes, "PostProgressiveScore", _ => new ProgressiveTournamentResponse { n = "-101" }, (sql, round, score) =>
+            round is { Contest.IsJackpot: true } && round.IsOpen(utcNow()) ? jackpots.Post(sql, round, score) : new ProgressiveTournamentResponse { e = true });
 
-        routes.Post("/leaderboard/PostScoreFinal", async http =>
+        MapScore(routes, "PostScoreFinal", score => new TournamentUserScore { score = -101, rid = score.rid }, (sql, round, score) =>
         {
-            var score = await Requests.Score(http);
-            var result = await database.Run(sql =>
-            {
-                if (Players.IsElsewhere(sql, score.g, score.d!))
-                    return new TournamentUserScore { score = -101 };
-                Keep(sql, score);
-                return prizes.Result(sql, score.g!, score.k!);
-            });
+            if (round is { Contest.IsJackpot: false })
+                scores.Post(sql, round, score);
+            var result = prizes.Tell(sql, score.g!, score.k!);
             result.rid = score.rid;
             return result;
         });
 
         routes.Get("/leaderboard/PayoutWithKey", async http =>
         {
-            if (schedule.Find(http.Request.Query["key"].ToString()) is not { } round)
-                return Array.Empty<TournamentPayoutLevel>();
-            return prizes.Levels((await database.Run(sql => Scores.Totals(sql, round))).Pool, round.Contest.XpPool);
+            var key = http.Request.Query["key"].ToString();
+            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round ? prizes.Levels(scores.Of(sql, round)) : []);
         });
 
         routes.Get("/leaderboard/Results", async http =>
         {
-            var key = http.Request.Query["tournamentKey"].ToString();
-            var guid = http.Request.Query["playerGuid"].ToString();
-            var above = Count(http, "ranksAbove");
-            var below = Count(http, "ranksBelow");
-            return await database.Run(sql => Scores.Ranks(sql, key, (Scores.Of(sql, key, guid)?.Rank ?? 0) - above, above + 1 + below, guid));
+            var (key, guid) = (http.Request.Query["tournamentKey"].ToString(), http.Request.Query["playerGuid"].ToString());
+            var (above, below) = (Count(http, "ranksAbove"), Count(http, "ranksBelow"));
+            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round ? Ranking(sql, scores.Of(sql, round), guid, above, below) : []);
         });
     }
 
-    /// <summary>The running tournaments as one player sees them.</summary>
-    public List<Tournament> Running(Sql sql, string guid)
+    private void MapScore(GameRoutes routes, string name, Func<LeaderboardScore, object> elsewhere, Func<Sql, Round?, LeaderboardScore, object> take) =>
+        routes.Post("/leaderboard/" + name, async http =>
+        {
+            var score = await Requests.Score(http);
+            return await database.Run(sql => Players.IsElsewhere(sql, score.g, score.d!) ? elsewhere(score) : take(sql, schedule.Find(score.k!), score));
+        });
+
+    private LeaderboardResponse Post(Sql sql, Round? round, LeaderboardScore score)
     {
         var now = utcNow();
-        return schedule.Running(now).Select(round =>
+        var reply = new LeaderboardResponse { k = score.k, r = [] };
+        if (round?.IsOpen(now) != true)
+            return reply;
+        if (round.Contest.IsJackpot)
         {
-            var contest = round.Contest;
-            var (players, pool) = Scores.Totals(sql, round);
-            var own = Scores.Of(sql, round.Key, guid);
-            return new Tournament
-            {
-                key = round.Key,
-                name = contest.Name,
-                displayName = contest.Name,
-                theme = contest.Theme,
-                supportedThemes = contest.Themes,
-                durationMinutes = contest.Minutes,
-                startSeconds = (round.Start - now).TotalSeconds,
-                endSeconds = (round.End - now).TotalSeconds,
-                unlockLevel = contest.Level,
-                numPlayers = (ulong)players,
-                prizePool = (ulong)(contest.IsJackpot ? Jackpots.Pot(sql, round) : pool),
-                xpPool = (ulong)contest.XpPool,
-                guid = guid,
-                yourScore = own?.Score ?? 0,
-                yourBet = own?.Bet ?? 0,
-                yourRank = own?.Rank ?? players,
-                minBetAmount = contest.MinBet,
-                betAnte = contest.Ante,
-                gemsOnReels = contest.GemsOnReels,
-                bigWinPoints = contest.BigWinPoints,
-            };
-        }).ToList();
+            jackpots.Join(sql, round, score.g!);
+            return reply;
+        }
+        scores.Post(sql, round, score);
+        var board = scores.Of(sql, round);
+        var first = Math.Max(0, Math.Min(board.RankOf(score.g!, now) - PanelRows / 2, board.Count - PanelRows));
+        reply.r = Rows(sql, board, board.Rows(first, PanelRows, now), score.g!);
+        (reply.p, reply.c, reply.e) = ((ulong)board.Pool(now), (ulong)board.Count, Math.Max(0, (round.End - now).TotalSeconds));
+        reply.w = reply.r.Find(row => row.g == score.g)?.p ?? 0;
+        return reply;
     }
 
-    private LeaderboardResponse Post(Sql sql, LeaderboardScore score)
+    // The podium, then the player's neighbours; for one who stands on the podium those are the rest of the first ten.
+    private List<LeaderboardRank> Ranking(Sql sql, Board board, string guid, int above, int below)
     {
-        if (Keep(sql, score) is not { } round)
-            return new LeaderboardResponse { k = score.k, r = [] };
-        var (players, pool) = Scores.Totals(sql, round);
-        var rank = Scores.Of(sql, round.Key, score.g)?.Rank ?? 0;
-        var rows = Scores.Ranks(sql, round.Key, 0, 3, score.g);
-        rows.AddRange(Scores.Ranks(sql, round.Key, Math.Max(3, rank - Neighbours), 2 * Neighbours, score.g));
+        var (now, count) = (utcNow(), above < TopRows ? Math.Max(0, above + 1 + below - TopRows) : above + 1 + below);
+        var first = above < TopRows ? TopRows : Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
+        return Rows(sql, board, board.Rows(0, TopRows, now).Concat(board.Rows(first, count, now)), guid);
+    }
+
+    private List<LeaderboardRank> Rows(Sql sql, Board board, IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
+    {
+        var levels = prizes.Levels(board);
+        var rows = places.Select(place => Scores.Row(sql, place.Rank, place.Entry, reader)).ToList();
         foreach (var row in rows)
-            (row.p, row.x) = prizes.ForRank(sql, round, row.r);
-        return new LeaderboardResponse
-        {
-            r = rows,
-            p = (ulong)pool,
-            c = (ulong)players,
-            e = Math.Max(0, (round.End - utcNow()).TotalSeconds),
-            k = score.k,
-            w = prizes.ForRank(sql, round, rank).Coins,
-        };
-    }
-
-    private Round? Keep(Sql sql, LeaderboardScore score)
-    {
-        if (schedule.Find(score.k!) is not { } round || !round.IsOpen(utcNow()))
-            return null;
-        Scores.Post(sql, score);
-        return round;
+            (row.p, row.x) = Prizes.ForRank(levels, row.r, row.s);
+        return rows;
     }
 
     private static int Count(HttpContext http, string name) =>
-        int.TryParse(http.Request.Query[name], out var count) ? Math.Clamp(count, 0, MostRows) : 0;
+        int.TryParse(http.Request.Query[name], out var count) ? Math.Clamp(count, 0, MostNeighbours) : 0;
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
-internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leaderboard leaderboard, Func<DateTime> utcNow)
+internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Listing listing, Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -47,7 +47,7 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Leade
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
         if (upload.tournaments)
-            reply.tl = [.. leaderboard.Running(sql, record.Guid)];
+            reply.tl = listing.For(sql, record.Guid, record.Level, []);
         if (upload.gifts)
             reply.gi = gifts.Waiting(sql, record.Guid);
         return reply;

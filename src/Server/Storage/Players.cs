@@ -13,6 +13,10 @@ internal static class Players
     /// <summary>What a reader may know a player by: only its owner gets the guid.</summary>
     public static string NameFor(string? reader, string guid) => guid == reader ? guid : PublicId.Of(guid);
 
+    /// <summary>What others see of a player: a name, and the id of a picture on the social network, if any.</summary>
+    public static (string Name, string SocialId) Face(Sql sql, string guid) =>
+        Accounts.OfPlayer(sql, guid) is { } account ? (account.Name, account.Id) : (Protocol.Guests.Name(guid), "");
+
     /// <summary>The player of a device; a device without one gets a new one.</summary>
     public static string OfDevice(Sql sql, string deviceId)
     {

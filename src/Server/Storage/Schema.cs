@@ -41,8 +41,27 @@ internal static class Schema
             closed INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (key, guid)
         ) STRICT;
-        CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (key, score DESC, guid);
         CREATE INDEX IF NOT EXISTS scores_by_player ON scores (guid, closed);
+        CREATE TABLE IF NOT EXISTS results (
+            key TEXT NOT NULL,
+            guid TEXT NOT NULL,
+            json TEXT NOT NULL,
+            told INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (key, guid)
+        ) STRICT;
+        CREATE TABLE IF NOT EXISTS pots (
+            key TEXT PRIMARY KEY,
+            fed REAL NOT NULL,
+            since INTEGER NOT NULL
+        ) STRICT;
+        CREATE TABLE IF NOT EXISTS stakes (
+            key TEXT NOT NULL,
+            guid TEXT NOT NULL,
+            bet REAL NOT NULL,
+            counted INTEGER NOT NULL,
+            seen INTEGER NOT NULL,
+            PRIMARY KEY (guid, key)
+        ) STRICT;
         CREATE TABLE IF NOT EXISTS jackpots (
             number INTEGER PRIMARY KEY,
             key TEXT NOT NULL,

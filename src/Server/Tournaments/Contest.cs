@@ -2,22 +2,34 @@ using System.Globalization;
 
 namespace Quillmarsh.Server;
 
-/// <summary>One tournament of the schedule, played in rounds that follow each other without a pause.</summary>
+/// <summary>One tournament of the schedule, played in rounds that come again and again.</summary>
 internal sealed record Contest(
-    string Themes, int Minutes, double MinBet, double PrizePool, double XpPool, int Level,
-    float Ante, float GemsOnReels, float BigWinPoints, bool IsJackpot, string Name)
+    string Themes, int Minutes, Contest.Amount MinBet, Contest.Amount PrizePool, double XpPool, int Level,
+    float Ante, float GemsOnReels, float BigWinPoints, bool IsJackpot, string Name, int Every, int FirstMinute, bool HasRivals)
 {
-    public string Theme => Themes.Split('-')[0];
+    /// <summary>Coins, or a number of a league's middle bets.</summary>
+    public readonly record struct Amount(double Number, bool InBets)
+    {
+        public double In(League league) => InBets ? Number * league.MiddleBet : Number;
+    }
+
+    public string Theme { get; } = Themes.Split('-')[0];
+
+    /// <summary>Each league plays it by itself.</summary>
+    public bool HasLeagues => MinBet.InBets || PrizePool.InBets;
 
     /// <summary>Reads a line of the schedule.</summary>
     public static Contest Read(string line)
     {
         var part = line.Split(',', StringSplitOptions.TrimEntries);
-        if (part.Length != 11)
-            throw new InvalidDataException("tournaments.txt: eleven columns expected: " + line);
-        return new Contest(part[0], (int)Number(1), Number(2), Number(3), Number(4), (int)Number(5),
-            (float)Number(6), (float)Number(7), (float)Number(8), part[9] == "yes", part[10]);
+        if (part.Length is not (11 or 14))
+            throw new InvalidDataException("tournaments.txt: eleven or fourteen columns expected: " + line);
+        var (minutes, isLong) = ((int)Number(1), part.Length == 14);
+        return new Contest(part[0], minutes, Coins(2), Coins(3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
+            part[9] == "yes", part[10], isLong ? (int)Number(11) : minutes, isLong ? (int)Number(12) : 0, isLong && part[13] == "yes");
 
-        double Number(int column) => double.Parse(part[column], CultureInfo.InvariantCulture);
+        double Number(int column) => double.Parse(part[column].TrimEnd('x'), CultureInfo.InvariantCulture);
+
+        Amount Coins(int column) => new(Number(column), part[column].EndsWith('x'));
     }
 }

@@ -3,61 +3,49 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Pays players for their ranks, once for each round.</summary>
-internal sealed class Prizes(Schedule schedule, Func<DateTime> utcNow)
+internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> utcNow)
 {
-    private const int Coins = 1001;
+    public const int Coins = 1001;
     private const int Experience = 1002;
 
+    // A game that has been told its result is paying it; from the box as well, the prize would show twice.
+    private const int SecondsToCollect = 900;
+
+    private long Now => new DateTimeOffset(utcNow()).ToUnixTimeSeconds();
+
+    /// <summary>What each range of ranks would get if the round ended now.</summary>
+    public TournamentPayoutLevel[] Levels(Board board) => Levels(schedule, board.Pool(utcNow()), board.Round.Contest.XpPool);
+
     /// <summary>What each range of ranks gets from these pools.</summary>
-    public TournamentPayoutLevel[] Levels(double coins, double xp) => schedule.Payouts()
-        .Select(row => new TournamentPayoutLevel
-        {
-            p = [(ulong)row.First, (ulong)row.Last],
-            c = (ulong)Math.Ceiling(coins * row.Share),
-            x = (ulong)Math.Ceiling(xp * row.Share),
-        })
-        .ToArray();
-
-    /// <summary>What a rank, counted from 0, gets in a round.</summary>
-    public (ulong Coins, ulong Xp) ForRank(Sql sql, Round round, long rank)
+    public static TournamentPayoutLevel[] Levels(Schedule schedule, double coins, double xp) => Array.ConvertAll(schedule.Payouts, row => new TournamentPayoutLevel
     {
-        var level = Levels(Scores.Totals(sql, round).Pool, round.Contest.XpPool)
-            .FirstOrDefault(l => l.p![0] <= (ulong)rank + 1 && l.p[1] >= (ulong)rank + 1);
-        return (level?.c ?? 0, level?.x ?? 0);
-    }
+        p = [(ulong)row.First, (ulong)row.Last],
+        c = (ulong)Math.Round(coins * row.Share),
+        x = (ulong)Math.Round(xp * row.Share),
+    });
 
-    /// <summary>A player's result; it is final, and its gifts are in the player's box, once the round is closed.</summary>
-    public TournamentUserScore Result(Sql sql, string guid, string key)
+    /// <summary>What a rank, counted from 0, gets; without points, nothing.</summary>
+    public static (ulong Coins, ulong Xp) ForRank(TournamentPayoutLevel[] levels, long rank, double score) =>
+        score > 0 && Array.Find(levels, level => level.p![0] <= (ulong)rank + 1 && level.p[1] >= (ulong)rank + 1) is { } paid ? (paid.c, paid.x) : (0, 0);
+
+    /// <summary>Answers a player's last score. From the round's end on the result is final, and the same whenever it is asked for.</summary>
+    public TournamentUserScore Tell(Sql sql, string guid, string key)
     {
-        var result = new TournamentUserScore { guid = guid, key = key, final = true, gifts = "" };
-        if (schedule.Find(key) is not { } round)
-            return result;
-        result.endDate = round.End;
-        result.machine = round.Contest.Theme;
-        result.displayName = round.Contest.Name;
-        result.final = !round.IsOpen(utcNow());
-        if (Scores.Of(sql, key, guid) is not { } own)
-            return result;
-        (result.rank, result.score, _) = own;
-        if (round.Contest.IsJackpot)
-            return result;
-        (result.coinPrize, result.xpPrize) = ForRank(sql, round, own.Rank);
-        if (result.final && result.coinPrize + result.xpPrize > 0)
-            result.gifts = Json.Write(new FreeGiftResponse { freeGifts = Pay(sql, result) });
+        var result = Result(sql, guid, key, Round.Doubt);
+        sql.Run("UPDATE results SET told = $3 WHERE key = $1 AND guid = $2 AND told = 0", key, guid, Now);
         return result;
     }
 
-    /// <summary>Pays for rounds that ended while the player was away; gives the results behind gifts that still wait.</summary>
+    /// <summary>Pays for rounds that ended while the player was away; gives the results whose gifts may go out from the box.</summary>
     public Dictionary<string, TournamentUserScore> Settle(Sql sql, string guid)
     {
         var results = new Dictionary<string, TournamentUserScore>();
         foreach (var row in sql.Rows("""
-            SELECT key FROM scores s WHERE guid = $1 AND closed = 0 AND NOT EXISTS
-                (SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = s.key || '-coin' AND claimed = 1)
-            """, guid))
+            SELECT key FROM scores s WHERE guid = $1 AND closed = 0 AND NOT EXISTS (SELECT 1 FROM results WHERE key = s.key AND guid = $1 AND told > $2)
+            """, guid, Now - SecondsToCollect))
         {
-            var result = Result(sql, guid, (string)row[0]!);
-            if (result.final && result.gifts!.Length > 0)
+            var result = Result(sql, guid, (string)row[0]!, -Round.Doubt);
+            if (result.ParseGifts()?.freeGifts is [{ claimed: false }, ..])
                 results[result.key!] = result;
             else if (result.final)
                 sql.Run("UPDATE scores SET closed = 1 WHERE key = $1 AND guid = $2", result.key, guid);
@@ -65,14 +53,40 @@ internal sealed class Prizes(Schedule schedule, Func<DateTime> utcNow)
         return results;
     }
 
-    private static List<FreeGifts> Pay(Sql sql, TournamentUserScore result)
+    private TournamentUserScore Result(Sql sql, string guid, string key, TimeSpan early)
     {
-        List<FreeGifts> gifts = [Gift("-coin", Coins, result.coinPrize), Gift("-xp", Experience, result.xpPrize)];
-        foreach (var gift in gifts)
-            Gifts.Give(sql, gift);
-        return gifts;
+        if (!Json.TryRead<TournamentUserScore>(sql.One<string>("SELECT json FROM results WHERE key = $1 AND guid = $2", key, guid), out var result) || result == null)
+            result = Decide(sql, guid, key, early);
+        if (result.final && result.coinPrize + result.xpPrize > 0)
+            result.gifts = Json.Write(new FreeGiftResponse { freeGifts = [Pay(sql, result, "-coin", Coins, result.coinPrize), Pay(sql, result, "-xp", Experience, result.xpPrize)] });
+        return result;
+    }
 
-        FreeGifts Gift(string end, int prize, ulong quantity) => new()
+    private TournamentUserScore Decide(Sql sql, string guid, string key, TimeSpan early)
+    {
+        var result = new TournamentUserScore { guid = guid, key = key, final = true, gifts = "" };
+        if (schedule.Find(key) is not { Contest.IsJackpot: false } round)
+            return result;
+        (result.endDate, result.machine, result.displayName) = (round.End, round.Contest.Theme, round.Contest.Name);
+        result.final = utcNow() + early >= round.End;
+        var board = scores.Of(sql, round);
+        var when = result.final ? round.End : utcNow();
+        result.rank = board.RankOf(guid, when);
+        if (board.Of(guid) is not { } own)
+            return result;
+        var levels = Levels(schedule, board.Pool(when), round.Contest.XpPool);
+        result.score = own.Score;
+        (result.coinPrize, result.xpPrize) = ForRank(levels, result.rank, own.Score);
+        if (Array.FindLast(levels, level => level.p![1] <= (ulong)result.rank) is { } next)
+            (result.nextPayoutLevel, result.nextPayoutCoins) = (next.p![1], next.c);
+        if (result.final)
+            sql.Run("INSERT INTO results (key, guid, json) VALUES ($1, $2, $3)", key, guid, Json.Write(result));
+        return result;
+    }
+
+    private static FreeGifts Pay(Sql sql, TournamentUserScore result, string end, int prize, ulong quantity)
+    {
+        var gift = new FreeGifts
         {
             guid = result.guid,
             giftGuid = result.key + end,
@@ -82,5 +96,8 @@ internal sealed class Prizes(Schedule schedule, Func<DateTime> utcNow)
             giftDescription = result.displayName,
             isTournament = true,
         };
+        Gifts.Give(sql, gift);
+        gift.claimed = Gifts.Find(sql, gift.guid!, gift.giftGuid) == null;
+        return gift;
     }
 }

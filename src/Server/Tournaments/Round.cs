@@ -1,17 +1,32 @@
 namespace Quillmarsh.Server;
 
-/// <summary>One round of a contest; its key tells everything about it.</summary>
-internal sealed record Round(Contest Contest, long Number)
+/// <summary>One round of a contest in one league; its key tells everything about it.</summary>
+internal sealed record Round(Contest Contest, League League, long Number)
 {
-    // last scores are on their way for a while after the end
-    private static readonly TimeSpan Grace = TimeSpan.FromSeconds(15);
+    /// <summary>Clocks differ and last scores are on their way, so the end counts from this long before until this long after.</summary>
+    public static readonly TimeSpan Doubt = TimeSpan.FromSeconds(15);
 
-    public string Key => $"t-{Contest.Theme}-{(Contest.IsJackpot ? "pj-" : "")}{Contest.Minutes}-{Number}";
+    // More than a hand can keep up, which leaves room for an ante, and for the bets of a level that is gained on the way.
+    private const double MostSpinsASecond = 1;
 
-    public DateTime Start => DateTime.UnixEpoch.AddMinutes(Number * (double)Contest.Minutes);
+    public string Key { get; } =
+        $"t-{Contest.Theme}-{(Contest.IsJackpot ? "pj-" : "")}{Contest.Minutes}-{(Contest.HasLeagues ? $"l{League.FirstLevel}-" : "")}{Number}";
+
+    public DateTime Start => DateTime.UnixEpoch.AddMinutes(Contest.FirstMinute + Number * (double)Contest.Every);
 
     public DateTime End => Start.AddMinutes(Contest.Minutes);
 
+    public double MinBet => Contest.MinBet.In(League);
+
+    /// <summary>What the house puts up: the pool of a tournament, the seed of a jackpot.</summary>
+    public double Stake => Contest.PrizePool.In(League);
+
     /// <summary>Whether scores still count.</summary>
-    public bool IsOpen(DateTime now) => now >= Start && now < End + Grace;
+    public bool IsOpen(DateTime now) => now >= Start && now < End + Doubt;
+
+    /// <summary>How much of it has been played, from 0 to 1.</summary>
+    public double ShareOver(DateTime now) => Math.Clamp((now - Start).TotalMinutes / Contest.Minutes, 0, 1);
+
+    /// <summary>The most that a player can bet in that time.</summary>
+    public double MostBets(TimeSpan time) => Math.Floor(Math.Max(0, time.TotalSeconds) * MostSpinsASecond * League.GreatestBet);
 }

@@ -3,31 +3,65 @@ using System.Globalization;
 namespace Quillmarsh.Server;
 
 /// <summary>The tournaments that the content folder announces.</summary>
-internal sealed class Schedule(string contentFolder)
+internal sealed class Schedule(string contentFolder, bool isAnnounced = true)
 {
-    /// <summary>The rounds that are being played now.</summary>
-    public IEnumerable<Round> Running(DateTime now) =>
-        Contests().Select(contest => new Round(contest, (long)((now - DateTime.UnixEpoch).TotalMinutes / contest.Minutes)));
+    private const double MostMinutes = 1e9;
+
+    private readonly Table<Contest> _contests = new(Path.Combine(contentFolder, "tournaments", "tournaments.txt"), Contest.Read);
+    private readonly Table<League> _leagues = new(Path.Combine(contentFolder, "tuning", "betAmounts.txt"), League.Read);
+    private readonly Table<Payout> _payouts = new(Path.Combine(contentFolder, "tournaments", "payouts.txt"), Payout.Read);
+
+    /// <summary>A range of ranks, counted from 1, and each one's share of the pool.</summary>
+    public sealed record Payout(long First, long Last, double Share)
+    {
+        public static Payout Read(string line)
+        {
+            var part = Array.ConvertAll(line.Split(',', '-'), number => double.Parse(number, CultureInfo.InvariantCulture));
+            return new Payout((long)part[0], (long)part[^2], part[^1] / 100);
+        }
+    }
+
+    public Contest[] Contests => isAnnounced ? _contests.Rows : [];
+
+    public Payout[] Payouts => _payouts.Rows;
+
+    /// <summary>The leagues that play a contest, rising; where all play together, the bets of the highest are possible.</summary>
+    public League[] LeaguesOf(Contest contest) => contest.HasLeagues ? _leagues.Rows : _leagues.Rows[^1..];
+
+    /// <summary>The round of a contest that is being played now, in each league; none between two rounds.</summary>
+    public Round[] Running(Contest contest, DateTime now)
+    {
+        var number = (long)(((now - DateTime.UnixEpoch).TotalMinutes - contest.FirstMinute) / contest.Every);
+        var rounds = Array.ConvertAll(LeaguesOf(contest), league => new Round(contest, league, number));
+        return now < rounds[0].End ? rounds : [];
+    }
 
     /// <summary>The round with this key, past ones included; null when nobody announced it.</summary>
     public Round? Find(string key)
     {
         if (!long.TryParse(key[(key.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var number))
             return null;
-        return Contests().Select(contest => new Round(contest, number)).FirstOrDefault(round => round.Key == key);
+        var theme = Protocol.Tournament.GetThemeFromKey(key);
+        return Contests.Where(contest => contest.Theme == theme && (double)number * contest.Every < MostMinutes)
+            .SelectMany(contest => LeaguesOf(contest).Select(league => new Round(contest, league, number)))
+            .FirstOrDefault(round => round.Key == key);
     }
 
-    /// <summary>First rank, last rank and each one's share of the pool.</summary>
-    public List<(long First, long Last, double Share)> Payouts() =>
-        Lines("payouts.txt").Select(line =>
+    /// <summary>A file of rows, read again only when it has changed.</summary>
+    private sealed class Table<T>(string file, Func<string, T> read)
+    {
+        private DateTime _written;
+        private T[] _rows = [];
+
+        public T[] Rows
         {
-            var part = line.Split([',', '-'], StringSplitOptions.TrimEntries);
-            return (long.Parse(part[0], CultureInfo.InvariantCulture), long.Parse(part[^2], CultureInfo.InvariantCulture),
-                double.Parse(part[^1], CultureInfo.InvariantCulture) / 100);
-        }).ToList();
-
-    private IEnumerable<Contest> Contests() => Lines("tournaments.txt").Select(Contest.Read);
-
-    private IEnumerable<string> Lines(string file) =>
-        TuningFiles.Lines(Path.Combine(contentFolder, "tournaments", file)).Where(line => line.Length > 0);
+            get
+            {
+                var written = File.GetLastWriteTimeUtc(file);
+                if (written != _written)
+                    (_rows, _written) = ([.. TuningFiles.Lines(file).Where(line => line.Length > 0).Select(read)], written);
+                return _rows;
+            }
+        }
+    }
 }

@@ -2,45 +2,58 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Players' scores by round.</summary>
-internal static class Scores
+/// <summary>Players' scores by round: in the database, and in order in memory. Only the database's thread comes here.</summary>
+internal sealed class Scores(Func<DateTime> utcNow)
 {
-    // this much of every bet goes into the pool
-    private const double PoolShare = 0.02;
+    // No machine pays more than this many bets in the long run, nor more than that many at once.
+    private const double MostReturn = 10, GreatestWin = 5000;
 
-    /// <summary>Takes a score; an older one that arrives late takes nothing back.</summary>
-    public static void Post(Sql sql, LeaderboardScore score) =>
-        sql.Run("""
-            INSERT INTO scores (key, guid, score, bet) VALUES ($1, $2, $3, $4)
-            ON CONFLICT (key, guid) DO UPDATE SET score = MAX(score, $3), bet = MAX(bet, $4)
-            """, score.k, score.g, Math.Max(0, score.s), Math.Max(0, score.b));
+    private static readonly TimeSpan Kept = TimeSpan.FromMinutes(30);
 
-    /// <summary>Players and prize pool of a round.</summary>
-    public static (long Players, double Pool) Totals(Sql sql, Round round)
+    private readonly Dictionary<string, Board> _boards = [];
+
+    /// <summary>The ranking of a round.</summary>
+    public Board Of(Sql sql, Round round)
     {
-        var row = sql.Rows("SELECT COUNT(*), TOTAL(bet) FROM scores WHERE key = $1", round.Key)[0];
-        return ((long)row[0]!, Math.Floor(round.Contest.PrizePool + PoolShare * (double)row[1]!));
+        if (_boards.TryGetValue(round.Key, out var board) && board.Round == round)
+            return board;
+        foreach (var (key, old) in _boards)
+            if (old.Round.End + Kept < utcNow())
+                _boards.Remove(key);
+        board = new Board(round);
+        foreach (var row in sql.Rows("SELECT guid, score, bet FROM scores WHERE key = $1 ORDER BY score DESC, guid", round.Key))
+            board.Put(new((string)row[0]!, (double)row[1]!, (double)row[2]!));
+        return _boards[round.Key] = board;
     }
 
-    /// <summary>A player's rank from 0, score and bet; null before the first score.</summary>
-    public static (long Rank, double Score, double Bet)? Of(Sql sql, string key, string? guid)
+    /// <summary>Takes a score as far as it can be true. An older one that arrives late takes nothing back, and none changes a result.</summary>
+    public void Post(Sql sql, Round round, LeaderboardScore score)
     {
-        var row = sql.Rows("""
-            SELECT (SELECT COUNT(*) FROM scores o WHERE o.key = s.key AND (o.score > s.score OR o.score = s.score AND o.guid < s.guid)),
-                   s.score, s.bet
-            FROM scores s WHERE s.key = $1 AND s.guid = $2
-            """, key, guid).FirstOrDefault();
-        return row == null ? null : ((long)row[0]!, (double)row[1]!, (double)row[2]!);
+        if (!round.IsOpen(utcNow()))
+            return;
+        var board = Of(sql, round);
+        var old = board.Of(score.g!);
+        var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(utcNow() - round.Start + Round.Doubt)));
+        var entry = new Board.Entry(score.g!, Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet))), bet);
+        if (entry == old || sql.One<long>("SELECT 1 FROM results WHERE key = $1 AND guid = $2", round.Key, score.g) == 1)
+            return;
+        sql.Run("INSERT INTO scores (key, guid, score, bet) VALUES ($1, $2, $3, $4) ON CONFLICT (key, guid) DO UPDATE SET score = $3, bet = $4",
+            round.Key, entry.Guid, entry.Score, entry.Bet);
+        board.Put(entry);
     }
 
-    /// <summary>Some rows of the ranking, the best first. Only the reader's own row carries a guid.</summary>
-    public static List<LeaderboardRank> Ranks(Sql sql, string key, long first, long count, string? reader)
+    /// <summary>A row as a player sees it; only the reader's own carries a guid.</summary>
+    public static LeaderboardRank Row(Sql sql, int rank, Board.Entry entry, string? reader)
     {
-        var rank = Math.Max(0, first);
-        return sql.Rows("""
-            SELECT s.guid, s.score, p.sn_id FROM scores s LEFT JOIN players p ON p.guid = s.guid
-            WHERE s.key = $1 ORDER BY s.score DESC, s.guid LIMIT $3 OFFSET $2
-            """, key, rank, count + Math.Min(0, first))
-            .ConvertAll(row => new LeaderboardRank { g = Players.NameFor(reader, (string)row[0]!), s = (double)row[1]!, f = (string?)row[2] ?? "", n = "", r = rank++ });
+        var row = new LeaderboardRank { g = entry.Guid, s = entry.Score, r = rank, n = "", f = "" };
+        if (entry.IsRival)
+            return row;
+        (row.n, row.f) = Players.Face(sql, entry.Guid);
+        (row.g, row.guestPicture) = (Players.NameFor(reader, entry.Guid), Guests.PictureName(entry.Guid));
+        return row;
     }
+
+    private static double MostPoints(Round round, double bets) =>
+        Math.Floor((MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet)) * 100 / Math.Max(1, round.MinBet))
+        + (round.Contest.BigWinPoints > 0 ? TournamentPoints.OfBigWin(bets) : 0);
 }

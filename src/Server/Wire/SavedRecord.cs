@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>What the server reads of a player's record; the rest is the game's business.</summary>
-internal sealed record SavedRecord(string Guid, string DeviceId, long Version, int RequestId)
+internal sealed record SavedRecord(string Guid, string DeviceId, long Version, int RequestId, int Level)
 {
     /// <summary>Reads an uploaded record; a damaged one is refused.</summary>
     public static SavedRecord Read(SaveUpload upload)
@@ -16,7 +16,8 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
             using var json = JsonDocument.Parse(upload.record);
             var version = json.RootElement.TryGetProperty("versionNumber", out var value) && value.TryGetInt64(out var number) ? number : -1;
             var requestId = json.RootElement.TryGetProperty("rid", out value) && value.TryGetInt32(out var rid) ? rid : 0;
-            var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version, requestId);
+            var level = json.RootElement.TryGetProperty("xpLevel", out value) && value.TryGetInt32(out var reached) ? reached : 1;
+            var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version, requestId, level);
             return record.DeviceId.Length > 0 ? record : throw new BadHttpRequestException("the record names no device");
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)

@@ -20,6 +20,7 @@ public partial class PlayedGame : IDisposable
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
             UtcNow = () => UtcNow + _serverLead,
             Seed = Steady.Luck,
+            HasTournaments = false,
         };
         WallClock.Source = () => UtcNow;
         StartServer();

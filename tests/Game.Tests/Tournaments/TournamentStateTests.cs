@@ -21,7 +21,7 @@ public sealed class TournamentStateTests : IDisposable
     public void Switched_off_there_is_no_tournament_whatever_the_server_runs()
     {
         Announce(leastBet: 1, pool: 1000, ante: 0.5, jackpot: true);
-        _game.Start();
+        _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._hasTournaments = new(false));
         Assert.True(TournamentDataManager._dataLoaded);
         _game.Enter(THEME);
         _game.PlaySpin();
@@ -49,11 +49,6 @@ public sealed class TournamentStateTests : IDisposable
         _game.Quit();
         Join();
         Assert.Equal((Math.Round(points), 1.5 * bet), (State.GetCurrentScore(), State.GetBetScore()));
-
-        _game.PassTime(TimeSpan.FromMinutes(MINUTES));
-        State.EndTournament(true);
-        _game.Until(() => State._unclaimedTournamentResults.Count > 0);
-        Assert.False(State.TryShowTournamentResults() || TournamentDataManager._showingResults || UiManager.instance._inStateTransition);
         _game.AssertNoErrors();
     }
 
@@ -72,17 +67,14 @@ public sealed class TournamentStateTests : IDisposable
     [Fact]
     public void A_jackpot_is_paid_once_and_holds_no_reels_without_its_window()
     {
-        // A pot that holds nothing but this bet's share falls to it for sure.
-        Announce(leastBet: 1, pool: 0, ante: 0, jackpot: true);
+        Announce(leastBet: 1, pool: 9_000_000, ante: 0, jackpot: true);
         Join();
-        State.AddBetScore(1_000_000);
-        Model._lastBetAmount = Model.GetBetAmount(false);
-        _game.Until(State.IsProgressiveWinner);
+        GameSettings.instance._footprint!.progressiveWinDialogPhone = "";
 
-        var coins = _game.Record.numCoins;
-        _game.Force(ForcedWinType.Win);
-        _game.PlaySpin();
-        Assert.Equal(coins - Model._lastBetAmount + Model._currentSpinResultSummary!._totalPayout + 10_000, _game.Record.numCoins);
+        _game.WinJackpot();
+        _game.TapUntil(() => _game.IsMachineAtRest);
+
+        Assert.InRange(_game.Record.numCoins, 9_000_000, 10_000_000);
         Assert.Equal(0, State.TryClaimProgressiveGift());
         _game.AssertNoErrors();
     }
@@ -120,13 +112,13 @@ public sealed class TournamentStateTests : IDisposable
     [Fact]
     public void A_jackpot_whose_claim_the_server_has_missed_is_not_paid_again_in_the_next_run()
     {
-        Announce(leastBet: 1, pool: 0, ante: 0, jackpot: true);
+        Announce(leastBet: 1, pool: 9_000_000, ante: 0, jackpot: true);
         Join();
-        State.AddBetScore(1_000_000);
-        Model._lastBetAmount = Model.GetBetAmount(false);
-        _game.Until(State.IsProgressiveWinner);
         (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/gifts/claimGift", true);
-        Assert.Equal(10_000, State.TryClaimProgressiveGift());
+        _game.WinJackpot();
+        _game.Click("COLLECT");
+        _game.UntilFree();
+        Assert.InRange(_game.Record.numCoins, 9_000_000, 10_000_000);
         _game.Quit();
 
         Join();
@@ -134,6 +126,34 @@ public sealed class TournamentStateTests : IDisposable
         // Long enough for the next post of the score, whose answer announces the win anew.
         _game.Wait(45);
         Assert.Equal(0, State.TryClaimProgressiveGift());
+    }
+
+    [Fact]
+    public void A_jackpot_whose_announcement_does_not_fit_its_hash_is_not_believed()
+    {
+        Announce(leastBet: 1, pool: 9_000_000, ante: 0, jackpot: true);
+        Join();
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.WrongHash) = ("/leaderboard/PostProgressiveScore", true);
+        _game.PlaySpin();
+        Assert.True(_game.ForceJackpot());
+
+        _game.Wait(45);
+        Assert.False(State.IsProgressiveWinner());
+
+        _game.ServerOptions.Faults.WrongHash = false;
+        _game.Until(State.IsProgressiveWinner);
+    }
+
+    [Fact]
+    public void A_score_beyond_the_reach_of_a_float_loses_no_point()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+
+        State.AddPointsToModel(16_777_217, false);
+        State.PostTournamentScore(false, false);
+
+        Assert.Equal(16_777_217, State.GetCurrentScore());
     }
 
     [Fact]
@@ -151,21 +171,12 @@ public sealed class TournamentStateTests : IDisposable
         Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0, 5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }
 
-    private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1)
-    {
-        _game.StopServer();
-        _game.ServerOptions.Announce(Path.GetDirectoryName(_game.ServerOptions.DataFile)!,
-            FormattableString.Invariant($"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
-        _game.StartServer();
-    }
+    private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1) =>
+        _game.AnnounceTournaments(FormattableString.Invariant($"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
 
     private void Join()
     {
         _game.Start();
-        GameSettings.instance._asset._hasTournaments = new(true);
-        _game.Until(() => State.IsTournamentLiveOnTheme(THEME));
-        _game.Enter(THEME);
-        UiManager.instance._enterTournament = true;
-        _game.Until(() => State.TournamentActive(true));
+        _game.EnterTournament(THEME);
     }
 }

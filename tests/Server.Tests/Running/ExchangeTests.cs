@@ -18,7 +18,7 @@ public class ExchangeTests : RunningServer
         Assert.Equal(11 * 4, tuning._gameSettingsThemeData!.Split('\n').Length);
         Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2], text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
         Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
-        Assert.Equal("1000-500-300-100", tuning.tourneyBetInterstitialValues!["halvenrun"]);
+        Assert.Empty(tuning.tourneyBetInterstitialValues!);
 
         var tiers = tuning.vipNames!.Count;
         Assert.Equal([tiers, tiers, tiers, tiers, tiers, tiers, tiers],

@@ -4,6 +4,8 @@ namespace Quillmarsh.Server.Tests;
 
 public class TournamentTests : RunningServer
 {
+    private int _port;
+
     public override Task InitializeAsync()
     {
         var shipped = new GameServerOptions { DataFile = DataFile }.ContentFolder;
@@ -14,13 +16,14 @@ public class TournamentTests : RunningServer
             File.Copy(file, copy);
         }
         File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), """
-            halvenrun, 30, 300, 200000, 1000, 7, 0, 0, 0, no, Lantern Regatta
-            ostrelay-halvenrun, 30, 300, 1000, 0, 7, 0.05, 0, 0, yes, Heron's Hoard
+            halvenrun, 30, 300, 200000, 1000, 1, 0, 0, 0, no, Lantern Regatta
+            vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes
+            ostrelay, 52560000, 1x, 200x, 0, 1, 0, 0, 0, yes, Heron's Hoard
             """);
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed) = (ContentFolder, 1);
+    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed, options.Port) = (ContentFolder, 1, _port);
 
     [Fact]
     public async Task A_round_is_listed_scored_closed_and_paid_once()
@@ -30,48 +33,172 @@ public class TournamentTests : RunningServer
         var form = best.Form();
         Assert.True(Json.TryRead<Tournament[]>(await best.Send("/leaderboard/List", form), out var list));
         Assert.All(list!, t => Assert.True(t.ValidateMessage(form.rid) && t.guid == best.Guid));
-        var key = list![0].key!;
-        Assert.Equal(("halvenrun", 1200), (Tournament.GetThemeFromKey(key), list[0].endSeconds));
+        var key = list![1].key!;
+        Assert.Equal(("halvenrun", 1200), (Tournament.GetThemeFromKey(key), list[1].endSeconds));
 
         await Post(best, key, 900, 5000);
         await Post(best, key, 500, 4000); // overtaken on the way
         var standing = await Post(other, key, 700, 10_000);
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
-        Assert.Equal(other.Guid, standing.r![1].g);
+        Assert.Equal((other.Guid, Guests.Name(best.Guid)), (standing.r![1].g, standing.r[0].n));
         Assert.DoesNotContain(best.Guid, Json.Write(standing));
-        Assert.Equal((2ul, 200_300ul, 36_054ul), (standing.c, standing.p, standing.w));
+        Assert.Equal((2ul, 200_150ul, 24_018ul), (standing.c, standing.p, standing.w));
 
-        Now = Now.AddSeconds(1205);
-        Assert.False((await Final(best, key, 950)).final);
-        Now = Now.AddSeconds(20);
-        var result = await Final(best, key, 99_999);
-        Assert.Equal((true, 0, 950, 60_090ul, 300ul), (result.final, result.rank, result.score, result.coinPrize, result.xpPrize));
-        Assert.Equal([key + "-coin", key + "-xp"], result.ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
+        Now = Now.AddSeconds(1180);
+        Assert.False((await Final(best, key, 920)).final);
+        Now = Now.AddSeconds(10);
+        var results = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Final(best, key, 950)));
+        await Restart();
+        Assert.All([.. results, await Final(best, key, 99_999)], result =>
+            Assert.Equal((true, 0, 950, 40_030ul, 200ul), (result.final, result.rank, result.score, result.coinPrize, result.xpPrize)));
+        Assert.Equal([key + "-coin", key + "-xp"], results[0].ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
 
         // the other player closed the game early and finds the prize at the next save
+        Now = Now.AddSeconds(30);
+        Assert.Empty(await Box(best));
         var waiting = (await other.Save(u => u.gifts = true)).gi!;
-        Assert.Equal([36_054ul, 180ul], waiting.freeGifts!.Select(g => g.quantity));
+        Assert.Equal([24_018ul, 120ul], waiting.freeGifts!.Select(g => g.quantity));
         Assert.Contains(key, waiting.json);
-        foreach (var gift in waiting.freeGifts!)
-            Assert.Equal(gift.giftGuid, (await other.Ask<GuidResponse>("/gifts/claimGift", other.Form(f => f.giftGuid = gift.giftGuid))).guid);
-        Assert.Empty((await other.Save(u => u.gifts = true)).gi!.freeGifts!);
+        await Claim(other, key + "-coin");
+        Assert.Empty(await Box(other));
+        Assert.All((await Final(other, key, 700)).ParseGifts()!.freeGifts!, gift => Assert.True(gift.claimed));
+
+        // the winner was told, but never took it
+        Now = Now.AddMinutes(15);
+        Assert.Equal([40_030ul, 200ul], (await Box(best)).Select(g => g.quantity));
     }
 
     [Fact]
-    public async Task A_jackpot_falls_once_and_waits_in_the_box_when_nobody_collects_it()
+    public async Task Rivals_play_on_through_a_restart_and_players_rank_among_them()
     {
         using var game = await Player("a-1");
-        var key = (await game.Save(u => u.tournaments = true)).tl![1].key!;
-        ProgressiveTournamentResponse state;
-        var bet = 0d;
-        do
-            state = await Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, bet += 1e9);
-        while (state.g == null);
-        Assert.True(state.g.isProgressive && state.g.quantity >= 10_000_000);
-        Assert.Equal(1000ul, state.p);
-        Assert.Empty((await game.Save(u => u.gifts = true)).gi!.freeGifts!);
+        using var other = await Player("a-2");
+        var key = (await List(game, 1))[2].key!;
+        await Post(other, key, 9000, 5000);
+        var panel = await Post(game, key, 6000, 5000);
+        var early = await Ranking(game, key, 250);
+
+        Assert.InRange(early.Length, 32, 82);
+        Assert.Equal(Enumerable.Range(0, (int)panel.c), early.Select(row => (int)row.r));
+        Assert.Equal(early.OrderByDescending(row => row.s), early);
+        var own = Array.FindIndex(early, row => row.g == game.Guid);
+        Assert.InRange(own, 7, early.Length - 4);
+        Assert.Equal(Json.Write(early[(own - 2)..(own + 3)]), Json.Write(panel.r));
+        Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)], (await Ranking(game, key, 3)).Select(row => (int)row.r));
+
+        await Restart();
+        Assert.Equal(Json.Write(early), Json.Write(await Ranking(game, key, 250)));
+        Now = Now.AddMinutes(10);
+        var late = await Ranking(game, key, 250);
+        Assert.All(early, row => Assert.True(Array.Find(late, same => same.g == row.g)!.s >= row.s));
+        Assert.True(Array.FindIndex(late, row => row.g == game.Guid) > own);
+    }
+
+    [Fact]
+    public async Task A_level_chooses_the_league_but_a_round_that_was_joined_stays()
+    {
+        using var game = await Player("a-1");
+        var (low, high) = ((await List(game, 1))[2], (await List(game, 35))[2]);
+        Assert.Equal((300, 3000), (low.minBetAmount, high.minBetAmount));
+
+        await Post(game, low.key!, 0, 0);
+
+        Assert.Equal(low.key, (await List(game, 35)).Single(t => t.theme == "vesko").key);
+        Now = Now.AddMinutes(21);
+        Assert.Equal(3000, (await List(game, 35)).Single(t => t.theme == "vesko").minBetAmount);
+        Assert.Empty(await Box(game));
+    }
+
+    [Fact]
+    public async Task A_huge_number_counts_only_as_far_as_the_greatest_bet_and_the_time_allow()
+    {
+        using var game = await Player("a-1");
+        var list = await List(game, 1);
+        await Post(game, list[0].key!, 0, 0);
+        Now = Now.AddSeconds(5);
+
+        var standing = await Post(game, list[2].key!, 1e18, 1e18);
+        var states = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Stake(game, list[0].key!, 1e18)));
+
+        Assert.InRange(standing.p - list[2].prizePool, 0ul, 7000ul);
+        Assert.InRange(standing.r![0].s, 1, 4e6);
+        Assert.All(states, state => Assert.True(state.g == null && state.p - list[0].prizePool < 100));
+    }
+
+    [Fact]
+    public async Task Of_two_who_race_for_a_jackpot_one_wins_it_and_is_told_until_he_claims()
+    {
+        using var one = await Player("a-1");
+        using var two = await Player("a-2");
+        var key = (await List(one, 1))[0].key!;
+        var states = Array.Empty<ProgressiveTournamentResponse>();
+        for (var bet = 0.0; !Array.Exists(states, state => state.g != null); bet += 60_000)
+        {
+            Now = Now.AddMinutes(1);
+            states = await Task.WhenAll(Enumerable.Range(0, 10).Select(copy => Stake(copy % 2 == 0 ? one : two, key, bet)));
+        }
+        var gift = states.Select(state => state.g).OfType<FreeGifts>().DistinctBy(won => won.giftGuid).Single();
+        var (winner, loser) = gift.guid == one.Guid ? (one, two) : (two, one);
+        await Restart();
+
+        var (told, other) = (await Stake(winner, key, 0), await Stake(loser, key, 0));
+        Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)), (told.g!.giftGuid, other.w, other.g, other.n));
+        Assert.InRange(other.p, 60_000ul, 60_600ul);
+        Assert.Empty(await Box(winner));
+        await Claim(winner, gift.giftGuid!);
+        Assert.Null((await Stake(winner, key, 0)).g);
+    }
+
+    [Fact]
+    public async Task A_jackpot_that_nobody_collects_waits_in_the_box()
+    {
+        using var game = await Player("a-1");
+        var key = (await game.Save(u => u.tournaments = true)).tl![0].key!;
+        Assert.False(await Server.ForceJackpot(game.Guid));
+        await Post(game, key, 0, 0);
+        Assert.True(await Server.ForceJackpot(game.Guid));
+        var state = await Stake(game, key, 0);
+
         Now = Now.AddSeconds(state.s + 1);
-        Assert.Equal(state.g.giftGuid, Assert.Single((await game.Save(u => u.gifts = true)).gi!.freeGifts!).giftGuid);
+
+        Assert.Null((await Stake(game, key, 0)).g);
+        Assert.Equal(state.g!.giftGuid, Assert.Single(await Box(game)).giftGuid);
+    }
+
+    [Fact]
+    public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_on_different_machines()
+    {
+        File.Copy(Path.Combine(new GameServerOptions { DataFile = DataFile }.ContentFolder, "tournaments", "tournaments.txt"), Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), true);
+        await Restart();
+        using var game = await Player("a-1");
+        for (var step = 0; step < 60; step++, Now = Now.AddMinutes(7))
+        {
+            var list = await List(game, 2);
+            Assert.Equal([true, true, true, false, false, false, false], list.DistinctBy(t => t.theme).Select(t => t.IsProgressiveTournament()));
+            Assert.Equal(2, list[3].unlockLevel);
+        }
+    }
+
+    private async Task Restart()
+    {
+        _port = new Uri(Server.Address).Port;
+        await Server.StopAsync();
+        await Start();
+    }
+
+    private static async Task<Tournament[]> List(TestGame game, int level) => Read<Tournament[]>(await game.Send("/leaderboard/List", game.Form(form => form.snType = level)));
+
+    private static async Task<List<FreeGifts>> Box(TestGame game) => (await game.Save(u => u.gifts = true)).gi!.freeGifts!;
+
+    private static Task<GuidResponse> Claim(TestGame game, string gift) => game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = gift));
+
+    private static Task<ProgressiveTournamentResponse> Stake(TestGame game, string key, double bet) =>
+        Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, bet);
+
+    private async Task<LeaderboardRank[]> Ranking(TestGame game, string key, int around)
+    {
+        using var http = TestGame.Connect(Server.Address);
+        return Read<LeaderboardRank[]>(await http.GetStringAsync($"/leaderboard/Results?tournamentKey={key}&playerGuid={game.Guid}&ranksAbove={around}&ranksBelow={around}"));
     }
 
     private async Task<TestGame> Player(string deviceId)
@@ -95,7 +222,12 @@ public class TournamentTests : RunningServer
     private static async Task<T> Send<T>(TestGame game, string path, string key, double score, double bet, int rid = 0)
     {
         var post = new LeaderboardScore { g = game.Guid, d = game.DeviceId, k = key, s = score, b = bet, rid = rid };
-        Assert.True(Json.TryRead<T>(await game.Send(path, new FormUrlEncodedContent(post.HashMessageAndGetForm())), out var reply, out var error), error);
+        return Read<T>(await game.Send(path, new FormUrlEncodedContent(post.HashMessageAndGetForm())));
+    }
+
+    private static T Read<T>(string text)
+    {
+        Assert.True(Json.TryRead<T>(text, out var reply, out var error), error + text);
         return reply!;
     }
 }

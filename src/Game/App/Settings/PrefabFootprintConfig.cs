@@ -56,6 +56,7 @@ public class PrefabFootprintConfig : DataAsset
     public string masteryStarsWindow = "";
     public string tournamentIsntOverScreen = "";
     public string dailyStreakReward = "";
+    public string tournamentPanel = "";
     public string betInterstitial = "";
     public string identityScreen = "";
     public string rankScreen = "";

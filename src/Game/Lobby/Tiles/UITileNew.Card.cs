@@ -46,7 +46,7 @@ public partial class UITileNew
             _lobby._tilesLoaded++;
         }
         _placeholderCard.Active = _addToQueue = false;
-        _tournamentNode?.Active = true;
+        _tournamentNode.OrNull()?.Active = true;
         Refresh(true);
         if (!_animationRoot.Active)
             SetVisibleStatus(!IsTileOffScreen());
@@ -96,9 +96,9 @@ public partial class UITileNew
 
     private Tournament? ProgressiveTournament => TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
 
-    private void OnFirstTournaments(Tournament[] tournaments)
+    // A player who rises to another league gets another jackpot, and the counter of the old one goes.
+    private void OnTournaments(Tournament[] tournaments)
     {
-        TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
         _doneProgressiveSetup = true;
         if (_theme is { _forceNoJackpot: false })
             _lobbyCard?.SetProgressive(this, ProgressiveTournament, false, null, "", -1);

@@ -62,7 +62,7 @@ public partial class UITileNew : Control
     protected override void OnCreated()
     {
         _lobby = UILobby.instance!;
-        TournamentDataManager.TournamentsUpdated += OnFirstTournaments;
+        TournamentDataManager.TournamentsUpdated += OnTournaments;
         base.OnCreated();
     }
 
@@ -72,7 +72,7 @@ public partial class UITileNew : Control
 
     protected override void OnDestroyed()
     {
-        TournamentDataManager.TournamentsUpdated -= OnFirstTournaments;
+        TournamentDataManager.TournamentsUpdated -= OnTournaments;
         ClearTile(true, true);
     }
 }

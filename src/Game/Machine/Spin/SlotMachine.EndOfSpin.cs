@@ -131,7 +131,7 @@ public sealed partial class SlotMachine
         var points = summary._tournamentPoints + fromBonus;
         var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
         if (points > 0)
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, false, "");
+            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
     }
 
     private IEnumerator SpinOn(SlotMachineModel model, SpinResultSummary summary)

@@ -86,14 +86,6 @@ public sealed partial class SlotMachine
         SpinAgain();
     }
 
-    private void ShowTournamentPanel()
-    {
-        if (!GameSettings.instance._hasTournaments || TournamentGameUiPanel.instance.OrNull() is not { } panel)
-            return;
-        var progressive = TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(_themeId ?? "") != null;
-        panel.ShowFor(UiManager.instance._enterTournament, progressive);
-    }
-
     /// <summary>The machine is being left.</summary>
     public void BeforeDisable()
     {

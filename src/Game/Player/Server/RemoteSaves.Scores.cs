@@ -101,6 +101,8 @@ public partial class RemoteSaves
                 return "could not parse json: " + Unread(text);
             if (jackpot.n == DEVICEID_GUID_MISMATCH_ERROR)
                 StopPostingScores();
+            else if (!jackpot.ValidateMessage(0) || jackpot.g is { } gift && gift.guid != post.Score.g)
+                return "could not validate the jackpot's answer";
             else
                 post.ProgressiveCallback.Raise(jackpot);
             return null;

@@ -9,8 +9,8 @@ public class PlayerPortrait : Component
     /// <summary>Asks the social network for its large picture.</summary>
     public bool _large;
 
-    private (string? Guid, string? SocialId)? _shown;
-    private Node? _download;
+    private (Sprite? Guest, string? Url) _shown;
+    private QuadSpriteDownload? _download;
 
     /// <summary>Shows the one who plays here.</summary>
     public void ShowPlayer()
@@ -20,20 +20,22 @@ public class PlayerPortrait : Component
     }
 
     /// <summary>Shows the player of a row.</summary>
-    public void Show(LeaderboardRank row)
+    public void Show(LeaderboardRank row) =>
+        Show(TournamentDataManager.GetGuestSprite(row), row.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(row.f, _large));
+
+    /// <summary>Shows a guest's picture, and fetches the one at that address, if any.</summary>
+    public void Show(Sprite? guest, string? url)
     {
-        if (_shown == (row.g, row.f))
+        if (_shown == (guest, url))
             return;
-        _shown = (row.g, row.f);
+        _shown = (guest, url);
         var picture = Get<Picture>()!;
-        picture.Sprite = TournamentDataManager.GetGuestSprite(row) ?? picture.Sprite;
-        _download.OrNull()?.DestroyNow();
-        if (row.f.IsEmpty())
-            return;
-        _download = new Node("downloaded facebook avatar", Node);
-        var loader = _download.Add<QuadSpriteDownload>();
-        loader._image = picture;
-        loader.DownloadAndReplaceExternalTextureCacheToMemory(TournamentGameUiPanel.GetFacebookPicFilename(row.f, _large),
-            () => picture.Sprite = TournamentDataManager.GetGuestSprite(row));
+        picture.Sprite = guest ?? picture.Sprite;
+        // Another row may be about to show the picture that this one had.
+        _download?.MarkAsStillUsedForCache();
+        _download?.Node.DestroyNow();
+        _download = url.IsEmpty() ? null : new Node("downloaded facebook avatar", Node).Add<QuadSpriteDownload>();
+        _download?._image = picture;
+        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () => picture.Sprite = guest);
     }
 }

@@ -1,8 +1,29 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>When a player who leaves a machine is reminded of the tournament that goes on.</summary>
-public static class TournamentIsntOverScreen
+/// <summary>Reminds a player who leaves a machine of what his rank would win.</summary>
+public class TournamentIsntOverScreen : FullScreenWindow
 {
+    public static TournamentIsntOverScreen? instance;
+
+    public Label? _rankText;
+    public Label? _coinText;
+
     /// <summary>The player's present rank would win something.</summary>
     public static bool ShouldShow() => TournamentDataManager.instance is { _currentWinnings: > 0 };
+
+    /// <summary>Leaves all the same.</summary>
+    [Bindable]
+    public void LobbyButtonClick() => UiManager.instance.GoBack(true);
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+        if (TournamentDataManager.instance is not { } state)
+            return;
+        _rankText?.Text = HelperMethods.GetEndedRank(state.GetCurrentPlayerRank());
+        _coinText?.SetNumber(state._currentWinnings, "<sprite=0>");
+    }
 }

@@ -35,12 +35,12 @@ public partial class TournamentDataManager
     // The server announces a win until it hears of the claim, which may be in the next run.
     private static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
 
-    // The first announcement is kept: a later one would not know that the gift has been taken.
+    // The first announcement of a win is kept: a later one would not know that the gift has been taken.
     private void ProgressiveTournamentResponseReturned(string key, ProgressiveTournamentResponse response)
     {
-        if (response.g != null)
-            _progressiveWins.TryAdd(key, response);
-        else
+        if (response.g == null)
             _progressiveWins.Remove(key);
+        else if (_progressiveWins.GetValueOrDefault(key)?.g!.giftGuid != response.g.giftGuid)
+            _progressiveWins[key] = response;
     }
 }

@@ -5,6 +5,11 @@ namespace Quillmarsh.Game;
 
 public partial class TournamentDataManager
 {
+    private const int HOURS_BETWEEN_IDENTITY_SCREENS = 20;
+
+    /// <summary>The joined tournament has its machine.</summary>
+    public bool _tournamentActive { get; private set; }
+
     string ISpinTournament.Key => _data?.key ?? "";
     double ISpinTournament.MinBetAmount => _data?.minBetAmount ?? 0;
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
@@ -24,29 +29,36 @@ public partial class TournamentDataManager
 
     /// <summary>The player may take part on this machine; if asked, only when it has a bet that counts.</summary>
     public bool CanPlayInTournament(bool checkBetAmount) =>
-        _data != null && Machine is { } machine && !IsTournamentLocked()
-        && (!checkBetAmount || _data.minBetAmount > 0 && machine._minBetAmount <= _data.minBetAmount && _data.minBetAmount <= machine._maxBetAmount);
+        _data != null && _tournamentActive && Machine != null && !IsTournamentLocked() && (!checkBetAmount || GetMinBetIndex() != -1);
 
     /// <summary>The tournament that a spin began in is still the joined one.</summary>
     public bool IsTournamentKeyStillValid(string key) => key.IsNotEmpty() && key == _data?.key;
 
-    /// <summary>Joins the first running tournament of the machine, if that was entered for one.</summary>
+    /// <summary>Joins in the lobby, so that the leaderboard is there when the machine is.</summary>
+    public void JoinFromLobby(Tournament tournament)
+    {
+        PersistedDataLog.GetLog()?.playedTournament = true;
+        Join(tournament);
+    }
+
+    /// <summary>Starts the tournament that was joined in the lobby, else the machine's first running one if the machine was entered for that.</summary>
     public void PotentiallyStartTournament()
     {
-        if (_data == null && UiManager.instance is { InSlotMachine: true, _enterTournament: true } frame && LiveTournament(frame.GetCurrentGameStateTheme()) is { } tournament)
+        if (!_tournamentActive && UiManager.instance is { InSlotMachine: true, _enterTournament: true } frame
+            && (_data ?? LiveTournament(frame.GetCurrentGameStateTheme())) is { } tournament)
             StartTournament(tournament);
     }
 
-    /// <summary>Joins a tournament and asks for its leaderboard.</summary>
+    /// <summary>Joins a tournament on the loaded machine and asks for its leaderboard.</summary>
     public void StartTournament(Tournament tournament)
     {
-        _data = tournament;
-        Logger.Log($"TV2: Joining tournament: {tournament.key} Info: {tournament}");
-        AddPointsToModel(0, true);
+        if (_data != tournament)
+            Join(tournament);
+        _tournamentActive = true;
         TournamentGameUiPanel.instance.OrNull()?.UpdateUi(true);
+        AddPointsToModel(0, true);
         // The bet is shown anew, with the ante.
         SlotMachine.instance.OrNull()?.ChangeBetIndex(0, false);
-        PostFirstScore();
     }
 
     /// <summary>Leaves the joined tournament, or sees it end; what the player has earned in it is posted.</summary>
@@ -55,14 +67,33 @@ public partial class TournamentDataManager
         if (_data == null)
             return;
         Logger.Log("TBI: ENDING TOURNAMENT!");
-        if (GetBetScore() > 0)
+        if (!_isOver && GetBetScore() > 0)
         {
             PostTournamentScore(endOfTournament, false);
-            if (endOfTournament)
+            // A machine that is busy shows the results itself when it has finished.
+            if (endOfTournament && IsMachineAtRest)
                 UiManager.instance.ShowTournamentResultsScreen(null);
         }
-        _data = null;
+        (_isOver, _pendingPoints, _pendingBet) = (false, 0, 0);
+        TournamentGameUiPanel.instance.OrNull()?.ResetUI();
+        (_data, _tournamentActive, _payouts, _newResponse) = (null, false, null, false);
         (_response, _currentPlayerRank, _currentWinnings) = (null, null, 0);
         (_lastSent, _lastUpdateScore, _postTime) = (null, 0, null);
+    }
+
+    /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>
+    public void PotentiallyShowFacebookIdentityScreen()
+    {
+        if (CanPlayInTournament(true) && DataPersister.instance._FacebookUserId.IsEmpty()
+            && PersistedDataLog.GetLog()?.lastTimeShownTornamentIdentity < WallClock.Now.AddHours(-HOURS_BETWEEN_IDENTITY_SCREENS))
+            UiManager.instance.ShowTournamentFacebookIdentityScreen();
+    }
+
+    private void Join(Tournament tournament)
+    {
+        (_data, _response, _awaitedKey) = (tournament, null, null);
+        Logger.Log($"TV2: Joining tournament: {tournament.key} Info: {tournament}");
+        CreateTournamentStatistic();
+        PostFirstScore();
     }
 }

@@ -12,6 +12,7 @@ public partial class TournamentDataManager
 
     private readonly Dictionary<string, Standing> _standings = [];
     private double _nextListTime;
+    private double _firstTournamentLoadTime;
 
     // The first list tells where the player stands; from then on the game knows better than the server.
     private bool _isSeeded;
@@ -25,6 +26,8 @@ public partial class TournamentDataManager
         if (TuningDataManager._data == null)
             return;
         _isSeeded &= !resetFirstLoad;
+        if (resetFirstLoad)
+            _firstTournamentLoadTime = Time.Now;
         _nextListTime = Time.Real + TOURNAMENT_REFRESH_TIME_SECONDS;
         RemoteSaves.instance?.GetTournaments(GotTournaments, !_isSeeded);
     }
@@ -39,9 +42,15 @@ public partial class TournamentDataManager
                 Overwrite(tournament);
             else
                 Seed(tournament);
+            // The round that follows is asked for as soon as it begins.
+            if (tournament.endSeconds > 0)
+                _nextListTime = Math.Min(_nextListTime, Time.Real + tournament.endSeconds + 0.5);
         }
         if (ours.Length > 0)
+        {
             (_isSeeded, _tournaments) = (true, ours);
+            ReportLoadTime(TrackingEventSub2.lobby, ref _firstTournamentLoadTime);
+        }
         TournamentsUpdated.Raise(ours);
     }
 

@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -25,6 +26,9 @@ public partial class TournamentDataManager
                 return bet;
         return least;
     }
+
+    /// <summary>What a big win is said to be worth.</summary>
+    public double GetBigWinTournamentPointAmount() => 1000;
 
     /// <summary>The points for one coin won.</summary>
     public double GetTournamentPointRatio() =>
@@ -70,7 +74,13 @@ public partial class TournamentDataManager
     public double GetBetScore() => _data == null ? 0 : StandingIn(_data).Bet + _pendingBet;
 
     /// <summary>Counts a bet towards the next post.</summary>
-    public void AddBetScore(double bet) => _pendingBet += bet;
+    public void AddBetScore(double bet)
+    {
+        _pendingBet += bet;
+        AddSpin();
+        if (Machine is { _gotBigWin: true })
+            AddBigWin();
+    }
 
     /// <summary>Adds points, raised by promotions, to those that wait to be posted.</summary>
     public void AddPointsToModel(double points, bool updateUI)
@@ -83,13 +93,20 @@ public partial class TournamentDataManager
         _pendingPoints += points * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems);
         _currentPlayerRank?.s = GetTournamentPointsModel();
         if (updateUI)
-            _displayedPoints = GetTournamentPointsModel();
+            SetPointsInView(GetTournamentPointsModel());
     }
 
     /// <summary>Shows more points than before; the model has them already.</summary>
     public void AddPointsToView(double points)
     {
         if (_data != null)
-            _displayedPoints += points;
+            SetPointsInView(_displayedPoints + points);
+    }
+
+    /// <summary>Shows a score in the player's row.</summary>
+    public void SetPointsInView(double points)
+    {
+        _displayedPoints = points;
+        TournamentGameUiPanel.instance.OrNull()?.UpdatePlayerScore(points);
     }
 }

@@ -8,6 +8,7 @@ public partial class TournamentDataManager
     private const double TOURNAMENT_POST_SCORE_UPDATE_TIME = 2.5;
     private const double SEND_SCORE_TIME = 37;
     private const double SECONDS_OF_DOUBT = 10;
+    private const double SECONDS_BETWEEN_LEADERBOARDS = 1.5;
 
     /// <summary>The last leaderboard of the joined tournament, its ranks counted from 1.</summary>
     public LeaderboardResponse? _response;
@@ -22,6 +23,9 @@ public partial class TournamentDataManager
     private double _lastSentScoreTime;
     private double? _postTime;
     private double _lastUpdateScore;
+    private bool _newResponse;
+    private bool _updateLeaderboard;
+    private double _nextUiTime;
 
     /// <summary>Posts score and bets of the joined tournament; unchanged ones only when forced or final.</summary>
     public void PostTournamentScore(bool postFinalScore, bool forceSendSameScore)
@@ -32,7 +36,7 @@ public partial class TournamentDataManager
             return;
         }
         var standing = StandingIn(tournament);
-        standing.Score = MathF.Round((float)(standing.Score + _pendingPoints));
+        standing.Score = Math.Round(standing.Score + _pendingPoints);
         standing.Bet += _pendingBet;
         _pendingPoints = _pendingBet = 0;
         if (standing.Score > 0)
@@ -44,7 +48,12 @@ public partial class TournamentDataManager
             return;
         (_lastSent, _lastSentScoreTime) = ((standing.Score, standing.Bet), Time.Now);
         if (postFinalScore)
+        {
+            Logger.Log("POSTING THE FINAL SCORE: " + standing.Score);
+            (_awaitedKey, _finalUserScore, _finalScoreTime) = (key, null, Time.Now);
+            _keyToEndTime.TryAdd(key, tournament.endTime);
             PostFinalScore(key);
+        }
         else
             RemoteSaves.instance?.PostTournamentScore(TournamentScoreResponse, key, standing.Score, standing.Bet,
                 tournament.IsProgressiveTournament() ? response => ProgressiveTournamentResponseReturned(key, response) : null);
@@ -53,6 +62,8 @@ public partial class TournamentDataManager
     /// <summary>Takes in a leaderboard, unless it is another tournament's or older than the last.</summary>
     public void TournamentScoreResponse(LeaderboardResponse response)
     {
+        if (_awaitingFinalResponse || ProgressiveTournamentActive())
+            return;
         if (_data is not { key: { } key } tournament || response.k != key || response.r is not { Count: > 0 } rows || rows.Contains(null!))
         {
             Logger.LogWarning($"TournamentScoreResponse: no leaderboard of {_data?.key} in the answer for {response.k}");
@@ -67,24 +78,32 @@ public partial class TournamentDataManager
         (tournament.numPlayers, tournament.prizePool) = (response.c, response.p);
         if (own != null)
         {
+            _updateLeaderboard |= _currentPlayerRank != null && _lastUpdateScore >= own.s;
             (_currentPlayerRank, _lastUpdateScore) = (own, own.s);
             own.s = GetTournamentPointsModel();
             if (DataPersister.instance._data!.fbUserId is { Length: > 0 } socialId)
                 own.f = socialId;
         }
-        rows.ForEach(Present);
-        (_response, _currentWinnings) = (response, response.w);
+        foreach (var row in rows)
+        {
+            row.r++;
+            NameGuest(row);
+        }
+        (_response, _newResponse, _currentWinnings) = (response, true, response.w);
 
         // The server can only bring an end forward, and clocks differ a little.
         var end = WallClock.Now.AddSeconds(response.e);
-        if (response.e > 0 && _keyToEndTime.TryGetValue(key, out var known) && end.AddSeconds(SECONDS_OF_DOUBT) < known)
+        if (response.e <= 0 || end.AddSeconds(SECONDS_OF_DOUBT) >= tournament.endTime)
+            return;
+        tournament.endTime = end;
+        if (_keyToEndTime.ContainsKey(key))
             _keyToEndTime[key] = end;
+        TournamentGameUiPanel.instance.OrNull()?.UpdateTime(end);
     }
 
-    private static void Present(LeaderboardRank row)
+    private static void NameGuest(LeaderboardRank row)
     {
-        row.r++;
-        if (row.f.IsEmpty())
+        if (row.guestPicture.IsEmpty())
             row.guestPicture = TournamentDataManagerModel.GetGuestPictureName(row.g);
         if (row.n.IsEmpty())
             row.n = TournamentDataManagerModel.GetGuestName(row.g);
@@ -110,5 +129,17 @@ public partial class TournamentDataManager
             _postTime = null;
             PostTournamentScore(false, false);
         }
+    }
+
+    private void ShowResponseWhenDue()
+    {
+        if (!_newResponse || Time.Now < _nextUiTime || SpewManager.instance?.TournamentPointsFlying() == true)
+            return;
+        // With nothing on its way, what is shown catches up with what promotions have added.
+        var hasCaughtUp = IsMachineAtRest && !SlotMachine.IsCountingUp();
+        if (hasCaughtUp)
+            _displayedPoints = GetTournamentPointsModel();
+        TournamentGameUiPanel.instance.OrNull()?.CacheResponse(_response!, _updateLeaderboard || hasCaughtUp);
+        (_newResponse, _updateLeaderboard, _nextUiTime) = (false, false, Time.Now + SECONDS_BETWEEN_LEADERBOARDS);
     }
 }

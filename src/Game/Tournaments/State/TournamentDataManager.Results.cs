@@ -19,22 +19,70 @@ public partial class TournamentDataManager
     private readonly Dictionary<string, DateTime> _keyToEndTime = [];
     private double _nextFinalPostTime;
     private double _nextResultsTime = TOURNAMENT_RESULTS_SCREEN_TIMER;
+    private double _finalScoreTime;
+    private string? _awaitedKey;
 
-    /// <summary>Takes the results that came with prize gifts.</summary>
+    /// <summary>The last score of the tournament that has just ended is on its way.</summary>
+    public bool _awaitingFinalResponse => _awaitedKey != null;
+
+    /// <summary>The newest final result that has not been shown.</summary>
+    public TournamentUserScore? _finalUserScore { get; private set; }
+
+    /// <summary>Past results, the newest first; null until somebody has handed them over.</summary>
+    public TournamentUserScore[]? _tournamentHistory { get; private set; }
+
+    private static bool IsMachineAtRest => SlotMachine.instance is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false };
+
+    /// <summary>Takes the results that came with prize gifts; they replace those that wait.</summary>
     public void TournamentGiftsReceived(Dictionary<string, TournamentUserScore> results)
     {
         foreach (var (key, result) in results)
-            _unclaimedTournamentResults.TryAdd(key, result);
+            _unclaimedTournamentResults[key] = result;
     }
 
-    /// <summary>Opens the results of a tournament that has ended; false when none waits or the edition has no window for them.</summary>
+    /// <summary>Takes past results for the history.</summary>
+    public void TournamentScoresReturned(TournamentUserScore[] scores)
+    {
+        if (scores.Length == 0)
+            Logger.LogWarning("No tournament scores returned!");
+        _tournamentHistory = scores;
+    }
+
+    /// <summary>Opens the results of a tournament that has ended; false when none waits or they cannot be shown now.</summary>
     public bool TryShowTournamentResults()
     {
-        foreach (var result in _unclaimedTournamentResults.Values)
-            if (result.final)
+        if (_showingResults)
+            return false;
+        foreach (var (key, result) in _unclaimedTournamentResults)
+        {
+            if (!result.final)
+                Logger.LogError("Server sent back a tournament gift that isn't final! : " + result);
+            else if (result.coinPrize + result.xpPrize == 0 || result.ClaimableGifts().Count > 0)
                 return UiManager.instance.ShowTournamentResultsScreen(result);
+            else
+            {
+                // Paid already, or its gifts are missing; in that case the server sends it again with them.
+                Logger.Log("no claimable gifts! " + key);
+                _unclaimedTournamentResults.Remove(key);
+            }
+        }
         return false;
     }
+
+    /// <summary>A result has been shown; a final one is not asked for again.</summary>
+    public void RemoveTournamentFromCheckingList(string? key, bool removeKeyToEndDate)
+    {
+        if (key == null)
+            return;
+        if (removeKeyToEndDate)
+            _keyToEndTime.Remove(key);
+        _unclaimedTournamentResults.Remove(key);
+        if (_finalUserScore?.key == key)
+            _finalUserScore = null;
+    }
+
+    /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
+    public int SecondsUntilNotif() => _keyToEndTime.Count == 0 ? -1 : (int)(_keyToEndTime.Values.Min() - WallClock.Now).TotalSeconds;
 
     private void PostFinalScore(string key)
     {
@@ -50,10 +98,19 @@ public partial class TournamentDataManager
             Logger.Log("FINAL TOURNAMENT RESPONSE RETURNED BUT IS NOT FINAL " + result.key);
             return;
         }
-        _keyToEndTime.Remove(key);
-        _unclaimedTournamentResults[key] = result;
+        ReportLoadTime(TrackingEventSub2.result, ref _finalScoreTime);
+        StopWaitingFor(key);
+        _finalUserScore = _unclaimedTournamentResults[key] = result;
     }
 
+    private void StopWaitingFor(string key)
+    {
+        _keyToEndTime.Remove(key);
+        if (_awaitedKey == key)
+            _awaitedKey = null;
+    }
+
+    // The joined tournament sends its own last score, with the points that still wait.
     private void PostFinalScoresWhenDue()
     {
         if (Time.Now < _nextFinalPostTime)
@@ -61,18 +118,19 @@ public partial class TournamentDataManager
         foreach (var (key, end) in _keyToEndTime)
         {
             var minutesOver = (WallClock.Now - end).TotalMinutes;
+            if (minutesOver < 0 || key == _data?.key)
+                continue;
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)
-                _keyToEndTime.Remove(key);
-            else if (minutesOver >= 0)
+                StopWaitingFor(key);
+            else
                 PostFinalScore(key);
         }
     }
 
     private void ShowResultsWhenDue()
     {
-        var atRest = UiManager.instance is { _parentState: UiState.Lobby }
-            || UiManager.instance._state == UiState.SlotMachine && SlotMachine.instance is { IsSpinningOrEndOfSpin: false };
-        if (Time.Now < _nextResultsTime || !atRest)
+        var isFree = UiManager.instance is { _inStateTransition: false } frame && (frame._state == UiState.Lobby || frame._state == UiState.SlotMachine && IsMachineAtRest);
+        if (Time.Now < _nextResultsTime || !isFree)
             return;
         _nextResultsTime = Time.Now + TOURNAMENT_RESULTS_SCREEN_TIMER;
         TryShowTournamentResults();

@@ -34,9 +34,13 @@ public partial class TournamentDataManager : Component, ISpinTournament
     {
         if (Time.Frame % FRAMES_BETWEEN_CHECKS != 0 || !Brain._fullyLoaded || !GameSettings.instance._hasTournaments)
             return;
-        if (_data != null)
+        EndTournamentWhenDue();
+        if (_tournamentActive && !_isOver)
+        {
             PostWhenDue();
-        else
+            ShowResponseWhenDue();
+        }
+        else if (SlotMachine.instance is { _themeLoaded: true, IsSpinningOrEndOfSpin: false, IsFreeSpinning: false })
             PotentiallyStartTournament();
         PostFinalScoresWhenDue();
         ShowResultsWhenDue();
@@ -47,9 +51,11 @@ public partial class TournamentDataManager : Component, ISpinTournament
     private void DataLoaded(PersistedData record)
     {
         _standings.Clear();
+        _keyToTournamentStatistic.Clear();
         _progressiveWins.Clear();
         _keyToEndTime.Clear();
         _unclaimedTournamentResults.Clear();
+        (_awaitedKey, _finalUserScore) = (null, null);
         RemoteSaves.instance?.ResetData();
         if (_isSeeded)
             LoadTournaments(true);

@@ -6,10 +6,10 @@ namespace Quillmarsh.Game;
 public static class TournamentDataManagerModel
 {
     /// <summary>The points of a plain spin; they grow far slower than the bet.</summary>
-    public static double GetNormalPointsForBet(double bet) => bet <= 1 ? 0 : Math.Round(Math.Pow(Math.Log2(bet) * bet, 0.3) / 3);
+    public static double GetNormalPointsForBet(double bet) => TournamentPoints.OfSpin(bet);
 
     /// <summary>The points that a big win adds.</summary>
-    public static double GetBigWinPointsForBet(double bet) => Math.Round(bet / 10);
+    public static double GetBigWinPointsForBet(double bet) => TournamentPoints.OfBigWin(bet);
 
     /// <summary>The unit of a bonus game's prizes when they are points.</summary>
     public static double GetBonusGameBasePointsForBet(double bet) => bet / 10;
@@ -29,6 +29,9 @@ public static class TournamentDataManagerModel
 
     /// <summary>The row is the player's own.</summary>
     public static bool IsCurrentPlayer(this LeaderboardRank row) => row.g != null && row.g == DataPersister.Existing?._data?.guid;
+
+    /// <summary>What a leaderboard calls the player of a row.</summary>
+    public static string ShownName(this LeaderboardRank row) => row.IsCurrentPlayer() ? "YOU" : row.n ?? "";
 
     /// <summary>Where the content host keeps a machine's small picture.</summary>
     public static string IconFilenameForTheme(string? theme) => $"images/Tournaments/icon_{theme}.png";

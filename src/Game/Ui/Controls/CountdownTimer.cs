@@ -67,7 +67,10 @@ public class CountdownTimer : Component
         if (seconds == _lastSeconds)
             return;
         _lastSeconds = seconds;
-        _timerText?.text = $"{Math.Floor(left.TotalHours):00}:{left.Minutes:00}:{left.Seconds:00}";
+        Span<char> shown = stackalloc char[16];
+        ((int)left.TotalHours).TryFormat(shown, out var hours, "00");
+        left.TryFormat(shown[hours..], out var rest, @"\:mm\:ss");
+        _timerText?.Show(shown[..(hours + rest)]);
     }
 
     private void StartIfDue()

@@ -26,6 +26,7 @@ public partial class UiManager
             SetUiButtonStatus(true);
             SetSlotMachineButtonStatus(true, true);
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0);
+            TournamentLobbySideBar.instance.OrNull()?.HideImmediate();
             PutLobbyAway();
             StartRoutine(FreeWhenMachineIsLoaded());
         }

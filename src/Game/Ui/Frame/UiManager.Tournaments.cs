@@ -14,7 +14,7 @@ public partial class UiManager
     /// <summary>Offers the bet that counts in the tournament.</summary>
     public void ShowTournamentBetDialog()
     {
-        if (MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
+        if (!TournamentBetInterstitial.instance.Exists() && TournamentBetInterstitial.CanOffer && MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
             Open(_footprint.betInterstitial);
     }
 
@@ -39,7 +39,15 @@ public partial class UiManager
     /// <summary>Shows how a tournament ended for the player; false when it cannot now.</summary>
     public bool ShowTournamentResultsScreen(TournamentUserScore? data)
     {
-        if (TournamentDataManager._showingResults || !MayOpen(_footprint.resultsScreen, () => ShowTournamentResultsScreen(data)))
+        if (!Brain.FullyLoaded || TournamentDataManager._showingResults)
+            return false;
+        if (GameSettings.instance._isBrisbow && Assets.TryLoad<Template>(_footprint.resultsScreen) is { } slideout && slideout.Get<TournamentResultsSlideout>() != null)
+        {
+            slideout.Spawn().Get<TournamentResultsSlideout>()!.SetData(data);
+            return TournamentDataManager._showingResults = true;
+        }
+        TournamentIdentityScreen.instance.OrNull()?.Hide(true);
+        if (!MayOpen(_footprint.resultsScreen, ShowWaitingResults))
             return false;
         TournamentDataManager._showingResults = true;
         Open(_footprint.resultsScreen, node =>
@@ -61,6 +69,9 @@ public partial class UiManager
 
     /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
     public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) => CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
+
+    // The result that a kept click was about may have been paid by now.
+    private static void ShowWaitingResults() => TournamentDataManager.instance.OrNull()?.TryShowTournamentResults();
 
     private static void CountUpJackpot(double amount, double bet)
     {

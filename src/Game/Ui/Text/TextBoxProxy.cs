@@ -50,6 +50,19 @@ public partial class TextBoxProxy : Component
             label.SetNumber(number, before);
     }
 
+    /// <summary>Shows letters without making a string, so that a clock may tick in a steady frame.</summary>
+    public void Show(ReadOnlySpan<char> letters)
+    {
+        if (!_initialized || _useChildTexts || _texts.Length == 0)
+        {
+            text = new string(letters);
+            return;
+        }
+        _value = null;
+        foreach (var label in _texts)
+            label.Show(letters);
+    }
+
     public float Size
     {
         get => _texts is [var first, ..] ? first.Size : 0;

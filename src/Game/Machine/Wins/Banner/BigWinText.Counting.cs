@@ -19,6 +19,7 @@ public partial class BigWinText
             return;
         ShowAmount(count, count.Amount);
         _count = null;
+        SpewCountedDiamonds(count);
         _customBigWin.Beat();
         _customBigWin.Placed?.ShowCounted();
         SpewManager.instance.OrNull()?.StopCoinLoopAudio();
@@ -29,6 +30,7 @@ public partial class BigWinText
     private void CountUp(CustomBigWin.Message message, double amount, float seconds)
     {
         _count = new Count(message, amount, Time.Now, seconds);
+        BeginDiamonds(message);
         SpewManager.instance.OrNull()?.LoopCoinAudio(seconds);
         ShowAmount(_count, 0);
     }
@@ -53,7 +55,8 @@ public partial class BigWinText
             _hasRisen = true;
             _customBigWin.Rise();
             _customBigWin.ApplyRangedLabel(skin, label);
+            ShowBonusDiamonds();
         }
-        _customBigWin.Placed?._creditText?.SetNumber(amount);
+        _customBigWin.Placed?._creditText?.SetNumber(amount, _countsDiamonds ? DIAMOND : "");
     }
 }

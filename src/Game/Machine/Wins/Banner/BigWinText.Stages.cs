@@ -46,7 +46,8 @@ public partial class BigWinText
 
         if (message._summary != null)
         {
-            StartCoins();
+            if (!_countsDiamonds)
+                StartCoins();
             if (message._source == CustomBigWin.Message.Source.Win && !_hasRisen)
                 _customBigWin.SlideDown();
         }
@@ -54,7 +55,7 @@ public partial class BigWinText
         yield return WaitForTaps();
 
         StopCoins();
-        _customBigWin.Shrink(message._summary == null ? null : CreditBalance.instanceTotalCredits.OrNull()?._coinTarget, SMALLEST, SHRINK_TIME);
+        _customBigWin.Shrink(message._summary == null || _countsDiamonds ? null : CreditBalance.instanceTotalCredits.OrNull()?._coinTarget, SMALLEST, SHRINK_TIME);
         AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut.Play();
         yield return Wait.Seconds(SHRINK_TIME);
         HideBigWinMessage(killImmediately: true);

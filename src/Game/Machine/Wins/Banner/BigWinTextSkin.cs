@@ -27,6 +27,10 @@ public class BigWinTextSkin : Component
     public Label? _creditText;
     public TextBoxProxy? _messageBox;
 
+    /// <summary>Tells of the diamonds that a big win brings in a tournament.</summary>
+    public Node? _gemPanel;
+    public Label? _gemText;
+
     /// <summary>Heard when the label is placed.</summary>
     public SoundClip? _sound;
 
@@ -53,6 +57,13 @@ public class BigWinTextSkin : Component
 
     /// <summary>The label for a total of so many bets.</summary>
     public RangedLabel? GetRangedFreeSpinsLabel(double winWager) => GetRangedLabelFromLabels(winWager, _freeSpinsLabels);
+
+    /// <summary>Shows the diamonds' line, if it has one.</summary>
+    public void ShowBonusGems(string text)
+    {
+        _gemText?.Text = text;
+        _gemPanel?.Active = _gemText != null;
+    }
 
     internal void ShowCounted() => _countedEffect?.Active = true;
 

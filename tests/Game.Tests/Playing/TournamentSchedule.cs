@@ -15,6 +15,6 @@ internal static class TournamentSchedule
             File.Copy(file, copy, true);
         }
         File.WriteAllText(Path.Combine(content, "tournaments", "tournaments.txt"), tournaments);
-        options.ContentFolder = content;
+        (options.ContentFolder, options.HasTournaments) = (content, true);
     }
 }

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachine
+{
+    private Vector3 _aside;
+
+    /// <summary>Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as they are seen.</summary>
+    public void StandAside(Vector2 offset, float scale)
+    {
+        var step = new Vector3(offset, 0) - _aside;
+        _aside += step;
+        _reelsHome += step;
+        Node.LocalPosition += step;
+        Node.LocalScale = new Vector3(scale, scale, 1);
+        CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull()?.Node.LocalPosition += step;
+        foreach (var canvas in Node.GetAllBelow<CanvasAutoScaler>(includeHidden: true))
+        {
+            canvas.SetSizeFromSpriteCamera();
+            canvas.Node.LocalScale /= canvas.Node.WorldScale;
+        }
+    }
+
+    private void ShowTournamentPanel()
+    {
+        if (!GameSettings.instance._hasTournaments || !UiManager.instance._enterTournament || TournamentDataManager.instance is not { } tournaments
+            || GameSettings.instance._footprint?.tournamentPanel is not { Length: > 0 } name || Assets.Load<Template>(name)?.Spawn() is not { } panel)
+            return;
+        panel.SetParent(Node);
+        _extras.Add(panel);
+        var theme = _themeId ?? "";
+        panel.Get<TournamentGameUiPanel>()!.ShowFor(tournaments.TournamentForThemeExists(theme), tournaments.TryGetProgressiveTournament(theme) != null);
+    }
+}

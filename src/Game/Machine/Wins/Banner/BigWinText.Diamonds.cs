@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// In a tournament that counts diamonds a big win brings some on top, and free spins and bonus games pay nothing else.
+public partial class BigWinText
+{
+    private const string DIAMOND = "<sprite=0>";
+    private const float SHARE_OF_SYMBOLS = 0.3f;
+
+    private bool _countsDiamonds;
+    private double _bonusDiamonds;
+
+    private void BeginDiamonds(CustomBigWin.Message message)
+    {
+        (_countsDiamonds, _bonusDiamonds) = (false, 0);
+        if (Model is not { } model || model._tdm?.VeradunStyleTournamentPoints() != true)
+            return;
+        var isWin = message._source == CustomBigWin.Message.Source.Win && !message._freeSpinsSummary;
+        _countsDiamonds = !isWin || model._IsFreeSpinningOrWonFreeSpins;
+        if (!isWin)
+            return;
+        _bonusDiamonds = TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount);
+        ShowBonusDiamonds();
+        SpewDiamonds(_bonusDiamonds);
+    }
+
+    private void ShowBonusDiamonds()
+    {
+        if (_bonusDiamonds > 0)
+            _customBigWin.Placed?.ShowBonusGems($"{DIAMOND}{_bonusDiamonds:N0} Bonus Diamonds");
+    }
+
+    // The machine itself counts in the win of the last free spin.
+    private void SpewCountedDiamonds(Count count)
+    {
+        if (_countsDiamonds && _bonusDiamonds > 0 && SlotMachine.instance is { _doneFreeSpinning: false })
+            SpewDiamonds(count.Amount);
+    }
+
+    // They start from the banner, not from its label, which gives way to the next while they fly.
+    private void SpewDiamonds(double points)
+    {
+        var gathered = _countsDiamonds ? CreditBalance.instanceFreeSpin.OrNull() : null;
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, SHARE_OF_SYMBOLS, _customBigWin._t, gathered?._coinTarget, null, gathered, preText: DIAMOND);
+    }
+}

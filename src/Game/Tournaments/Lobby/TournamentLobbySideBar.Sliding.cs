@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class TournamentLobbySideBar
+{
+    private static readonly Vector3 Gone = new(0, 0, 1);
+
+    public Node _panel = null!;
+
+    /// <summary>Shades the lobby behind the open list, and closes that when it is clicked.</summary>
+    public Group _clickBlock = null!;
+    public float _xHidden;
+    public float _animTimeExpanded = 0.5f;
+
+    /// <summary>It is changing its look, or a machine is being entered from it.</summary>
+    public bool _locked;
+
+    private bool _isShown;
+    private Routine? _transition;
+
+    /// <summary>The list stands open.</summary>
+    public bool IsExpanded => _clickBlock.BlocksPointer && !_locked;
+
+    /// <summary>Comes in as a strip, or folds to one.</summary>
+    public void ShowCollapsed(bool force) => Collapse();
+
+    /// <summary>Opens the list.</summary>
+    public void ShowExpanded(bool force) => Expand();
+
+    /// <summary>Slides away.</summary>
+    public void Hide(bool force, Action? onComplete)
+    {
+        _transition?.Stop();
+        BlockClick(false);
+        Slide(_xHidden, Ease.InOutCubic).OnDone(() =>
+        {
+            HideImmediate();
+            onComplete?.Invoke();
+        });
+    }
+
+    /// <summary>Is gone at once.</summary>
+    public void HideImmediate() => Reset();
+
+    /// <summary>Back to where it stands before it is shown.</summary>
+    public void Reset()
+    {
+        _transition?.Stop();
+        Tween.Kill(_panel);
+        Tween.Kill(_clickBlock);
+        _panel.Box!.AnchoredPosition = _panel.Box.AnchoredPosition with { X = _xHidden };
+        _panel.Active = _isShown = _locked = _clickBlock.BlocksPointer = false;
+        _clickBlock.Alpha = _collapsed._group.Alpha = _expanded._group.Alpha = 0;
+    }
+
+    [Bindable]
+    private void Collapse() => Show(_expanded, _collapsed);
+
+    [Bindable]
+    private void Expand() => Show(_collapsed, _expanded);
+
+    private void Show(Look from, Look to)
+    {
+        if (_locked || _showTournamentsOnCards)
+            return;
+        GetUpdate();
+        if (to.Nodes.Count == 0)
+            return;
+        if (_isShown)
+            to._sound.Play();
+        _panel.Active = _isShown = _locked = true;
+        BlockClick(to == _expanded);
+        _transition = StartRoutine(Transition(from, to));
+    }
+
+    private IEnumerator Transition(Look from, Look to)
+    {
+        from._group.BlocksPointer = to._group.BlocksPointer = false;
+        foreach (var part in from.Nodes.Select(node => node.Node).Append(from._title))
+            Scale(part, Gone, 0.4f, Ease.InOutCubic);
+        yield return Wait.Seconds(0.15);
+
+        to._title.LocalScale = Gone;
+        Scale(to._title, Vector3.One, 0.5f, Ease.InOutExpo);
+        Slide(to._xShown, Ease.InOutExpo);
+        to._group.Alpha = 1;
+        for (var i = 0; i < to.Nodes.Count; i++)
+            to.Nodes[to == _expanded ? ^(i + 1) : i].SlideIn(_xHidden, _animTimeExpanded - 0.35f + 0.05f * i);
+        yield return Wait.Seconds(_animTimeExpanded - 0.35f + 0.05f * to.Nodes.Count);
+
+        (from._group.Alpha, to._group.BlocksPointer, _locked) = (0, true, false);
+    }
+
+    private void BlockClick(bool on)
+    {
+        _clickBlock.BlocksPointer = on;
+        Tween.Kill(_clickBlock);
+        _clickBlock.FadeTo(on ? 1 : 0, _animTimeExpanded);
+    }
+
+    private Tween Slide(float x, Ease ease)
+    {
+        Tween.Kill(_panel);
+        return _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { X = x }, _animTimeExpanded).Ease(ease);
+    }
+
+    private static void Scale(Node node, Vector3 scale, float seconds, Ease ease)
+    {
+        Tween.Kill(node);
+        node.ScaleTo(scale, seconds).Ease(ease);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The running tournaments at the lobby's side: a narrow strip that opens into a list. An edition may show them on the machines' cards instead.</summary>
+public partial class TournamentLobbySideBar : Component
+{
+    private const int NUM_TOURNAMENT_SLOTS = 4;
+
+    public static TournamentLobbySideBar? instance;
+
+    public Look _collapsed = null!;
+    public Look _expanded = null!;
+    public bool _showTournamentsOnCards;
+    public Template? _lobbyCardPrefab;
+
+    private bool _isPopulated;
+
+    /// <summary>The strip or the list.</summary>
+    public class Look
+    {
+        public Group _group = null!;
+        public Node _title = null!;
+        public Node _contentPanel = null!;
+        public Template _prefab = null!;
+
+        /// <summary>Where the panel stands while it shows.</summary>
+        public float _xShown;
+
+        /// <summary>Heard when it takes the other's place.</summary>
+        public SoundClip? _sound;
+
+        /// <summary>The oldest first.</summary>
+        public List<TournamentSideBarNode> Nodes { get; } = [];
+    }
+
+    private static bool IsInLobby => UiManager.instance.OrNull()?.GetCurrentGameState() == GameState.Lobby;
+
+    /// <summary>Forgets all tournaments.</summary>
+    public void Clear()
+    {
+        DestroyNodes(_ => true);
+        _isPopulated = false;
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        TournamentDataManager.TournamentsUpdated += TournamentsUpdated;
+        Reset();
+    }
+
+    protected override void OnDestroyed() => TournamentDataManager.TournamentsUpdated -= TournamentsUpdated;
+
+    private void TournamentsUpdated(Tournament[] tournaments)
+    {
+        if (!_isPopulated || IsInLobby)
+            UpdateTournaments(tournaments);
+        if (IsInLobby && !_isShown)
+            ShowCollapsed(false);
+        else if (IsInLobby && _collapsed.Nodes.Count == 0)
+            Hide(false, null);
+    }
+
+    private void GetUpdate() => UpdateTournaments(TournamentDataManager.instance?._tournaments ?? []);
+
+    private void UpdateTournaments(Tournament[] tournaments)
+    {
+        var shown = tournaments.Where(tournament => !tournament.IsProgressiveTournament() && tournament.endTime > WallClock.Now
+                && UiManager.GetThemeLobbyConfig(tournament.theme ?? "")?._TagType != ThemeSelectorTags.TagType.ComingSoon)
+            .Take(GameSettings.instance._isBrisbow ? int.MaxValue : NUM_TOURNAMENT_SLOTS).ToList();
+        DestroyNodes(node => !node.Exists() || !shown.Exists(tournament => tournament.key == node._data?.key));
+        foreach (var tournament in shown)
+            foreach (var look in _showTournamentsOnCards ? [_collapsed] : (Look[])[_collapsed, _expanded])
+                (look.Nodes.Find(node => node._data?.key == tournament.key) ?? CreateNode(look, tournament))?.SetData(tournament);
+        _isPopulated = true;
+    }
+
+    private TournamentSideBarNode? CreateNode(Look look, Tournament tournament)
+    {
+        if ((_showTournamentsOnCards ? CreateCardNode(tournament) : look._prefab.Spawn(look._contentPanel))?.Get<TournamentSideBarNode>() is not { } node)
+            return null;
+        look.Nodes.Add(node);
+        return node;
+    }
+
+    // Without a tile there is no node, and the next list tries again.
+    private Node? CreateCardNode(Tournament tournament)
+    {
+        if (UILobby.instance.OrNull()?._tiles.FirstOrDefault(tile => tile.ThemeId == tournament.theme) is not { } tile)
+        {
+            Logger.Log("No tile for theme " + tournament.theme);
+            return null;
+        }
+        var card = tile._tournamentNode = _lobbyCardPrefab!.Spawn(tile._animationRoot);
+        card.LocalPosition = new Vector3(0, tile.IsTall ? -UITileNew.TALL_CARD_DROP : 0, card.LocalPosition.Z);
+        card.Active = !tile.IsCleared;
+        return card;
+    }
+
+    private void DestroyNodes(Predicate<TournamentSideBarNode> isOld)
+    {
+        foreach (var look in (Look[])[_collapsed, _expanded])
+            foreach (var node in look.Nodes.FindAll(isOld))
+            {
+                look.Nodes.Remove(node);
+                node.OrNull()?.Node.DestroyNow();
+            }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class TournamentSideBarNode
+{
+    public Label? _downloadStatusText;
+
+    private bool _askedForDownload;
+
+    /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
+    public bool _waitingForDownload => _askedForDownload && DownloadManager.instance.IsThemeDownloading(_data!.theme!) != null;
+
+    /// <summary>Joins the tournament and goes to its machine, which is fetched first if need be.</summary>
+    [Bindable]
+    public void EnterButtonClicked()
+    {
+        if (!CanEnterTheme())
+            return;
+        if (UiManager.GetThemeLobbyConfig(_data!.theme ?? "") is not { } theme)
+            Logger.Log("Theme config not found! " + _data.key);
+        else if (TournamentDataManager._data != null)
+            Logger.Log("Tournament data is currently set!");
+        else if (!theme._dlSlot || DownloadManager.instance.IsThemeDownloaded(theme._id))
+            Enter(theme, null);
+        else
+            Download(theme);
+    }
+
+    private static IEnumerator RaiseBet()
+    {
+        var state = TournamentDataManager.instance!;
+        while (TournamentDataManager._data != null && !(state._tournamentActive && SlotMachine.instance!._themeLoaded))
+            yield return null;
+        if (state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex is > 0 and var steps)
+            SlotMachine.instance!.ChangeBetIndex(steps, false);
+    }
+
+    private bool CanEnterTheme()
+    {
+        var (frame, lobby) = (UiManager.instance, UILobby.instance!);
+        if (IsLive && IsUnlocked && frame.CanLeaveLobby() && frame is { _inStateTransition: false, _currentFullScreenWindow: null } && lobby is { _locked: false, _themeIsDownloading: false })
+            return true;
+        Logger.Log($"--------- 1 TournamentSideBarNode waiting: {_waitingForDownload} / leave: {frame.CanLeaveLobby()} / in trans: {frame._inStateTransition} / seeking: {lobby._locked}"
+            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {lobby._themeIsDownloading}");
+        return false;
+    }
+
+    private void Download(SlotMachineLobbyConfig theme)
+    {
+        _askedForDownload = true;
+        UILobby.instance!._downloadingTournament = this;
+        ShowStatus("Downloading: 0%");
+        DownloadManager.instance.DownloadTheme(theme._id, DownloadRequestSource.TournamentsLobby, new()
+        {
+            _statusCb = percent => ShowStatus($"Downloading: {percent}%"),
+            _errorCb = _ =>
+            {
+                _askedForDownload = false;
+                ShowStatus("Error");
+            },
+            _successCb = request =>
+            {
+                _askedForDownload = false;
+                ShowStatus(null);
+                if (this.Exists() && CanEnterTheme())
+                    Enter(theme, request);
+                return true;
+            },
+        });
+    }
+
+    private void ShowStatus(string? text)
+    {
+        if (!this.Exists())
+            return;
+        _enterButton?.Node.Active = !_askedForDownload;
+        _downloadStatusText?.Node.Active = text != null;
+        _downloadStatusText?.Text = text ?? "";
+    }
+
+    private void Enter(SlotMachineLobbyConfig theme, DownloadRequest? download)
+    {
+        if (_data!.endTime <= WallClock.Now || !UiManager.instance.ShouldLoadSlotMachine())
+            return;
+        Logger.Log("TournamentSideBarNode: Joining tournament: " + _data.key);
+        TournamentLobbySideBar.instance!._locked = true;
+        TournamentDataManager.instance!.JoinFromLobby(_data);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.tournament) { sub1 = TrackingEventSub1.start, sub3 = theme._id, val = 1 }, true);
+        GlobalSounds.Play(sounds => sounds._themeEnterSound);
+        UILobby.instance!._lastThemeIndex = -1;
+        UiManager.instance.HideLobbyAndLoadSlotMachine(theme, false, true, download);
+        TournamentDataManager.instance.StartRoutine(RaiseBet());
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The table of prizes that opens out of the panel. A tap closes it, a drag scrolls it.</summary>
+public class PrizePoolSlideout : Component
+{
+    private const float SCALE_TIME = 0.1f;
+
+    private static readonly Vector3 Shut = new(0.01f, 0.01f, 1);
+
+    public Node _contentPanel = null!;
+    public Template _rowPrefab = null!;
+    public Node _scrollArea = null!;
+    public Node _fbButton = null!;
+
+    /// <summary>It grows until it shows so many rows, and scrolls beyond that.</summary>
+    public int _maxRows = 10;
+
+    private bool _isShown;
+
+    /// <summary>Opens it, or closes it.</summary>
+    public void Toggle()
+    {
+        if (_isShown)
+            Hide();
+        else
+            Show();
+    }
+
+    [Bindable]
+    public void Hide() => Scale(Shut).OnDone(HideImmediate);
+
+    public void HideImmediate() => Node.Active = _isShown = false;
+
+    /// <summary>Opens the ranking of the joined tournament.</summary>
+    [Bindable]
+    public void ShowRankingScreen()
+    {
+        Hide();
+        TournamentDataManager.instance!.ShowRankingScreen("", false, -1);
+    }
+
+    [Bindable]
+    public void OnFbButtonPressed()
+    {
+        if (SlotMachine.instance is { _inBonusGame: false })
+            LobbyBottomBar.instance.OrNull()?.ConnectToFB("prize pool slideout");
+    }
+
+    protected override void OnEnabled()
+    {
+        TournamentDataManager.instance?.OnPayoutsUpdated += Populate;
+        _fbButton.Active = !SocialNetworkFacebook._loggedIn;
+    }
+
+    protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= Populate;
+
+    private void Show()
+    {
+        Node.LocalScale = Shut;
+        Node.Active = _isShown = true;
+        TournamentDataManager.instance!.GetPayoutForTournament();
+        Populate(TournamentDataManager.instance.GetPayouts() ?? []);
+        Scale(Vector3.One);
+    }
+
+    private Tween Scale(Vector3 scale)
+    {
+        Tween.Kill(Node);
+        return Node.ScaleTo(scale, SCALE_TIME).Ease(Ease.InCubic);
+    }
+
+    // The area that scrolls is anchored to the whole, and grows with it.
+    private void Populate(TournamentPayoutLevel[] levels)
+    {
+        PrizePoolRow.Fill(_contentPanel, _rowPrefab, levels);
+        if (levels.Length > 0)
+            Node.Box!.Size += new Vector2(0, Math.Min(levels.Length, _maxRows) * _contentPanel.Child(0).Box!.Height - _scrollArea.Box!.Height);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class TournamentGameUiPanel
+{
+    // On the narrowest screen that still has the panel at its side, the reels must give way a little more.
+    private const float NARROW_SCREEN = 1.6f, NARROW_OFFSET = 55, NARROW_SCALE = 0.96f;
+
+    /// <summary>How far the reels move to make room.</summary>
+    public Vector2 _activeReelsOffset;
+
+    public bool _movedReels { get; private set; }
+
+    /// <summary>Moves the reels aside, once.</summary>
+    public void OffsetReels()
+    {
+        if (_movedReels)
+            return;
+        _movedReels = true;
+        var isNarrow = Brain._aspectRatio == NARROW_SCREEN;
+        SlotMachine.instance.OrNull()?.StandAside(_activeReelsOffset + new Vector2(isNarrow ? NARROW_OFFSET : 0, 0), isNarrow ? NARROW_SCALE : 1);
+    }
+
+    /// <summary>Puts them back.</summary>
+    public void RestoreReels()
+    {
+        if (_movedReels)
+            SlotMachine.instance.OrNull()?.StandAside(Vector2.Zero, 1);
+        _movedReels = false;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The joined tournament beside the reels: its pool, its time, and the rows around the player.</summary>
+public partial class TournamentGameUiPanel : Component
+{
+    private const int FRAMES_BETWEEN_LOOKS = 20;
+
+    public static TournamentGameUiPanel? instance;
+
+    public TournamentGameUiRankingSection _rankingSection = null!;
+
+    /// <summary>All that shows a tournament.</summary>
+    public Node? _tournamentParent;
+
+    /// <summary>Pool, players and time.</summary>
+    public Node? _tournamentPanel;
+    public Label _tournamentPlayers = null!;
+    public Label _tournamentPrizePool = null!;
+    public CountdownTimer _tournamentTime = null!;
+    public PrizePoolSlideout _prizePoolSlideout = null!;
+
+    /// <summary>Shown in the tournament's stead on a machine with a jackpot, in an edition that counts it here.</summary>
+    public Node? _progressivePanel;
+    public JackpotCounter? _progressiveCounter;
+
+    private LeaderboardResponse? _cachedResponse;
+    private bool _firstUpdate;
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    /// <summary>The address of somebody's picture on the social network.</summary>
+    public static string GetFacebookPicFilename(string facebookId, bool large) =>
+        $"{RemoteSaves.SAVE_HOST}/social/picture?id={Uri.EscapeDataString(facebookId)}&type={(large ? "large" : "square")}";
+
+    /// <summary>Shows the panel that suits, if any, and makes room for it.</summary>
+    public void ShowFor(bool entering, bool progressive)
+    {
+        _progressivePanel?.Active = entering && progressive;
+        _tournamentParent?.Active = entering && !progressive;
+        if (_progressivePanel?.Active == true || _tournamentParent?.Active == true)
+            OffsetReels();
+    }
+
+    /// <summary>Where points fly to.</summary>
+    public Node? GetPointsHitTransform() => _rankingSection.GetPointsHitTransform();
+
+    /// <summary>Takes a leaderboard. Unless it is the first or is to be shown at once, it waits for the next point to land.</summary>
+    public void CacheResponse(LeaderboardResponse response, bool updateUi)
+    {
+        _cachedResponse = response;
+        if (!updateUi && _firstUpdate)
+            return;
+        _firstUpdate = true;
+        UpdateUi(true);
+    }
+
+    /// <summary>Shows the leaderboard that waits; if forced, the joined tournament even without one.</summary>
+    public void UpdateUi(bool force)
+    {
+        var response = _cachedResponse;
+        _cachedResponse = null;
+        if (!force && response == null || !State.TournamentActive(false))
+            return;
+        var tournament = TournamentDataManager._data!;
+        ShowFor(true, false);
+        if (response?.r is { } ranks)
+            _rankingSection.UpdateUi(ranks, State._displayedPoints);
+        else if (State.CanPlayInTournament(false))
+            _rankingSection.ShowLoading(true);
+        _tournamentPrizePool.SetNumber(tournament.prizePool);
+        _tournamentPlayers.SetNumber(tournament.numPlayers);
+        _tournamentPanel?.Active = true;
+        _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
+    }
+
+    /// <summary>Shows the player's points as they land.</summary>
+    public void UpdatePlayerScore(double score) => _rankingSection.UpdatePlayerScore(score);
+
+    /// <summary>Moves the countdown's end.</summary>
+    public void UpdateTime(DateTime newEnd) => _tournamentTime.UpdateTime(newEnd);
+
+    /// <summary>The tournament is over, or left.</summary>
+    public void ResetUI()
+    {
+        (_firstUpdate, _cachedResponse) = (false, null);
+        _tournamentPrizePool.SetNumber(0);
+        _tournamentPlayers.SetNumber(0);
+        _tournamentTime.Reset();
+        _rankingSection.ResetUi();
+        _tournamentPanel?.Active = false;
+        _prizePoolSlideout.HideImmediate();
+        ShowOverlay(null, 0);
+    }
+
+    /// <summary>Opens or closes the table of prizes.</summary>
+    [Bindable]
+    public void InfoButtonPressed() => _prizePoolSlideout.Toggle();
+
+    /// <summary>Opens the paytable's page on tournaments.</summary>
+    [Bindable]
+    public void TryShowPaytablePage()
+    {
+        if (State.CanPlayInTournament(true))
+            UiManager.instance.ShowPaytable(State.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament, 0, false);
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnStart() => StartRoutine(Welcome());
+
+    protected override void OnUpdate()
+    {
+        if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance is not { _tournamentActive: true } || !UiManager.instance.InSlotMachine)
+            return;
+        UpdateOverlay();
+        AlternateInfo();
+    }
+
+    protected override void OnDestroyed() => RestoreReels();
+
+    private IEnumerator Welcome()
+    {
+        while (SlotMachine.instance is not { _themeLoaded: true } || UiManager.instance._inStateTransition)
+            yield return null;
+        if (State.ProgressiveTournamentActive())
+        {
+            if (_progressiveCounter.Exists())
+                JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, _progressiveCounter, -1);
+        }
+        else if (!SlotMachine.instance.IsFreeSpinning)
+        {
+            if (TuningDataManager._data?.showTourneyBetInterstitial == true)
+                UiManager.instance.ShowTournamentBetDialog();
+            State.PotentiallyShowFacebookIdentityScreen();
+        }
+    }
+}

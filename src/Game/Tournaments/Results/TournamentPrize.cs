@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Pays a tournament's result, in whichever way it is shown.</summary>
+public static class TournamentPrize
+{
+    /// <summary>The result's gifts that have not been taken.</summary>
+    public static List<FreeGifts> ClaimableGifts(this TournamentUserScore result) =>
+        (result.giftList is [_, ..] ? result.giftList : result.ParseGifts()?.freeGifts ?? [])
+        .FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, true));
+
+    /// <summary>Gives each of them and marks it as taken; the caller saves.</summary>
+    public static void Pay(this TournamentUserScore result, bool showsAmount)
+    {
+        TournamentDataManager.instance!.RemoveTournamentFromCheckingList(result.key, result.final);
+        foreach (var gift in result.ClaimableGifts())
+        {
+            if (gift is { quantity: > 0, prizeId: (int)TreasurePrizeType.ExperienceVariableAmount })
+            {
+                Brain.instance._xp!.AddExperienceRaw(gift.quantity, true);
+                if (result.coinPrize == 0)
+                    GlobalSounds.Play(sounds => sounds.GetSoundForPrize(TreasurePrizeType.ExperienceVariableAmount));
+            }
+            else if (gift is { quantity: > 0, prizeId: (int)TreasurePrizeType.CoinVariableAmount })
+            {
+                Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
+                if (showsAmount)
+                    SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(gift.quantity, 1.6f, 1);
+            }
+            FreeGiftManager.instance!.ClaimGiftComplete(gift, true, false);
+        }
+    }
+
+    /// <summary>Tells the server's statistics how it ended.</summary>
+    public static void SendTracking(this TournamentUserScore result) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)
+    {
+        tournament = TournamentDataManager.GetTournamentTypeForKey(result.key),
+        tournament_key = result.key,
+        coin_source = result.coinPrize,
+        exp_source = result.xpPrize,
+        tournament_rank = (ulong)result.rank,
+        machine = result.machine,
+        tournament_score = (ulong)result.score,
+    }, true);
+}

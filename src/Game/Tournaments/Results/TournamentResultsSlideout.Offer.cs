@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// The package of coins beside the result, chosen by what the player has bought before.
+public partial class TournamentResultsSlideout
+{
+    public Node _offer = null!;
+    public Node _bonusArea = null!;
+    public Label _bonusText = null!;
+    public Label _coinPackAmountText = null!;
+    public Label _buyButtonText = null!;
+
+    private IAPPackageData? _iapData;
+
+    /// <summary>Of a sale, the dearest offer that costs no more than the best purchase so far; the last but one for a player who never bought.</summary>
+    public static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest) =>
+        highest <= 0 ? combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2))
+        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest) ?? combos.FirstOrDefault();
+
+    /// <summary>Of the store, the smallest package that costs less than that purchase; the third largest for a player who never bought.</summary>
+    public static IAPPackageData? ChoosePackage(IAPPackageData[] packages, float highest)
+    {
+        var largestFirst = packages.OrderByDescending(package => package.baseCreditAmount);
+        return highest > 0 ? largestFirst.LastOrDefault(package => package.dollarPrice < highest) : largestFirst.ElementAtOrDefault(2);
+    }
+
+    /// <summary>Buys the offer.</summary>
+    [Bindable]
+    public void DoPurchase()
+    {
+        if (_iapData == null)
+            return;
+        Logger.Log("TournamentResultsSlideout: PurchaseIAPPackage: " + _iapData.sku);
+        Checkout.Buy(_iapData, TrackingEventType.tournament, "tournament slideout", bought =>
+        {
+            if (bought == null)
+                return;
+            GlobalSounds.Play(sounds => sounds.GetSoundForPrize(TreasurePrizeType.CoinVariableAmount));
+            UiManager.instance.ShowIAPPostPurchase(bought);
+        });
+    }
+
+    private void SetCoinPackData()
+    {
+        var store = IAPManager.instance!;
+        var highest = DataPersister.instance._data!.GetHighestSkuPurchased() is { Length: > 0 } sku ? IAPManager.GetUsdPriceForSku(sku) : 0;
+        var combo = ChooseCombo(PromoManager.instance.OrNull()?.GetSalePromo()?._info._comboInfo ?? [], highest);
+        _iapData = combo is { _bonusPercent: > 0, _sku.Length: > 0 }
+            ? new IAPPackageData(combo._coinAmount, combo._sku, combo._vipPoints) { percentBonus = combo._bonusPercent }
+            : ChoosePackage(store.GetPackageData(), highest);
+        _offer.Active = _iapData != null;
+        if (_iapData == null)
+        {
+            Logger.Log("TournamentResultsSlideout: iapData is null!");
+            return;
+        }
+        _bonusArea.Active = _iapData.percentBonus > 0;
+        _bonusText.SetNumber(_iapData.percentBonus, "+", "% FREE");
+        _coinPackAmountText.SetNumber(_iapData.FinalCoinAmount(Brain.instance._vipManagerModel), _spritePrefix);
+        _buyButtonText.Text = store.GetPriceForSku(_iapData.sku);
+    }
+}

@@ -1,0 +1,67 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Offers four bets before the first spin in a tournament: the highest, a middle one, the least that counts and one that does not.</summary>
+public class TournamentBetInterstitial : FullScreenWindow
+{
+    private const int BETS = 4;
+
+    public static TournamentBetInterstitial? instance;
+
+    public Label _prizePool = null!;
+    public Label[] _betAmountsText = [];
+    public Node[] _betButtons = [];
+
+    private int[] _betAmountIndex = [];
+
+    /// <summary>The machine has enough bets, and one of them counts.</summary>
+    public static bool CanOffer => TournamentDataManager.instance?.CanPlayInTournament(true) == true && Model._betAmounts.Length >= BETS;
+
+    private static SlotMachineModel Model => Brain.instance._slotMachineModel!;
+
+    /// <summary>Takes the bet of a button; one that the player cannot pay leads to the store.</summary>
+    [Bindable]
+    public void BetButtonClicked(string button)
+    {
+        var index = int.Parse(button);
+        if (Model._betAmounts[_betAmountIndex[index]] > CreditBalance.instanceTotalCredits!.GetCredits())
+        {
+            HideImmediately();
+            UiManager.instance.AddCreditsButton();
+            return;
+        }
+        SlotMachine.instance!.ChangeBetIndex(_betAmountIndex[index] - Model._currentBetAmountIndex, false);
+        Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+        if (!CanOffer)
+        {
+            Logger.Log("TBI: ABORTING TOURNAMENT BET DIALOG BECAUSE YOU CANNOT PLAY IN THE TOURNEY");
+            Node.Destroy();
+            return;
+        }
+        var state = TournamentDataManager.instance!;
+        _prizePool.SetNumber(TournamentDataManager._data!.prizePool, "<sprite=0>");
+        _betAmountIndex = [Model._maxNormalBetIndex, state.GetMidBetIndex(), state.GetMinBetIndex(), state.GetNonValidTournamentBet()];
+        TakeTunedBets(state);
+        for (var i = 0; i < BETS; i++)
+        {
+            _betButtons[i].Active = i == BETS - 1 || Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) == i;
+            _betAmountsText[i].SetNumber(Model._betAmounts[_betAmountIndex[i]]);
+        }
+    }
+
+    private void TakeTunedBets(TournamentDataManager state)
+    {
+        if (TuningDataManager._data?.tourneyBetInterstitialValues?.GetValueOrDefault(SlotMachine.instance!._themeId ?? "")?.Split('-') is not { Length: > 2 } tuned)
+            return;
+        for (var i = 0; i < Math.Min(BETS, tuned.Length); i++)
+            if (double.TryParse(tuned[i], out var bet) && state.GetBetIndexForValue(bet) is >= 0 and var index)
+                _betAmountIndex[i] = index;
+    }
+}

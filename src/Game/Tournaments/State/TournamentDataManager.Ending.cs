@@ -1,0 +1,40 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// A spin that pays in diamonds cannot turn into one that pays coins half way. So the last score goes out on time, with all that
+// the spin will bring, and the tournament is left when the spin is over.
+public partial class TournamentDataManager
+{
+    private bool _isOver;
+
+    /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
+    public void EndTournamentWhenDue()
+    {
+        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.Now >= _data?.endTime))
+            return;
+        var machine = SlotMachine.instance!;
+        if (VeradunStyleTournamentPoints() && !IsMachineAtRest)
+        {
+            PostWithDiamondsOfFreeSpins(machine);
+            if (machine.IsSpinningOrEndOfSpin)
+                return;
+            // The free spins that are left pay coins.
+            Machine!._freeSpinPayout = 0;
+            CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        }
+        EndTournament(true);
+        machine.ChangeBetIndex(0, false);
+        LoadTournaments(false);
+    }
+
+    private void PostWithDiamondsOfFreeSpins(SlotMachine machine)
+    {
+        if (_isOver)
+            return;
+        if ((machine.IsFreeSpinning || machine._doneFreeSpinning) && machine._state != SlotMachine.State.FreeSpinsSummary)
+            AddPointsToModel(Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0), false);
+        PostTournamentScore(true, false);
+        _isOver = true;
+    }
+}

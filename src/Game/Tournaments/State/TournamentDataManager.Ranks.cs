@@ -1,0 +1,101 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// What the ranks are paid, and who stands where.
+public partial class TournamentDataManager
+{
+    private const double PAYOUT_REQUEST_SECONDS = 15;
+    private const double RANK_REQUEST_SECONDS = 60;
+    private const int NEIGHBOURS = 3, FIRST_RANKS = 10, LONG_RANKING = 250;
+
+    /// <summary>The rows of the ranking window, their ranks counted from 0; null while they are on their way.</summary>
+    public LeaderboardRank[]? _leaderboardRanks;
+
+    private TournamentPayoutLevel[]? _payouts;
+    private (string? Key, double Time) _lastPayoutRequest;
+    private double _firstPayoutTime;
+    private string _tournamentRankKey = "";
+    private double _nextRankRequestTime;
+
+    /// <summary>Raised when the joined tournament's prizes have come.</summary>
+    public event Action<TournamentPayoutLevel[]>? OnPayoutsUpdated;
+
+    /// <summary>The pool of the tournament whose ranking is shown, as the sum of its prizes; null while they are on their way.</summary>
+    public double? RankingPrizePool { get; private set; }
+
+    /// <summary>The joined tournament's prizes, once they have been asked for.</summary>
+    public TournamentPayoutLevel[]? GetPayouts() => _payouts;
+
+    /// <summary>The prize that the player's rank falls under.</summary>
+    public TournamentPayoutLevel? GetCurrentPayoutLevel() => _currentPlayerRank is { r: > 0 and var rank }
+        ? Array.Find(_payouts ?? [], level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
+        : null;
+
+    /// <summary>Asks for the joined tournament's prizes, unless that has just been done.</summary>
+    public void GetPayoutForTournament()
+    {
+        if (_data?.key is not { } key)
+        {
+            Logger.Log("No data object in GetPayoutForTournament!");
+            return;
+        }
+        if (_payouts != null && _lastPayoutRequest.Key == key && Time.Real < _lastPayoutRequest.Time + PAYOUT_REQUEST_SECONDS)
+            return;
+        if (_lastPayoutRequest.Key == null)
+            _firstPayoutTime = Time.Now;
+        _lastPayoutRequest = (key, Time.Real);
+        RemoteSaves.instance?.GetPayoutWithKeyForTournament(payouts => PayoutsReturned(key, payouts), key);
+    }
+
+    /// <summary>Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.</summary>
+    public void ShowRankingScreen(string? key, bool avoidCache, long playerRank)
+    {
+        if (Time.Real < _nextRankRequestTime || (key.IsEmpty() ? _data?.key : key) is not { } wanted)
+            return;
+        Logger.Log("SHOWING THE TOURNAMENT RANKING SCREEN");
+        if (playerRank == -1)
+            playerRank = _currentPlayerRank?.r ?? _data?.yourRank ?? 0;
+        (_tournamentRankKey, RankingPrizePool) = (wanted, null);
+        RemoteSaves.instance?.GetPayoutWithKeyForTournament(levels =>
+        {
+            if (wanted == _tournamentRankKey)
+                RankingPrizePool = levels.Sum(level => level.p is [var first, var last] ? (last - first + 1.0) * level.c : 0);
+        }, wanted);
+        UiManager.instance.ShowTournamentRankingScreen(avoidCache);
+        if (playerRank >= NEIGHBOURS)
+            LoadRanks(NEIGHBOURS, NEIGHBOURS);
+        else
+            LoadRanks((int)playerRank, FIRST_RANKS - 1 - (int)playerRank);
+    }
+
+    /// <summary>Asks for hundreds of ranks of the ranking that is shown.</summary>
+    public void LoadLongRanking() => LoadRanks(LONG_RANKING, LONG_RANKING);
+
+    private void LoadRanks(int above, int below)
+    {
+        var key = _tournamentRankKey;
+        (_leaderboardRanks, _nextRankRequestTime) = (null, Time.Real + RANK_REQUEST_SECONDS);
+        RemoteSaves.instance?.GetResultsForTournament(rows =>
+        {
+            if (key != _tournamentRankKey)
+                return;
+            Logger.Log("TOURNAMENT RANKS RECEIVED");
+            Array.ForEach(rows, NameGuest);
+            (_leaderboardRanks, _nextRankRequestTime) = (rows, 0);
+        }, key, above, below);
+    }
+
+    private void PayoutsReturned(string key, TournamentPayoutLevel[] payouts)
+    {
+        ReportLoadTime(TrackingEventSub2.top_bar, ref _firstPayoutTime);
+        if (key != _data?.key)
+        {
+            Logger.Log("Payouts returned but not updating");
+            return;
+        }
+        _payouts = payouts;
+        OnPayoutsUpdated.Raise(payouts);
+    }
+}

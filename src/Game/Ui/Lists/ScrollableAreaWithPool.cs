@@ -1,0 +1,94 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A list of any length for the price of a few rows: those that scroll far out of sight come back with other entries.</summary>
+public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRow : ScrollableAreaPoolItem<TItem> where TItem : ScrollableAreaItem
+{
+    public Template _poolItemPrefab = null!;
+    public int _poolSize = 50;
+
+    /// <summary>The first row's place, from the content's upper left corner.</summary>
+    public Vector2 _startingPosition;
+
+    /// <summary>From row to row: negative downwards, positive to the right.</summary>
+    public float _deltaBetweenItems;
+
+    // An entry always has the row of its index modulo their number.
+    private readonly List<TRow> _pool = [];
+    private readonly List<TItem> _items = [];
+    private readonly HashSet<TItem> _known = [];
+
+    public bool HasItems => _items.Count > 0;
+
+    /// <summary>How far the view is from the list's beginning.</summary>
+    public float _scrollPosition => (Vertical ? 1 - Position.Y : Position.X) * Room;
+
+    private float Pitch => Math.Abs(_deltaBetweenItems);
+    private float VisibleLength => Vertical ? Node.Box!.Height : Node.Box!.Width;
+    private float Room => Math.Max(0, Pitch * _items.Count - VisibleLength);
+
+    public List<TItem> GetItems() => [.. _items];
+
+    /// <summary>Appends an entry and answers its row; null when it has none yet, or is listed already.</summary>
+    public TRow? AddItem(TItem item)
+    {
+        if (!_known.Add(item))
+            return null;
+        _items.Add(item);
+        if (_pool.Count < Math.Min(_poolSize, _items.Count))
+            _pool.Add(_poolItemPrefab.Spawn(Content).Get<TRow>()!);
+        Resize();
+        return item._poolItem as TRow;
+    }
+
+    /// <summary>Empties the list and keeps the rows.</summary>
+    public void Clear()
+    {
+        _items.Clear();
+        _known.Clear();
+        _pool.ForEach(row => row._data = null);
+        Resize();
+        ScrollTo(0);
+    }
+
+    /// <summary>Jumps so far from the list's beginning, as the end allows.</summary>
+    public void ScrollTo(float pos)
+    {
+        var share = Room > 0 ? Math.Clamp(pos / Room, 0, 1) : 0;
+        Position = Vertical ? new Vector2(0, 1 - share) : new Vector2(share, 1);
+        Recycle();
+    }
+
+    /// <summary>Glides there.</summary>
+    public void ScrollTo(float pos, float duration, Action? cb) =>
+        Tweens.Number(this, _scrollPosition, Math.Clamp(pos, 0, Room), duration, ScrollTo).Ease(Ease.Linear).OnDone(() => cb?.Invoke());
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Scrolled += _ => Recycle();
+    }
+
+    private void Resize()
+    {
+        var size = Node.Box!.Size;
+        Content!.Box!.Size = Vertical ? size with { Y = Pitch * _items.Count } : size with { X = Pitch * _items.Count };
+        Recycle();
+    }
+
+    // Half of the rows that the view has no room for lie before it.
+    private void Recycle()
+    {
+        var first = Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0, Math.Max(0, _items.Count - _poolSize));
+        for (var index = first; index < Math.Min(_items.Count, first + _poolSize); index++)
+        {
+            var row = _pool[index % _poolSize];
+            if (row._data == _items[index])
+                continue;
+            row._data = _items[index];
+            row.Node.LocalPosition = new Vector3(_startingPosition + (Vertical ? Vector2.UnitY : Vector2.UnitX) * _deltaBetweenItems * index, 0);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Quillmarsh.Server;
+
+/// <summary>The ranking of one round, players and house rivals together. It is kept in order, so that a rank costs the same among few and many.</summary>
+internal sealed class Board(Round round)
+{
+    // This much of every bet goes into the pool; of the house's stake this much comes in as its guests play.
+    private const double PoolShare = 0.01, LateShare = 0.2;
+
+    private static readonly Comparer<Entry> BestFirst =
+        Comparer<Entry>.Create((a, b) => a.Score != b.Score ? b.Score.CompareTo(a.Score) : string.CompareOrdinal(a.Guid, b.Guid));
+
+    private readonly List<Entry> _order = [];
+    private readonly Dictionary<string, Entry> _players = [];
+    private readonly Rivals _rivals = new(round);
+    private double _bets;
+
+    public readonly record struct Entry(string Guid, double Score, double Bet, bool IsRival = false);
+
+    public Round Round => round;
+
+    public int Count => _order.Count + _rivals.Count;
+
+    /// <summary>The coins that the ranks share.</summary>
+    public double Pool(DateTime now) =>
+        Math.Floor(round.Stake * (round.Contest.HasRivals ? 1 - LateShare * (1 - round.ShareOver(now)) : 1) + PoolShare * _bets);
+
+    /// <summary>A player's score and bets; null before the first post.</summary>
+    public Entry? Of(string guid) => _players.TryGetValue(guid, out var entry) ? entry : null;
+
+    /// <summary>Gives a player a place, or a new one.</summary>
+    public void Put(Entry entry)
+    {
+        if (_players.Remove(entry.Guid, out var old))
+            _order.RemoveAt(_order.BinarySearch(old, BestFirst));
+        _order.Insert(~_order.BinarySearch(entry, BestFirst), entry);
+        _players[entry.Guid] = entry;
+        _bets += entry.Bet - old.Bet;
+    }
+
+    /// <summary>A player's rank from 0, behind the rivals who have as much; one who has not posted comes last.</summary>
+    public int RankOf(string guid, DateTime now) => Of(guid) is { } entry
+        ? _order.BinarySearch(entry, BestFirst) + _rivals.At(round.ShareOver(now)).Count(rival => rival.Score >= entry.Score)
+        : Count;
+
+    /// <summary>Some rows from a rank on.</summary>
+    public IEnumerable<(int Rank, Entry Entry)> Rows(int first, int count, DateTime now)
+    {
+        var rivals = _rivals.At(round.ShareOver(now));
+        var rival = 0;
+        while (rival < rivals.Length && rival + PlayersAbove(rivals[rival].Score) < first)
+            rival++;
+        for (var rank = first; rank < Math.Min(Count, first + count); rank++)
+            if (rival == rivals.Length || rank - rival < _order.Count && _order[rank - rival].Score > rivals[rival].Score)
+                yield return (rank, _order[rank - rival]);
+            else
+                yield return (rank, new Entry(rivals[rival].Id, rivals[rival++].Score, 0, IsRival: true));
+    }
+
+    // No guid comes before the empty one.
+    private int PlayersAbove(double score) => ~_order.BinarySearch(new Entry("", score, 0), BestFirst);
+}

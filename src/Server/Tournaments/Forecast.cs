@@ -1,0 +1,51 @@
+namespace Quillmarsh.Server;
+
+/// <summary>What the scheduled tournaments and jackpots add to a machine's return, found by letting its spins play against the house rivals.</summary>
+public static class Forecast
+{
+    private const int MostRounds = 400;
+
+    /// <summary>What a paid spin won in bets: by itself, and in the free spins and bonus games that it brought.</summary>
+    public readonly record struct Spin(double Win, double FeatureWin);
+
+    /// <summary>Shares of the bets: the prizes, and the coins that were paid in points instead. Then how the rounds ended.</summary>
+    public sealed record Outlook(string Name, int Level, double Bet, double Prizes, double PaidInPoints, double UpperHalf, double First);
+
+    /// <summary>The jackpots of a machine with their shares of the bets.</summary>
+    public static IEnumerable<(string Name, double Share)> JackpotsOf(string contentFolder, string theme) =>
+        ContestsOf(new Schedule(contentFolder), theme).Where(contest => contest.IsJackpot).Select(contest => (contest.Name, Jackpots.Return));
+
+    /// <summary>Steady play from start to end, at the least and at the greatest bet of each league that may join.</summary>
+    public static IEnumerable<Outlook> TournamentsOf(string contentFolder, string theme, IReadOnlyList<Spin> spins)
+    {
+        var schedule = new Schedule(contentFolder);
+        foreach (var contest in ContestsOf(schedule, theme).Where(contest => !contest.IsJackpot))
+        {
+            var leagues = schedule.LeaguesOf(contest);
+            foreach (var league in leagues.Skip(Array.FindLastIndex(leagues, league => league.FirstLevel <= contest.Level)))
+                foreach (var bet in (double[])[contest.MinBet.In(league), league.GreatestBet])
+                    yield return Play(schedule, contest, league, bet, spins);
+        }
+    }
+
+    private static IEnumerable<Contest> ContestsOf(Schedule schedule, string theme) => schedule.Contests.Where(contest => contest.Themes.Split('-').Contains(theme));
+
+    private static Outlook Play(Schedule schedule, Contest contest, League league, double bet, IReadOnlyList<Spin> spins)
+    {
+        var length = (int)(contest.Minutes * Rivals.SpinsAMinute);
+        var rounds = Math.Clamp(spins.Count / length, 1, MostRounds);
+        double prizes = 0, upperHalf = 0, first = 0;
+        for (var number = 0; number < rounds; number++)
+        {
+            var board = new Board(new Round(contest, league, number));
+            var score = spins.Skip(number * length).Take(length).Sum(spin => Rivals.Points(board.Round, bet, spin.Win, spin.FeatureWin));
+            board.Put(new("player", score, bet * length));
+            var rank = board.RankOf("player", board.Round.End);
+            prizes += Prizes.ForRank(Prizes.Levels(schedule, board.Pool(board.Round.End), 0), rank, score).Coins;
+            upperHalf += 2 * rank < board.Count ? 1 : 0;
+            first += rank == 0 ? 1 : 0;
+        }
+        return new Outlook(contest.Name, Math.Max(league.FirstLevel, contest.Level), bet, prizes / (rounds * length * bet),
+            contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0, upperHalf / rounds, first / rounds);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quillmarsh.Game.Tests;
+
+// The server announces neither tournaments nor jackpots unless a test asks for them, since they take bets, move reels and pay coins.
+public partial class PlayedGame
+{
+    /// <summary>Lets the server announce these lines of a schedule, or without any the game's own.</summary>
+    public void AnnounceTournaments(string? lines = null)
+    {
+        StopServer();
+        ServerOptions.HasTournaments = true;
+        if (lines != null)
+            ServerOptions.Announce(Path.GetDirectoryName(ServerOptions.DataFile)!, lines);
+        StartServer();
+    }
+
+    /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>
+    public void EnterTournament(string themeId)
+    {
+        var (frame, state) = (UiManager.instance, TournamentDataManager.instance!);
+        Until(() => state.IsTournamentLiveOnTheme(themeId));
+        TuningDataManager._data!.showTourneyBetInterstitial = false;
+        PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
+        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId)!, false, true, null);
+        Until(() => Machine._themeLoaded && !frame._inStateTransition && state._tournamentActive);
+        Machine.ChangeBetIndex(Math.Max(0, state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex), false);
+        Wait(0.5);
+    }
+
+    /// <summary>Makes the player the winner of the joined jackpot, as an administrator would.</summary>
+    public bool ForceJackpot() => Task.Run(() => _server!.ForceJackpot(Record.guid!)).Result;
+
+    /// <summary>Lets the server give the joined jackpot to the player, and starts the spin that collects it.</summary>
+    public void WinJackpot()
+    {
+        Force(ForcedWinType.NoWin);
+        PlaySpin();
+        Assert.True(ForceJackpot());
+        Until(TournamentDataManager.instance!.IsProgressiveWinner);
+        Force(ForcedWinType.NoWin);
+        PressSpin();
+    }
+
+    /// <summary>Lets time pass for the server and the device alike.</summary>
+    public void SkipTime(TimeSpan time) => _launchDate += time;
+}

@@ -1,0 +1,154 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Wherever the player is when a tournament ends, its prize comes, and comes once.</summary>
+public sealed class PrizeTests : IDisposable
+{
+    // Alone in it, the player takes a fifth of both pools.
+    private const double PRIZE = 200_000_000, XP = 100;
+
+    private readonly PlayedGame _game = new();
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    private double PrizesPaid => Math.Floor(_game.Record.numCoins / PRIZE);
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("machine")]
+    [InlineData("back key")]
+    [InlineData("lobby")]
+    [InlineData("offline")]
+    [InlineData("offline for long")]
+    [InlineData("tomorrow")]
+    [InlineData("quits at the window")]
+    public void A_prize_is_paid_once(string where)
+    {
+        Play(diamonds: false);
+        var xp = _game.Record.xpAmount;
+
+        ReachTheEnd(where);
+        _game.See("COLLECT", 120);
+        if (where == "back key")
+            _game.Type(Key.Escape);
+        else
+            _game.Click("COLLECT");
+        _game.UntilFree();
+
+        Assert.Equal((1, xp + XP), (PrizesPaid, _game.Record.xpAmount));
+        _game.Wait(15);
+        ComeBackTomorrow();
+        _game.Wait(15);
+        Assert.True(_game.IsInLobby);
+        Assert.Equal((1, xp + XP), (PrizesPaid, _game.Record.xpAmount));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Free_spins_that_outlast_the_tournament_are_played_before_its_results(bool diamonds)
+    {
+        Play(diamonds);
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
+        _game.Force(ForcedWinType.BigWin);
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
+        var points = State.GetTournamentPointsModel() + (diamonds ? _game.Machine._model!._freeSpinPayout : 0);
+
+        EndRound();
+        _game.TapUntil(() => TournamentResultsScreen.instance.Exists());
+
+        Assert.Equal(0, _game.Machine._model!._numFreeSpins);
+        Assert.InRange(State._finalUserScore!.score, points - 1, points + 1);
+        _game.Click("COLLECT");
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        Assert.Equal((1, _game.Record.numCoins), (PrizesPaid, CreditBalance.instanceTotalCredits!.GetCredits()));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_cabinet_pays_coins_and_experience_by_itself_and_sells_its_offer()
+    {
+        Play(diamonds: false);
+        var xp = _game.Record.xpAmount;
+        GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
+        GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
+
+        EndRound();
+        _game.Until(() => PrizesPaid == 1);
+
+        var (slideout, coins) = (TournamentResultsSlideout.instance!, _game.Record.numCoins);
+        Assert.Equal((xp + XP, "You Won the Tournament!"), (_game.Record.xpAmount, slideout._rankDetails.Text));
+        _game.Click(slideout._buyButtonText.Node);
+        _game.Window<PostPurchaseDialog>();
+        Assert.Equal($"<sprite=0>{_game.Record.numCoins - coins:N0}", slideout._coinPackAmountText.Text);
+        slideout.Hide();
+        _game.Until(() => !TournamentDataManager._showingResults);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Of_a_prize_that_was_half_taken_the_rest_is_paid()
+    {
+        Play(diamonds: false);
+        var xp = _game.Record.xpAmount;
+        _game.Record.claimedGifts.Add(TournamentDataManager._data!.key + "-xp");
+
+        EndRound();
+        _game.Click("COLLECT");
+        _game.UntilFree();
+
+        Assert.Equal((1, xp), (PrizesPaid, _game.Record.xpAmount));
+    }
+
+    private void Play(bool diamonds)
+    {
+        _game.AnnounceTournaments($"halvenrun, 30, 1x, 1000000000, 500, 1, 0, 0, {(diamonds ? 1 : 0)}, no, Regatta");
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Win);
+        _game.PlaySpin();
+        _game.Until(() => State._currentWinnings > 0);
+    }
+
+    private void EndRound() => _game.SkipTime(State._tournaments[0].endTime - WallClock.Now);
+
+    private void ComeBackTomorrow()
+    {
+        _game.Quit();
+        _game.StopServer();
+        _game.SkipTime(TimeSpan.FromDays(1));
+        _game.StartServer();
+        _game.Start();
+    }
+
+    private void ReachTheEnd(string where)
+    {
+        if (where == "lobby")
+        {
+            _game.Type(Key.Escape);
+            _game.Click("LOBBY");
+            _game.Until(() => _game.IsInLobby);
+        }
+        if (where.StartsWith("offline", StringComparison.Ordinal))
+            _game.StopServer();
+        if (where != "tomorrow")
+            EndRound();
+        if (where.StartsWith("offline", StringComparison.Ordinal))
+        {
+            _game.Until(() => TournamentResultsScreen.instance is { _checkLaterText.Active: true });
+            _game.Click(TournamentResultsScreen.instance!._closeButton);
+            _game.Until(() => !TournamentDataManager._showingResults);
+            _game.SkipTime(TimeSpan.FromMinutes(where == "offline" ? 0 : 20));
+            _game.Wait(11);
+            _game.StartServer();
+        }
+        if (where == "quits at the window")
+            _game.See("COLLECT");
+        if (where is "tomorrow" or "quits at the window")
+            ComeBackTomorrow();
+    }
+}

@@ -1,0 +1,223 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class TournamentScreenTests : IDisposable
+{
+    private const string REGATTA = "halvenrun, 30, 1x, 500x, 500, 1, 0, 0, 0, no, Regatta";
+    private const string WITH_RIVALS = REGATTA + ", 30, 0, yes";
+
+    private readonly PlayedGame _game = new();
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+    private static TournamentLobbySideBar Bar => TournamentLobbySideBar.instance!;
+    private static TournamentGameUiPanel Panel => TournamentGameUiPanel.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_side_bar_shows_four_tournaments_locks_by_level_and_follows_the_schedule()
+    {
+        _game.AnnounceTournaments("ostrelay, 600, 1x, 9x, 0, 1, 0, 0, 0, yes, Pot\n"
+            + string.Concat(((int[])[1, 2, 3, 4, 5]).Select(n => $"halvenrun, {2 * n}, 1x, 9x, 0, {n}, 0, 0, 0, no, Cup {n}, 60, 0, no\n")));
+        _game.Start();
+        _game.Wait(16);
+        Assert.Equal(["Cup 1", "Cup 2", "Cup 3", "Cup 4"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
+        Assert.Equal([(false, true), (true, false)], Bar._expanded.Nodes.Take(2).Select(node => (node._lockedArea!.Active, node._justStartedTag!.Active)));
+
+        _game.Wait(110);
+
+        Assert.Equal(["Cup 2", "Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
+        _game.EnterByCard("halvenrun");
+        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists() || State.TournamentActive(true));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Joining_from_the_side_bar_fetches_the_machine_raises_the_bet_and_leaves_everything_as_it_was()
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));
+        _game.Start();
+        UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
+        var (home, backdrop) = (_game.Machine.Node.Position, CameraLocator.instance!._reelsUnderlay!.Node.Position);
+        _game.Wait(1);
+        _game.Click(50, 400);
+        _game.Until(() => Bar.IsExpanded);
+        _game.Wait(0.5);
+
+        _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
+        Assert.True(_game.Lobby._themeIsDownloading);
+        _game.See("CHOOSE YOUR BET");
+        Assert.Equal((300, home.X + 72), (_game.Machine._model!.GetBetAmount(false), _game.Machine.Node.Position.X));
+        _game.Click("200");
+        _game.Click("PLAY AS GUEST");
+        _game.UntilFree();
+        _game.Wait(1);
+        Assert.Equal("Bet 300 or higher to qualify for TOURNAMENT BONUSES!", Panel._overlayText.Text);
+        _game.Machine.BetIncrease();
+        _game.Until(() => !Panel._overlay.Active, 1);
+
+        _game.GoBack();
+        _game.Until(() => Bar._panel.Active && !Bar._locked);
+        _game.Enter("halvenrun");
+        Assert.Equal((home, backdrop), (_game.Machine.Node.Position, CameraLocator.instance._reelsUnderlay.Node.Position));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_edition_may_show_its_tournaments_on_the_cards()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start(() => Assets.Load<Template>("tournament-side-bar")!.Get<TournamentLobbySideBar>()!._showTournamentsOnCards = true);
+        _game.Until(() => _game.Tile("halvenrun")._tournamentNode.Exists());
+        Assert.False(Bar._panel.Active);
+
+        _game.Click(_game.Tile("halvenrun")._tournamentNode!.Child(0));
+
+        _game.See("CHOOSE YOUR BET");
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_players_row_overtakes_the_others_and_the_reels_still_turn_without_garbage()
+    {
+        _game.AnnounceTournaments(WITH_RIVALS);
+        _game.SkipTime(TimeSpan.FromMinutes(3));
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        var rows = Panel._rankingSection;
+        _game.Until(() => rows.Slots.Count == 5);
+        var own = rows.Slots[4];
+        Assert.Equal("YOU", own._name.Text);
+
+        _game.Machine.BetMax();
+        _game.Force(ForcedWinType.BigWinOver50);
+        _game.PlaySpin();
+        _game.Until(() => own._data!.r <= 3);
+        _game.Wait(1);
+
+        Assert.Equal($"{State.GetCurrentScore():N0}", own._coinsText.Text);
+        Assert.Equal(rows.Slots, rows.Node.GetAllBelow<TournamentSlotUi>().OrderByDescending(row => row.Node.Position.Y));
+        Assert.Equal([1, 2, 3, 4, 5], rows.Slots.Select(row => row._data!.r));
+
+        var allocating = 0;
+        for (var spin = 0; spin < 3; spin++)
+        {
+            _game.Force(ForcedWinType.NoWin);
+            _game.PressSpin();
+            _game.Wait(0.3);
+            allocating = Enumerable.Range(0, 20).Count(_ => AllocatesInAFrame());
+            _game.TapUntil(() => _game.IsMachineAtRest);
+            _game.Wait(8);
+        }
+        Assert.InRange(allocating, 0, 4);
+    }
+
+    [Fact]
+    public void Two_games_on_one_server_see_each_other_in_the_ranking()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        var names = new List<string>();
+        foreach (var win in (ForcedWinType[])[ForcedWinType.Win, ForcedWinType.BigWin])
+        {
+            _game.Quit();
+            _game.DeleteGameFiles();
+            _game.DeviceId = win.ToString();
+            _game.Start();
+            _game.Record.xpLevel = 4;
+            _game.EnterTournament("halvenrun");
+            _game.Force(win);
+            _game.PlaySpin();
+            _game.Wait(10);
+            names.Add(TournamentDataManagerModel.GetGuestName(_game.Record.guid));
+        }
+
+        State.ShowRankingScreen("", false, -1);
+        _game.See("ALL PRIZES");
+
+        Assert.Equal(["TOP PRIZES", "YOU", names[0], "ALL PRIZES"], TournamentRankingScreen.instance!._contentPanel.GetItems().Select(entry => entry.GetName()));
+    }
+
+    [Fact]
+    public void A_long_ranking_shows_every_entry_in_its_place_with_a_few_rows()
+    {
+        _game.Start();
+        var window = Assets.Load<Template>("tournament-ranking")!.Spawn().Get<TournamentRankingScreen>()!;
+        var list = window._contentPanel;
+        window._loadedSection.Active = true;
+        var entries = Enumerable.Range(0, 200).Select(rank => new RankingEntry(new Protocol.LeaderboardRank { r = rank, n = "Namesake" })).ToList();
+        entries.ForEach(entry => list.AddItem(entry));
+        Assert.Null(list.AddItem(entries[0]));
+        _game.Wait(1);
+
+        foreach (var index in (int[])[60, 199, 120, 0])
+        {
+            list.ScrollTo(43 * index, 0.3f, null);
+            _game.Wait(0.5);
+            var row = Assert.IsType<TournamentRankSlot>(entries[index]._poolItem);
+            Assert.Equal($"{index + 1}", row._rank._number.Text);
+            Assert.InRange(list.Node.ToLocal(row.Node.Position).Y, -258, 258);
+        }
+        Assert.Equal(list._poolSize, list.Content!.ChildCount);
+    }
+
+    [Fact]
+    public void The_screens_that_nothing_opens_show_what_they_are_given()
+    {
+        _game.Start();
+        var slider = Assets.Load<Template>("payouts")!.Spawn().Get<TournamentPayoutSlider>()!;
+        _game.Wait();
+        var (up, height) = (slider.Node.Position.Y, slider.Node.Box!.Height);
+        slider.SlideIn();
+        slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30).Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
+        _game.Wait(0.5);
+        Assert.Equal((310, 610, up - 310), (height, slider.Node.Box.Height, slider.Node.Position.Y));
+        Assert.Equal(["19-20", "20"], slider.Node.GetAllBelow<PrizePoolRow>()[18..20].Select(row => row._rank.Text));
+        slider.Node.Destroy();
+
+        Assets.Load<Template>("tournament-history")!.Spawn();
+        _game.See(ServerWait.REQUEST_TIMEOUT_TEXT);
+        State.TournamentScoresReturned([new() { key = "t-halvenrun-1", rank = 11 }]);
+        _game.See("12th");
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+
+        Assets.Load<Template>("tournament-unlock")!.Spawn();
+        _game.Click("PLAY ON");
+        _game.UntilFree();
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(0, 0, "      $0")]
+    [InlineData(4520, 0, "   $4520")]
+    [InlineData(5000, 1234, "   $6234")]
+    [InlineData(9_999_999, 1, "10000000")]
+    [InlineData(99_999_999, 1, "        ")]
+    public void A_counter_rolls_to_its_digits(double amount, double added, string drums)
+    {
+        _game.Start();
+        var counter = Assets.Load<Template>("jackpot-counter")!.Spawn().Get<JackpotCounter>()!;
+
+        counter.SetAmount(amount, 0);
+        counter.AddToCounter(added, 2);
+        _game.Wait(2.1);
+
+        Assert.Equal(drums, string.Concat(counter._digits.Reverse().Select(drum => drum._digitText.Active ? $"{MathF.Round(drum.y / 56) % 10}" : drum._dollarSign!.Active ? "$" : " ")));
+        Assert.Equal(drums.Trim() == "" ? "100,000,000" : "", counter._overflow!.Text);
+    }
+
+    [Theory]
+    [InlineData(0, 9.99f)]
+    [InlineData(19.99f, 4.99f)]
+    public void The_offer_beside_a_result_goes_by_the_best_purchase(float highest, float offered) =>
+        Assert.Equal(offered, TournamentResultsSlideout.ChoosePackage(
+            [.. ((float[])[4.99f, 9.99f, 19.99f, 49.99f]).Select(price => new Protocol.IAPPackageData { dollarPrice = price, baseCreditAmount = price })], highest)!.dollarPrice);
+
+    private bool AllocatesInAFrame()
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _game.Wait();
+        return GC.GetAllocatedBytesForCurrentThread() > before;
+    }
+}

@@ -1,0 +1,119 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+using Quillmarsh.Game.Tests;
+
+namespace Quillmarsh.Window.Tests;
+
+public class TournamentPictureTests
+{
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    [Fact]
+    public void A_tournament_is_played_from_the_side_bar_to_the_ranking()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments();
+        game.SkipTime(TimeSpan.FromSeconds(30));
+        game.StartAsRegular();
+        game.Wait(3);
+        game.Picture("tournament-lobby-folded");
+        game.Click(128, 200);
+        game.Wait(1.5);
+        game.Picture("tournament-lobby");
+
+        game.Click(316, 232);
+        game.See("CHOOSE YOUR BET");
+        game.Picture("tournament-bets");
+        game.Click("20,000");
+        game.See("PLAY AS GUEST");
+        game.Picture("tournament-identity");
+        game.Click("PLAY AS GUEST");
+        game.UntilFree();
+        game.Force(ForcedWinType.BigWinOver50);
+        game.PlaySpin();
+        game.Wait(60);
+        game.Force(ForcedWinType.Win);
+        game.PressSpin();
+        game.Until(SpewManager.instance!.TournamentPointsFlying);
+        game.Wait(0.25);
+        game.Picture("tournament-machine");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.Click(250, 114);
+        game.Wait(1);
+        game.Picture("tournament-prizes");
+        game.Click(450, 250);
+
+        game.Click(LobbyTopBar.instance!._backButton!.Node);
+        game.See("KEEP PLAYING");
+        game.Picture("tournament-isnt-over");
+        game.Click("KEEP PLAYING");
+        game.UntilFree();
+        game.SkipTime(TournamentDataManager._data!.endTime - WallClock.Now);
+        game.See("COLLECT");
+        game.Wait(1);
+        game.Picture("tournament-results");
+        game.Click("RANKING");
+        game.See("ALL PRIZES");
+        game.Wait(0.6);
+        game.Picture("tournament-ranking");
+        game.Click("SHOW ALL");
+        game.Wait(1);
+        game.Wheel(900, 400, -5);
+        game.Wait(1);
+        game.Picture("tournament-ranking-long");
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments("halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse");
+        game.StartAsRegular();
+        game.Wheel(683, 400, 9);
+        game.Wait(34);
+        game.Picture("jackpot-card");
+        game.EnterTournament("halvenrun");
+        game.Wait(3);
+        game.Picture("jackpot-machine");
+
+        game.WinJackpot();
+        game.See("COLLECT");
+        game.Picture("jackpot-winner");
+        game.Click("COLLECT");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_big_win_brings_diamonds_and_free_spins_pay_in_them()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments();
+        game.SkipTime(TimeSpan.FromMinutes(5));
+        game.StartAsRegular();
+        game.EnterTournament("ostrelay");
+        game.Force(ForcedWinType.BigWinOver25);
+        game.PressSpin();
+        game.Until(() => BigWinText.instance!._currentTextAmount > 40_000);
+        game.Picture("diamonds-big-win");
+        game.TapUntil(() => game.IsMachineAtRest);
+
+        game.Force(ForcedWinType.Scatter);
+        game.PressSpin();
+        game.TapUntil(() => game.Machine._model!._numFreeSpins == 2);
+        game.Picture("diamonds-free-spins");
+        game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);
+        game.Wait(3);
+        game.Picture("diamonds-total");
+        game.TapUntil(() => game.IsMachineAtRest);
+
+        GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
+        GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
+        game.SkipTime(TimeSpan.FromMinutes(15));
+        game.Until(() => State._tournamentActive && TournamentResultsSlideout.instance.Exists());
+        game.Wait(2);
+        game.Picture("tournament-slideout");
+        game.AssertNoErrors();
+    }
+}

@@ -1,0 +1,33 @@
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Returns;
+
+/// <summary>Tells what the server's tournaments and jackpots add to a machine's return.</summary>
+internal sealed class PrizeReturns
+{
+    private const int MostSpins = 200_000;
+
+    private readonly List<Forecast.Spin> _spins = [];
+
+    /// <summary>Counts what a paid spin won by itself and in its features, in bets.</summary>
+    public void Add(double win, double featureWin)
+    {
+        if (_spins.Count < MostSpins)
+            _spins.Add(new(win, featureWin));
+    }
+
+    public void Print(string theme)
+    {
+        var folder = new GameServerOptions { DataFile = "" }.ContentFolder;
+        foreach (var (name, share) in Forecast.JackpotsOf(folder, theme))
+            Console.WriteLine($"jackpot \"{name}\" adds {100 * share:0.00} %");
+        foreach (var tournament in Forecast.TournamentsOf(folder, theme, _spins).GroupBy(outlook => outlook.Name))
+        {
+            var (usual, best) = (tournament.First(), tournament.MaxBy(outlook => outlook.Prizes)!);
+            Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})");
+            Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %, upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");
+            if (usual.PaidInPoints > 0)
+                Console.WriteLine($"  features pay diamonds in place of coins: {-100 * usual.PaidInPoints:0.00} %");
+        }
+    }
+}
