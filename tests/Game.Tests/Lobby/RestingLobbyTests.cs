@@ -9,6 +9,7 @@ public class RestingLobbyTests : LobbyTest
     [InlineData(true)]
     public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls(bool afterAMachine)
     {
+        Game.AnnounceTournaments();
         Game.Start(() => Stage.Gpu = new IdleGpu());
         if (afterAMachine)
         {
@@ -22,9 +23,11 @@ public class RestingLobbyTests : LobbyTest
 
         for (var frame = 0; frame < 1200; frame++)
         {
+            var wasAsking = RemoteSaves.instance!._fetchingTournaments;
             var before = GC.GetAllocatedBytesForCurrentThread();
             World.Step(1 / 60f);
-            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes)
+            // The list of tournaments is fetched four times a minute.
+            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes && !wasAsking && !RemoteSaves.instance._fetchingTournaments)
                 allocating.Add($"{bytes} bytes at {Time.Now:0.00} s");
             mostCalls = Math.Max(mostCalls, Stage.DrawCalls);
         }

@@ -76,6 +76,7 @@ public sealed class BadServerTests : IDisposable
 
         _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         _game.UntilFree();
+        _game.Until(() => TournamentDataManager._dataLoaded, seconds: 1);
         _game.Click(FIRST_CARD.X, FIRST_CARD.Y);
         _game.Until(() => _game.Machine._themeLoaded, seconds: 5);
         _game.AssertNoErrors();

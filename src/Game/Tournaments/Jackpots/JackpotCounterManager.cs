@@ -74,7 +74,9 @@ public class JackpotCounterManager : Component
         while (true)
         {
             jackpot.Step();
-            yield return Wait.Seconds(CounterContainer.INTERVAL);
+            // Frame by frame, since every wait would be garbage and this goes on for the whole run.
+            for (var next = Time.Now + CounterContainer.INTERVAL; Time.Now < next;)
+                yield return null;
         }
     }
 
