@@ -1,6 +1,5 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Game;
-using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 

@@ -84,6 +84,7 @@ public abstract class MiniGameBase : Component
     {
         var spew = points > 0 ? SpewManager.instance.OrNull() : null;
         tournament.AddPointsToModel(points, updateUI: spew == null);
+        TournamentDataManager.instance?.AddBonusGameDiamonds(points);
         spew?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
     }
 

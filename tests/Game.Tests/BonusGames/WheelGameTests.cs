@@ -47,22 +47,12 @@ public sealed class WheelGameTests : PlayedTest
     [Fact]
     public void A_won_jackpot_brings_the_wheel_and_is_paid_once_in_place_of_its_prize()
     {
-        Game.StopServer();
-        Game.ServerOptions.Announce(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, $"{THEME}, 600, 1, 0, 0, 1, 0, 0, 0, yes, Purse");
-        Game.StartServer();
+        Game.AnnounceTournaments();
         Game.StartAsRegular();
-        var tournaments = TournamentDataManager.instance!;
-        GameSettings.instance._asset._hasTournaments = new(true);
-        Game.Until(() => tournaments.IsTournamentLiveOnTheme(THEME));
-        Game.Enter(THEME);
-        UiManager.instance._enterTournament = true;
-        Game.Until(() => tournaments.TournamentActive(true));
-        tournaments.AddBetScore(1_000_000);
-        Model._lastBetAmount = Model.GetBetAmount(false);
-        Game.Until(tournaments.IsProgressiveWinner);
-        Game.Force(ForcedWinType.NoWin);
-        Game.PlaySpin();
-        Assert.Equal(Color.White, World.Root.GetBelow<JackpotCounter>()!._description!.color);
+        Game.EnterTournament(THEME);
+        Game.WinJackpot();
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(Color.White, Machine.Node.GetBelow<JackpotCounter>()!._description!.color);
 
         var coins = Game.Record.numCoins - Model._lastBetAmount;
         Assert.True(SpinWheel().IsJackpot);

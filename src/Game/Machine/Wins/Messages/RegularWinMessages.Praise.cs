@@ -15,6 +15,9 @@ public partial class RegularWinMessages
     /// <summary>Each word takes one of them.</summary>
     public GradientColor[] _textColors = [];
 
+    /// <summary>How far the word moves where a jackpot's counter has its place.</summary>
+    public Vector3 _besideJackpot;
+
     private Vector3 _targetPos;
     private Routine? _word;
 
@@ -47,8 +50,9 @@ public partial class RegularWinMessages
     private IEnumerator Praise(Label word, System.Random random)
     {
         var node = word.Node;
+        var hasJackpot = TournamentDataManager.instance?.ProgressiveTournamentActive() == true;
         Tween.Kill(node);
-        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos, Vector3.One, Color.White);
+        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos + (hasJackpot ? _besideJackpot : default), Vector3.One, Color.White);
         word.Text = winTexts[random.Next(winTexts.Length)];
         if (_textColors.Length > 0)
         {
