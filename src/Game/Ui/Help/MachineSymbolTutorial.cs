@@ -67,6 +67,13 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         DoneLoading();
     }
 
+    // Late, so that the key which has started a spin here does not stop it in the same frame.
+    protected override void OnLateUpdate()
+    {
+        if (_shown && Input.WasReleased(Key.Space))
+            ButtonSpinReels();
+    }
+
     protected override void OnDestroyed()
     {
         RevertButtons();
