@@ -20,6 +20,7 @@ public sealed partial class SlotMachine
         ui?.SetSlotMachineButtonStatus(true, true);
         _state = State.HandlingResults;
         Logger.Log("Showing bonus game done");
+        SliderFreeSpins.instance.OrNull()?.Hide();
     }
 
     private IEnumerator PlayMiniGame(SpinResultSummary summary, Template template)

@@ -82,6 +82,7 @@ public sealed partial class SlotMachine
         model.EnableFreeSpinMode();
         ActivateFreeSpinMode();
         OnStartFreeSpins.Raise(left);
+        TryCreateFreeSpinsEffect();
         GreyBetButtons(true);
         SpinAgain();
     }
@@ -113,6 +114,7 @@ public sealed partial class SlotMachine
     /// <summary>Takes away what the theme has brought.</summary>
     public void UnloadSlotMachine()
     {
+        _currentFreeSpinEffect.OrNull()?.Destroy();
         _themeSpecificUIObject?.Destroy();
         _themeSpecificUIObject = null;
         if (_uiManagerSlotMachine.Exists())

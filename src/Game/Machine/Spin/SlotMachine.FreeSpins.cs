@@ -30,8 +30,7 @@ public sealed partial class SlotMachine
             Sounds?._defaultToScatterSound.Play();
         if (GameSettings.instance._isVendrick)
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
-        if (ShouldUseDefaultFreeSpinsEffect.Ask(true))
-            TryCreateFreeSpinsEffect();
+        TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: IsVeradunStyle ? POINTS : "");
         _inFreeSpinsStartScreen = true;
         yield return OnStartFreeSpinsBlocking.Run(left);
@@ -51,7 +50,7 @@ public sealed partial class SlotMachine
 
     private void TryCreateFreeSpinsEffect()
     {
-        if (_currentFreeSpinEffect.Exists() || _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab is not { } template)
+        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists() || _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab is not { } template)
             return;
         _currentFreeSpinEffect = template.Spawn(Node);
         _currentFreeSpinEffect.Position = _reelsHolder!.Position;
@@ -69,7 +68,8 @@ public sealed partial class SlotMachine
         _inFreeSpinMode = false;
         if (_simulatorAnyRunning)
             return;
-        _currentFreeSpinEffect?.Destroy();
+        SliderFreeSpins.instance.OrNull()?.Hide();
+        FreeSpinEffect.Dismiss(_currentFreeSpinEffect);
         _currentFreeSpinEffect = null;
         SetBetButtonsNormal();
         Brain.instance.OrNull()?.SaveSoon();

@@ -41,6 +41,7 @@ public partial class UiManager
         SetScreen(UiState.Lobby);
         _slotMachine.OrNull()?.BeforeDisable();
         PaylineController.instance.OrNull()?.Hide();
+        SliderFreeSpins.instance.OrNull()?.Hide();
         if (UILobby.instance is { _instantShow: true } lobby)
             lobby.Show();
         UILobbyMap.Show();

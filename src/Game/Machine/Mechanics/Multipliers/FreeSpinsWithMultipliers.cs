@@ -29,6 +29,12 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
         _model.OnPostProcessSpinResults += OnPostProcessSpinResults;
     }
 
+    public override void LateInit()
+    {
+        if (_model._brain is { } brain)
+            SetContinuousOption(PersistedDataChangeInfoCustomFreeSpinsMultiplier.GetMultipliers<Multipliers>(brain));
+    }
+
     public override void Unload()
     {
         _model.OnBeforeDetermineBestResultOnPayline -= OnBeforeDetermineBestResultOnPayline;
@@ -76,8 +82,15 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
 
     private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        if (summary._freeSpins <= 0 || !_model._IsFreeSpinningOrWonFreeSpins)
+        if (summary._freeSpins <= 0)
             return;
+        if (!_model._IsFreeSpinningOrWonFreeSpins)
+        {
+            // Who leaves before the pick comes back to the first option, not to that of the last time.
+            if (_model._evaluation == BoardEvaluation.Played && _model._brain is { } brain)
+                PersistedDataChangeInfoCustomFreeSpinsMultiplier.SetMultipliers(brain, Multipliers.x2x3x5);
+            return;
+        }
         summary._freeSpins = FreeSpinsFromMulitplier(_startingOption);
         if (_model._evaluation == BoardEvaluation.Played)
             Logger.Log($"FreeSpnsWithMultipliers: retrigger : {summary._freeSpins:N0} with {_startingOption}");

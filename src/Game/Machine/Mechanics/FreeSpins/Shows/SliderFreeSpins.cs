@@ -1,0 +1,123 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A plate that slides over the machine and tells of free spins won or left, and of a bonus game.</summary>
+public sealed class SliderFreeSpins : UIComponent
+{
+    private const string _textDefaultSpinsRemaining = "Free spins remaining: %FREE_SPINS%";
+    private const string _textDefaultYouWonFreeSpins = "You won %FREE_SPINS% free spins!";
+    private const string _textDefaultYouWonBonusGame = "You won a bonus game!";
+
+    public static SliderFreeSpins? instance;
+
+    public TextBoxProxy? _text;
+
+    /// <summary>An ornament that pops up for news, and its glow.</summary>
+    public Node? _labelT;
+    public Particles? _glowFx;
+    public string _textSpinsRemaining = "", _textYouWonFreeSpins = "", _textYouWonBonusGame = "";
+    public float _slideInTime = 0.25f, _slideOutTime = 0.15f;
+    public Vector3 _hiddenPosDelta = new(0, 150, 0);
+
+    private SlotMachine? _slotMachine;
+    private Tween? _slide, _pop;
+    private bool _wasShown;
+
+    public enum Mode
+    {
+        YouWonFreeSpins = 0,
+        YouWonBonusGame = 1,
+        FreeSpinsRemaining = 2,
+    }
+
+    public static string FormatString(string text, int freeSpins) => text.Replace("%FREE_SPINS%", $"{freeSpins}");
+
+    public void SetText(string text) => _text?.text = text;
+
+    /// <summary>Slides in; one that is in sight only changes its text.</summary>
+    public void Show(Mode mode, int amount)
+    {
+        var (text, standard) = mode switch
+        {
+            Mode.YouWonFreeSpins => (_textYouWonFreeSpins, _textDefaultYouWonFreeSpins),
+            Mode.YouWonBonusGame => (_textYouWonBonusGame, _textDefaultYouWonBonusGame),
+            _ => (_textSpinsRemaining, _textDefaultSpinsRemaining),
+        };
+        _slide?.Kill();
+        var wasInSight = Node.Active && _wasShown;
+        Node.Active = _wasShown = true;
+        SetText(FormatString(text == "" ? standard : text, amount));
+        Node.LocalPosition = wasInSight ? _startPosition : _startPosition + _hiddenPosDelta;
+        if (!wasInSight)
+            _slide = Node.MoveLocalTo(_startPosition, _slideInTime);
+    }
+
+    [Bindable]
+    public void Hide()
+    {
+        _slide?.Kill();
+        _slide = Node.MoveLocalTo(_startPosition + _hiddenPosDelta, _slideOutTime).OnDone(() => Node.Active = false);
+    }
+
+    [Bindable]
+    public void ShowLabel()
+    {
+        _pop?.Kill();
+        _pop = _labelT?.ScaleTo(1, _slideInTime).OnDone(() => _glowFx?.Play());
+    }
+
+    [Bindable]
+    public void HideLabel()
+    {
+        _pop?.Kill();
+        _pop = _labelT?.ScaleTo(0, _slideOutTime);
+        _glowFx?.Stop();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        instance = this;
+        _slotMachine = SlotMachine.instance;
+        _slotMachine?.OnAfterSpinResultCalculation += TellOfBonusGame;
+        _slotMachine?.OnPayout += TellOfFreeSpins;
+        _slotMachine?.OnSpinStarted += CountDown;
+    }
+
+    protected override void OnStart() => Node.Active = _wasShown;
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnAfterSpinResultCalculation -= TellOfBonusGame;
+        _slotMachine?.OnPayout -= TellOfFreeSpins;
+        _slotMachine?.OnSpinStarted -= CountDown;
+    }
+
+    private void TellOfBonusGame(List<PaylineResult> results, SpinResultSummary summary)
+    {
+        if (summary._minigamePlays <= 0)
+            return;
+        Show(Mode.YouWonBonusGame, 0);
+        ShowLabel();
+    }
+
+    // Only after the start screen, whose pick may change their number.
+    private void TellOfFreeSpins()
+    {
+        if (_slotMachine!._lastSpinResultSummary is not { _freeSpins: > 0 and var won })
+            return;
+        Show(Mode.YouWonFreeSpins, won);
+        ShowLabel();
+    }
+
+    private void CountDown()
+    {
+        if (_slotMachine!._model is not { _spinType: not SlotMachineModel.SpinType.Paid } model || _slotMachine._prevNumFreeSpins <= 0)
+            return;
+        // Spins that this one has won are on the record already, and must not give themselves away.
+        Show(Mode.FreeSpinsRemaining, model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0));
+        HideLabel();
+    }
+}

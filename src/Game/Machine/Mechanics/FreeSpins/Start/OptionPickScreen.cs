@@ -1,0 +1,98 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets the player pick one of the <see cref="OptionPickScreenButton"/>s below it. It never closes without a pick.</summary>
+public sealed class OptionPickScreen : Component, iWindow
+{
+    private const float FadeTime = 0.35f, SwingTime = 0.4f;
+
+    /// <summary>May have the clips "in", "picked" and "out".</summary>
+    public Animator? _animator;
+
+    /// <summary>Seconds until the options can be touched, and from the pick until the screen closes.</summary>
+    public float _readyAfter = 1, _pickTime = 1.2f;
+
+    /// <summary>How dark the machine gets behind it.</summary>
+    public float _blackAlpha;
+
+    /// <summary>Moves sideways to the picked option.</summary>
+    public Node? _spotlight;
+    public SoundClip? _showSound, _hideSound;
+
+    private List<OptionPickScreenButton> _options = [];
+    private Action? _onClose;
+    private bool _shown, _picked, _hiding;
+
+    /// <summary>Raised once.</summary>
+    public event Action<OptionPickScreenButton>? OnOptionSelect;
+
+    public void Show()
+    {
+        _shown = true;
+        _options = Node.GetAllBelow<OptionPickScreenButton>(includeHidden: true);
+        foreach (var option in _options)
+        {
+            option.Interactable = false;
+            option.Clicked += () => Pick(option);
+        }
+        Play("in");
+        _showSound.Play();
+        Tweens.After(this, _readyAfter, () => _options.ForEach(option => option.Interactable = !_picked));
+    }
+
+    /// <summary>Plays its way out, once the pick has been shown.</summary>
+    public void Hide()
+    {
+        if (_shown || _hiding)
+            return;
+        _hiding = true;
+        Play("out");
+        _hideSound.Play();
+        _onClose.Raise();
+    }
+
+    /// <summary>Who can't be asked any more gets the first option.</summary>
+    public void HideImmediately()
+    {
+        if (_options is [var first, ..])
+            Pick(first);
+        _shown = false;
+        Node.Active = false;
+    }
+
+    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
+    public void AddOnCloseCallback(Action callback) => _onClose += callback;
+    public bool Shown() => _shown;
+    public bool CanCloseFromBlackClick() => false;
+    public bool StillShowTopBar() => false;
+    public bool IsBlackEnabled() => true;
+    public bool HasCustomPendingSkuMessage() => false;
+
+    public void LostFocus()
+    {
+    }
+
+    public void GainedFocus()
+    {
+    }
+
+    private void Pick(OptionPickScreenButton picked)
+    {
+        if (_picked)
+            return;
+        _picked = true;
+        foreach (var option in _options)
+            option.Settle(option == picked);
+        Play("picked");
+        _spotlight?.MoveTo(_spotlight.Position with { X = picked.Node.Position.X }, SwingTime).Ease(Ease.OutCubic);
+        OnOptionSelect.Raise(picked);
+        Tweens.After(this, _pickTime, () => _shown = false);
+    }
+
+    private void Play(string clip)
+    {
+        if (_animator?.Has(clip) == true)
+            _animator.Play(clip);
+    }
+}

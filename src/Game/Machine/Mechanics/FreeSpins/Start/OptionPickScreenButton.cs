@@ -1,0 +1,53 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One of the things to pick on an <see cref="OptionPickScreen"/>; its node's box takes the touch.</summary>
+public sealed class OptionPickScreenButton : Button
+{
+    private const float Blend = 0.15f;
+
+    /// <summary>Names the option to listeners, and is the wild's skin with picked multipliers.</summary>
+    public string _pickOptionId = "";
+    public FreeSpinsWithMultipliers.Multipliers _multiplier;
+
+    /// <summary>Each may have the clips "idle", "hover", "picked" and "passed".</summary>
+    public Animator[] _animators = [];
+    public SoundClip? _hoverSound, _pickSound;
+
+    /// <summary>The free spins' music with this option.</summary>
+    public MusicClip? _music;
+
+    private bool _isLit, _isSettled;
+
+    internal void Settle(bool picked)
+    {
+        (_isSettled, Interactable) = (true, false);
+        Play(picked ? "picked" : "passed");
+        if (!picked)
+            return;
+        _pickSound.Play();
+        if (_music == null || MusicController.instance.OrNull() is not { } music)
+            return;
+        music.SetFreeSpinsMusic(_music);
+        music.PlayFreeSpinsMusic(0);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (_isSettled || _isLit == (IsHovered && Interactable))
+            return;
+        _isLit = !_isLit;
+        Play(_isLit ? "hover" : "idle");
+        if (_isLit)
+            _hoverSound.Play();
+    }
+
+    private void Play(string clip)
+    {
+        foreach (var animator in _animators)
+            if (animator.Has(clip))
+                animator.Play(clip, Blend);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Multiplies the wins of chosen symbols, in paid spins, free spins or both.</summary>
+public sealed class CustomMulitpliers : CustomMechanics
+{
+    public List<SymbolEntry> _symbols = [];
+
+    public enum SpinMode
+    {
+        Normal = 0,
+        FreeSpins = 1,
+        Both = 2,
+    }
+
+    /// <summary>Some candidate win of the last board was multiplied.</summary>
+    public bool _triggered { get; private set; }
+
+    protected override void Init()
+    {
+        _triggered = false;
+        _model.OnBeforeDetermineBestResultOnPayline += Multiply;
+    }
+
+    public override void Unload() => _model.OnBeforeDetermineBestResultOnPayline -= Multiply;
+
+    public override object? SaveShownState() => _triggered;
+
+    public override void RestoreShownState(object? state) => _triggered = state is true;
+
+    private void Multiply(SymbolSpriteData[][] board, RawSpinResults raw)
+    {
+        _triggered = false;
+        foreach (var entry in _symbols)
+        {
+            if (entry._spinMode == (_model._IsFreeSpinningOrWonFreeSpins ? SpinMode.Normal : SpinMode.FreeSpins))
+                continue;
+            if (entry._match == PaylineResultMatchType.InARow)
+                foreach (var line in raw._paylines)
+                    Apply(entry, line);
+            else if (entry._match == PaylineResultMatchType.Scatter)
+                Apply(entry, raw._scatter);
+            else
+                Complain("Match type cannot be None");
+        }
+    }
+
+    private void Apply(SymbolEntry entry, List<PaylineResult> wins)
+    {
+        foreach (var win in wins)
+        {
+            if (!entry._allSymbols && win._symbol != entry._symbol)
+                continue;
+            if (win._match != entry._match)
+            {
+                if (!entry._allSymbols)
+                    Complain("Why different match type here!");
+            }
+            else if (entry.MultiplierFor(win._count) is > 0 and var multiplier)
+            {
+                win._payOut *= multiplier;
+                win._multiplier = (int)multiplier;
+                _triggered = true;
+            }
+        }
+    }
+
+    private void Complain(string error)
+    {
+        if (_model._evaluation == BoardEvaluation.Played)
+            Logger.LogError(error);
+    }
+
+    /// <summary>Which wins are multiplied, when, and by what.</summary>
+    public sealed class SymbolEntry
+    {
+        public bool _allSymbols;
+        public SymbolValue _symbol = SymbolValue.Hi_Scatter;
+        public PaylineResultMatchType _match = PaylineResultMatchType.InARow;
+        public SpinMode _spinMode = SpinMode.Both;
+        public float _payoutMultiplier;
+        public bool _payoutDependsOnSymbolNumber;
+        public float _payoutMultiplierX1, _payoutMultiplierX2, _payoutMultiplierX3, _payoutMultiplierX4, _payoutMultiplierX5;
+
+        internal float MultiplierFor(int count) => !_payoutDependsOnSymbolNumber ? _payoutMultiplier : count switch
+        {
+            1 => _payoutMultiplierX1,
+            2 => _payoutMultiplierX2,
+            3 => _payoutMultiplierX3,
+            4 => _payoutMultiplierX4,
+            5 => _payoutMultiplierX5,
+            _ => 0,
+        };
+    }
+}

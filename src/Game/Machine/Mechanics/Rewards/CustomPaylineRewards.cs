@@ -1,0 +1,75 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Every win of one symbol pays a drawn or constant amount in place of what the paytable says.</summary>
+public sealed class CustomPaylineRewards : CustomMechanics
+{
+    public SymbolEntry _symbol = new();
+    public PayoutDetectionMethod _payoutDetectionMethod;
+    public List<Weight> _weights = [];
+
+    /// <summary>In bets.</summary>
+    public float _constantPayout;
+
+    private ShuffleBag<float>? _bag;
+
+    public enum PayoutDetectionMethod
+    {
+        SimpleShuffleBag = 0,
+        ConstantPayout = 1,
+    }
+
+    public bool _triggered { get; private set; }
+
+    /// <summary>What the last board's wins of the symbol pay, in bets and in coins.</summary>
+    public double _extraPayout { get; private set; }
+    public double _extraCoins { get; private set; }
+
+    protected override void Init() => _model.OnPreProcessSpinResults += OnPreProcessSpinResults;
+
+    public override void Unload() => _model.OnPreProcessSpinResults -= OnPreProcessSpinResults;
+
+    public override string RewardLiteral() => _triggered ? $"{_extraCoins:N0}" : "";
+
+    public override object? SaveShownState() => (_triggered, _extraPayout, _extraCoins);
+
+    public override void RestoreShownState(object? state)
+    {
+        if (state is (bool triggered, double payout, double coins))
+            (_triggered, _extraPayout, _extraCoins) = (triggered, payout, coins);
+    }
+
+    private void OnPreProcessSpinResults(List<PaylineResult> results, SymbolSpriteData[][] board)
+    {
+        (_triggered, _extraPayout) = (false, 0);
+        foreach (var win in results)
+        {
+            if (win._symbol != _symbol._symbol)
+                continue;
+            _extraPayout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag ? Draw() : _constantPayout;
+            _triggered = true;
+        }
+        _extraCoins = _extraPayout * _model._lastBetAmount;
+    }
+
+    // A full bag each time, so that boards which nobody sees use nothing up.
+    private float Draw()
+    {
+        _bag ??= new ShuffleBag<float>(() => _model.SecureRnd);
+        _bag.Clear();
+        foreach (var weight in _weights)
+            _bag.Add(weight._payOut, weight._quantity);
+        return _bag.Count > 0 ? _bag.Next() : 0;
+    }
+
+    public sealed class SymbolEntry
+    {
+        public SymbolValue _symbol;
+    }
+
+    /// <summary>An amount in bets, and how often it is drawn.</summary>
+    public sealed class Weight
+    {
+        public float _payOut;
+        public int _quantity;
+    }
+}
