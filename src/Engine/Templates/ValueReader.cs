@@ -26,7 +26,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         var members = Members.Of(owner.GetType());
         foreach (var (key, value) in fields)
         {
-            if (key is "note" or "type")
+            if (key == "note" || key == "type" && !members.ContainsKey(key))
                 continue;
             try
             {

@@ -1,0 +1,96 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class DunescopeShowTests : PlayedTest
+{
+    public DunescopeShowTests()
+    {
+        Game.StartAsRegular();
+        Game.Enter("dunescope");
+    }
+
+    private static bool IsHeard(string clip) => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip?.Name == clip && source.IsPlaying);
+
+    [Fact]
+    public void Two_domes_light_two_emblems_and_call_for_one_more_until_the_next_spin()
+    {
+        var emblems = World.Root.GetBelow<TripleJackpotSymbolEffect>()!;
+        var boards = Model._symbolCollectionManagerModel;
+        Game.Force(spin => !spin._containsAnyWin && boards.NumSymbolOnFinalReel(0, [SymbolValue.Hi_Bonus]) + boards.NumSymbolOnFinalReel(1, [SymbolValue.Hi_Bonus]) == 2);
+        Game.PressSpin();
+        Game.Until(() => IsHeard("voice-one-more"), 5);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal([true, true, false], emblems._jackpotSymbols.Select(emblem => emblem.Color == Color.White));
+        Game.PressSpin();
+        Game.Wait(0.3);
+        Assert.DoesNotContain(emblems._jackpotSymbols, emblem => emblem.Color == Color.White);
+    }
+
+    [Fact]
+    public void A_multiplied_win_is_called_out_between_blinking_bulbs()
+    {
+        Game.Force(spin => spin._totalPayout > 2 * Model._lastBetAmount && spin._totalPayout < 10 * Model._lastBetAmount
+            && Model._spinResolver._winningSpinResults is [{ _multiplier: 5, _symbol: SymbolValue.Low1 }] && spin._minigamePlays == 0);
+        Game.PressSpin();
+        Game.Until(() => IsHeard("voice-times-5"), 10);
+        var bulbs = World.Root.GetBelow<SymbolAnimationBlinkingRev>()!.Get<SymbolAnimation>()!._staticAnimationSR!;
+        Game.Until(() => bulbs.Node.ActiveInTree && bulbs.Sprite!.Name == "dunescope/bulbs-off", 0.5);
+        Game.Until(() => bulbs.Sprite!.Name == "dunescope/bulbs-on", 0.5);
+    }
+
+    [Fact]
+    public void Whatever_the_sequence_the_reels_land_on_their_board_with_no_bar_left_dark()
+    {
+        for (var spin = 0; spin < 12; spin++)
+        {
+            Game.Force(result => result._minigamePlays == 0 && Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Mid5) > 0);
+            Game.PlaySpin();
+            BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, $"spin {spin}");
+            Assert.All(Machine.Node.GetAllBelow<SymbolAnimationDarkWhileSpinning>(), bar => Assert.Equal(Color.White, bar.Get<SymbolAnimation>()!._staticAnimationSR!.Color));
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Shooting_stars_that_were_hidden_while_they_waited_fall_again()
+    {
+        var timer = World.Root.GetBelow<ParticleController>()!;
+        timer.Node.Active = false;
+        Game.Wait(1);
+        timer.Node.Active = true;
+        Game.Until(() => timer.particleEmissors[0].Count > 0, 10);
+    }
+
+    [Fact]
+    public void The_page_of_effects_swaps_skins_waits_and_cleans_up()
+    {
+        var page = Assets.Load<Template>("demo/effects")!.Spawn();
+        SymbolAnimation Symbol(string name) => page.Find(name)!.Get<SymbolAnimation>()!;
+        var (swapper, skinned, scatter) = (Symbol("swapper"), Symbol("skinned"), page.GetBelow<ScatterAnimationController>()!);
+        var cell = ReelManagerView.instance!.GetSymbols(0, false)![0];
+        foreach (var (step, shown) in (List<(Action, string)>)[(() => swapper.Attached(cell), "wild-x2"), (swapper.ReelStopped, "wild"), (swapper.Pause, "wild-x2"), (() => swapper.Play(null), "wild")])
+        {
+            step();
+            Assert.Equal("dunescope/" + shown, swapper._staticAnimationSR!.Sprite!.Name);
+        }
+        Assert.Equal(Shader.HueShift, swapper._staticAnimationSR!.Material!.Shader);
+
+        skinned.Attached(cell);
+        Assert.Equal(("dunescope/wild-x3", false), (skinned._artProvider!.GetNormalSprite()!.Name, page.Find("skinned/figure/day")!.Active));
+        Machine.OnStartFreeSpins?.Invoke(3);
+        Symbol("two-faced").Attached(cell);
+        Assert.Equal((false, true), (page.Find("two-faced/paid")!.Active, page.Find("two-faced/free")!.Active));
+
+        Assert.False(scatter._idle!.Node.Active);
+        scatter.StopAnimateIdle(false);
+        Game.Wait(1.6);
+        Assert.True(scatter._idle.Node.Active);
+        scatter.AnimateIdle();
+        Game.Wait(2);
+        Assert.True(scatter.Exists() && page.Find("passing") == null);
+        scatter.StopAnimateIdle(false);
+        Game.Until(() => !scatter.Exists(), 3.1);
+        Game.AssertNoErrors();
+    }
+}

@@ -1,0 +1,70 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class PickGameTests : PlayedTest
+{
+    private static List<PickBox> Boxes => World.Root.GetAllBelow<PickBox>();
+
+    [Fact]
+    public void A_round_never_begins_with_its_end_and_shows_every_box_once()
+    {
+        for (var seed = 0; seed < 200; seed++)
+        {
+            var game = new ProgressivePickGameModel([1, 2, 5], boxes: 5, rounds: 1, unit: 10, new MersenneTwister(seed));
+            List<double> seen = [];
+            for (game.NextRound(); !game.IsRoundOver;)
+                seen.Add(game.Pick());
+            Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum());
+            while (seen.Count < 5)
+                seen.Add(game.Reveal());
+            Assert.Equal([0, 0, 10, 20, 50], seen.Order());
+        }
+    }
+
+    [Fact]
+    public void A_forced_full_game_gives_every_prize_once()
+    {
+        SitDown();
+        Model._symbolCollectionManagerModel.ForceWin(new ForcedWinOverride(ForcedWinType.Bonus) { _argInt = 1 }, false, true, isDebug: true);
+        var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
+        Model._lastBetAmount = 100;
+        Assert.Equal(game._prizes.Sum() * 100, game.PlayAlone(Model));
+        Assert.False(ProgressivePickGameModel._fullGameTrigger);
+    }
+
+    [Fact]
+    public void Each_play_is_a_round_and_the_stars_add_up_to_what_is_paid_under_its_fanfare()
+    {
+        SitDown();
+        Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays *= 2;
+        Game.Force(spin => spin is { _minigamePlays: 2, _totalPayout: 0 });
+        Game.PressSpin();
+        var (coins, shown, paid) = (Game.Record.numCoins, 0.0, 0.0);
+        Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
+        for (var round = 0; round < 2; round++)
+        {
+            Game.Until(() => Boxes.Count == 14 && Boxes.TrueForAll(box => !box.IsOpen));
+            Game.Wait(0.5);
+            // Faster than the veils open, and on past the end.
+            Boxes.ForEach(box => Game.Click(box.Node));
+            var picked = Boxes.FindAll(box => box.IsOpen);
+            Game.Wait(0.5);
+            Assert.Single(picked, box => box._end.Active);
+            shown += picked.Sum(box => double.Parse(box._amount.Text, System.Globalization.CultureInfo.InvariantCulture));
+            Game.Until(() => Boxes.TrueForAll(box => box.IsOpen));
+        }
+        Game.Until(() => BigWinText.instance!._isBlockingFlow);
+        Assert.Equal((shown, coins + shown), (paid, Game.Record.numCoins));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(shown, CreditBalance.instanceLastWin!._displayedCredits);
+        Assert.Contains(Game.Log, line => line.Contains("AddFeatureWin: Unveil the Stars") && line.Contains("val2(2)"));
+        Game.AssertNoErrors();
+    }
+
+    private void SitDown()
+    {
+        Game.StartAsRegular();
+        Game.Enter("dunescope");
+    }
+}
