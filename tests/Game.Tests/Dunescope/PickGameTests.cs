@@ -40,7 +40,7 @@ public class PickGameTests : PlayedTest
         Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays *= 2;
         Game.Force(spin => spin is { _minigamePlays: 2, _totalPayout: 0 });
         Game.PressSpin();
-        var (coins, shown, paid) = (Game.Record.numCoins, 0.0, 0.0);
+        var (coins, shown, paid, picks) = (Game.Record.numCoins, 0.0, 0.0, 0.0);
         Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
         for (var round = 0; round < 2; round++)
         {
@@ -49,6 +49,7 @@ public class PickGameTests : PlayedTest
             // Faster than the veils open, and on past the end.
             Boxes.ForEach(box => Game.Click(box.Node));
             var picked = Boxes.FindAll(box => box.IsOpen);
+            picks += picked.Count;
             Game.Wait(0.5);
             Assert.Single(picked, box => box._end.Active);
             shown += picked.Sum(box => double.Parse(box._amount.Text, System.Globalization.CultureInfo.InvariantCulture));
@@ -58,7 +59,10 @@ public class PickGameTests : PlayedTest
         Assert.Equal((shown, coins + shown), (paid, Game.Record.numCoins));
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.Equal(shown, CreditBalance.instanceLastWin!._displayedCredits);
-        Assert.Contains(Game.Log, line => line.Contains("AddFeatureWin: Unveil the Stars") && line.Contains("val2(2)"));
+        TrackingEventManager.SendNow();
+        Game.Wait(1);
+        var report = Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("evt").GetString() == "feature_win");
+        Assert.Equal((picks, 2), (report.GetProperty("val").GetDouble(), report.GetProperty("val2").GetDouble()));
         Game.AssertNoErrors();
     }
 

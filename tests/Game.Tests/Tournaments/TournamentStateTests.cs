@@ -171,6 +171,26 @@ public sealed class TournamentStateTests : IDisposable
         Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0, 5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }
 
+    [Fact]
+    public void In_a_tournament_of_big_wins_a_pick_game_pays_points_that_fly_and_no_coins()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        _game.PlaySpin();
+        TournamentDataManager._data!.bigWinPoints = 1;
+        var pickGame = Assets.Load<Template>("dunescope/pick/unveil-the-stars")!;
+        _game.Machine._themeConfig!._genericMiniGamePrefab = pickGame;
+        var (coins, points) = (_game.Record.numCoins, State._pendingPoints);
+        ProgressivePickGameModel._fullGameTrigger = true;
+        _game.Machine.DebugForceMiniGame();
+        _game.TapUntil(() => _game.Machine._bonusGameWinnings > 0);
+
+        var all = pickGame.Get<ProgressivePickGame>()!._prizes.Sum() * Model._lastBetAmount / 10;
+        Assert.Equal((all, coins), (_game.Machine._bonusGameWinnings, _game.Record.numCoins));
+        Assert.Equal(points + all, State._pendingPoints);
+        _game.Until(SpewManager.instance!.TournamentPointsFlying, 1);
+    }
+
     private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1) =>
         _game.AnnounceTournaments(FormattableString.Invariant($"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
 

@@ -18,7 +18,7 @@ public sealed class PickBox : Component
     public Label _amount = null!;
 
     /// <summary>Dims a box that the player has passed over.</summary>
-    public Color _missedTint = new(0.45f, 0.45f, 0.56f);
+    public Color _missedTint = new(0.5f, 0.5f, 0.62f);
 
     /// <summary>Hidden in such a box: its lights and sparks.</summary>
     public Node[] _onlyWhenPicked = [];
@@ -52,13 +52,14 @@ public sealed class PickBox : Component
         _closed.Node.Active = false;
         _amount.SetNumber(content);
         (content == ProgressivePickGameModel.END ? _end : _prize).Active = true;
+        // Again, since the parts of a drawing get their pictures only when they are first shown.
+        if (!isPicked)
+            Dim();
     }
 
     private void Dim()
     {
-        List<Renderer> drawn = [];
-        Node.CollectBelow(drawn, includeHidden: true);
-        foreach (var renderer in drawn)
+        foreach (var renderer in Node.GetAllBelow<Renderer>())
             renderer.Tint = _missedTint;
         foreach (var node in _onlyWhenPicked)
             node.Active = false;

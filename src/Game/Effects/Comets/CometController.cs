@@ -37,7 +37,7 @@ public sealed class CometController : IdleGlow
         {
             _trails[i].LocalPosition = new Vector3(gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap), -130, 74);
             _trails[i].Active = true;
-            if (_trails[i].Get<Trail>() is not { } trail)
+            if (_trails[i].GetBelow<Trail>() is not { } trail)
                 continue;
             trail.Clear();
             (trail.Width, trail.Seconds) = (Dice.Between(_trailMinXWidth, _trailMaxXWidth), NormalizedRandom(_trailMinTime, _trailMaxTime));

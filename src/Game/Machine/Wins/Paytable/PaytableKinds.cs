@@ -33,7 +33,10 @@ internal sealed class PaytableKinds
                 Sort(symbol, pays && !described);
         }
         foreach (var list in (List<Symbol>[])[WholeScreen, Tall, Special, Mid, Low])
-            list.Sort((a, b) => b._value.CompareTo(a._value));
+            list.Sort((a, b) => Rank(b).CompareTo(Rank(a)));
+
+        // A picture that is the machine's wild leads the others, whatever its value.
+        (bool, SymbolValue) Rank(Symbol symbol) => (Symbol.IsMidSymbol(symbol._value) && model._spinResolver._substitutionData.Contains(symbol._value), symbol._value);
     }
 
     // What a special symbol pays must stand somewhere: without a page of its own it joins the pictures.
