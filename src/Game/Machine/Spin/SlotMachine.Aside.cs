@@ -5,13 +5,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
-    private Vector3 _aside;
+    /// <summary>How far the reels stand from their home.</summary>
+    public Vector3 Aside { get; private set; }
 
     /// <summary>Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as they are seen.</summary>
     public void StandAside(Vector2 offset, float scale)
     {
-        var step = new Vector3(offset, 0) - _aside;
-        _aside += step;
+        var step = new Vector3(offset, 0) - Aside;
+        Aside += step;
         _reelsHome += step;
         Node.LocalPosition += step;
         Node.LocalScale = new Vector3(scale, scale, 1);

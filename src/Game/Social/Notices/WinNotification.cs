@@ -61,6 +61,8 @@ public partial class WinNotification : Component
         if (_isShowing)
             yield return Slide(_yShown + _hideOffset);
         (_panel.Active, _isOwn) = (true, isOwn);
+        // Over the middle of the reels, wherever a tournament has moved them.
+        _panel.Box!.AnchoredPosition = _panel.Box.AnchoredPosition with { X = SlotMachine.instance?.Aside.X ?? 0 };
         SetData(notif, isOwn ? "You!" : "Guest");
         for (var end = Time.Now + PICTURE_PATIENCE; _download.Exists() && _fbImage.Sprite == null && Time.Now < end;)
             yield return null;
