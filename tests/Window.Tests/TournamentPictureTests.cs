@@ -67,17 +67,19 @@ public class TournamentPictureTests
     public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
-        game.AnnounceTournaments("halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse");
+        game.AnnounceTournaments("halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse\nluckylantern, 52560000, 1x, 9000x, 0, 1, 0, 0, 0, yes, Sack");
         game.StartAsRegular();
         game.Wheel(683, 400, 9);
-        game.Wait(34);
+        game.Wait(4);
         game.Picture("jackpot-card");
+        Assert.InRange(game.Tile("luckylantern")._lobbyCard!._counter!._currentAmount, 27e6, 28e6);
         game.EnterTournament("halvenrun");
         game.Wait(3);
         game.Picture("jackpot-machine");
 
         game.WinJackpot();
         game.See("COLLECT");
+        game.Wait(0.5);
         game.Picture("jackpot-winner");
         game.Click("COLLECT");
         game.TapUntil(() => game.IsMachineAtRest);

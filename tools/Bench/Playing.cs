@@ -30,6 +30,7 @@ internal sealed class Playing(GameWindow window)
         var themes = GameSettings.instance._themes.Where(theme => theme._TagType != ThemeSelectorTags.TagType.ComingSoon).Select(theme => theme._id).ToArray();
         foreach (var theme in themes)
             playing.Spinning(theme);
+        playing.Spinning(themes[0], inTournament: true);
         playing.Memory(themes);
         World.Quit();
         server.StopAsync().Wait();
@@ -45,9 +46,15 @@ internal sealed class Playing(GameWindow window)
         Tell("lobby at rest");
     }
 
-    private void Spinning(string theme)
+    private void Spinning(string theme, bool inTournament = false)
     {
-        Report.Line($"{theme} entered, longest frame", Enter(theme), "ms");
+        var longest = Enter(theme, inTournament);
+        if (inTournament)
+        {
+            Machine.BetMax();
+            theme += " beside a tournament's panel";
+        }
+        Report.Line($"{theme} entered, longest frame", longest, "ms");
         for (var spin = -SpinsToWarmUp; spin < Spins; spin++)
         {
             Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.NoWin, _toWin = ForcedWinType.NoWin };
@@ -85,10 +92,10 @@ internal sealed class Playing(GameWindow window)
     }
 
     /// <summary>Goes into a machine and tells the work of the longest frame on the way.</summary>
-    private double Enter(string theme)
+    private double Enter(string theme, bool inTournament = false)
     {
         var longest = 0.0;
-        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, false, null);
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, inTournament, null);
         Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds));
         Wait(1);
         Until(() => IsAtRest, Dismiss);
@@ -98,7 +105,7 @@ internal sealed class Playing(GameWindow window)
 
     private void Leave()
     {
-        Frame.GoBack(false);
+        Frame.ShowLobby();
         Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition, Dismiss);
     }
 

@@ -17,7 +17,8 @@ internal static class ServerScores
         var key = Array.Find(await Send<Tournament[]>(http, "List", new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm()), t => !t.IsProgressiveTournament())!.key;
         var (dice, posts) = (new Random(1), 0);
 
-        await PostAll(100, 20);
+        // Many posts first, so that the few are not timed on code that is still cold.
+        await PostAll(100, 200);
         var few = await TimeOneReply(100);
         await PostAll(1000, 1);
         var watch = Stopwatch.StartNew();

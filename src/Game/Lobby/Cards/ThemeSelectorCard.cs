@@ -7,6 +7,8 @@ namespace Quillmarsh.Game;
 /// <summary>A machine's picture in the lobby, with a place for its jackpot.</summary>
 public class ThemeSelectorCard : Component
 {
+    private const float BELOW_THE_TAG = 30;
+
     /// <summary>The drawings that darken while the machine is locked.</summary>
     public Picture[] _pictures = [];
 
@@ -41,6 +43,7 @@ public class ThemeSelectorCard : Component
     public float _topSignY;
     public float _topSignProgressiveY;
 
+    private (string Key, double Amount) _jackpot;
     private GameObjectLoadingRequest? _progressiveCounterLoadingRq;
 
     public JackpotCounter? _counter { get; private set; }
@@ -74,6 +77,8 @@ public class ThemeSelectorCard : Component
 
     private void SetupCounter(UITileNew? tile, string key, Action<JackpotCounter>? cb, double amountOverride)
     {
+        // The first list may name another jackpot than the stored one while the counter still loads.
+        _jackpot = (key, amountOverride);
         if (_counter.Exists() || _progressiveCounterLoadingRq is { _loading: true }
             || GameSettings.instance._footprint?.lobbyProggressiveCounter is not { Length: > 0 } name)
             return;
@@ -81,8 +86,10 @@ public class ThemeSelectorCard : Component
         {
             var node = template.Spawn(_progressiveDisplay ?? Node);
             node.LocalPosition = CounterPlace - new Vector3(0, tile?.IsTall == true ? UITileNew.TALL_CARD_DROP : 0, 0);
+            if (_useCustomTagPos && tile?.HasSecondaryTag == true)
+                node.LocalPosition -= new Vector3(0, BELOW_THE_TAG, 0);
             _counter = node.Get<JackpotCounter>()!;
-            JackpotCounterManager.instance.OrNull()?.SetCounter(key, _counter, amountOverride);
+            JackpotCounterManager.instance.OrNull()?.SetCounter(_jackpot.Key, _counter, _jackpot.Amount);
             cb?.Invoke(_counter);
         });
     }

@@ -21,6 +21,9 @@ public partial class UITileNew
 
     public ThemeSelectorCardRotator? _rotator { get; private set; }
 
+    /// <summary>A tag such as NEW stands at the card's upper edge.</summary>
+    public bool HasSecondaryTag => _secondaryTagGO != null;
+
     /// <summary>No card is shown.</summary>
     public bool IsCleared => _lobbyCard == null;
 

@@ -91,7 +91,7 @@ public class JackpotCounterManager : Component
                 continue;
             _counterList.Remove(key);
             jackpot._animCor?.Stop();
-            jackpot._counters.ForEach(counter => counter.OrNull()?.Node.Destroy());
+            jackpot._counters.ForEach(counter => counter.OrNull()?.Node.DestroyNow());
         }
         _lastSync = Time.Real;
         SaveData();

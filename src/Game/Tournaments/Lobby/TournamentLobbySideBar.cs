@@ -13,6 +13,8 @@ public partial class TournamentLobbySideBar : Component
 
     public Look _collapsed = null!;
     public Look _expanded = null!;
+    public float _heightWithoutNodes;
+    public float _heightOfANode;
     public bool _showTournamentsOnCards;
     public Template? _lobbyCardPrefab;
 
@@ -75,6 +77,7 @@ public partial class TournamentLobbySideBar : Component
         foreach (var tournament in shown)
             foreach (var look in _showTournamentsOnCards ? [_collapsed] : (Look[])[_collapsed, _expanded])
                 (look.Nodes.Find(node => node._data?.key == tournament.key) ?? CreateNode(look, tournament))?.SetData(tournament);
+        _panel.Box!.Size = _panel.Box.Size with { Y = _heightWithoutNodes + _heightOfANode * shown.Count };
         _isPopulated = true;
     }
 

@@ -8,6 +8,8 @@ public partial class TournamentGameUiPanel
     // On the narrowest screen that still has the panel at its side, the reels must give way a little more.
     private const float NARROW_SCREEN = 1.6f, NARROW_OFFSET = 55, NARROW_SCALE = 0.96f;
 
+    private const float FADE_TIME = 0.3f;
+
     /// <summary>How far the reels move to make room.</summary>
     public Vector2 _activeReelsOffset;
 
@@ -29,5 +31,13 @@ public partial class TournamentGameUiPanel
         if (_movedReels)
             SlotMachine.instance.OrNull()?.StandAside(Vector2.Zero, 1);
         _movedReels = false;
+    }
+
+    // A bonus game has the whole screen to itself.
+    private void MakeWayForBonusGame()
+    {
+        var whole = Node.Require<Group>();
+        whole.BlocksPointer = SlotMachine.instance?._inBonusGame != true;
+        whole.Alpha = Math.Clamp(whole.Alpha + (whole.BlocksPointer ? Time.Delta : -Time.Delta) / FADE_TIME, 0, 1);
     }
 }

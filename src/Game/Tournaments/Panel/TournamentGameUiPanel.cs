@@ -114,6 +114,7 @@ public partial class TournamentGameUiPanel : Component
 
     protected override void OnUpdate()
     {
+        MakeWayForBonusGame();
         if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance is not { _tournamentActive: true } || !UiManager.instance.InSlotMachine)
             return;
         UpdateOverlay();
