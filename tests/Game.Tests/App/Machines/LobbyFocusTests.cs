@@ -19,7 +19,7 @@ public class LobbyFocusTests : GameTest
     [InlineData("ostrelay", null, "ostrelay")]
     [InlineData("rimerail", null, "halvenrun")]
     [InlineData("rimerail", "Kettlemere", "kettlemere")]
-    [InlineData("motharia", "Motharia", "ostrelay")]
+    [InlineData("closed-down", "Closed-down", "ostrelay")]
     public void The_lobby_begins_at_the_last_machine_that_can_be_played(string? last, string? unlocked, string expected)
     {
         _log.lastSlotMachine = last;

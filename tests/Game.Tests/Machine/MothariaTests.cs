@@ -1,0 +1,131 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.FreeSpinsWithMultipliers;
+using static Quillmarsh.Game.SymbolValue;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class MothariaTests : IDisposable
+{
+    private readonly HeardGame _game = new();
+
+    public MothariaTests()
+    {
+        _game.StartAsRegular();
+        _game.Enter("motharia");
+    }
+
+    private SlotMachineModel Model => _game.Machine._model!;
+
+    private static string Headline => Find<MachineHeadline>()._label.Text;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_picked_singer_sets_spins_multipliers_and_wild_and_is_kept_over_leaving()
+    {
+        Pick("soprano");
+        _game.Until(() => _game.Machine is { _totalFreeSpins: 1, _isSpinning: true } && Headline.StartsWith("FREE"));
+        Assert.Equal("FREE SPIN 1 OF 10", Headline);
+        Assert.Contains("motharia-soprano", _game.Heard);
+
+        ComeBack();
+        Assert.Equal("soprano", SymbolAnimationSkinOverrides.instance!.GetSkin(Hi_Wild)!._name);
+        _game.TapUntil(() => _game.Machine._isSpinning);
+        _game.Land(Mid7, Hi_Wild, Mid7);
+        var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
+        _game.TapUntil(() => wilds._triggered && _game.Machine._isHandlingEndOfSpin && World.Root.GetBelow<WildsMultiplierAnimation>() != null);
+        Assert.Contains(wilds._wilds[0]._multiplier, (int[])[10, 15, 30]);
+        Assert.Equal(Enumerable.Repeat($"x{wilds._wilds[0]._multiplier}", wilds._wilds.Count + 1), World.Root.GetAllBelow<WildsMultiplierAnimation>().Select(label => label.text!.text));
+        Assert.False(Model.GetCustomMechanics<CustomMulitpliers>()!._triggered);
+
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(2);
+        Assert.Equal(("WELCOME TO MOTHARIA", "plain"), (Headline, SymbolAnimationSkinOverrides.instance.GetSkin(Hi_Wild)!._name));
+        Assert.Null(World.Root.GetBelow<FreeSpinEffect>());
+
+        // Leaving before the next pick must not bring the soprano's multipliers to the bass's 25 spins.
+        ReachPick();
+        ComeBack();
+        Assert.Equal(Multipliers.x2x3x5, Model.GetCustomMechanics<FreeSpinsWithMultipliers>()!._startingOption);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_generic_pick_waits_for_the_player_is_told_once_and_changes_nothing_else()
+    {
+        var (start, picks) = (Find<CustomFreeSpinsStartScreen>(), new List<string>());
+        start._type = FreeSpinSelectionType.Generic;
+        start.OnOptionSelect += (_, option) => picks.Add(option._pickOptionId);
+        Pick("mezzo");
+        _game.Click(Option("bass").Node);
+        _game.Until(() => !_game.Machine._inFreeSpinsStartScreen);
+        Assert.Equal(["mezzo"], picks);
+        Assert.Equal(25, Model._numFreeSpins);
+    }
+
+    [Fact]
+    public void The_slider_tells_the_picked_number_counts_down_and_goes_at_the_end()
+    {
+        var slider = Assets.Load<Template>("free-spins-slider").Spawn(_game.Machine.Node).Get<SliderFreeSpins>()!;
+        Pick("soprano");
+        Assert.False(slider.Node.Active);
+        _game.Until(() => slider.Node.Active);
+        Assert.Equal("You won 10 free spins!", slider._text!.text);
+        _game.TapUntil(() => slider._text.text == "Free spins remaining: 9", 30);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        Assert.False(slider.Node.Active);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_bouquet_shows_what_it_paid_also_after_the_check_of_an_encore()
+    {
+        var (rule, encores) = (Model.GetCustomMechanics<CustomPaylineRewards>()!, 0);
+        for (var spin = 0; spin < 6; spin++)
+        {
+            _game.Force(spin => spin._freeSpins == 0 && rule._extraPayout >= 10 && spin._totalPayout == rule._extraCoins);
+            _game.PressSpin();
+            var paid = Model._currentSpinResultSummary!._totalPayout;
+            encores += ReelSpinManager.instance!._currentSequence!._statsName == "encore" ? 1 : 0;
+            _game.TapUntil(() => _game.IsMachineAtRest);
+            Assert.Equal($"BRAVO!  {paid:N0}", Headline);
+            Assert.All(ReelManagerView.instance!._reels, reel => Assert.Equal(reel.GetFinalReelIndex(), reel.GetCurrentReelIndex()));
+        }
+        Assert.True(encores > 0);
+        Assert.Contains("motharia-bouquet", _game.Heard);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_diva_pays_double_in_a_paid_spin()
+    {
+        _game.Land(Mid7, Mid7, Mid7);
+        _game.PressSpin();
+        var win = Model._currentPaylineResults!.Single(win => win._symbol == Mid7);
+        Assert.Equal(2 * win.NormalizePayout(Model._spinResolver._payoutTable.GetPayout(Mid7)!.GetPayout(win._count)), win._payOut, 6);
+    }
+
+    private static T Find<T>() where T : Component => World.Root.GetBelow<T>()!;
+
+    private static OptionPickScreenButton Option(string id) => World.Root.GetAllBelow<OptionPickScreenButton>().Single(option => option._pickOptionId == id);
+
+    private void ReachPick()
+    {
+        MachineFeature.FreeSpinsStart.Reach(_game);
+        _game.Wait(12);
+        Assert.True(Find<OptionPickScreen>().Shown());
+    }
+
+    private void Pick(string singer)
+    {
+        ReachPick();
+        _game.Click(Option(singer).Node);
+    }
+
+    private void ComeBack()
+    {
+        UiManager.instance.ReturnToLobby(false, false);
+        _game.Wait(2);
+        _game.Enter("motharia");
+    }
+}
