@@ -66,12 +66,12 @@ public sealed class MothariaTests : IDisposable
     [Fact]
     public void The_slider_tells_the_picked_number_counts_down_and_goes_at_the_end()
     {
-        var slider = Assets.Load<Template>("free-spins-slider").Spawn(_game.Machine.Node).Get<SliderFreeSpins>()!;
+        var slider = Assets.Load<Template>("free-spins-slider")!.Spawn(_game.Machine.Node).Get<SliderFreeSpins>()!;
         Pick("soprano");
         Assert.False(slider.Node.Active);
         _game.Until(() => slider.Node.Active);
         Assert.Equal("You won 10 free spins!", slider._text!.text);
-        _game.TapUntil(() => slider._text.text == "Free spins remaining: 9", 30);
+        _game.TapUntil(() => slider._text!.text == "Free spins remaining: 9", 30);
         _game.TapUntil(() => _game.IsMachineAtRest);
         Assert.False(slider.Node.Active);
         _game.AssertNoErrors();

@@ -8,7 +8,8 @@ public class LobbyFocusTests : GameTest
     public LobbyFocusTests()
     {
         // of the machines that are not built in, only this one can be had
-        Add<GameSettings>().GetLobbyCard("kettlemere")!._dlSlot = true;
+        var settings = Add<GameSettings>();
+        (settings.GetLobbyCard("kettlemere")!._dlSlot, settings.GetLobbyCard("vesko")!._dlSlot) = (true, false);
         Add<Brain>()._gameConsts = new();
         DataPersister.instance._data = _record;
         DataPersister.instance._log = _log;
@@ -19,7 +20,7 @@ public class LobbyFocusTests : GameTest
     [InlineData("ostrelay", null, "ostrelay")]
     [InlineData("rimerail", null, "halvenrun")]
     [InlineData("rimerail", "Kettlemere", "kettlemere")]
-    [InlineData("closed-down", "Closed-down", "ostrelay")]
+    [InlineData("vesko", "Vesko", "ostrelay")]
     public void The_lobby_begins_at_the_last_machine_that_can_be_played(string? last, string? unlocked, string expected)
     {
         _log.lastSlotMachine = last;
