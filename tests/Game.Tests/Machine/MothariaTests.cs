@@ -24,6 +24,8 @@ public sealed class MothariaTests : IDisposable
     public void The_picked_singer_sets_spins_multipliers_and_wild_and_is_kept_over_leaving()
     {
         Pick("soprano");
+        _game.Wait(2);
+        Assert.Equal("10", _game.Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
         _game.Until(() => _game.Machine is { _totalFreeSpins: 1, _isSpinning: true } && Headline.StartsWith("FREE"));
         Assert.Equal("FREE SPIN 1 OF 10", Headline);
         Assert.Contains("motharia-soprano", _game.Heard);

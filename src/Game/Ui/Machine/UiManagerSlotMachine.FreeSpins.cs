@@ -42,6 +42,7 @@ public partial class UiManagerSlotMachine
     {
         SetSpinButtonTexts(freeSpins.ToString(), $"Free Spin{(freeSpins == 1 ? "" : "s")} Left");
         _freeSpinsAmountLabel?.text = freeSpins.ToString();
+        _freeSpinAmountText?.text = freeSpins.ToString();
     }
 
     private void ShowAreas(float share)
@@ -60,7 +61,7 @@ public partial class UiManagerSlotMachine
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         SetFreeSpinUiEnabled(true, false);
         ShowPayoutLabel(TOTAL_WIN);
-        ShowFreeSpinsLeft(freeSpins);
+        SetSpinButtonText(freeSpins);
     }
 
     private void OnSpinStart()
@@ -81,13 +82,7 @@ public partial class UiManagerSlotMachine
         else if (model._currentSpinResultSummary?._totalPayout > 0)
             ShowPayoutLabel(WINNER_PAID);
         if (left > 0 || _freeSpinAreaEnabled)
-            ShowFreeSpinsLeft(left);
-    }
-
-    private void ShowFreeSpinsLeft(int left)
-    {
-        SetSpinButtonText(left);
-        _freeSpinAmountText?.text = left.ToString();
+            SetSpinButtonText(left);
     }
 
     private void ShowPayoutLabel(string text) => _payoutBoxLabel?.text = text;
