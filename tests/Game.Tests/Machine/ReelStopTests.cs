@@ -12,10 +12,13 @@ public class ReelStopTests
     [InlineData("halvenrun", "wheel")]
     [InlineData("millwend")]
     [InlineData("vesko")]
+    [InlineData("motharia")]
     public void Every_authored_sequence_stops_on_the_board(string themeId, string? kindOfReels = null)
     {
         using var reels = new BareReels(themeId, kindOfReels);
         var sequences = Assets.Names<DataAsset>().Select(Assets.Load<DataAsset>).OfType<ReelSpinSequence>().ToList();
+        // A base is only the beginning of the sequences that name it.
+        sequences = [.. sequences.Where(sequence => !sequences.Exists(other => other._baseSequence == sequence))];
         Assert.Contains(BareReels.Authored("scatter-chase"), sequences);
         var model = reels.Game.Machine._model!;
 
