@@ -41,7 +41,7 @@ public sealed class TournamentScreenTests : IDisposable
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         var (home, backdrop) = (_game.Machine.Node.Position, CameraLocator.instance!._reelsUnderlay!.Node.Position);
         _game.Wait(1);
-        _game.Click(50, 400);
+        _game.Click(50, 240);
         _game.Until(() => Bar.IsExpanded);
         _game.Wait(0.5);
 
