@@ -73,7 +73,7 @@ public sealed class GameServer
 
         var now = options.UtcNow;
         Func<int, int> draw = options.Seed is { } seed ? new Random(seed).Next : RandomNumberGenerator.GetInt32;
-        var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw);
+        var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw, options.Log);
         var schedule = new Schedule(options.ContentFolder, options.HasTournaments);
         var scores = new Scores(now);
         var prizes = new Prizes(schedule, scores, now);
@@ -83,7 +83,7 @@ public sealed class GameServer
         var leaderboard = new Leaderboard(database, schedule, listing, scores, prizes, jackpots, now);
 
         var routes = new GameRoutes(app, options.Faults);
-        new Saves(database, tuning, gifts, listing, now).Map(routes);
+        new Saves(database, tuning, new Promotions(options), gifts, listing, now).Map(routes);
         new Registration(database, now).Map(routes);
         gifts.Map(routes);
         leaderboard.Map(routes);

@@ -27,6 +27,9 @@ public sealed class GameServerOptions
     /// <summary>Makes a run repeatable: the seed of every game's spins and of the server's own draws. Without one all are new each time.</summary>
     public int? Seed { get; set; }
 
+    /// <summary>False sends promotions only to games in test mode.</summary>
+    public bool SendsPromotions { get; set; } = true;
+
     public Faults Faults { get; } = new();
 
     /// <summary>Where failures are reported.</summary>

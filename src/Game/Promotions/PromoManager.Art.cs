@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -9,16 +10,10 @@ public partial class PromoManager
     private const int NOT_ASKED_FOR = 0;
     private const int DOWNLOADING = 1;
     private const int DOWNLOADED = 2;
+    private const int DAYS_ART_IS_KEPT = 14;
 
     /// <summary>No promotion's art is on its way.</summary>
     public static bool _allPromosDownloaded => DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
-
-    /// <summary>Opens a promotion's window for the callback. This version has no such windows, so the callback gets null.</summary>
-    public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow)
-    {
-        Logger.Log($"PromoManager: no window for promo {promoInfo._id}, asked for by {refer}");
-        onShow(null);
-    }
 
     private void DownloadPromo(PromoInfo info)
     {
@@ -57,6 +52,33 @@ public partial class PromoManager
     {
         foreach (var info in _fullPromoList.Append(failed).Where(info => info._url == failed._url))
             info._downloadStatus = NOT_ASKED_FOR;
+        _promos.RemoveAll(promo => promo._info._url == failed._url);
         _onPromoWindowClosed.Raise(null);
+    }
+
+    private IEnumerator CheckForOldPromos()
+    {
+        while (!Brain._fullyLoaded)
+            yield return null;
+        yield return Wait.Seconds(120);
+        var seen = DataPersister.instance._log!.seenPromoLog;
+        foreach (var id in seen.Keys.Where(id => seen[id] < WallClock.UtcNow.AddDays(-DAYS_ART_IS_KEPT)).ToArray())
+        {
+            DeleteOldArt(id);
+            yield return Wait.Seconds(30);
+        }
+    }
+
+    // Of a promotion that is no longer sent only the id is known, which servers also give to its art.
+    private void DeleteOldArt(string id)
+    {
+        var bundle = Array.Find(_fullPromoList, info => info._id == id)?._url ?? id;
+        if (!AssetBundleUtility.IsBundleName(bundle) || _promosToDisplay.Exists(info => info._url == bundle)
+            || !DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(bundle)))
+            return;
+        Logger.Log("PromoManager: Deleting Old Promo - " + id);
+        DownloadManager.instance.DeleteFile(DownloadManager.GetPromoPackageFilename(bundle));
+        DownloadManager.instance._disk.DeleteDirectory(AssetBundleUtility.GetAssetBundleFolder(bundle, true));
+        DataPersister.instance._log!.seenPromoLog.Remove(id);
     }
 }

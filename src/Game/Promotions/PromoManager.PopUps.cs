@@ -20,6 +20,8 @@ public partial class PromoManager
         if (!Brain._fullyLoaded || !UiManager.IsInLobby() || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
             || TuningDataManager.instance is not { _tuningDataDownloaded: true } || LoadingBackgroundController._instance != null)
             return;
+        if (IncentivizedPush.TryShow(false, true))
+            return;
         if (DataPersister.instance._data!.numSessions <= 1)
             TriggerPromoType(PromoInfo.TriggerType.Welcome);
         if (ShowNext(UiManager.instance))
@@ -58,7 +60,8 @@ public partial class PromoManager
         if (!ShouldShowPromo())
             return false;
         CheckForActivePromos();
-        var shows = _promos.Exists(promo => promo.TryShowFullScreenWindow(() => _onPromoWindowClosed.Raise(promo)));
+        // A gift that was taken leaves its segment at once, and the next offer must not follow on its heels.
+        var shows = _promos.ToList().Exists(promo => (IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment()) && promo.TryShowFullScreenWindow(null));
         _seenPromo |= shows;
         _allPromosOnCooldown = !shows && _promos.Count > 0;
         return shows;

@@ -22,10 +22,11 @@ public partial class PromoManager
     public bool IsPromoSku(string? sku) => sku.IsNotEmpty() && FirstActive(promo =>
         promo.IsSalePromo() ? promo._comboInfo!.Exists(combo => combo._sku == sku) : promo._iapPackageData?.Exists(package => package.sku == sku) == true) != null;
 
-    /// <summary>A promotion that the player has seen, and that still runs, lets him into that machine.</summary>
-    public static bool IsThemeUnlocked(string themeId) => instance.OrNull()?.FirstActive(promo => promo.SeenTime() != null && promo._comboInfo!
-        .SelectMany(combo => combo._promoActions!)
-        .Any(action => action._type == (int)PromoAction.ActionType.TryEnterMachine && action.ContainsTheme(themeId))) != null;
+    /// <summary>The promotion that a paid product was bought from: of those that sell it, the one seen last.</summary>
+    public Promo? SellerOf(string sku) =>
+        _fullPromoList.Where(info => info._comboInfo?.Exists(combo => combo?._sku == sku) == true).MaxBy(info => info.SeenTime() ?? default) is { } seller
+            ? new Promo(seller) { _refer = "pending" }
+            : null;
 
     /// <summary>Opens the first offer out of the lobby's tile for it; false when none comes.</summary>
     public bool PromoTileClicked(Node tile) =>

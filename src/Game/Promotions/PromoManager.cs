@@ -17,19 +17,28 @@ public partial class PromoManager : Component
     /// <summary>The promotions on display, the most important first.</summary>
     public readonly List<Promo> _promos = [];
 
+    /// <summary>When each promotion last came by itself in this run.</summary>
+    internal readonly Dictionary<string, DateTime> _lastShowTimes = [];
+
     private PromoInfo[] _fullPromoList = [];
     private List<PromoInfo> _promosToDisplay = [];
 
     /// <summary>Raised after each choice of the promotions on display.</summary>
     public event Action? _onCheckedForActivePromos;
 
+    /// <summary>One of those on display may come by itself now.</summary>
+    public bool PromosAvailableToShow => _promos.Exists(promo => promo.ReadyToShow);
+
+    /// <summary>All that the server sent last, in its order.</summary>
+    public IReadOnlyList<PromoInfo> GetFullPromoList() => _fullPromoList;
+
     /// <summary>Chooses anew what is on display, and fetches its art.</summary>
     public void CheckForActivePromos()
     {
-        _promos.RemoveAll(promo => !promo._info.IsCurrentlyActivePromo());
         var usable = Array.FindAll(_fullPromoList, promo => promo.InitAndValidate());
         _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto).ToLookup(promo => promo._triggerType);
-        _promosToDisplay = PromoSegments.Choose(usable);
+        _promosToDisplay = _forcePromoList.Count > 0 ? _forcePromoList.FindAll(promo => promo.InitAndValidate()) : PromoSegments.Choose(usable);
+        _promos.RemoveAll(promo => !StaysOnDisplay(promo._info));
         foreach (var info in _promosToDisplay)
             if (!_promos.Exists(promo => promo._info._id == info._id))
                 DownloadPromo(info);
@@ -48,5 +57,13 @@ public partial class PromoManager : Component
     public static bool ShouldShowPromo() => DailyGiftController.instance is { _checkedDailyBonus: true }
         && (DataPersister.instance._data!.numSessions > 1 || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true);
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        StartRoutine(CheckForOldPromos());
+    }
+
+    // One that the server no longer sends stays for as long as it was promised, unless its segment has moved on.
+    private bool StaysOnDisplay(PromoInfo info) => info.InitAndValidate() && info.IsCurrentlyActivePromo()
+        && (_promosToDisplay.Exists(shown => shown._id == info._id) || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName));
 }

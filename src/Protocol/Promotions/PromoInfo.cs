@@ -29,9 +29,9 @@ public class PromoInfo
     public List<IAPPackageData>? _iapPackageData;
     public double _promoTime;
     public List<ComboInfo>? _comboInfo;
-    [JsonIgnore] public int _purchasingCombo;
     public SaleType _saleType;
     public double _salePercent;
+    [JsonIgnore] public bool _forceSkip;
     [JsonIgnore] public int _downloadStatus;
 
     public enum TriggerType
@@ -73,5 +73,8 @@ public class PromoInfo
         public string? _actions;
         [JsonIgnore] public List<PromoAction>? _promoActions;
         [JsonIgnore] public FreeGifts? _gift;
+
+        public override string ToString() => FormattableString.Invariant(
+            $"Coin Amount: {_coinAmount:N0}, Exp Amount: {_expAmount:N0}, Keys: {_keyAmount}, Vip Points: {_vipPoints}, Sku: {_sku}, Strikethrough: {_strikeThrough}, Bonus Percent: {_bonusPercent}%, Actions: {_actions}");
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Reflection;
 
@@ -6,23 +7,78 @@ namespace Quillmarsh.Protocol;
 /// <summary>
 /// Fills records from text files. A file named after a field holds that field, lists and maps one entry a line;
 /// every other file holds lines "field = value", lists separated by commas. Lines that begin with # are remarks.
+/// An entry that is a record itself reads "name: field = value; field = value".
 /// </summary>
 public static class TuningText
 {
-    /// <summary>Fills the record from the text of one file.</summary>
-    public static void Fill(object record, string file, string text)
+    /// <summary>Fills the record from the text of one file. A bad line throws, unless somebody wants to be told of it.</summary>
+    public static void Fill(object record, string file, string text, Action<string>? skipped = null)
     {
         var lines = Lines(text);
-        if (Field(record, Path.GetFileNameWithoutExtension(file)) is { } field)
-            Set(record, field, lines, file);
+        if (Field(record, Path.GetFileNameWithoutExtension(file)) is not { } field)
+            Each(lines, skipped, line => SetLine(record, line, file));
+        else if (RecordType(field.FieldType) is not { } type)
+            Each([file], skipped, _ => Set(record, field, lines, file));
         else
-            foreach (var line in lines.Where(l => l.Length > 0))
-                SetLine(record, line, file);
+        {
+            var records = Records(type, lines, file, skipped);
+            field.SetValue(record, field.FieldType.IsArray ? ArrayOf(type, records.Values) : MapOf(field.FieldType, records));
+        }
     }
+
+    /// <summary>Reads lines "name: field = value; field = value", in their order.</summary>
+    public static IEnumerable<KeyValuePair<string, T>> ReadRecords<T>(string file, string text, Action<string>? skipped) =>
+        Records(typeof(T), Lines(text), file, skipped).Select(pair => KeyValuePair.Create(pair.Key, (T)pair.Value));
 
     /// <summary>The lines of a text without its remarks.</summary>
     public static string[] Lines(string text) =>
         text.TrimEnd().Split('\n').Select(l => l.TrimEnd('\r')).Where(l => !l.StartsWith('#')).ToArray();
+
+    private static void Each(string[] lines, Action<string>? skipped, Action<string> read)
+    {
+        foreach (var line in lines.Where(l => l.Length > 0))
+            try
+            {
+                read(line);
+            }
+            catch (InvalidDataException fault) when (skipped != null)
+            {
+                skipped(fault.Message);
+            }
+    }
+
+    private static Type? RecordType(Type field) =>
+        (field.GetElementType() ?? field.GenericTypeArguments.LastOrDefault()) is { IsClass: true } type && type != typeof(string) ? type : null;
+
+    private static OrderedDictionary<string, object> Records(Type type, string[] lines, string file, Action<string>? skipped)
+    {
+        OrderedDictionary<string, object> records = [];
+        Each(lines, skipped, line =>
+        {
+            if (line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var name, var values])
+                throw new InvalidDataException($"{file}: no name: {line}");
+            var record = Activator.CreateInstance(type)!;
+            foreach (var value in values.Split(';', StringSplitOptions.RemoveEmptyEntries))
+                SetLine(record, value, $"{file}: {name}");
+            records[name] = record;
+        });
+        return records;
+    }
+
+    private static Array ArrayOf(Type type, ICollection items)
+    {
+        var array = Array.CreateInstance(type, items.Count);
+        items.CopyTo(array, 0);
+        return array;
+    }
+
+    private static IDictionary MapOf(Type type, OrderedDictionary<string, object> records)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var (name, record) in records)
+            map[name] = record;
+        return map;
+    }
 
     private static void SetLine(object record, string line, string file)
     {

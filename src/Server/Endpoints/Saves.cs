@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
-internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Listing listing, Func<DateTime> utcNow)
+internal sealed class Saves(Database database, Tuning tuning, Promotions promotions, Gifts gifts, Listing listing, Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -19,8 +19,10 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Listi
                 return "-101";
             if (upload.tuning)
                 reply.t = tuning.For(record.DeviceId);
+            if (reply.t?._dynamicTuningInfo is { Length: > 0 } odds)
+                reply.dt = odds;
             if (upload.piggyBank)
-                reply.b = tuning.PiggyBank();
+                reply.b = tuning.PiggyBank(record.Level);
             if (upload.reelStops)
                 reply.ri = tuning.ReelStops();
             return reply;
@@ -46,6 +48,9 @@ internal sealed class Saves(Database database, Tuning tuning, Gifts gifts, Listi
             return reply;
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
+        promotions.Meet(sql, record.Guid);
+        if (upload.promotions > 0)
+            reply.p = promotions.For(sql, record, upload.promotions);
         if (upload.tournaments)
             reply.tl = listing.For(sql, record.Guid, record.Level, []);
         if (upload.gifts)

@@ -23,6 +23,10 @@ internal static class Schema
             claimed INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (guid, gift_guid)
         ) STRICT;
+        CREATE TABLE IF NOT EXISTS arrivals (
+            guid TEXT PRIMARY KEY,
+            ticks INTEGER NOT NULL
+        ) STRICT;
         CREATE TABLE IF NOT EXISTS orders (
             order_id TEXT PRIMARY KEY,
             guid TEXT NOT NULL,

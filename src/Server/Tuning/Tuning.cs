@@ -5,7 +5,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
-internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw)
+internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw, Action<string>? log)
 {
     private const int SpinsAhead = 250;
     private const int Reels = 5;
@@ -14,17 +14,17 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     public TuningData For(string? deviceId)
     {
         var tuning = new TuningData { deviceId = deviceId, serverTime = utcNow() };
-        TuningFiles.Fill(tuning, Path.Combine(folder, "tuning"));
+        TuningFiles.Fill(tuning, Path.Combine(folder, "tuning"), Skip);
         tuning.rng = seed() ?? BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
         return tuning;
     }
 
-    /// <summary>How the piggy bank fills.</summary>
-    public PiggyBankInfo PiggyBank()
+    /// <summary>How the piggy bank fills for a player of that level; null when there is none for him.</summary>
+    public PiggyBankInfo? PiggyBank(int level)
     {
-        var info = new PiggyBankInfo();
-        TuningFiles.Fill(info, Path.Combine(folder, "piggy-bank"));
-        return info;
+        var file = Path.Combine(folder, "piggy-bank", "levels.txt");
+        var banks = TuningText.ReadRecords<PiggyBankInfo>("piggy-bank/levels.txt", File.Exists(file) ? File.ReadAllText(file) : "", Skip);
+        return banks.LastOrDefault(bank => int.TryParse(bank.Key, out var from) && from <= Math.Max(1, level)).Value;
     }
 
     /// <summary>Whether the shop has the product; the store's prefix does not matter.</summary>
@@ -39,6 +39,8 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
         ThemeLine().Matches(For(null)._gameSettingsThemeData!)
             .Select(theme => new PredefinedReelIndexes { _themeId = theme.Groups[1].Value, _rawReelIndexesArray = Spins() })
             .ToArray();
+
+    private void Skip(string fault) => log?.Invoke("game server: skipped " + fault);
 
     private string[] Spins()
     {

@@ -5,11 +5,11 @@ namespace Quillmarsh.Server;
 /// <summary>Fills records from the files that <see cref="TuningText"/> reads.</summary>
 internal static class TuningFiles
 {
-    /// <summary>Fills the record from all files of a folder.</summary>
-    public static void Fill(object record, string folder)
+    /// <summary>Fills the record from all files of a folder; bad lines are told and skipped.</summary>
+    public static void Fill(object record, string folder, Action<string> skipped)
     {
         foreach (var file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            TuningText.Fill(record, Path.GetFileName(file), File.ReadAllText(file));
+            TuningText.Fill(record, Path.GetFileName(file), File.ReadAllText(file), skipped);
     }
 
     /// <summary>The lines of a file without its remarks.</summary>

@@ -21,6 +21,7 @@ public partial class PlayedGame : IDisposable
             UtcNow = () => UtcNow + _serverLead,
             Seed = Steady.Luck,
             HasTournaments = false,
+            SendsPromotions = false,
         };
         WallClock.Source = () => UtcNow;
         StartServer();

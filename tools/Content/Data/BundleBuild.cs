@@ -20,15 +20,31 @@ internal static class BundleBuild
             var manifest = new List<string>();
             foreach (var (name, files) in bundles)
             {
-                var bundle = Bundle.Pack([.. files.Select(file => KeyValuePair.Create(file, output.Read(file)))], out var checksum);
+                var bundle = Pack(files, output, out var checksum);
                 made[$"hosted/bundles-4/{name}/{name}.2x.android.{checksum}.bundle"] = bundle;
                 manifest.Add($"{name} {bundle.Length} {checksum}");
             }
             made[Manifest] = System.Text.Encoding.UTF8.GetBytes(string.Join('\n', manifest));
             return made;
         });
+        PackOffers(folder, output);
         foreach (var theme in themes.Where(theme => !theme.IsBuiltIn)) output.Hide(bundles.First(bundle => bundle.Name == theme.Name).Files);
     }
+
+    // Each window in promos/offers is a download with the drawings of its name; the game knows of none until the server names it.
+    private static void PackOffers(string folder, OutputFolder output)
+    {
+        foreach (var name in Directory.GetFiles(Path.Combine(folder, "promos", "offers"), "*.json").Select(Path.GetFileNameWithoutExtension))
+        {
+            var files = output.Find(name!).ToList();
+            var bundle = $"hosted/promos-4/1/{name}/{name}.2x.android.0.bundle";
+            output.Make(bundle, OutputFolder.Key(files.Select(file => $"{file} {output.KeyOf(file)}")), () => new() { [bundle] = Pack(files, output, out _) });
+            output.Hide(files);
+        }
+    }
+
+    private static byte[] Pack(List<string> files, OutputFolder output, out string checksum) =>
+        Bundle.Pack([.. files.Select(file => KeyValuePair.Create(file, output.Read(file)))], out checksum);
 
     // The lobby shows a machine's card before the machine is there, and layouts outlive every machine.
     private static bool IsForBundle(string file) => !file.StartsWith("lobby/", StringComparison.Ordinal) && !file.StartsWith("machines/layouts/", StringComparison.Ordinal)

@@ -11,7 +11,7 @@ public partial class DownloadManager
     {
         Discard(request);
         // nobody waits for a background download, so nobody misses it
-        if (request._callbacks.Count > 0 && request._retryCount < MAX_RETRIES)
+        if (request._callbacks.Count > 0 && MayRetry(request))
         {
             Logger.LogError($"DownloadManager: retrying. {request._filename}: {request._error}");
             if (!lineFailed && request._retryCount > 0)
@@ -36,7 +36,7 @@ public partial class DownloadManager
     {
         request._error = "the bundle cannot be opened";
         Discard(request);
-        if (request._retryCount >= MAX_RETRIES)
+        if (!MayRetry(request))
         {
             Logger.LogError($"DownloadManager: failed dl and no more retries. {request._filename}: {request._error}");
             Tell(request, callbacks => callbacks._errorCb(request));
@@ -50,6 +50,9 @@ public partial class DownloadManager
         _queue.Enqueue(request);
         if (_currentDownload == null) End();
     }
+
+    // an offer is not worth an error message, and its art is asked for again with the next check
+    private static bool MayRetry(DownloadRequest request) => request._retryCount < MAX_RETRIES && !request.HasFlag(DownloadFlags.Promo);
 
     private void Discard(DownloadRequest request)
     {

@@ -12,6 +12,9 @@ public class LobbyBuyButtonController : Component
     public Node? _normalBuyButtonParent;
     public BuyCreditsSaleButton? _saleBuyButtonParent;
 
+    /// <summary>Shown while the button leads past an offer.</summary>
+    public Node? _saleBadge;
+
     /// <summary>Plays the attention clips, and finds its own way back to rest.</summary>
     public Animator? _animator;
     public string[] _attentionClips = [];
@@ -41,6 +44,7 @@ public class LobbyBuyButtonController : Component
 
     private void OnCheckedForActivePromos()
     {
+        _saleBadge?.Active = PromoManager.instance!.GetSalePromo() != null;
         if (_saleBuyButtonParent == null)
             return;
         var sale = PromoManager.instance!.GetCoinStorePromo()?._info is { _saleType: not PromoInfo.SaleType.Default } info ? info : null;

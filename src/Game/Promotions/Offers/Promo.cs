@@ -3,23 +3,63 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A promotion whose art is on the device.</summary>
+/// <summary>A promotion whose art is on the device. It holds nothing of that art, so it outlives its window.</summary>
 public class Promo(PromoInfo info)
 {
+    /// <summary>For developers: the next offer bought is paid and left owed.</summary>
+    public static bool _unconsumedPurchase;
+
     public readonly PromoInfo _info = info;
 
-    private DateTime _lastShowTime;
+    /// <summary>The machine that its art opens, if any.</summary>
+    public string? _validTheme;
+
+    /// <summary>Where the player came from, for reports.</summary>
+    public string _refer = "";
+
+    /// <summary>When its countdown ends; set when its window opens.</summary>
+    public DateTime _endTime;
+
+    private readonly double _madeAt = Time.Real;
 
     /// <summary>It may come by itself now; one that only changes the coin store never does.</summary>
     public bool ReadyToShow =>
-        !_info.IsCoinStorePromo() && _info.IsCurrentlyActivePromo() && (WallClock.UtcNow - _lastShowTime).TotalMinutes > _info._showTime;
+        !_info.IsCoinStorePromo() && _info.IsCurrentlyActivePromo() && (WallClock.UtcNow - LastShows.GetValueOrDefault(_info._id!)).TotalMinutes > _info._showTime;
 
-    /// <summary>Shows it unasked, if the time is right; the callback runs when its window has closed.</summary>
+    private static Dictionary<string, DateTime> LastShows => PromoManager.instance!._lastShowTimes;
+
+    /// <summary>What the store sells for an offer.</summary>
+    public static IAPPackageData GetIAPPackageData(PromoInfo.ComboInfo combo) => IAPManager.FixedPackage(combo._sku, combo._coinAmount, combo._vipPoints);
+
+    /// <summary>Shows it unasked, if the time is right; the callback runs when its window has closed or failed to come.</summary>
     public bool TryShowFullScreenWindow(Action? onClose)
     {
         if (!PromoManager.ShouldShowPromo() || !ReadyToShow || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", null))
             return false;
-        _lastShowTime = WallClock.UtcNow;
+        LastShows[_info._id!] = WallClock.UtcNow;
         return true;
+    }
+
+    /// <summary>Its art or one of its actions opens that machine.</summary>
+    public bool Unlocks(string themeId) => Themes.Same(_validTheme, themeId)
+        || _info.GetActionsOfType(PromoAction.ActionType.TryEnterMachine).Any(action => action.ContainsTheme(themeId));
+
+    /// <summary>Buys one of its offers; calls back as the checkout does.</summary>
+    public void Buy(PromoInfo.ComboInfo combo, Action<PurchaseResult?> done)
+    {
+        var package = GetIAPPackageData(combo);
+        var report = Describe(Checkout.Report(package, TrackingEventType.promo, _refer));
+        (report.key_source, report.exp_source) = ((ulong)Math.Max(0, combo._keyAmount), (ulong)combo._expAmount);
+        Checkout.Buy(package, report, () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
+    }
+
+    /// <summary>Tells analytics what the player did in its window.</summary>
+    public void Report(string interaction, string? sku = null) =>
+        TrackingEngine.UploadEvent(Describe(new(TrackingEventCategory.dialog, TrackingEventType.promo) { interaction = interaction, sku = sku, val = 1 }), true);
+
+    private TrackingEvent Describe(TrackingEvent report)
+    {
+        (report.promo, report.segment, report.refer, report.secs) = (_info._id, _info._segmentName, _refer, (float)(Time.Real - _madeAt));
+        return report;
     }
 }

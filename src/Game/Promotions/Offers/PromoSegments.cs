@@ -10,7 +10,7 @@ public static class PromoSegments
     {
         for (var i = 0; i < promos.Length; i++)
             promos[i]._priority2 = i;
-        var segments = promos.Where(promo => promo._triggerType == PromoInfo.TriggerType.Auto && promo.IsCurrentlyValidPromo()).GroupBy(promo => promo._segmentName);
+        var segments = promos.Where(promo => promo is { _triggerType: PromoInfo.TriggerType.Auto, _forceSkip: false } && promo.IsCurrentlyValidPromo()).GroupBy(promo => promo._segmentName);
         return [.. segments.Select(WhoseTurn).OfType<PromoInfo>().OrderBy(promo => (promo._priority, promo._priority2))];
     }
 

@@ -10,14 +10,14 @@ public static class PromoTimes
 
     /// <summary>It is valid and does not rest.</summary>
     public static bool IsCurrentlyActivePromo(this PromoInfo promo) =>
-        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.GetTimeCappedByEnd(seen, promo._promoTime) >= WallClock.UtcNow)
+        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.IsWithin(seen, promo._promoTime))
         && promo.IsCurrentlyValidPromo();
 
     /// <summary>When the player saw it; null for never.</summary>
     public static DateTime? SeenTime(this PromoInfo promo) => Log.seenPromoLog.TryGetValue(promo._id!, out var seen) ? seen : null;
 
     /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
-    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.GetTimeCappedByEnd(seen, promo._triggerTime) > WallClock.UtcNow;
+    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
 
     /// <summary>Another promotion of its segment was seen lately.</summary>
     public static bool IsBlockedBySegment(this PromoInfo promo)
@@ -40,9 +40,15 @@ public static class PromoTimes
         return promo.GetTimeCappedByEnd(seen, promo._promoTime);
     }
 
+    /// <summary>Lets it rest for five of its periods.</summary>
+    public static void Postpone(this PromoInfo promo) => Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow, 5 * promo._retriggerTime);
+
     /// <summary>Adds minutes, of which the server may name more than the calendar has.</summary>
     public static DateTime After(DateTime time, double minutes) =>
         minutes >= (DateTime.MaxValue - time).TotalMinutes - 1 ? DateTime.MaxValue : time.AddMinutes(Math.Max(0, minutes));
+
+    // A postponed promotion counts as seen in the future, and is not on display until then.
+    private static bool IsWithin(this PromoInfo promo, DateTime seen, double minutes) => seen <= WallClock.UtcNow && WallClock.UtcNow <= promo.GetTimeCappedByEnd(seen, minutes);
 
     private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) => After(seen, promo._retriggerTime) < WallClock.UtcNow;
 

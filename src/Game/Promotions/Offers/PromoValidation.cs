@@ -25,6 +25,8 @@ public static class PromoValidation
     /// <summary>Its dates hold, it is meant for the player's VIP level, and the store sells its products.</summary>
     public static bool IsCurrentlyValidPromo(this PromoInfo promo)
     {
+        if (PromoManager.instance.OrNull()?.IsForcedPromo(promo) == true)
+            return true;
         var now = WallClock.UtcNow;
         var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC > now)
             && (promo._vipLevel is null or "" or "All" || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
@@ -43,6 +45,25 @@ public static class PromoValidation
     /// <summary>It changes what the coin store sells.</summary>
     public static bool IsCoinStorePromo(this PromoInfo promo) => promo._iapPackageData is { Count: > 0 };
 
+    /// <summary>The offer at that place; null when there is none.</summary>
+    public static PromoInfo.ComboInfo? GetCombo(this PromoInfo promo, int comboId) => promo._comboInfo?.ElementAtOrDefault(comboId);
+
+    /// <summary>The actions of that type, offer by offer.</summary>
+    public static IEnumerable<PromoAction> GetActionsOfType(this PromoInfo promo, PromoAction.ActionType type) =>
+        (promo._comboInfo ?? []).SelectMany(combo => combo._promoActions ?? []).Where(action => action._type == (int)type);
+
+    /// <summary>The player has bought its streak, which is not over yet.</summary>
+    public static bool IsCollecting(this PromoInfo promo) => DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id) == true;
+
+    /// <summary>Marks an offer's gift as taken; false when it was taken before.</summary>
+    public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)
+    {
+        if (!IsClaimable(GiftOf(combo, promo._id)))
+            return false;
+        FreeGiftManager.instance!.ClaimPromoGift(combo._gift!);
+        return true;
+    }
+
     private static int? Read(string? word, string[] words, string what)
     {
         if (Array.IndexOf(words, word) is >= 0 and var value)
@@ -60,13 +81,21 @@ public static class PromoValidation
 
     private static bool IsTaken(PromoInfo promo, PromoInfo.ComboInfo combo)
     {
-        if (promo._promoType == PromoInfo.PromoType.Gift && FreeGiftManager.instance.OrNull()?.IsGiftClaimable(GiftOf(combo, promo._id), false) != true)
+        if (promo._promoType == PromoInfo.PromoType.Gift && !IsClaimable(GiftOf(combo, promo._id)))
             Logger.Log($"PromoInfo: Ignoring gift promo {promo._id}. Gift already claimed.");
-        else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id) == true)
+        else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && promo.IsCollecting())
             Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}. Already collecting daily prizes from this promo.");
         else
             return false;
         return true;
+    }
+
+    // The record forgets a claim sooner than the server's list is asked for again, so the gift remembers it.
+    private static bool IsClaimable(FreeGifts gift)
+    {
+        var isClaimable = FreeGiftManager.instance.OrNull()?.IsGiftClaimable(gift, false) == true;
+        gift.claimed |= DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
+        return isClaimable;
     }
 
     private static FreeGifts GiftOf(PromoInfo.ComboInfo combo, string? promoId) => combo._gift ??= new()

@@ -54,18 +54,26 @@ public partial class IAPManager
             yield return null;
         // Restoring is asked for in the options, which would keep the goods from being shown.
         (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
+        // Only the server's list knows what the product of an offer is worth.
+        while (PromoManager.instance is { _checkedPromos: false })
+            yield return null;
+        if (!IsPending(sku))
+            yield break;
         var onShelf = Array.Find(GetPackageData(), package => Bare(package.sku) == sku);
-        // Only an offer's own window knows its goods.
-        if (onShelf == null && PromoManager.instance.OrNull()?.IsPromoSku(sku) == true)
-            UiManager.instance.AddCreditsButton();
-        else if (IsPending(sku) && (onShelf ?? PackageFor(sku)) is { } package)
-            Checkout.Buy(package, TrackingEventType.coin_store, "pending", result =>
-            {
-                if (result == null)
-                    return;
-                UiManager.instance.ShowIAPPostPurchase(result);
-                RefreshPurchaseData(null, true);
-            });
+        if (onShelf == null && PromoManager.instance.OrNull()?.SellerOf(sku) is { } promo)
+            promo.Buy(promo._info._comboInfo!.Find(combo => combo._sku == sku)!, Thank);
+        else if (Brain.instance._piggyBankModel is { } bank && PiggyBankModel.IsOpenedBy(sku))
+            bank.Buy(sku, "pending", Thank);
+        else if ((onShelf ?? PackageFor(sku)) is { } package)
+            Checkout.Buy(package, TrackingEventType.coin_store, "pending", Thank);
+    }
+
+    private void Thank(PurchaseResult? result)
+    {
+        if (result == null)
+            return;
+        UiManager.instance.ShowIAPPostPurchase(result);
+        RefreshPurchaseData(null, true);
     }
 
     // The product of an offer that has ended brings the coins that its price would buy.

@@ -40,6 +40,10 @@ public partial class IAPManager
     /// <summary>The keys that come with a product.</summary>
     public static int GetKeysForSku(string? sku) => Product(sku)?.Keys ?? 0;
 
+    /// <summary>A package that gives just these coins and points, whatever the player's tier; without points, those of its product.</summary>
+    public static IAPPackageData FixedPackage(string? sku, double coins, float vipPoints = 0) =>
+        new(coins, sku ?? "", vipPoints) { dollarPrice = Product(sku)?.Dollars ?? 0 };
+
     /// <summary>The price as it is shown; question marks for an unknown product.</summary>
     public string GetPriceForSku(string? sku) => _skuPrices.GetValueOrDefault(Bare(sku), "???");
 

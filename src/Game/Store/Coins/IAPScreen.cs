@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game;
 
 /// <summary>The coin store.</summary>
-public class IAPScreen : SellingWindow
+public class IAPScreen : ShelfWindow
 {
     /// <summary>The store while it is open; new tuning waits for its closing.</summary>
     public static IAPScreen? instance;

@@ -5,7 +5,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Opens a locked machine for keys, and sells keys to who has too few.</summary>
-public class KeyWindow : SellingWindow
+public class KeyWindow : ShelfWindow
 {
     public ChainedCard _machine = null!;
     public Label _need = null!;

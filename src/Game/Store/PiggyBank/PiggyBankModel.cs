@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -21,6 +22,21 @@ public class PiggyBankModel
     /// <summary>The server has said how the bank fills.</summary>
     public bool IsPiggyBankDataReady => _currentLevelInfo != null && TuningDataManager._data != null;
 
+    /// <summary>The coins in the bank.</summary>
+    public static double Savings => Math.Floor(Record?.piggyBankTotal ?? 0);
+
+    /// <summary>The coins of a full bank; 0 until the server has said it.</summary>
+    public static double Capacity => _currentLevelInfo?._caps is [.., var last] ? last : 0;
+
+    /// <summary>How full it is, from 0 to 1.</summary>
+    public static float Share => Capacity > 0 ? (float)Math.Min(1, Savings / Capacity) : 0;
+
+    /// <summary>It has passed its first cap, and is worth pointing out.</summary>
+    public static bool IsHighlighted => _currentLevelInfo?._caps is [var first, ..] && Savings >= first;
+
+    /// <summary>The product that opens it now.</summary>
+    public static string Sku => _currentLevelInfo?._sku ?? TuningDataManager._data?._piggyBankSkus?.FirstOrDefault() ?? "";
+
     private static PersistedData? Record => DataPersister.Existing?._data;
 
     /// <summary>Takes the server's rules for the bank.</summary>
@@ -29,6 +45,7 @@ public class PiggyBankModel
         _currentLevelInfo = info;
         _needsTuningData = false;
         FillToBase();
+        PiggyBankWindow.instance.OrNull()?.Refresh();
     }
 
     /// <summary>Drops in the share of a bet that belongs to the next cap; a bank beyond its last cap is full.</summary>
@@ -39,6 +56,28 @@ public class PiggyBankModel
         var level = info._caps.FindIndex(cap => record.piggyBankTotal < cap);
         if (level >= 0 && level < info._betShares.Count)
             record.piggyBankTotal += info._betShares[level] * bet;
+    }
+
+    /// <summary>The product is that of a piggy bank, of this level or another.</summary>
+    public static bool IsOpenedBy(string sku) => sku == Sku || TuningDataManager._data?._piggyBankSkus?.Contains(sku) == true;
+
+    /// <summary>Buys the savings; calls back as the checkout does.</summary>
+    public void Buy(string sku, string refer, Action<PurchaseResult?> done)
+    {
+        var package = IAPManager.FixedPackage(sku, Savings);
+        Checkout.Buy(package, Checkout.Report(package, TrackingEventType.piggy_bank, refer), () => Break(sku), done);
+    }
+
+    private PurchaseResult Break(string sku)
+    {
+        var savings = IAPManager.FixedPackage(sku, Savings);
+        Record!.piggyBankTotal = 0;
+        Record.piggyBankBreaks++;
+        DataPersister.instance._log!.piggyBankBreaksSincePopup++;
+        FillToBase();
+        // The player may have grown into a larger bank.
+        _needsTuningData = true;
+        return Checkout.GiveGoods(savings);
     }
 
     private static void FillToBase()

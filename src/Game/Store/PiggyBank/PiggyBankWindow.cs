@@ -1,15 +1,112 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>What the way to the coin store asks of the piggy bank's window, in an edition that has one.</summary>
-public abstract class PiggyBankWindow : FullScreenWindow
+/// <summary>Shows what the piggy bank holds, and sells it.</summary>
+public class PiggyBankWindow : SellingWindow
 {
+    private const float COINS_TRAVEL = 116;
+    private const float EMPTYING_TIME = 1;
+    private const float MALLET_TIME = 0.6f;
+    private const double HOURS_BETWEEN_POP_UPS = 1;
+
+    public static PiggyBankWindow? instance;
+
+    /// <summary>Runs when the next piggy bank has closed.</summary>
+    public static Action? _onCloseCallback;
+
     /// <summary>It has come on this way to the store, so the way leads on.</summary>
     public static bool _triedShowingPiggyBankBeforeIapScreen;
 
     /// <summary>The player bought here and needs no store.</summary>
     public static bool _cancelShowingCoinstore;
 
-    /// <summary>There is a window to show, and a player who is out of coins to show it to.</summary>
+    public Label _savings = null!;
+    public Label _share = null!;
+    public Label _hint = null!;
+    public Label _capacity = null!;
+    public ProgressBarControl _bar = null!;
+    public BuyButton _buy = null!;
+
+    /// <summary>The heap behind the pig's window; it sinks out of sight as the bank empties.</summary>
+    public Node _heap = null!;
+    public Animator _animator = null!;
+    public Particles _coinShower = null!;
+
+    private bool _isBroken;
+
+    protected override bool IsBusy => _isBroken || base.IsBusy;
+
+    /// <summary>The player is out of coins, the bank holds many, and he was not told so lately.</summary>
     public static bool ShouldShowPiggyBankOnCreditButtonClick() =>
-        GameSettings.instance._footprint?.piggyBankWindow.IsNotEmpty() == true && SlotMachine.instance is { IsLive: true } machine && machine.CheckForOutOfCoins(false, false);
+        GameSettings.instance._footprint?.piggyBankWindow.IsNotEmpty() == true && PiggyBankModel.IsHighlighted
+        && (DataPersister.instance._log is not { piggyBankBreaksSincePopup: 0 } log || (WallClock.UtcNow - log.piggyBankLastPopupTime).TotalHours >= HOURS_BETWEEN_POP_UPS)
+        && SlotMachine.instance is { IsLive: true } machine && machine.CheckForOutOfCoins(false, false);
+
+    /// <summary>Shows the bank as it is now.</summary>
+    public void Refresh()
+    {
+        if (_isBroken)
+            return;
+        _buy.Package = IAPManager.FixedPackage(PiggyBankModel.Sku, PiggyBankModel.Savings);
+        _buy._price.Text = "OPEN " + Store.GetPriceForSku(PiggyBankModel.Sku);
+        _hint.Text = PiggyBankModel.Share < 1 ? "Every spin drops coins in." : "Not one more coin fits in!";
+        _capacity.SetNumber(PiggyBankModel.Capacity, "Full at ", ".");
+        ShowSavings(PiggyBankModel.Savings);
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (_onCloseCallback is { } closed)
+            AddOnCloseCallback(closed);
+        _onCloseCallback = null;
+        if (_triedShowingPiggyBankBeforeIapScreen && DataPersister.instance._log is { } log)
+            (log.piggyBankLastPopupTime, log.piggyBankBreaksSincePopup) = (WallClock.UtcNow, 0);
+        Offers.Add(_buy);
+        _buy._button.Clicked += () => Buy(_buy);
+        Refresh();
+        DoneLoading();
+    }
+
+    protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) =>
+        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!, _triedShowingPiggyBankBeforeIapScreen ? "out_of_coins" : "button", done);
+
+    protected override void OnBought(PurchaseResult result)
+    {
+        _isBroken = true;
+        _cancelShowingCoinstore = UiManager.instance._tryingToShowCoinStore;
+        StartRoutine(Break(result));
+    }
+
+    private IEnumerator Break(PurchaseResult result)
+    {
+        _animator.Play("break");
+        GlobalSounds.Play(sounds => sounds._textWooshIn);
+        yield return Wait.Seconds(MALLET_TIME);
+        GlobalSounds.Play(sounds => sounds._unlockKeyHit);
+        GlobalSounds.Play(sounds => sounds._coinBurstSound);
+        _coinShower.Play();
+        yield return Tweens.Number(this, result._coinsAmount, 0, EMPTYING_TIME, (double left) => ShowSavings(Math.Round(left)));
+        yield return Wait.Seconds(0.4);
+        UiManager.instance.ShowIAPPostPurchase(result);
+        Hide(true);
+    }
+
+    private void ShowSavings(double coins)
+    {
+        var share = (float)Math.Min(1, coins / Math.Max(1, PiggyBankModel.Capacity));
+        _savings.SetNumber(coins);
+        _share.SetNumber(Math.Floor(share * 100), "", "% full");
+        _bar.SetValue(share, true);
+        _heap.Box!.AnchoredPosition = new Vector2(0, (share - 1) * COINS_TRAVEL);
+    }
 }

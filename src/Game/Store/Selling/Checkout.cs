@@ -6,7 +6,11 @@ namespace Quillmarsh.Game;
 public static class Checkout
 {
     /// <summary>Calls back once: with the goods that the player now has, or with null after telling what went wrong.</summary>
-    public static void Buy(IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done)
+    public static void Buy(IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done) =>
+        Buy(package, Report(package, where, refer), () => GiveGoods(package), done);
+
+    /// <summary>The same for a package whose goods only its seller knows.</summary>
+    public static void Buy(IAPPackageData package, TrackingEvent report, Func<PurchaseResult> giveGoods, Action<PurchaseResult?> done)
     {
         var store = IAPManager.instance!;
         if (store.IsPurchasing)
@@ -15,13 +19,13 @@ public static class Checkout
             return;
         }
         store.AddCallbacks(Paid, Failed, null);
-        store.Purchase(package, Report(package, where, refer));
+        store.Purchase(package, report);
 
         void Paid(GenericStoreProduct product)
         {
             store.RemoveCallbacks(Paid, Failed, null);
             IAPManager.AddPurchasedSkuUnverified(product);
-            done(GiveGoods(package));
+            done(giveGoods());
         }
 
         void Failed(string message)
@@ -32,8 +36,8 @@ public static class Checkout
         }
     }
 
-    // VIP points come last: a new tier would change the coins that the shelf has promised.
-    private static PurchaseResult GiveGoods(IAPPackageData package)
+    /// <summary>Gives what a package holds. VIP points come last: a new tier would change the coins that the shelf has promised.</summary>
+    public static PurchaseResult GiveGoods(IAPPackageData package)
     {
         var brain = Brain.instance;
         var coins = package.FinalCoinAmount(brain._vipManagerModel);
@@ -45,7 +49,8 @@ public static class Checkout
         return new PurchaseResult(coins, points, package);
     }
 
-    private static TrackingEvent Report(IAPPackageData package, TrackingEventType where, string refer) => new(TrackingEventCategory.purchase, where)
+    /// <summary>What analytics hear of a purchase.</summary>
+    public static TrackingEvent Report(IAPPackageData package, TrackingEventType where, string refer) => new(TrackingEventCategory.purchase, where)
     {
         interaction = "purchase",
         refer = refer,

@@ -1,60 +1,48 @@
 using System.Collections;
-using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A window with a shelf of packages. It stays open while one is bought, and hands over those that are paid already.</summary>
+/// <summary>A window that sells packages. It stays open while one is bought, and hands over those that are paid already.</summary>
 public abstract class SellingWindow : FullScreenWindow
 {
     private const string NOTHING_IS_CHARGED = "Practice shop: the prices are make-believe and nothing is charged.";
     private const string SHOP_IS_AWAY = "The practice shop can't be reached right now.";
 
-    public Node _shelf = null!;
-    public Template _card = null!;
-    public float _cardPitch;
-    public Label _notice = null!;
-
-    private readonly List<StoreCard> _cards = [];
+    public Label? _notice;
 
     // Each is tried once by itself, or a refused receipt would be checked for as long as the window is open.
-    private readonly HashSet<StoreCard> _recovered = [];
+    private readonly HashSet<BuyButton> _recovered = [];
     private bool _isBuying;
 
-    /// <summary>Under which name its purchases are reported.</summary>
-    protected abstract TrackingEventType Kind { get; }
-
-    /// <summary>Where the player came from, for the same reports.</summary>
-    protected abstract string Refer { get; }
-
     protected static IAPManager Store => IAPManager.instance!;
+
+    /// <summary>What is sold here.</summary>
+    protected List<BuyButton> Offers { get; } = [];
 
     /// <summary>True while the player must not start anything else here.</summary>
     protected virtual bool IsBusy => _isBuying;
 
+    /// <summary>The latest purchase was one that had been paid before.</summary>
+    protected bool WasOwed { get; private set; }
+
     public override bool Advance() => IsBusy || base.Advance();
 
-    public override bool HasCustomPendingSkuMessage() => _cards.Exists(IsToRecover);
+    public override bool HasCustomPendingSkuMessage() => Offers.Exists(IsToRecover);
+
+    /// <summary>Takes the package through the checkout.</summary>
+    protected abstract void Pay(BuyButton offer, Action<PurchaseResult?> done);
 
     /// <summary>The player has the goods.</summary>
     protected abstract void OnBought(PurchaseResult result);
 
-    /// <summary>Sets an empty card at its place in a centred row.</summary>
-    protected StoreCard AddCard(int index, int count)
-    {
-        var card = _card.Spawn(_shelf).Get<StoreCard>()!;
-        card.Node.Box!.AnchoredPosition = new Vector2((index - (count - 1) / 2f) * _cardPitch, 0);
-        card._button.Clicked += () => Buy(card);
-        _cards.Add(card);
-        return card;
-    }
+    /// <summary>It is paid, and this window should hand it over.</summary>
+    protected virtual bool IsToRecover(BuyButton offer) => Store.IsPending(offer.Package.sku) && !_recovered.Contains(offer);
 
     protected override void BeforeShow()
     {
         Store.AddCallbacks(null, null, OnInventory);
         ShowNotice();
-        for (var i = 0; i < _cards.Count; i++)
-            _cards[i].Enter(0.4f * _showTime + 0.05f * i);
     }
 
     protected override void AfterShow()
@@ -69,10 +57,24 @@ public abstract class SellingWindow : FullScreenWindow
         base.OnDestroyed();
     }
 
-    private void ShowNotice() => _notice.Text = Store._billingSupported ? NOTHING_IS_CHARGED : SHOP_IS_AWAY;
+    /// <summary>Buys an offer, unless the window is busy or on its way.</summary>
+    protected void Buy(BuyButton offer)
+    {
+        if (!CanHide(false))
+            return;
+        WasOwed = Store.IsPending(offer.Package.sku);
+        ShowBuying(offer);
+        Pay(offer, result =>
+        {
+            if (!IsLive)
+                return;
+            ShowBuying(null);
+            if (result != null)
+                OnBought(result);
+        });
+    }
 
-    private bool IsToRecover(StoreCard card) =>
-        Store.IsPending(card.Package.sku) && !_recovered.Contains(card) && PromoManager.instance.OrNull()?.IsPromoSku(card.Package.sku!) != true;
+    private void ShowNotice() => _notice?.Text = Store._billingSupported ? NOTHING_IS_CHARGED : SHOP_IS_AWAY;
 
     private void OnInventory()
     {
@@ -85,31 +87,16 @@ public abstract class SellingWindow : FullScreenWindow
     {
         while (!CanHide(false) || UiManager.instance._currentFullScreenWindow != this)
             yield return null;
-        if (_cards.Find(IsToRecover) is not { } card)
+        if (Offers.Find(IsToRecover) is not { } offer)
             yield break;
-        _recovered.Add(card);
-        Buy(card);
+        _recovered.Add(offer);
+        Buy(offer);
     }
 
-    private void Buy(StoreCard card)
-    {
-        if (!CanHide(false))
-            return;
-        ShowBuying(card);
-        Checkout.Buy(card.Package, Kind, Refer, result =>
-        {
-            if (!IsLive)
-                return;
-            ShowBuying(null);
-            if (result != null)
-                OnBought(result);
-        });
-    }
-
-    private void ShowBuying(StoreCard? bought)
+    private void ShowBuying(BuyButton? bought)
     {
         _isBuying = bought != null;
-        foreach (var card in _cards)
-            card.ShowBuying(bought);
+        foreach (var offer in Offers)
+            offer.ShowBuying(bought);
     }
 }

@@ -5,21 +5,16 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game;
 
 /// <summary>One package on a shelf: its picture, what it holds, and the button that buys it.</summary>
-public class StoreCard : Component
+public class StoreCard : BuyButton
 {
     public Picture _frame = null!;
     public Sprite? _bestFrame;
     public Picture _picture = null!;
     public Label _amount = null!;
-    public SpriteButton _button = null!;
-    public Label _price = null!;
-    public Node _spinner = null!;
     public Label? _vipPoints;
     public Node? _bestFlag;
     public Node? _bonusFlag;
     public Label? _bonus;
-
-    public IAPPackageData Package { get; private set; } = null!;
 
     /// <summary>Fills the card; the bonus is the text of its flag, or null for none.</summary>
     public void Set(IAPPackageData package, Sprite picture, string amount, bool isBest, string? bonus)
@@ -44,13 +39,5 @@ public class StoreCard : Component
         group.FadeTo(1, 0.15f).Delay(delay);
         Node.LocalScale = new Vector3(0.7f);
         Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(delay);
-    }
-
-    /// <summary>Shows which card is being bought, if any: that one waits, the others stand back.</summary>
-    public void ShowBuying(StoreCard? bought)
-    {
-        _spinner.Active = bought == this;
-        _price.Node.Active = bought != this;
-        _button.Interactable = bought == null || bought == this;
     }
 }

@@ -17,7 +17,8 @@ public partial class UiManager
             return true;
         }
 
-        void Again() => ShowPromoPopup(promo, onCloseCallback, refer, null);
+        // One that comes by itself may have been kept several times, and must come once.
+        void Again() => _ = refer == "auto" ? promo.TryShowFullScreenWindow(onCloseCallback) : ShowPromoPopup(promo, onCloseCallback, refer, null);
         if (UILobby.instance is { _startPlayingAfterJump: true })
         {
             StartRoutine(ShowPromoAfterThemeEnter(Again));
@@ -25,14 +26,21 @@ public partial class UiManager
         }
         if (CacheSlotMachineButtonClick(Again) || !TryShowingFullscreenWindow())
             return false;
+        var hasBegun = false;
         PromoManager.instance!.LoadPromoBundle(promo._info, refer, window =>
         {
-            if (!window.Exists())
-                _inStateTransition = false;
-            else if (onCloseCallback != null)
-                window.AddOnCloseCallback(onCloseCallback);
+            if (window.Exists())
+            {
+                window._expandFromPosition = clickedObject;
+                window.AddOnCloseCallback(() => onCloseCallback?.Invoke());
+                return;
+            }
+            _inStateTransition = false;
+            // Whoever was told that it comes waits for its end.
+            if (hasBegun)
+                onCloseCallback?.Invoke();
         });
-        return _inStateTransition;
+        return hasBegun = _inStateTransition;
     }
 
     private static IEnumerator ShowPromoAfterThemeEnter(Action show)

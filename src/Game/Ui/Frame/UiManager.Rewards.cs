@@ -47,7 +47,7 @@ public partial class UiManager
     /// <summary>Opens today's prize of a bought streak.</summary>
     public void ShowDailyStreakReward(ConsecPromoInfo consecInfo)
     {
-        if (MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
+        if (consecInfo.GetDailyPrizeIndex() >= 1 && MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
             Open(_footprint.dailyStreakReward, node => node.Get<DailyStreakReward>()?.Init(consecInfo));
     }
 

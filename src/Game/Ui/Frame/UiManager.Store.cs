@@ -20,31 +20,26 @@ public partial class UiManager
         Logger.LogDetail("Trying to show coin store...");
         _tryingToShowCoinStore = true;
 
-        if (Brain.instance._piggyBankModel is { IsPiggyBankDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
-        {
-            if (!PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen)
-            {
-                ShowPiggyBankWindow(AddCreditsButton);
-                PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = true;
-                return;
-            }
-            if (PiggyBankWindow._cancelShowingCoinstore)
-            {
-                EndCoinStoreWay();
-                return;
-            }
-        }
-        if (!PromoManager._triedShowingPromoBeforeIapScreen)
-        {
-            if (PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(AddCreditsButton, "AddCreditsButton") == true)
-            {
-                PromoManager._triedShowingPromoBeforeIapScreen = true;
-                return;
-            }
-        }
-        else if (PromoManager._cancelShowingCoinStore)
+        // Asked first: who has bought is no longer out of coins, and the offer may be gone.
+        if (PiggyBankWindow._cancelShowingCoinstore || PromoManager._cancelShowingCoinStore)
         {
             EndCoinStoreWay();
+            return;
+        }
+        if (!PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen && !PromoManager._triedShowingPromoBeforeIapScreen
+            && Brain.instance._piggyBankModel is { IsPiggyBankDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
+        {
+            PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = true;
+            ShowPiggyBankWindow(AddCreditsButton);
+            return;
+        }
+        if (!PromoManager._triedShowingPromoBeforeIapScreen && PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(AddCreditsButton, "AddCreditsButton") == true)
+        {
+            // One that only changes the store's packages has opened the store itself.
+            if (PromoManager.instance!.IsLoadingWindow)
+                PromoManager._triedShowingPromoBeforeIapScreen = true;
+            else
+                EndCoinStoreWay();
             return;
         }
         EndCoinStoreWay();
@@ -94,11 +89,8 @@ public partial class UiManager
         if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition
             || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
             return;
-        Open(_footprint.piggyBankWindow, node =>
-        {
-            if (onCloseCallback != null)
-                node.Get<PiggyBankWindow>()?.AddOnCloseCallback(onCloseCallback);
-        });
+        PiggyBankWindow._onCloseCallback = onCloseCallback;
+        Open(_footprint.piggyBankWindow);
     }
 
     /// <summary>Thanks for a purchase, whose goods the player has already.</summary>

@@ -1,0 +1,99 @@
+using System.Collections;
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+// A promotion's window is the template in its bundle that has the bundle's name.
+public partial class PromoManager
+{
+    private Promo? _loading;
+    private Action<FullScreenWindow?>? _loadedPromoOnShow;
+
+    /// <summary>The art of a window that was asked for is being opened.</summary>
+    public bool IsLoadingWindow => _loading != null;
+
+    /// <summary>Opens a promotion's window for the callback, which gets null when none comes. One at a time.</summary>
+    public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow)
+    {
+        if (_loading != null)
+        {
+            Logger.Log($"Tried to load {promoInfo._id} but it looks like {_loading._info._id} is already loading");
+            onShow(null);
+            return;
+        }
+        var promo = new Promo(promoInfo) { _refer = refer };
+        (_loading, _loadedPromoOnShow) = (promo, onShow);
+        var callbacks = new DownloadRequestCallbackGroup
+        {
+            _successCb = request => LoadBundleOnSuccess(promo, request),
+            _assetBundleLoadedCb = request => StartRoutine(OnPromoBundleLoadedCor(promo, request)),
+            _errorCb = _ => GiveUp(promo),
+        };
+        DownloadManager.instance.DownloadPromo(promoInfo._url!, DownloadRequestSource.PromoShow, callbacks, promoInfo._url!);
+    }
+
+    private bool LoadBundleOnSuccess(Promo promo, DownloadRequest request)
+    {
+        Logger.Log($"DownloadPromo success: promo {request._What}, path {request._path}");
+        if (_loading == promo)
+            request.LoadAssetBundle(DownloadRequestSource.PromoShow);
+        return true;
+    }
+
+    private IEnumerator OnPromoBundleLoadedCor(Promo promo, DownloadRequest request)
+    {
+        yield return null;
+        var template = Assets.TryLoad<Template>(promo._info._url!);
+        var art = template?.Get<FullScreenPromo>();
+        if (art != null && Present(promo, art))
+        {
+            var window = template!.Spawn().Get<FullScreenPromo>()!;
+            window.Init(promo, request);
+            window.AddOnCloseCallback(() => _onPromoWindowClosed.Raise(promo));
+            EndLoading(window);
+            yield break;
+        }
+        request.DoneWithAssetBundle(DownloadRequestSource.PromoShow, true);
+        if (art != null)
+        {
+            EndLoading(null);
+            CheckForActivePromos();
+            yield break;
+        }
+        var error = $"could not load promo: {promo._info._url}, {request._filename}";
+        Logger.LogError(error);
+        RemoteSaves.instance?.UploadLogDump(error, RemoteSaves.LogDumpType.GenericError);
+        DownloadManager.instance.DeleteFile(request._filename);
+        GiveUp(promo);
+    }
+
+    // False when the art is about a machine that this game does not have.
+    private bool Present(Promo promo, FullScreenPromo art)
+    {
+        var info = promo._info;
+        if (!IsForcedPromo(info) && !CheckValidTheme(info, art))
+            return false;
+        Logger.Log($"Initializing promo Id({info._id}) Segment({info._segmentName}) Url({info._url})");
+        promo._endTime = info.RecordView();
+        ProcessNewPromo(promo, art);
+        // After a crash it is the view that tells whose product is owed.
+        DataPersister.instance.SaveData();
+        return true;
+    }
+
+    private void GiveUp(Promo promo)
+    {
+        if (_loading != promo)
+            return;
+        OnPromoDownloadError(promo._info);
+        EndLoading(null);
+    }
+
+    private void EndLoading(FullScreenWindow? window)
+    {
+        var onShow = _loadedPromoOnShow;
+        (_loading, _loadedPromoOnShow) = (null, null);
+        onShow?.Invoke(window);
+    }
+}

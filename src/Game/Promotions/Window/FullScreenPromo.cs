@@ -1,0 +1,90 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A promotion's window. Its looks come with the promotion's bundle, its amounts and prices from the server.</summary>
+public partial class FullScreenPromo : SellingWindow
+{
+    /// <summary>What this art does to the lobby.</summary>
+    public PromoActionType[] _promoActions = [];
+
+    /// <summary>The machine that this art is about.</summary>
+    public string _validTheme = "";
+
+    /// <summary>Played when something free is taken.</summary>
+    public Particles? _cheer;
+
+    private DownloadRequest? _downloadRequest;
+
+    // The offer is taken; the window only shows that and leaves.
+    private bool _isSpent;
+
+    public Promo _promo { get; private set; } = null!;
+
+    /// <summary>The art opens its machine.</summary>
+    public bool IsThemeUnlockPromo => _promoActions.Contains(PromoActionType.ThemeUnlock);
+
+    protected override bool IsBusy => _isSpent || base.IsBusy;
+
+    /// <summary>Makes it that promotion's window; the bundle is closed with it.</summary>
+    public void Init(Promo promo, DownloadRequest bundle)
+    {
+        (_promo, _downloadRequest) = (promo, bundle);
+        foreach (var text in Node.GetAllBelow<DynamicPromoText>())
+        {
+            var combo = promo._info.GetCombo(text._comboId);
+            text.Show(combo);
+            if (combo != null && text._buyButton is { } button)
+                Sell(button, text._comboId);
+        }
+        foreach (var text in Node.GetAllBelow<PromoText>())
+            text._promo = promo;
+        if (DataPersister.IsAdmin)
+            Assets.Load<Template>("promo-debug-info")!.Spawn(Node).Get<PromoDebugInfo>()!.Describe(this);
+        promo.Report("view");
+    }
+
+    /// <summary>Opens the coin store as soon as this window has gone.</summary>
+    [Bindable]
+    public void OpenCoinStoreFromPromo()
+    {
+        if (!UiManager.instance._tryingToShowCoinStore)
+            UiManager.instance.ShowIAPScreen(null, false, true);
+    }
+
+    /// <summary>Leaves for the coin store.</summary>
+    [Bindable]
+    public void HideAndShowCoinStore()
+    {
+        if (!CanHide(false))
+            return;
+        // The store's button would lead past this very offer again.
+        OpenCoinStoreFromPromo();
+        Hide();
+    }
+
+    /// <summary>Leaves for the machine that the art is about.</summary>
+    [Bindable]
+    public void PlayMachine()
+    {
+        if (!CanHide(false))
+            return;
+        Logger.Log("Promo play button pressed! Playing machine " + _validTheme);
+        _promo.Report("click");
+        Hide();
+        UILobby.instance.OrNull()?.SelectTheme(_validTheme, true, 1, true, false);
+    }
+
+    protected override void OnStart()
+    {
+        Logger.Log($"Promo: showing promo {_promo._info._id}, {_promo._info._segmentName}");
+        base.OnStart();
+        DoneLoading();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _downloadRequest?.DoneWithAssetBundle(DownloadRequestSource.PromoShow, true);
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,31 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Asks whether the game may send notifications. Any other way out than yes is a no.</summary>
+public class IncentivizedPushWindow : FullScreenWindow
+{
+    public static IncentivizedPushWindow? instance;
+
+    private bool _saidYes;
+
+    /// <summary>Allows them.</summary>
+    [Bindable]
+    public void YesButtonOnClick()
+    {
+        _saidYes |= CanHide(false);
+        Hide();
+    }
+
+    /// <summary>Refuses them.</summary>
+    [Bindable]
+    public void NoButtonOnClick() => Hide();
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        base.OnCreated();
+    }
+
+    protected override void BeforeClose() => IncentivizedPush.Answer(_saidYes);
+}

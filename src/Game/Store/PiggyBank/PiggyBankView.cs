@@ -1,0 +1,44 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The piggy bank on a bar: its savings, and the way to its window.</summary>
+public class PiggyBankView : Component
+{
+    public Label _savings = null!;
+    public Label? _caption;
+
+    /// <summary>Has the clips "rest", "gulp" for a coin that drops in, and "full".</summary>
+    public Animator _pig = null!;
+
+    private double _shown = -1;
+
+    /// <summary>Opens the piggy bank's window out of the pig.</summary>
+    [Bindable]
+    public void Open()
+    {
+        if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true })
+        {
+            Brain.instance.ShowGenericInfoMessage("The piggy bank can't be opened without a connection. Your savings are safe.", null, "OK", "Piggy Bank");
+            return;
+        }
+        FullScreenWindow._sExpandFromPosition = _pig.Node;
+        UiManager.instance.ShowPiggyBankWindow(null);
+    }
+
+    protected override void OnStart() => Node.Active = GameSettings.instance._usePiggyBank;
+
+    protected override void OnEnabled() => _shown = -1;
+
+    protected override void OnUpdate()
+    {
+        var savings = PiggyBankModel.Savings;
+        if (savings == _shown)
+            return;
+        var isFull = PiggyBankModel.Share >= 1;
+        _savings.SetNumber(savings);
+        _caption?.Text = isFull ? "PIGGY IS FULL!" : "PIGGY BANK";
+        _pig.Play(isFull ? "full" : _shown >= 0 && savings > _shown ? "gulp" : "rest");
+        _shown = savings;
+    }
+}

@@ -1,0 +1,231 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The shipped promotions, met as a player meets them.</summary>
+public sealed class OfferTests : IDisposable
+{
+    private const string SALE = "offer-lantern-sale";
+    private const string STORE_SALE = "offer-coin-store-sale";
+
+    private readonly PlayedGame _game = new();
+
+    private static PromoManager Promos => PromoManager.instance!;
+
+    private Node OffersTile => _game.Lobby._tiles.Single(tile => tile._isPromo).Node;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Offers_never_come_in_a_row_and_each_has_its_turn()
+    {
+        _game.StartWithOffers();
+        _game.Offer("offer-marsh-gift");
+        _game.Click("TAKE IT");
+        List<string> met = [];
+        for (var visit = 0; visit < 4; visit++)
+        {
+            _game.Wait(5);
+            Assert.True(_game.IsInLobby);
+            _game.ComeBackAfter(TimeSpan.FromHours(visit == 1 ? 13 : 5));
+            var window = _game.Window<FullScreenPromo>();
+            met.Add(window._promo._info._id!);
+            window.Hide();
+        }
+        Assert.Equal([SALE, "offer-golden-hour", "offer-open-door", "offer-seven-days"], met);
+        Assert.Single(_game.Log, line => line.Contains("RegisterForPush! YES!"));
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_to_the_store_leads_past_the_sale_unless_the_player_buys_there(bool buys)
+    {
+        _game.StartWithOffers(SALE);
+        Dismiss(SALE);
+        _game.Click("COIN STORE");
+        var sale = _game.Offer(SALE);
+        _game.See("nothing is charged");
+        if (buys)
+        {
+            _game.Click("$4.99");
+            _game.Click("PLAY ON");
+        }
+        else
+            sale.Hide();
+        _game.Wait(2);
+        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._tryingToShowCoinStore));
+        Assert.False(UiManager.instance._currentFullScreenWindow is FullScreenPromo);
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sale_of_the_coin_store_waits_to_be_asked_for_and_leads_to_the_store_once(bool byTile)
+    {
+        _game.StartWithOffers(STORE_SALE);
+        _game.Wait(3);
+        Assert.True(_game.IsInLobby);
+        _game.Click(byTile ? OffersTile : _game.See("COIN SALE").Node);
+        _game.Offer(STORE_SALE);
+        _game.Click("TO THE STORE");
+        var store = _game.Window<IAPScreen>();
+        _game.See("1,500,000");
+        store.Hide();
+        _game.Wait(2);
+        Assert.True(_game.IsInLobby);
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("offer-second-wind", "$1.99", 2_100_000)]
+    [InlineData("offer-winners-deal", "$7.99", 9_600_000)]
+    public void An_empty_purse_and_an_epic_win_bring_their_offers(string id, string price, double coins)
+    {
+        _game.StartWithOffers(id);
+        _game.Enter("halvenrun");
+        if (id == "offer-winners-deal")
+            _game.Force(ForcedWinType.EpicWin);
+        else
+        {
+            _game.Force(spin => spin._totalPayout == 0);
+            Brain.instance._credits!.AddCredits(_game.Machine._model!.GetBetAmount(false) - _game.Record.numCoins, true);
+        }
+        _game.PressSpin();
+        _game.Offer(id);
+        var before = _game.Record.numCoins;
+        _game.Click(price);
+        _game.Click("PLAY ON");
+        _game.UntilFree();
+        Assert.Equal(before + coins, _game.Record.numCoins);
+        _game.PlaySpin();
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_lent_machine_is_entered_from_its_offer_and_is_open_until_the_clock_runs_out()
+    {
+        _game.StartWithOffers("offer-open-door");
+        _game.Click("PLAY NOW");
+        _game.Until(() => _game.IsInMachine);
+        Assert.Equal("millwend", _game.Machine._themeId);
+
+        _game.ComeBackAfter(TimeSpan.FromMinutes(100));
+        Dismiss("offer-open-door");
+        Assert.False(_game.Tile("millwend")._isLocked);
+        _game.ComeBackAfter(TimeSpan.FromMinutes(30));
+        Assert.True(_game.Tile("millwend")._isLocked);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_streak_pays_the_days_on_which_the_player_comes_and_midnight_takes_nothing_from_him()
+    {
+        _game.StartWithOffers("offer-seven-days");
+        var coins = _game.Record.numCoins;
+        _game.Click("$2.99");
+        _game.Click("PLAY ON");
+        _game.ServerOptions.SendsPromotions = false;
+
+        _game.ComeBackAfter(TimeSpan.FromDays(1));
+        _game.See("2/7 Days");
+        _game.Window<DailyStreakReward>();
+        _game.Linger(TimeSpan.FromDays(1));
+        _game.Click("COLLECT");
+        _game.See("3/7 Days");
+        _game.Window<DailyStreakReward>().Hide();
+        _game.UntilFree();
+
+        _game.ComeBackAfter(TimeSpan.FromDays(4));
+        _game.See("7/7 Days");
+        Assert.Equal(3, _game.Window<DailyStreakReward>().Node.GetAllBelow<Label>().Count(label => label.Text == "MISSED"));
+        _game.Click("COLLECT");
+        _game.ComeBackAfter(TimeSpan.FromDays(1));
+        _game.Until(() => _game.Record.consecPromoInfo is []);
+        Assert.Equal(200_000 + 250_000 + 300_000 + 1_500_000, _game.Record.numCoins - coins);
+        _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("damaged")]
+    [InlineData("empty")]
+    public void Art_that_fails_brings_no_window_and_no_complaint_and_the_store_stays_in_reach(string art)
+    {
+        _game.StartWithOffers(SALE);
+        Dismiss(SALE);
+        var file = DownloadManager.GetPromoPackageFilename(SALE);
+        DownloadManager.instance.DeleteFile(file);
+        if (art == "missing")
+            _game.StopServer();
+        else
+            DownloadManager.instance._disk.Add(file, art == "empty" ? Bundle.Pack([new("note.txt", [1])], out _) : [1, 2, 3]);
+        _game.Wait(1);
+
+        _game.Click("COIN STORE");
+        _game.Until(() => IAPScreen.instance.Exists(), seconds: 3);
+        Assert.False(DownloadManager.instance.IsFileDownloaded(file) && art == "missing");
+    }
+
+    [Fact]
+    public void Art_about_a_machine_that_the_game_lacks_is_put_off()
+    {
+        _game.StartWithOffers("offer-open-door");
+        var info = _game.Offer("offer-open-door")._promo._info;
+        Dismiss("offer-open-door");
+        var template = Template.Parse("elsewhere", """{ "FullScreenPromo": { "_promoActions": ["ThemeUnlock"], "_validTheme": "nowhere" } }""")!;
+        _game.Wait(1);
+        Assets.Add("offer-open-door", template);
+
+        UiManager.instance.ShowPromoPopup(new Promo(info), null, "test", null);
+        _game.Wait(1);
+        Assert.True(_game.IsInLobby);
+        Assert.Empty(Promos._promos);
+    }
+
+    [Fact]
+    public void Old_art_is_deleted_by_its_own_name_and_an_id_leads_nowhere_else()
+    {
+        _game.StartWithOffers(SALE);
+        Dismiss(SALE);
+        _game.ServerOptions.SendsPromotions = false;
+        DataPersister.instance._log!.seenPromoLog[".."] = _game.UtcNow;
+        DownloadManager.instance._disk.Add("promos-4/other", [1]);
+        _game.ComeBackAfter(TimeSpan.FromDays(15));
+
+        _game.Wait(155);
+        Assert.False(DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
+        Assert.True(DownloadManager.instance.IsFileDownloaded("promos-4/other"));
+        Assert.Equal([".."], DataPersister.instance._log!.seenPromoLog.Keys);
+    }
+
+    [Fact]
+    public void A_developer_skips_forces_and_resets_promotions_and_sees_their_records()
+    {
+        _game.StartWithOffers();
+        Dismiss("offer-marsh-gift");
+        Promos.SkipCurrentlyDisplaying();
+        Dismiss(SALE);
+        Promos.ForcePromo("offer-winners-deal", true, null);
+        Dismiss("offer-winners-deal");
+
+        PromoManager.ResetPromos();
+        Assert.False(Promos.PromosAvailableToShow || DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
+        _game.Record.isAdmin = PromoManager._testMode = true;
+        PromoManager.RefreshPromos();
+        _game.Until(() => Promos.GetFullPromoList().Count > 0);
+        Promos.TriggerPromoType(PromoInfo.TriggerType.Welcome);
+        _game.Click(_game.Offer("trial-welcome").Node.GetBelow<PromoDebugInfo>()!.Node.Children[0]);
+        _game.See("Promo ID: trial-welcome");
+        _game.AssertNoErrors();
+    }
+
+    private void Dismiss(string id)
+    {
+        _game.Offer(id).Hide();
+        _game.UntilFree();
+    }
+}

@@ -1,0 +1,51 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class PiggyBankTests : StoreTest
+{
+    [Fact]
+    public void Spins_fill_it_on_the_bar_and_once_opened_it_begins_anew_at_the_players_level()
+    {
+        Game.Enter("halvenrun");
+        Game.PlaySpin();
+        var view = LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!;
+        Assert.Equal($"{250_000 + Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
+
+        (Game.Record.piggyBankTotal, Game.Record.xpLevel) = (800_000, 15);
+        var before = Game.Record.numCoins;
+        Game.Click(view.Node);
+        Game.Window<PiggyBankWindow>();
+        Game.See("100% full");
+        Game.Click("OPEN $0.99");
+        TakeThanks();
+        Assert.Equal((before + 800_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
+        Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
+        Assert.Equal(0.4f, PiggyBankModel.Share);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(300_000, null)]
+    [InlineData(500_000, "KEEP SAVING")]
+    [InlineData(500_000, "OPEN $0.99")]
+    public void Out_of_coins_the_way_to_the_store_leads_past_a_well_filled_bank_unless_the_player_buys_there(double savings, string? answer)
+    {
+        Game.Enter("halvenrun");
+        Game.Record.piggyBankTotal = savings;
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        var buys = answer == "OPEN $0.99";
+
+        UiManager.instance.AddCreditsButton();
+        if (answer != null)
+        {
+            Game.Window<PiggyBankWindow>();
+            Game.Click(answer);
+        }
+        if (buys)
+            TakeThanks();
+        Game.Wait(1.5);
+        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._tryingToShowCoinStore));
+        Assert.False(PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick());
+    }
+}
