@@ -44,8 +44,10 @@ public partial class PromoManager
     private IEnumerator OnPromoBundleLoadedCor(Promo promo, DownloadRequest request)
     {
         yield return null;
+        var faults = Assets.Errors.Count;
         var template = Assets.TryLoad<Template>(promo._info._url!);
-        var art = template?.Get<FullScreenPromo>();
+        // Art that was made for another version of the game may name what this one lacks.
+        var art = template?.Get<FullScreenPromo>() is { } read && Assets.Errors.Count == faults ? read : null;
         if (art != null && Present(promo, art))
         {
             var window = template!.Spawn().Get<FullScreenPromo>()!;

@@ -6,6 +6,7 @@ public partial class PlayedGame
     public void StartWithOffers(params string[] only)
     {
         Start();
+        Record.numSessions = 2;
         Quit();
         if (only.Length > 0)
             KeepOffers(only);
@@ -17,12 +18,9 @@ public partial class PlayedGame
     public void ComeBackAfter(TimeSpan time)
     {
         Quit();
-        _launchDate += time;
+        SkipTime(time);
         Start();
     }
-
-    /// <summary>Lets time pass on every clock while the game runs.</summary>
-    public void Linger(TimeSpan time) => _launchDate += time;
 
     /// <summary>Waits for the window of the promotion with that id.</summary>
     public FullScreenPromo Offer(string id)
@@ -32,21 +30,12 @@ public partial class PlayedGame
         return window;
     }
 
-    /// <summary>Gives the server a copy of its files, which a test may change.</summary>
-    public string OwnServerFiles()
-    {
-        var (shipped, own) = (ServerOptions.ContentFolder, Path.Combine(_folder, "server", "own"));
-        foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
-            File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.GetDirectoryName(file)!.Replace(shipped, own)).FullName, Path.GetFileName(file)));
-        StopServer();
-        ServerOptions.ContentFolder = own;
-        StartServer();
-        return own;
-    }
-
     private void KeepOffers(string[] ids)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(OwnServerFiles(), "promos")).Where(file => !ids.Contains(Path.GetFileNameWithoutExtension(file))))
+        StopServer();
+        var promos = Path.Combine(ServerOptions.CopyContentTo(Path.Combine(_folder, "server", "offers")), "promos");
+        foreach (var file in Directory.GetFiles(promos).Where(file => !ids.Contains(Path.GetFileNameWithoutExtension(file))))
             File.Delete(file);
+        StartServer();
     }
 }

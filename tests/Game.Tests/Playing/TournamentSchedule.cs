@@ -7,6 +7,13 @@ internal static class TournamentSchedule
     /// <summary>Gives a server that is yet to start a copy of its content, in a folder of the test's, that announces these tournaments.</summary>
     public static void Announce(this GameServerOptions options, string folder, string tournaments)
     {
+        File.WriteAllText(Path.Combine(options.CopyContentTo(folder), "tournaments", "tournaments.txt"), tournaments);
+        options.HasTournaments = true;
+    }
+
+    /// <summary>Lets the server read a copy of its files, and answers where that is.</summary>
+    public static string CopyContentTo(this GameServerOptions options, string folder)
+    {
         var content = Path.Combine(folder, "content");
         foreach (var file in Directory.GetFiles(options.ContentFolder, "*", SearchOption.AllDirectories))
         {
@@ -14,7 +21,6 @@ internal static class TournamentSchedule
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy, true);
         }
-        File.WriteAllText(Path.Combine(content, "tournaments", "tournaments.txt"), tournaments);
-        (options.ContentFolder, options.HasTournaments) = (content, true);
+        return options.ContentFolder = content;
     }
 }

@@ -13,6 +13,8 @@ public sealed class OfferTests : IDisposable
 
     private static PromoManager Promos => PromoManager.instance!;
 
+    private static Node StoreButton => LobbyBottomBar.instance!.Node.GetBelow<LobbyBuyButtonController>()!.Node;
+
     private Node OffersTile => _game.Lobby._tiles.Single(tile => tile._isPromo).Node;
 
     public void Dispose() => _game.Dispose();
@@ -45,9 +47,9 @@ public sealed class OfferTests : IDisposable
     {
         _game.StartWithOffers(SALE);
         Dismiss(SALE);
-        _game.Click("COIN STORE");
+        _game.Click(StoreButton);
         var sale = _game.Offer(SALE);
-        _game.See("nothing is charged");
+        _game.See("Practice shop: the prices are make-believe and nothing is charged.");
         if (buys)
         {
             _game.Click("$4.99");
@@ -69,7 +71,7 @@ public sealed class OfferTests : IDisposable
         _game.StartWithOffers(STORE_SALE);
         _game.Wait(3);
         Assert.True(_game.IsInLobby);
-        _game.Click(byTile ? OffersTile : _game.See("COIN SALE").Node);
+        _game.Click(byTile ? OffersTile : StoreButton);
         _game.Offer(STORE_SALE);
         _game.Click("TO THE STORE");
         var store = _game.Window<IAPScreen>();
@@ -88,7 +90,7 @@ public sealed class OfferTests : IDisposable
         _game.StartWithOffers(id);
         _game.Enter("halvenrun");
         if (id == "offer-winners-deal")
-            _game.Force(ForcedWinType.EpicWin);
+            _game.Force(ForcedWinType.BigWinOver50);
         else
         {
             _game.Force(spin => spin._totalPayout == 0);
@@ -133,7 +135,7 @@ public sealed class OfferTests : IDisposable
         _game.ComeBackAfter(TimeSpan.FromDays(1));
         _game.See("2/7 Days");
         _game.Window<DailyStreakReward>();
-        _game.Linger(TimeSpan.FromDays(1));
+        _game.SkipTime(TimeSpan.FromDays(1));
         _game.Click("COLLECT");
         _game.See("3/7 Days");
         _game.Window<DailyStreakReward>().Hide();
@@ -165,9 +167,10 @@ public sealed class OfferTests : IDisposable
             DownloadManager.instance._disk.Add(file, art == "empty" ? Bundle.Pack([new("note.txt", [1])], out _) : [1, 2, 3]);
         _game.Wait(1);
 
-        _game.Click("COIN STORE");
+        _game.Click(StoreButton);
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 3);
-        Assert.False(DownloadManager.instance.IsFileDownloaded(file) && art == "missing");
+        _game.Wait(20);
+        Assert.IsType<IAPScreen>(UiManager.instance._currentFullScreenWindow);
     }
 
     [Fact]
@@ -214,12 +217,13 @@ public sealed class OfferTests : IDisposable
 
         PromoManager.ResetPromos();
         Assert.False(Promos.PromosAvailableToShow || DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
-        _game.Record.isAdmin = PromoManager._testMode = true;
+        DataPersister.IsAdmin = OptionsScreen._allowAdmin = PromoManager._testMode = true;
         PromoManager.RefreshPromos();
         _game.Until(() => Promos.GetFullPromoList().Count > 0);
         Promos.TriggerPromoType(PromoInfo.TriggerType.Welcome);
-        _game.Click(_game.Offer("trial-welcome").Node.GetBelow<PromoDebugInfo>()!.Node.Children[0]);
-        _game.See("Promo ID: trial-welcome");
+        var aid = _game.Offer("trial-welcome").Node.GetBelow<PromoDebugInfo>()!;
+        _game.Click(aid.Node.Children[0]);
+        Assert.True(aid._text.IsLive && aid._text.Text.StartsWith("Promo ID: trial-welcome"));
         _game.AssertNoErrors();
     }
 

@@ -35,5 +35,16 @@ public abstract class RunningServer : IAsyncLifetime
     {
     }
 
+    protected void CopyShippedContent()
+    {
+        var shipped = new GameServerOptions { DataFile = DataFile }.ContentFolder;
+        foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(ContentFolder, Path.GetRelativePath(shipped, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     protected TestGame Game(string deviceId = "a-1") => new(Server.Address, deviceId);
 }

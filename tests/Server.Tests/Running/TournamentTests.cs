@@ -8,13 +8,7 @@ public class TournamentTests : RunningServer
 
     public override Task InitializeAsync()
     {
-        var shipped = new GameServerOptions { DataFile = DataFile }.ContentFolder;
-        foreach (var file in Directory.GetFiles(shipped, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(ContentFolder, Path.GetRelativePath(shipped, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        CopyShippedContent();
         File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), """
             halvenrun, 30, 300, 200000, 1000, 1, 0, 0, 0, no, Lantern Regatta
             vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes
