@@ -52,7 +52,6 @@ public partial class PromoManager
     {
         foreach (var info in _fullPromoList.Append(failed).Where(info => info._url == failed._url))
             info._downloadStatus = NOT_ASKED_FOR;
-        _promos.RemoveAll(promo => promo._info._url == failed._url);
         _onPromoWindowClosed.Raise(null);
     }
 

@@ -93,10 +93,12 @@ public sealed class OfferTests : IDisposable
             _game.Force(ForcedWinType.BigWinOver50);
         else
         {
-            _game.Force(spin => spin._totalPayout == 0);
+            _game.Force(ForcedWinType.NoWin);
             Brain.instance._credits!.AddCredits(_game.Machine._model!.GetBetAmount(false) - _game.Record.numCoins, true);
         }
         _game.PressSpin();
+        _game.Wait(10);
+        _game.TapUntil(() => UiManager.instance._currentFullScreenWindow is FullScreenPromo, 30);
         _game.Offer(id);
         var before = _game.Record.numCoins;
         _game.Click(price);
@@ -152,10 +154,10 @@ public sealed class OfferTests : IDisposable
     }
 
     [Theory]
-    [InlineData("missing")]
-    [InlineData("damaged")]
-    [InlineData("empty")]
-    public void Art_that_fails_brings_no_window_and_no_complaint_and_the_store_stays_in_reach(string art)
+    [InlineData("missing", false)]
+    [InlineData("damaged", false)]
+    [InlineData("empty", true)]
+    public void Art_that_fails_brings_no_window_and_no_complaint_and_the_store_stays_in_reach(string art, bool byTile)
     {
         _game.StartWithOffers(SALE);
         Dismiss(SALE);
@@ -167,7 +169,7 @@ public sealed class OfferTests : IDisposable
             DownloadManager.instance._disk.Add(file, art == "empty" ? Bundle.Pack([new("note.txt", [1])], out _) : [1, 2, 3]);
         _game.Wait(1);
 
-        _game.Click(StoreButton);
+        _game.Click(byTile ? OffersTile : StoreButton);
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 3);
         _game.Wait(20);
         Assert.IsType<IAPScreen>(UiManager.instance._currentFullScreenWindow);

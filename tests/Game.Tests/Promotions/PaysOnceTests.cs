@@ -30,7 +30,7 @@ public sealed class PaysOnceTests : IDisposable
         EndedUnsaved,
     }
 
-    public static MatrixTheoryData<string, Trouble> Cases => new(PRIZES.Keys, Enum.GetValues<Trouble>());
+    public static IEnumerable<object[]> Cases => from kind in PRIZES.Keys from trouble in Enum.GetValues<Trouble>() select new object[] { kind, trouble };
 
     private Faults Faults => _game.ServerOptions.Faults;
 
@@ -141,7 +141,7 @@ public sealed class PaysOnceTests : IDisposable
         public bool IsSold => Button.Contains('$');
     }
 
-    private sealed record Goods(double Coins = 0, double Points = 0, int Keys = 0, int Buffs = 0, int Streaks = 0, int Breaks = 0)
+    private sealed record Goods(double Coins = 0, double Points = 0, double Keys = 0, int Buffs = 0, int Streaks = 0, int Breaks = 0)
     {
         public static Goods operator -(Goods a, Goods b) =>
             new(a.Coins - b.Coins, a.Points - b.Points, a.Keys - b.Keys, a.Buffs - b.Buffs, a.Streaks - b.Streaks, a.Breaks - b.Breaks);

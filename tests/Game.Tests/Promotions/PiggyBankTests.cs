@@ -20,6 +20,7 @@ public class PiggyBankTests : StoreTest
         Game.Click("OPEN $0.99");
         TakeThanks();
         Assert.Equal((before + 800_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
+        DataPersister.instance.SaveData(true);
         Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
         Assert.Equal(0.4f, PiggyBankModel.Share);
         Game.AssertNoErrors();

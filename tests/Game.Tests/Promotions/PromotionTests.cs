@@ -19,7 +19,7 @@ public sealed class PromotionTests : IDisposable
         _game.Start();
         var art = Path.Combine(hosted, DownloadManager.GetPromoPackageFilename("art"));
         Directory.CreateDirectory(Path.GetDirectoryName(art)!);
-        File.WriteAllBytes(art, Bundle.Pack([new("note.txt", [1])], out _));
+        File.WriteAllBytes(art, Bundle.Pack([new("art.json", """{ "FullScreenPromo": {} }"""u8.ToArray())], out _));
     }
 
     private static PromoManager Promos => PromoManager.instance!;
@@ -72,6 +72,7 @@ public sealed class PromotionTests : IDisposable
         var button = LobbyBottomBar.instance!.Node.GetAllBelow<BuyCreditsSaleButton>().Single();
         Assert.Equal("50%\nMORE", button._tagText.Text);
         _game.Click(button.Node);
+        _game.Offer("sale").Hide();
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 2);
         Assert.Equal(777, Assert.Single(IAPManager.instance!.GetPackageData()).finalCreditAmount);
 
@@ -85,7 +86,7 @@ public sealed class PromotionTests : IDisposable
     public void A_trigger_that_brings_no_window_frees_the_next_one_and_the_lobby()
     {
         _game.Record.numSessions = 2;
-        Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """), Promo("cheer", """ "_trigger": "bigwin" """));
+        Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """), Promo("cheer", """ "_trigger": "bigwin", "_url": "lost" """));
         foreach (var trigger in new[] { PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin })
         {
             Promos.TriggerPromoType(trigger);

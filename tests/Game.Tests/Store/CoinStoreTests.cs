@@ -6,7 +6,7 @@ public class CoinStoreTests : StoreTest
     public void Hasty_clicks_buy_once_and_cannot_close_the_store_in_between()
     {
         var store = OpenStore();
-        Assert.Contains("nothing is charged", store._notice.Text);
+        Assert.Contains("nothing is charged", store._notice!.Text);
         var cards = store.Node.GetAllBelow<StoreCard>();
         cards[0]._button.Click();
         cards[0]._button.Click();
@@ -72,9 +72,10 @@ public class CoinStoreTests : StoreTest
     }
 
     [Fact]
-    public void A_piggy_bank_without_a_window_fills_to_its_last_cap_and_does_not_bar_the_way()
+    public void A_piggy_bank_fills_to_its_last_cap_and_does_not_bar_the_way()
     {
         var bank = Brain.instance._piggyBankModel = new PiggyBankModel();
+        Game.Record.piggyBankTotal = 0;
         bank.GotTuningData(new() { _baseAmount = 100, _caps = [150, 175], _betShares = [0.5f, 0.25f] });
         for (var spin = 0; spin < 3; spin++)
             bank.GivePiggyBankCoinsForBet(100);
@@ -91,12 +92,12 @@ public class CoinStoreTests : StoreTest
         Store.RestorePurchases();
         Answer("Restore Purchases Failed");
         var store = OpenStore();
-        Assert.Contains("can't be reached", store._notice.Text);
+        Assert.Contains("can't be reached", store._notice!.Text);
         ClickOffer(store, 0);
         Answer("Purchase Failed");
 
         Mend();
-        Game.Until(() => store._notice.Text.Contains("nothing is charged"));
+        Game.Until(() => store._notice!.Text.Contains("nothing is charged"));
         ClickOffer(store, 0);
         TakeThanks();
         Assert.Equal(CHEAPEST_COINS, CoinsGained);

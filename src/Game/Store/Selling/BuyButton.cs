@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>The button that buys one package, with its price.</summary>
 public class BuyButton : Component
 {
+    /// <summary>Its own node's when left empty.</summary>
     public SpriteButton _button = null!;
     public Label _price = null!;
     public Node _spinner = null!;
@@ -19,4 +20,6 @@ public class BuyButton : Component
         _price.Node.Active = bought != this;
         _button.Interactable = bought == null || bought == this;
     }
+
+    protected override void OnCreated() => _button ??= Get<SpriteButton>()!;
 }

@@ -36,9 +36,12 @@ public partial class UiManager
                 return;
             }
             _inStateTransition = false;
-            // Whoever was told that it comes waits for its end.
-            if (hasBegun)
-                onCloseCallback?.Invoke();
+            if (!hasBegun)
+                return;
+            // Whoever was told that it comes waits for its end, and a click must lead somewhere.
+            onCloseCallback?.Invoke();
+            if (clickedObject != null)
+                ShowIAPScreen(clickedObject, false, true);
         });
         return hasBegun = _inStateTransition;
     }
