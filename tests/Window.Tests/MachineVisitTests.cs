@@ -10,7 +10,7 @@ public class MachineVisitTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         var machine = game.Machine;
-        game.Click(293, 240);
+        game.Click(293, 508);
         game.Until(() => machine._themeLoaded && !UiManager.instance._inStateTransition);
         game.Wait(1);
         game.Picture("machine-entered");

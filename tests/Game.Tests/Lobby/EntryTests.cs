@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class EntryTests : LobbyTest
 {
-    private static readonly Vector2 FIRST_CARD = new(293, 240);
+    private static readonly Vector2 FIRST_CARD = new(293, 508);
 
     public EntryTests() => Game.Start();
 

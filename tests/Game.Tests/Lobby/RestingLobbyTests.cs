@@ -16,7 +16,7 @@ public class RestingLobbyTests : LobbyTest
             Game.EnterByCard("ostrelay");
             Game.GoBack();
         }
-        Game.Release(293, 240);
+        Game.Release(293, 508);
         // The reports of a start are over by then.
         Game.Wait(30);
         var (allocating, mostCalls) = (new List<string>(), 0);

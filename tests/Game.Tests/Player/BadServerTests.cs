@@ -8,7 +8,7 @@ public sealed class BadServerTests : IDisposable
 {
     private const string NO_CONNECTION = "Cannot connect to server. Please check your internet connection.";
 
-    private static readonly Vector2 FIRST_CARD = new(293, 240);
+    private static readonly Vector2 FIRST_CARD = new(293, 508);
 
     private readonly PlayedGame _game = new();
 

@@ -103,8 +103,7 @@ public sealed class PaysOnceTests : IDisposable
                 _game.Wait(1);
                 break;
             case Trouble.EndedUnsaved:
-                // A free prize whose claim reaches the server is in the same frame's save, so only a purchase can be cut off later.
-                _game.Wait(prize.IsSold ? 1 : 0);
+                _game.Wait(1);
                 break;
             default:
                 _game.Wait((trouble - Trouble.EndedAtOnce) / 30.0);

@@ -55,12 +55,14 @@ public static class PromoValidation
     /// <summary>The player has bought its streak, which is not over yet.</summary>
     public static bool IsCollecting(this PromoInfo promo) => DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id) == true;
 
-    /// <summary>Marks an offer's gift as taken; false when it was taken before.</summary>
+    /// <summary>Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.</summary>
     public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)
     {
         if (!IsClaimable(GiftOf(combo, promo._id)))
             return false;
-        FreeGiftManager.instance!.ClaimPromoGift(combo._gift!);
+        foreach (var offer in promo._comboInfo!)
+            GiftOf(offer, promo._id).claimed = true;
+        DataPersister.instance._data!.claimedGifts.Add(promo._id!);
         return true;
     }
 
