@@ -45,6 +45,7 @@ public sealed class LobbyPopUpTests : IDisposable
     [Fact]
     public void What_has_no_window_holds_up_nothing_and_is_not_lost()
     {
+        UiManager.instance._footprint.dailyStreakReward = "";
         _game.Record.consecPromoInfo = [Streak(daysAgo: 1)];
         _game.Record.numSessions = 2;
         SendGift();

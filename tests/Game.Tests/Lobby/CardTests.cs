@@ -9,7 +9,7 @@ public class CardTests : LobbyTest
     [Theory]
     [InlineData(4, 3)]
     [InlineData(0, 1)]
-    [InlineData(-1, 10)]
+    [InlineData(-1, 9)]
     public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
     {
         Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
@@ -19,12 +19,12 @@ public class CardTests : LobbyTest
         for (var frame = 0; frame < 90; frame++)
         {
             Game.Wait();
-            var moving = Lobby._tiles.Where(tile => tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
+            var moving = MachineTiles.Where(tile => tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
             moved.UnionWith(moving);
             most = Math.Max(most, moving.Count);
         }
 
-        Assert.Equal((10, atOnce), (moved.Count, most));
+        Assert.Equal((9, atOnce), (moved.Count, most));
         Game.AssertNoErrors();
     }
 
@@ -59,14 +59,10 @@ public class CardTests : LobbyTest
     [Fact]
     public void The_promotions_tile_comes_first_and_leads_to_the_store_when_nothing_is_on_offer()
     {
-        Game.Start(() =>
-        {
-            Config._hasPromo = true;
-            Assets.Add("lobbycard-promos2", Assets.Load<Template>("lobbycard-rimerail")!);
-        });
+        Game.Start();
         Game.EnterByCard("halvenrun");
         Game.GoBack();
-        Assert.Equal(["Promo", "halvenrun"], ShownCards.Take(2));
+        Assert.Equal(["Promo", "halvenrun"], Lobby._tiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId).Take(2));
         Assert.Equal(1, Lobby.SelectTheme("halvenrun", false, 0, false, false));
 
         Game.Click(Game.Tile("Promo").Node);
@@ -111,7 +107,7 @@ public class CardTests : LobbyTest
         map.GetBelow<Button>()!.Click();
         Game.Wait(2);
 
-        Assert.Equal(Lobby._tiles.Count, ShownCards.Count());
+        Assert.Equal(MachineTiles.Count, ShownCards.Count());
         Game.EnterByCard("halvenrun");
         Assert.False(map.Active);
     }

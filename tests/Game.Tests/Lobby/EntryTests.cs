@@ -23,7 +23,7 @@ public class EntryTests : LobbyTest
 
             Game.Wait(0.5);
             Game.GoBack();
-            Assert.Equal(Lobby._tiles.Count, ShownCards.Count());
+            Assert.Equal(MachineTiles.Count, ShownCards.Count());
         }
         Game.AssertNoErrors();
     }

@@ -9,7 +9,10 @@ public abstract class LobbyTest : PlayedTest
 
     protected static GameSettingsAsset Settings => Assets.Load<GameSettingsAsset>("game-settings-target")!;
 
-    protected IEnumerable<string> ShownCards => Lobby._tiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
+    /// <summary>All tiles but that of the offers.</summary>
+    protected List<UITileNew> MachineTiles => Lobby._tiles.FindAll(tile => !tile._isPromo);
+
+    protected IEnumerable<string> ShownCards => MachineTiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
 
     protected int Entries => Game.Log.Count(line => line.Contains("UiManager.HideLobbyAndLoadSlotMachine"));
 

@@ -9,17 +9,17 @@ public class RebuildTests : LobbyTest
     {
         Game.Start();
         SendList("halvenrun", "ostrelay");
-        var first = Lobby._tiles[0];
+        var first = MachineTiles[0];
         var bystander = new Node().MoveLocalXTo(100, 5);
 
         SendList("halvenrun", "ostrelay [hot]");
-        Assert.Same(first, Lobby._tiles[0]);
+        Assert.Same(first, MachineTiles[0]);
         SendList("ostrelay", "halvenrun");
         Game.Wait(1);
 
         Assert.False(first.Exists());
         Assert.Equal(["ostrelay", "halvenrun"], ShownCards);
-        Assert.Equal(683, XOf("halvenrun"));
+        Assert.Equal(683 - 130, XOf("halvenrun"));
         Assert.True(bystander.IsPlaying);
         Game.AssertNoErrors();
     }
@@ -56,7 +56,7 @@ public class RebuildTests : LobbyTest
 
         Game.Until(() => !UiManager.instance._enteringLobbyAnimationsPlaying, 5);
         Game.Wait(1);
-        Assert.All(Lobby._tiles, tile => Assert.Equal(tile.Node.Position.X, tile._lobbyCard!.Node.Position.X));
+        Assert.All(MachineTiles, tile => Assert.Equal(tile.Node.Position.X, tile._lobbyCard!.Node.Position.X));
     }
 
     [Fact]

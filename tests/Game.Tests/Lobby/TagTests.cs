@@ -31,8 +31,8 @@ public class TagTests : LobbyTest
     {
         Game.Start();
 
-        Assert.Equal(["hot", "new", "LEVEL 3", "LEVEL 5"], Lobby._tiles.Take(4).Select(WhatLiesOn));
-        Assert.Equal(["halvenrun", "ostrelay"], Lobby._tiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
+        Assert.Equal(["hot", "new", "LEVEL 3", "LEVEL 5"], MachineTiles.Take(4).Select(WhatLiesOn));
+        Assert.Equal(["halvenrun", "ostrelay"], MachineTiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
         foreach (var (i, tile) in Lobby._tiles.Index())
             Assert.Equal(new(293 + 260 * (i / 2), 240 + 268 * (i % 2)), PlayedGame.PlaceOf(tile.Node));
         Game.AssertNoErrors();
@@ -68,7 +68,7 @@ public class TagTests : LobbyTest
         string[] Tags(params string[] list)
         {
             SendList(list);
-            return [.. Lobby._tiles.Select(WhatLiesOn)];
+            return [.. MachineTiles.Select(WhatLiesOn)];
         }
         SendList("halvenrun", "ostrelay");
         Game.Wait(1);

@@ -164,7 +164,8 @@ public sealed class PromotionTests : IDisposable
         Assert.Equal(controls._buyCreditsSaleVersion, controls._buyCredits);
         Assert.StartsWith("50%", controls._buyCredits!.Get<BuyCreditsSaleButton>()!._tagText.Text);
 
-        Receive();
+        Promos.GetCoinStorePromo()!._info._endDateUTC = WallClock.UtcNow;
+        Promos.CheckForActivePromos();
         _game.Click(controls._buyCreditsNormalVersion!.Node);
         _game.Window<IAPScreen>();
     }
