@@ -13,13 +13,18 @@ internal static class PlayCommand
     {
         if (GameHosts.FindUnsafe() is { } address)
             return Refuse($"\"{address}\" will not do as a server: it must begin with https://, or with http:// on this machine.");
+        if (Edition.Named(options.Text("edition") ?? Edition.USUAL.FolderName()) is not { } edition)
+            return Refuse($"There is no edition \"{options.Text("edition")}\", only {string.Join(", ", Enum.GetNames<GameGeneration>())}.");
         var folder = options.Text("data") is { Length: > 0 } chosen ? chosen : DesktopDevice.UsualFolder("quillmarsh");
+        // One edition's rules would spoil another's record.
+        if (edition != Edition.USUAL)
+            folder = Path.Combine(folder, "editions", edition.FolderName());
         try
         {
             using var claim = FolderClaim.Take(folder);
             if (claim == null)
                 return Refuse($"Quillmarsh is already running with the data in {folder}.");
-            Play(folder, options);
+            Play(folder, edition, options);
             return 0;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
@@ -28,11 +33,12 @@ internal static class PlayCommand
         }
     }
 
-    private static void Play(string folder, Options options)
+    private static void Play(string folder, GameGeneration edition, Options options)
     {
-        using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder);
+        using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName());
         using var window = new GameWindow("Quillmarsh") { PictureFolder = options.Text("pictures") };
         QuillmarshGame.Begin(new WindowDevice(window, folder, options.Text("earlier-data")));
+        Edition.Chosen = edition;
         window.Attach();
         // Asked to end from outside, or left by its terminal, the game still saves and says good-bye.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

@@ -74,7 +74,7 @@ public sealed class GameServer
         var now = options.UtcNow;
         Func<int, int> draw = options.Seed is { } seed ? new Random(seed).Next : RandomNumberGenerator.GetInt32;
         var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw, options.Log);
-        var schedule = new Schedule(options.ContentFolder, options.HasTournaments);
+        var schedule = new Schedule(options.ContentFolder, options.HasTournaments, options.TournamentsFile);
         var scores = new Scores(now);
         var prizes = new Prizes(schedule, scores, now);
         var jackpots = _jackpots = new Jackpots(schedule, now, draw);

@@ -12,6 +12,9 @@ public sealed class GameServerOptions
     /// <summary>The folder with the tuning texts.</summary>
     public string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
 
+    /// <summary>The edition that is served: its folder among the content's "editions" holds the files that differ.</summary>
+    public string? Edition { get; set; }
+
     /// <summary>Another version file than the one among them.</summary>
     public string? VersionFile { get; set; }
 
@@ -34,4 +37,8 @@ public sealed class GameServerOptions
 
     /// <summary>Where failures are reported.</summary>
     public Action<string>? Log { get; set; }
+
+    /// <summary>The file that announces the edition's tournaments.</summary>
+    public string TournamentsFile => Path.Combine(ContentFolder, "editions", Edition ?? "", "tournaments.txt") is var own && File.Exists(own)
+        ? own : Path.Combine(ContentFolder, "tournaments", "tournaments.txt");
 }

@@ -89,8 +89,17 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
 
     private void Fill(object record, string file)
     {
-        if (TemplateText.Read(file, TextOf(file)) is { } fields)
-            new ValueReader(file, null).Fill(record, fields, "");
+        if (TemplateText.Read(file, TextOf(file)) is not { } fields)
+            return;
+        // A record may begin as another one, and say only what differs.
+        if (fields.Remove("like", out var like))
+        {
+            if (files.FindRecord((string)like!) is var (other, _))
+                Fill(record, other);
+            else
+                Assets.Complain($"{file}: like: nothing is called \"{like}\"");
+        }
+        new ValueReader(file, null).Fill(record, fields, "");
     }
 
     private string TextOf(string file) => Encoding.UTF8.GetString(files.Read(file)).TrimStart('\uFEFF');

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Quillmarsh.Server;
 
 /// <summary>The tournaments that the content folder announces.</summary>
-internal sealed class Schedule(string contentFolder, bool isAnnounced = true)
+internal sealed class Schedule(string contentFolder, bool isAnnounced = true, string? contestsFile = null)
 {
     private const double MostMinutes = 1e9;
 
-    private readonly Table<Contest> _contests = new(Path.Combine(contentFolder, "tournaments", "tournaments.txt"), Contest.Read);
+    private readonly Table<Contest> _contests = new(contestsFile ?? Path.Combine(contentFolder, "tournaments", "tournaments.txt"), Contest.Read);
     private readonly Table<League> _leagues = new(Path.Combine(contentFolder, "tuning", "betAmounts.txt"), League.Read);
     private readonly Table<Payout> _payouts = new(Path.Combine(contentFolder, "tournaments", "payouts.txt"), Payout.Read);
 

@@ -59,6 +59,7 @@ public partial class PlayedGame : IDisposable
     public void Launch(Action? prepare = null)
     {
         QuillmarshGame.Begin(new QuietDevice(_folder) { Id = DeviceId });
+        Edition.Chosen = _edition;
         _isRunning = true;
         Steady.Hold(() => UtcNow, IsHeldBack);
         Log.Clear();

@@ -7,7 +7,8 @@ internal static class TournamentSchedule
     /// <summary>Gives a server that is yet to start a copy of its content, in a folder of the test's, that announces these tournaments.</summary>
     public static void Announce(this GameServerOptions options, string folder, string tournaments)
     {
-        File.WriteAllText(Path.Combine(options.CopyContentTo(folder), "tournaments", "tournaments.txt"), tournaments);
+        options.CopyContentTo(folder);
+        File.WriteAllText(options.TournamentsFile, tournaments);
         options.HasTournaments = true;
     }
 

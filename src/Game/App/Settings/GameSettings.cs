@@ -12,7 +12,7 @@ public partial class GameSettings : Component
     /// <summary>The holder of the values, loaded when it is first needed.</summary>
     public GameSettingsAsset _asset
     {
-        get => __asset ??= Assets.Load<GameSettingsAsset>("game-settings-target")
+        get => __asset ??= Assets.Load<GameSettingsAsset>(Edition.SettingsName)
             ?? throw new InvalidOperationException("The edition has no settings.");
         set => __asset = value;
     }
