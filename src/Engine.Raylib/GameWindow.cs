@@ -19,6 +19,7 @@ public sealed class GameWindow : IDisposable
 
     public GameWindow(string title, int width = 1366, int height = 768)
     {
+        NativeHeap.ReturnLargeBlocks();
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         InitWindow(width, height, title);

@@ -66,6 +66,7 @@ internal sealed class Playing(GameWindow window)
         }
         Tell($"{theme} spinning");
         Celebrate(theme);
+        if (_firstFootprint == 0) _firstFootprint = Footprint();
         Leave();
     }
 
@@ -80,7 +81,7 @@ internal sealed class Playing(GameWindow window)
             Leave();
         }
         Enter(themes[0]);
-        Report.Line("memory in the first machine at its first visit", _firstFootprint, "MB");
+        Report.Line("memory in the first machine after playing it", _firstFootprint, "MB");
         Report.Line("memory there after a visit to every machine", first, "MB");
         Report.Line("memory there after two visits to every machine", Footprint(), "MB");
     }
@@ -97,9 +98,8 @@ internal sealed class Playing(GameWindow window)
         var longest = 0.0;
         Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, inTournament, null);
         Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds));
-        Wait(1);
+        Wait(4);
         Until(() => IsAtRest, Dismiss);
-        if (_firstFootprint == 0) _firstFootprint = Footprint();
         return longest;
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quillmarsh.Engine;
 
 /// <summary>Content by name: sprites, clips, templates, texts and data. Each is loaded once and shared by all who ask.</summary>
@@ -51,14 +53,27 @@ public static class Assets
     /// <summary>Puts an asset of the caller's own under a name.</summary>
     public static void Add<T>(string name, T asset) where T : class => _loaded[(typeof(T), name)] = asset;
 
-    /// <summary>Frees clips, and textures that the screen has not shown lately; they come back when they are needed.</summary>
+    /// <summary>Frees the clips and textures that were not heard or seen lately; they come back when they are needed.</summary>
     public static IWait ReleaseUnused()
     {
-        foreach (var clip in Names<AudioClip>())
-            _loaded.Remove((typeof(AudioClip), clip));
         foreach (var source in _sources)
             (source as PackedContent)?.ReleaseUnused();
         return Wait.Frames(1);
+    }
+
+    /// <summary>Brings the drawings of a folder to the graphics device, a page in a frame, so that no one frame has to.</summary>
+    public static IEnumerator Warm(string folder)
+    {
+        var pages = Stage.Gpu.Draws ? _sources.OfType<PackedContent>().SelectMany(source => source.PagesOf(folder)).Distinct().ToList() : [];
+        foreach (var page in pages)
+            page.BeginToUnpack();
+        foreach (var page in pages.Where(page => page.Handle == 0))
+        {
+            while (page.IsUnpacking)
+                yield return null;
+            page.Use();
+            yield return null;
+        }
     }
 
     public static IEnumerable<string> Names<T>() => _sources.SelectMany(source => source.Names(typeof(T))).Distinct();

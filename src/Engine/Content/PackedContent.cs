@@ -10,6 +10,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
 {
     private readonly PackedSprites _sprites = new(files);
     private readonly Dictionary<string, DataAsset> _data = [];
+    private readonly Dictionary<string, AudioClip> _clips = [];
 
     public object? Load(Type kind, string name) =>
         kind == typeof(Sprite) ? _sprites.Find(name)
@@ -32,7 +33,16 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
         : RecordNames(type => type == kind.Name);
 
-    internal void ReleaseUnused() => _sprites.Pages.ReleaseUnused();
+    internal void ReleaseUnused()
+    {
+        _sprites.Pages.ReleaseUnused();
+        foreach (var clip in _clips.Values)
+            if (clip.LastHeard < Time.Frame - 60)
+                clip.LetGo();
+    }
+
+    internal IEnumerable<Texture> PagesOf(string folder) =>
+        _sprites.Names.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).Select(name => _sprites.Find(name)!.Texture);
 
     /// <summary>Frees its textures; what was loaded from it must no longer be drawn.</summary>
     public void Dispose() => _sprites.Dispose();
@@ -53,7 +63,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     }
 
     private AudioClip? LoadClip(string name) =>
-        files.Has($"sounds/{name}.sound") ? SoundFile.Read(name, files.Read($"sounds/{name}.sound")) : null;
+        !files.Has($"sounds/{name}.sound") ? null : _clips[name] = _clips.GetValueOrDefault(name) ?? SoundFile.Read(name, () => files.Read($"sounds/{name}.sound"));
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
         files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))

@@ -15,34 +15,32 @@ public static class SoundFile
 
     public static IOpusEncoder NewEncoder(int channels) => OpusCodecFactory.CreateEncoder(CodecRate, channels, Concentus.Enums.OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY);
 
-    internal static AudioClip Read(string name, byte[] file)
+    /// <summary>The file is read again whenever the clip is unpacked, so that a silent clip takes no memory.</summary>
+    internal static AudioClip Read(string name, Func<byte[]> read)
     {
+        var file = read();
         var head = new ByteReader(file);
         head.Expect(Mark, "clip");
         var (frames, channels, rate) = (head.Int(), head.Int(), head.Int());
         if (channels is not (1 or 2) || frames < 0 || frames / PacketFrames > file.Length)
             throw new InvalidDataException("A packed clip is damaged.");
-        var clip = new AudioClip(name, frames, channels, rate, clip => Unpack(clip, file));
-        if (Mixer.Output != null)
-            clip.Prepare();
-        return clip;
+        return new AudioClip(name, frames, channels, rate, samples => Unpack(read(), frames, channels, samples));
     }
 
-    private static void Unpack(AudioClip clip, byte[] file)
+    private static void Unpack(byte[] file, int frames, int channels, ClipSamples samples)
     {
         var packets = new ByteReader(file.AsSpan(16));
-        var (channels, at) = (clip.Channels, -packets.Int());
         using var decoder = OpusCodecFactory.CreateDecoder(CodecRate, channels);
-        clip.Samples = new short[clip.Frames * channels];
+        samples.Values = new short[frames * channels];
         Span<short> packet = stackalloc short[PacketFrames * channels];
-        for (; at < clip.Frames; at += PacketFrames)
+        for (var at = -packets.Int(); at < frames; at += PacketFrames)
         {
             decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, false);
-            var (from, to) = (Math.Max(at, 0), Math.Min(at + PacketFrames, clip.Frames));
+            var (from, to) = (Math.Max(at, 0), Math.Min(at + PacketFrames, frames));
             if (to <= from)
                 continue;
-            packet[((from - at) * channels)..((to - at) * channels)].CopyTo(clip.Samples.AsSpan(from * channels));
-            clip.ReadyFrames = to;
+            packet[((from - at) * channels)..((to - at) * channels)].CopyTo(samples.Values.AsSpan(from * channels));
+            samples.ReadyFrames = to;
         }
     }
 }

@@ -37,8 +37,17 @@ public sealed class Texture(int width, int height) : IDisposable
     {
         var texture = new Texture(width, height) { _source = source, _shrinksWell = shrinksWell };
         if (Stage.Gpu.Draws)
-            texture._unpacked = Task.Run(source);
+            texture.BeginToUnpack();
         return texture;
+    }
+
+    internal bool IsUnpacking => _unpacked is { IsCompleted: false };
+
+    internal void BeginToUnpack()
+    {
+        LastDrawn = Time.Frame;
+        if (Handle == 0 && _source != null)
+            _unpacked ??= Task.Run(_source);
     }
 
     /// <summary>The device's number for a texture that is about to be drawn.</summary>

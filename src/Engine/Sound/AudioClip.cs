@@ -1,16 +1,16 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>A sound: 16-bit samples, left and right in turn when it has two channels.</summary>
+/// <summary>A sound. A packed one is unpacked in the background when it is played, far faster than it is heard.</summary>
 public sealed class AudioClip
 {
-    private Action<AudioClip>? _unpack;
-    private volatile int _readyFrames;
+    private readonly Action<ClipSamples>? _unpack;
+    private ClipSamples? _samples;
 
+    /// <summary>A clip of 16-bit samples, left and right in turn when it has two channels.</summary>
     public AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
-        : this(name, samples.Length / channels, channels, rate, null) => (Samples, _readyFrames) = (samples, Frames);
+        : this(name, samples.Length / channels, channels, rate, null) => _samples = new(null) { Values = samples, ReadyFrames = Frames };
 
-    /// <summary>A clip whose samples come in the background, from its beginning on and far faster than they are played.</summary>
-    internal AudioClip(string name, int frames, int channels, int rate, Action<AudioClip>? unpack) =>
+    internal AudioClip(string name, int frames, int channels, int rate, Action<ClipSamples>? unpack) =>
         (Name, Frames, Channels, Rate, _unpack) = (name, frames, channels, rate, unpack);
 
     public string Name { get; }
@@ -21,17 +21,15 @@ public sealed class AudioClip
     /// <summary>Length in seconds.</summary>
     public double Length => (double)Frames / Rate;
 
-    internal short[] Samples { get; set; } = [];
+    public ClipSamples Samples => _samples ??= new(_unpack);
 
-    /// <summary>How much of it is unpacked.</summary>
-    public int ReadyFrames { get => _readyFrames; internal set => _readyFrames = value; }
+    /// <summary>The frame in which it last sounded.</summary>
+    internal int LastHeard { get; set; }
 
-    /// <summary>Begins to unpack it, unless that has begun.</summary>
-    public void Prepare()
+    /// <summary>Frees the samples if they can be unpacked again.</summary>
+    internal void LetGo()
     {
-        if (_unpack != null && Interlocked.Exchange(ref _unpack, null) is { } unpack)
-            Unpack(unpack);
+        if (_unpack != null)
+            _samples = null;
     }
-
-    private void Unpack(Action<AudioClip> unpack) => Task.Run(() => unpack(this));
 }

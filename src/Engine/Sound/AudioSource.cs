@@ -128,6 +128,9 @@ public sealed class AudioSource : Component
     private void Sound(AudioClip clip)
     {
         var voice = _voice ?? new Voice(clip, _position, Priority);
+        clip.LastHeard = Time.Frame;
+        if (Mixer.Output != null)
+            clip.Samples.Prepare();
         var loudness = Math.Max(0, Volume) * Mixer.Gain(Channel);
         voice.Left = loudness * Math.Clamp(1 - Pan, 0, 1);
         voice.Right = loudness * Math.Clamp(1 + Pan, 0, 1);

@@ -3,6 +3,7 @@ namespace Quillmarsh.Engine;
 /// <summary>One clip being played. The game sets where its loudness and speed shall go, the mixer glides there.</summary>
 internal sealed class Voice(AudioClip clip, double from, int priority)
 {
+    private readonly ClipSamples _samples = clip.Samples;
     private readonly int _channels = clip.Channels;
     private readonly int _frames = clip.Frames;
     private double _cursor = from * clip.Rate;
@@ -25,8 +26,8 @@ internal sealed class Voice(AudioClip clip, double from, int priority)
     /// <summary>Adds its next stretch to the mix; false when nothing more will come.</summary>
     public bool AddTo(Span<float> mix)
     {
-        clip.Prepare();
-        if (clip.ReadyFrames < Math.Min(_frames, _cursor + 2 + mix.Length * Pitch))
+        _samples.Prepare();
+        if (_samples.ReadyFrames < Math.Min(_frames, _cursor + 2 + mix.Length * Pitch))
             return !Ended;
         var (left, right) = Ended ? (0, 0) : (Left, Right);
         if (_jumpsToVolume)
@@ -34,7 +35,7 @@ internal sealed class Voice(AudioClip clip, double from, int priority)
         var frames = mix.Length / 2;
         var (stepLeft, stepRight) = ((left - _left) / frames, (right - _right) / frames);
         var (gainLeft, gainRight, cursor) = (_left, _right, _cursor);
-        var (samples, second, step, loop) = (clip.Samples, _channels - 1, Pitch * clip.Rate / 44100.0, Loop);
+        var (samples, second, step, loop) = (_samples.Values, _channels - 1, Pitch * clip.Rate / 44100.0, Loop);
         (_left, _right) = (left, right);
         for (var i = 0; i + 1 < mix.Length; i += 2)
         {

@@ -17,8 +17,8 @@ public class PackedSoundTests
         (source.Clip, source.Loop) = (clip, true);
         source.Play();
         World.Step(0.01f);
-        clip.Prepare();
-        Assert.True(SpinWait.SpinUntil(() => clip.ReadyFrames == clip.Frames, TimeSpan.FromMinutes(1)));
+        clip.Samples.Prepare();
+        Assert.True(SpinWait.SpinUntil(() => clip.Samples.ReadyFrames == clip.Frames, TimeSpan.FromMinutes(1)));
 
         var heard = new float[played.Length + 4096];
         Mixer.Mix(heard);

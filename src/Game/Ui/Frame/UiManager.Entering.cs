@@ -119,7 +119,11 @@ public partial class UiManager
             }
             yield return LoadTheme(req._theme);
         }
-        if (_themeConfig == null)
+        if (_themeConfig != null)
+            yield return Assets.Warm(_themeConfig._id);
+        if (_parentState != UiState.SlotMachine)
+            req?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+        else if (_themeConfig == null)
             FailEntering("its template is missing");
         else
             EnterMachine(_themeConfig, req);

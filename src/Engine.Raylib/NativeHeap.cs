@@ -1,0 +1,16 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>Where the graphics driver keeps textures in the process's own memory, a freed one shall go back to the system.</summary>
+internal static unsafe class NativeHeap
+{
+    private const int MapThreshold = -3, LargeBlock = 256 * 1024;
+
+    /// <summary>The GNU allocator otherwise learns to keep ever larger blocks; others have no such setting and no need of it.</summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
+            ((delegate* unmanaged<int, int, int>)set)(MapThreshold, LargeBlock);
+    }
+}
