@@ -11,7 +11,8 @@ public static class AccountRules
 
     /// <summary>What a player must change before these can make an account; null when they can.</summary>
     public static string? Objection(string name, string password) =>
-        name.Length is < 2 or > LONGEST_NAME || name != name.Trim() || !name.All(IsOfAName) ? $"A name has 2 to {LONGEST_NAME} letters or digits."
+        // "-101" in the place of a jackpot winner's name tells every game that its account has moved.
+        name.Length is < 2 or > LONGEST_NAME || name[0] == '-' || name != name.Trim() || !name.All(IsOfAName) ? $"A name has 2 to {LONGEST_NAME} letters or digits."
         : password.Length is < SHORTEST_PASSWORD or > LONGEST_PASSWORD ? $"A password has at least {SHORTEST_PASSWORD} characters."
         : null;
 

@@ -57,11 +57,11 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         foreach (var row in sql.Rows("SELECT guid, machine, coins, kind, second FROM wins WHERE guid IS NOT $1 AND second > $2 ORDER BY rowid DESC LIMIT $3",
             reader, since.Ticks / TimeSpan.TicksPerSecond, MostTold))
         {
-            var (account, alias) = (Accounts.OfPlayer(sql, (string)row[0]!), PublicId.Of((string)row[0]!));
+            var (name, socialId) = Players.Face(sql, (string)row[0]!);
             notices.Add(new()
             {
-                fbId = account?.Id ?? alias,
-                name = account?.Name ?? Guests.Name(alias),
+                fbId = socialId == "" ? PublicId.Of((string)row[0]!) : socialId,
+                name = name,
                 machine = (string)row[1]!,
                 win = (ulong)(long)row[2]!,
                 type = (NotifType)(long)row[3]!,

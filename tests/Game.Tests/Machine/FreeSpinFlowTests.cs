@@ -72,7 +72,8 @@ public class FreeSpinFlowTests : MachineTest
         Game.Enter("ostrelay");
         Game.Wait(3);
         Assert.True(Game.IsMachineAtRest);
-        Assert.All(Reels._reels, reel => Assert.Equal(0, reel.GetCurrentReelIndex()));
+        Assert.False(Reels._spinning);
+        Assert.All(Reels._reels, reel => Assert.Equal(0, reel.ReelPosition));
         Leave();
 
         Game.Enter("halvenrun");

@@ -21,6 +21,8 @@ public abstract class ProgressTest : PlayedTest
     protected void EnterAt(int level, double missing)
     {
         Game.Start();
+        // Its window would wait for a tap whenever a level brings a machine or its keys.
+        GameSettings.instance._footprint!.newGameUnlockedScreen = "";
         Game.Record.xpLevel = level;
         Game.Record.xpAmount = Xp._nextExpAmount - missing;
         Bar.ResetBar(true);

@@ -114,6 +114,29 @@ public class LoginTests : PlayedTest
     }
 
     [Fact]
+    public async Task Other_players_find_name_and_portrait_in_the_ranking()
+    {
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        Game.TapUntil(() => Game.IsInLobby);
+        var id = SocialNetworkFacebook.UserId;
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.BigWinOver50);
+        Game.PlaySpin();
+        Game.Wait(10);
+        var key = TournamentDataManager._data!.key;
+        MoveToAnotherComputer();
+
+        using var browser = new HttpClient(new HttpClientHandler { UseProxy = false });
+        var ranking = await browser.GetStringAsync($"{RemoteSaves.TOURNAMENTS_URL}/Results?tournamentKey={key}&playerGuid={Game.Record.guid}&ranksAbove=100&ranksBelow=100&gameId=qmz");
+        Assert.True(Json.TryRead<LeaderboardRank[]>(ranking, out var rows));
+        var portrait = new Node().Add<Picture>().Node.Add<PlayerPortrait>();
+        portrait.Show(Assert.Single(rows!, row => row.n == "Puddlewick" && row.f == id));
+        Game.Until(() => portrait.Get<Picture>()!.Sprite is { Texture.Width: 192, Texture.Height: 192 }, 5);
+    }
+
+    [Fact]
     public void A_vip_is_told_once_a_week_how_to_keep_the_rank()
     {
         Game.Start();

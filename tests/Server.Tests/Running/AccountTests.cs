@@ -45,6 +45,7 @@ public class AccountTests : RunningServer
     [Theory]
     [InlineData("")]
     [InlineData("    ")]
+    [InlineData("-101")]
     [InlineData("<b>Bold</b>")]
     [InlineData("A name that goes on and on")]
     public async Task A_name_that_is_unfit_for_a_label_makes_no_account(string name)

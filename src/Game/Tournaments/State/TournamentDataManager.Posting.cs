@@ -105,6 +105,7 @@ public partial class TournamentDataManager
     {
         if (row.guestPicture.IsEmpty())
             row.guestPicture = TournamentDataManagerModel.GetGuestPictureName(row.g);
+        row.n = AccountRules.Shown(row.n);
         if (row.n.IsEmpty())
             row.n = TournamentDataManagerModel.GetGuestName(row.g);
     }
