@@ -52,6 +52,9 @@ public abstract partial class ReelController : Component
 
     public bool _IsSpinningBackwards => _dirMod > 0;
 
+    /// <summary>The stars or gems over the rows of the drawn board; empty in a theme without any.</summary>
+    public SymbolValue[] OverlaySymbols { get; internal set; } = [];
+
     /// <summary>The running spin has heard of this reel's stop.</summary>
     internal bool HasReported { get; set; } = true;
 

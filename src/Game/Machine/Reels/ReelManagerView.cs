@@ -104,6 +104,9 @@ public class ReelManagerView : Component
 
     public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) => ForEachReel(reel => reel.SetReelBackground(texture, scale, offset));
 
+    /// <summary>Tells a reel what lies over each of its rows on the coming board.</summary>
+    public void SetOverlaySymbols(int reelId, SymbolValue[] overlaySymbols) => _reels.ElementAtOrDefault(reelId)?.OverlaySymbols = overlaySymbols;
+
     /// <summary>Spreads a symbol over one reel.</summary>
     public void AnimateExpandSymbols(int reelId, SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
     {

@@ -144,11 +144,11 @@ public sealed partial class SlotMachineModel
         if (_tdm?.IsBettingInTournament(false) != true)
             return;
         if (_tdm.BigWinPoints <= 0)
-            summary._tournamentPoints = summary._totalPayout * _tdm.GetTournamentPointRatio();
+            summary._tournamentPoints += summary._totalPayout * _tdm.GetTournamentPointRatio();
         else if (_IsFreeSpinningOrWonFreeSpins)
             summary._totalPayout *= _tdm.GetTournamentPointsRatioVeradun();
         else
-            summary._tournamentPoints = _tdm.GetNormalPointsForBet(_lastBetAmount);
+            summary._tournamentPoints += _tdm.GetNormalPointsForBet(_lastBetAmount);
         summary._tournamentKey = _tdm.Key;
     }
 }

@@ -1,0 +1,97 @@
+namespace Quillmarsh.Game;
+
+/// <summary>In free spins, a coin symbol on each of certain reels pays some bets on top of the lines.</summary>
+public sealed class CustomCoinRewards : CustomMechanics
+{
+    public List<SymbolEntry> _symbols = [];
+    public List<Weight> _weights = [];
+
+    private CustomOverlaySymbols? _overlays;
+
+    /// <summary>A symbol that counts on a reel.</summary>
+    public sealed class SymbolEntry
+    {
+        public SymbolValue _symbol;
+        public int _reelId;
+    }
+
+    /// <summary>A prize in bets, and how many lots it has.</summary>
+    public sealed class Weight
+    {
+        public int _quantity;
+        public int _multiplier;
+    }
+
+    /// <summary>The last board has won.</summary>
+    public bool _triggered { get; private set; }
+
+    public double _winAmount { get; private set; }
+
+    /// <summary>The coin symbols of that win.</summary>
+    public List<SymbolPosition> _symbolPositions { get; private set; } = [];
+
+    protected override void Init()
+    {
+        _model.OnPostProcessSpinResults += Pay;
+        _overlays = _model.GetCustomMechanics<CustomOverlaySymbols>();
+        _overlays?.ShouldPlaceOverlaySymbols += ShouldPlaceOverlaySymbols;
+    }
+
+    public override void Unload()
+    {
+        _model.OnPostProcessSpinResults -= Pay;
+        _overlays?.ShouldPlaceOverlaySymbols -= ShouldPlaceOverlaySymbols;
+    }
+
+    public override object? SaveShownState() => (_triggered, _winAmount, _symbolPositions.ToList());
+
+    public override void RestoreShownState(object? state) => (_triggered, _winAmount, _symbolPositions) = ((bool, double, List<SymbolPosition>))state!;
+
+    private bool ShouldPlaceOverlaySymbols(int reel, int row) => !_symbolPositions.Contains(new(reel, row));
+
+    private void Pay(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    {
+        _symbolPositions.Clear();
+        _triggered = _model._IsFreeSpinningOrWonFreeSpins;
+        for (var reel = 0; reel < board.Length && _triggered; reel++)
+            _triggered = CollectCoins(reel, board[reel]);
+        if (!_triggered)
+        {
+            _symbolPositions.Clear();
+            return;
+        }
+        var multiplier = DrawMultiplier();
+        _winAmount = _model._lastBetAmount * multiplier;
+        summary._totalPayout += _winAmount;
+        if (_model._evaluation == BoardEvaluation.Played && _model._view != null)
+            Logger.Log($"CustomCoinRewards: you won x{multiplier:N0} {_winAmount:N0}");
+    }
+
+    // False when the reel needs a coin symbol and shows none.
+    private bool CollectCoins(int reel, SymbolSpriteData[] cells)
+    {
+        var (before, needsOne) = (_symbolPositions.Count, false);
+        foreach (var entry in _symbols)
+        {
+            if (entry._reelId != reel)
+                continue;
+            needsOne = true;
+            for (var row = 0; row < cells.Length; row++)
+                if (cells[row]._symbolValue == entry._symbol)
+                    _symbolPositions.Add(new(reel, row));
+        }
+        return !needsOne || _symbolPositions.Count > before;
+    }
+
+    private int DrawMultiplier()
+    {
+        var lots = 0;
+        foreach (var weight in _weights)
+            lots += weight._quantity;
+        var lot = _model.SecureRnd.Range(0, lots);
+        foreach (var weight in _weights)
+            if ((lot -= weight._quantity) < 0)
+                return weight._multiplier;
+        return 0;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lifts the coin symbols of a reward to the middle, lets their coins fly, and puts them back.</summary>
+public sealed class CustomCoinRewardsView : Component
+{
+    private const float MoveTime = 0.5f, OpenTime = 1.5f, LiftedScale = 1.4f, Lift = -200;
+
+    /// <summary>How far apart the lifted symbols stand.</summary>
+    public float _spacing;
+
+    /// <summary>Takes each symbol's place while its coins fly.</summary>
+    public Template? _opened;
+
+    /// <summary>Lies over the reels meanwhile.</summary>
+    public Template? _backdrop;
+
+    /// <summary>From the middle of the reels to where the amount stands.</summary>
+    public Vector3 _amountOffset;
+
+    public SoundClip? _liftSound;
+    public SoundClip? _openSound;
+
+    private SlotMachine _slotMachine = null!;
+    private CustomCoinRewards? _customCoinRewards;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance!;
+        _customCoinRewards = _slotMachine._model!.GetCustomMechanics<CustomCoinRewards>();
+        _slotMachine.OnReelsStopBlocking += Show;
+    }
+
+    protected override void OnDestroyed() => _slotMachine.OnReelsStopBlocking -= Show;
+
+    private IEnumerator Show()
+    {
+        if (_customCoinRewards is not { _triggered: true, _symbolPositions.Count: > 0 } reward)
+            yield break;
+        var cells = reward._symbolPositions.ConvertAll(place => ReelManagerView.instance!.GetSymbols(place._reel, includeExtra: false)![place._position]);
+        var middle = _slotMachine._reelsHolder!.Position;
+        _liftSound.Play();
+        _backdrop?.Spawn(Node).Destroy(2 * MoveTime + OpenTime);
+        for (var i = 0; i < cells.Count; i++)
+            Animate(cells[i], middle + new Vector3((i - (cells.Count - 1) / 2f) * _spacing, 0, 0));
+        yield return Wait.Seconds(MoveTime);
+        cells.ForEach(Open);
+        ShowCoins(reward._winAmount, cells[^1].Node, middle);
+        yield return Wait.Seconds(OpenTime);
+        foreach (var cell in cells)
+        {
+            cell.ShowSymbol();
+            cell.RestorePosition(animated: true, MoveTime, Layers.symbols);
+        }
+        // A little longer than their way, so that wins find every cell in its reel.
+        yield return Wait.Seconds(MoveTime + 0.05f);
+    }
+
+    private static void Animate(ReelSymbol cell, Vector3 place)
+    {
+        cell.MoveToPosition(Lift, place, MoveTime, null, Layers.reelsOverlay);
+        cell.Node.ScaleTo(LiftedScale, MoveTime);
+    }
+
+    private void Open(ReelSymbol cell)
+    {
+        if (_opened?.Spawn(Node) is not { } opened)
+            return;
+        cell.HideSymbol();
+        (opened.Position, opened.LocalScale) = (cell.Node.Position, new Vector3(LiftedScale, LiftedScale, 1));
+        opened.Destroy(OpenTime);
+    }
+
+    // The amount is part of the spin's payout, which the machine counts up afterwards: these coins bring nothing.
+    private void ShowCoins(double amount, Node from, Vector3 middle)
+    {
+        var model = _slotMachine._model!;
+        amount *= model._coinBuff?.Invoke() ?? 1;
+        if (model._tdm?.VeradunStyleTournamentPoints() == true)
+            amount *= model._tdm.GetTournamentPointsRatioVeradun();
+        _openSound.Play();
+        if ((CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull()) is { } balance)
+            SpewManager.instance.OrNull()?.SpewFakeCoins(0, 0.1f, from, Vector3.Zero, balance);
+        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(amount, middle + _amountOffset + new Vector3(0, 0, Lift - 20), new Vector3(0, -50, 0), 1.6f, 1);
+    }
+}

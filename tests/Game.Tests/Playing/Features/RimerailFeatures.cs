@@ -1,0 +1,40 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class RimerailFeatures : MachineFeatures
+{
+    protected override MachineFeature[] Own =>
+    [
+        new("re-spin", game => ArrangeStreak(game, wins: 0), game => game.Machine._model!._specialSpinCount == 1) { PictureDelay = 0.7 },
+        new("rolling-engine", game => ArrangeStreak(game, wins: 1), game => game.Machine._model!._specialSpinCount == 2) { PictureDelay = 1.5 },
+        new("whole-streak", game => ArrangeStreak(game, wins: 4), game => game.Machine is { _model._specialSpinCount: 4, _isHandlingEndOfSpin: true }) { PictureDelay = 0.4 },
+        MachineFeature.FreeSpinsStart,
+        MachineFeature.FreeSpins,
+        new("coin-sacks", ArrangeSacks, game => game.Machine._isHandlingEndOfSpin && Sacks(game)._triggered) { PictureDelay = 1.2 },
+    ];
+
+    public static CustomCoinRewards Sacks(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomCoinRewards>()!;
+
+    /// <summary>The next spin brings the stack, and so many re-spins win.</summary>
+    public static void ArrangeStreak(PlayedGame game, int wins) =>
+        InTurn(game, [spin => spin._specialSpins > 0, .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
+
+    /// <summary>The next spin wins free spins, and the first of them the sacks.</summary>
+    public static void ArrangeSacks(PlayedGame game) => InTurn(game, [spin => spin._freeSpins > 0, _ => Sacks(game)._triggered]);
+
+    private static void InTurn(PlayedGame game, Func<SpinResultSummary, bool>[] spins)
+    {
+        var next = 0;
+        game.Machine.OnSpinStart += ForceNext;
+        game.Machine.OnBeforeDisable += Stop;
+        ForceNext();
+
+        void ForceNext()
+        {
+            game.Force(spins[next++]);
+            if (next == spins.Length)
+                Stop();
+        }
+
+        void Stop() => game.Machine.OnSpinStart -= ForceNext;
+    }
+}

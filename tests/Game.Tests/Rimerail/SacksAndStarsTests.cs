@@ -1,0 +1,79 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class SacksAndStarsTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private SlotMachineModel Model => _game.Machine._model!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Stars_pay_once_however_many_boards_are_tried_and_lie_on_free_cells()
+    {
+        Enter(marks: 2);
+        var before = Model._xp!._expAmount;
+        _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount);
+        _game.PressSpin();
+        Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
+
+        var stars = 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
+        Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
+        var winning = Model._currentPaylineResults!.SelectMany(win => win._reelPositions.Zip(win._symbolPositions));
+        Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell is ( < 4, < 2)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void In_a_tournament_gems_add_their_points_to_those_of_the_spin(int bigWinPoints)
+    {
+        _game.AnnounceTournaments($"rimerail, 5000000, 1x, 360x, 1800, 1, 0, 1, {bigWinPoints}, no, Gem Express");
+        _game.StartAsRegular();
+        _game.EnterTournament("rimerail");
+        Lay(3);
+        var tournament = TournamentDataManager.instance!;
+        _game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _specialSpins: 0 });
+        _game.PlaySpin();
+        _game.Wait(4);
+
+        var points = 3 * tournament.GetReelTournamentPointAmount() + bigWinPoints * Model._tdm!.GetNormalPointsForBet(Model._lastBetAmount);
+        Assert.Equal(3, Marks(SymbolValue.Tournament_Symbol).Count());
+        Assert.Equal(points, tournament.GetTournamentPointsModel(), 3);
+        Assert.Equal(points, tournament._displayedPoints, 3);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Sacks_pay_in_free_spins_only_and_keep_marks_off()
+    {
+        Enter(marks: 4);
+        var sacks = RimerailFeatures.Sacks(_game);
+        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && HasSack(0) && HasSack(4));
+        _game.PlaySpin();
+        Assert.False(sacks._triggered);
+
+        RimerailFeatures.ArrangeSacks(_game);
+        _game.PressSpin();
+        _game.TapUntil(() => sacks._triggered);
+        var lines = Model._currentPaylineResults!.Sum(win => win._payOut) * Model._lastBetAmount;
+        Assert.Equal(lines + sacks._winAmount, Model._currentSpinResultSummary!._totalPayout, 1);
+        Assert.Equal([0, 4], sacks._symbolPositions.Select(place => place._reel));
+        Assert.DoesNotContain(Marks(SymbolValue.Xp_Star), cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
+        _game.See($"+{sacks._winAmount:N0}", 10);
+    }
+
+    private bool HasSack(int reel) => Model._symbolCollectionManagerModel.NumSymbolOnFinalReel(reel, [SymbolValue.Mid1]) > 0;
+
+    private static IEnumerable<(int Reel, int Row)> Marks(SymbolValue kind) =>
+        ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3).Where(row => reel.OverlaySymbols[row] == kind).Select(row => (reel._reelId, row)));
+
+    private void Enter(int marks)
+    {
+        _game.StartAsRegular();
+        _game.Enter("rimerail");
+        Lay(marks);
+    }
+
+    private void Lay(int marks) => Model.GetCustomMechanics<CustomOverlaySymbols>()!.weights = [.. Enumerable.Range(0, 5).Select(count => count == marks ? 1 : 0)];
+}
