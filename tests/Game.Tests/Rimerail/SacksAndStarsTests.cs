@@ -8,16 +8,19 @@ public sealed class SacksAndStarsTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void Stars_pay_once_however_many_boards_are_tried_and_lie_on_free_cells()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.25)]
+    public void Stars_pay_once_however_many_boards_are_tried_and_lie_on_free_cells(double share)
     {
         Enter(marks: 2);
+        Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
         _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount);
         _game.PressSpin();
         Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
 
-        var stars = 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
+        var stars = share > 0 ? 0.5 * Model._lastBetAmountXp : 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
         Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
         var winning = Model._currentPaylineResults!.SelectMany(win => win._reelPositions.Zip(win._symbolPositions));
         Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell is ( < 4, < 2)));

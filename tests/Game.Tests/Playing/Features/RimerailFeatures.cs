@@ -31,8 +31,17 @@ public sealed class RimerailFeatures : MachineFeatures
         void ForceNext()
         {
             game.Force(spins[next++]);
+            if (next > 2)
+                game.Machine._model!._onSlotMachineSpin += KeepStops;
             if (next == spins.Length)
                 Stop();
+        }
+
+        // Weighted strips remember their draws, so a seed alone would not bring the found board again.
+        void KeepStops(int spin)
+        {
+            game.Machine._model!._onSlotMachineSpin -= KeepStops;
+            game.Machine._model._symbolCollectionManagerModel._replayTrigger = true;
         }
 
         void Stop() => game.Machine.OnSpinStart -= ForceNext;

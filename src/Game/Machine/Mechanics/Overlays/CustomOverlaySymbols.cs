@@ -14,6 +14,9 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     /// <summary>How often none, one, two, three and four are laid.</summary>
     public int[] weights = [400, 310, 215, 50, 15, 10];
 
+    /// <summary>Above 0 a star is worth this share of the spin's experience, not a fifth of the bet: for levels that don't grow with the coins.</summary>
+    public double _shareOfSpinExperience;
+
     private enum OverlayReplacementType
     {
         None,
@@ -114,7 +117,9 @@ public sealed class CustomOverlaySymbols : CustomMechanics
 
     private double GiveExperience(int count)
     {
-        var xp = _model._lastBetAmount * BetsPerStar * count * (_model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1);
+        var xp = _shareOfSpinExperience > 0
+            ? _model._lastBetAmountXp * _shareOfSpinExperience * count
+            : _model._lastBetAmount * BetsPerStar * count * (_model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1);
         _model.LogActionFormat("HandleOverlaySymbols: xp {0} -> {1}", _model._xp?._expAmount, _model._xp?._expAmount + xp);
         _model._xp?.AddExperienceRaw(xp, false);
         return xp;
