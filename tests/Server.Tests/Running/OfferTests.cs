@@ -39,7 +39,7 @@ public class OfferTests : RunningServer
         var reply = await game.Save(upload => (upload.tuning, upload.promotions) = (true, 2));
         Assert.Null(reply.dt);
         Assert.Single(reply.p!.Where(promo => promo is { _trigger: "auto", _iapPackageData: null }).DistinctBy(promo => promo._segmentName));
-        var products = reply.p!.SelectMany(promo => promo._comboInfo!).Select(combo => combo._sku).OfType<string>().ToList();
+        var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!).Select(combo => combo._sku).OfType<string>().ToList();
         Assert.Equal(reply.t!.promoSkus!.Order(), products.Order());
         Assert.Empty(_log);
     }
