@@ -10,7 +10,10 @@ public class RestingLobbyTests : LobbyTest
     public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls(bool afterAMachine)
     {
         Game.AnnounceTournaments();
-        Game.Start(() => Stage.Gpu = new IdleGpu());
+        Game.StartWithOffers("offer-lantern-sale", "offer-coin-store-sale");
+        Stage.Gpu = new IdleGpu();
+        Game.Offer("offer-lantern-sale").Hide();
+        Game.UntilFree();
         if (afterAMachine)
         {
             Game.EnterByCard("ostrelay");

@@ -110,6 +110,45 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_is_triggered_during_free_spins_comes_once_and_costs_none_of_them()
+    {
+        _game.StartWithOffers("offer-winners-deal");
+        _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning && _game.Machine._model!._data.numSpins > 2);
+
+        Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
+        _game.TapUntil(() => UiManager.instance._currentFullScreenWindow is FullScreenPromo);
+        Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
+        Dismiss("offer-winners-deal");
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(2);
+        Assert.Single(_game.Log, line => line.Contains("Promo: showing promo"));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_offer_that_is_paid_and_owed_is_handed_over_by_its_window_which_says_so_afterwards()
+    {
+        _game.StartWithOffers(SALE);
+        var coins = _game.Record.numCoins;
+        Promo._unconsumedPurchase = true;
+        _game.Click("$9.99");
+        _game.Until(() => IAPManager.HasOwedSku("promo9_99"));
+        Dismiss(SALE);
+
+        _game.Click(OffersTile);
+        _game.See("There was an error with your last purchase. We've given you your coins.");
+        Assert.Equal(coins + 12_800_000, _game.Record.numCoins);
+        _game.Click("OK");
+        _game.Click("PLAY ON");
+        _game.UntilFree();
+        Assert.Equal(1L, _game.OnServer("SELECT count(*) FROM orders"));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_lent_machine_is_entered_from_its_offer_and_is_open_until_the_clock_runs_out()
     {
         _game.StartWithOffers("offer-open-door");
