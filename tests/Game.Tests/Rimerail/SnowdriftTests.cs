@@ -1,0 +1,22 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class SnowdriftTests : PlayedTest
+{
+    [Fact]
+    public void A_reel_that_backs_up_and_rams_still_lands_on_the_board()
+    {
+        Game.StartAsRegular();
+        Game.Enter("rimerail");
+        var spins = new List<string>();
+        while (spins.Count < 8 && !spins.Contains("drift-ahead"))
+        {
+            Game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && spin._totalPayout > 6 * Model._lastBetAmount);
+            Game.PlaySpin();
+            spins.Add(((IMachineView)Machine).SpinName);
+            BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, spins[^1]);
+        }
+
+        Assert.Contains("drift-ahead", spins);
+        Game.AssertNoErrors();
+    }
+}
