@@ -61,7 +61,7 @@ public sealed partial class OffScreenCameras : Component
     public bool PlayAnimation(ReelSymbol reelSymbol, AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim)
     {
         var entry = _animations.Find(known => known.Value == reelSymbol._SymbolValue && known.Source == source && Vector2.Distance(known.Scale, reelSymbol.WinScale) < 0.03f
-            && (reelSymbol._TallSymbolHeight <= 0 || known.TallHeight == reelSymbol._TallSymbolHeight));
+            && known.TallHeight == Math.Max(reelSymbol._TallSymbolHeight, 0));
         if (entry == null)
         {
             entry = Create(reelSymbol, source, customAnim);

@@ -19,6 +19,9 @@ public sealed class SymbolAnimation : Component
     public Sprite? _blurredSprite;
     public SymbolArtProvider? _artProvider;
 
+    /// <summary>Keeps what moves inside the symbol's frame.</summary>
+    public SymbolMask? _mask;
+
     /// <summary>The win is a pulse of the still art.</summary>
     public bool _useTweenAnimation;
     public Node? _fx;
@@ -174,7 +177,12 @@ public sealed class SymbolAnimation : Component
     }
 
     public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
-    public void SetMaskId(int uniqueMaskId) => _maskId = uniqueMaskId;
+
+    public void SetMaskId(int uniqueMaskId)
+    {
+        _maskId = uniqueMaskId;
+        _mask.OrNull()?.SetUniqueId(uniqueMaskId);
+    }
 
     /// <summary>The art has been put into a cell.</summary>
     public void Attached(ReelSymbol symbol) => OnAttach.Raise(this, symbol);

@@ -1,13 +1,55 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
-/// <summary>The ids that tell a cell's mask from its neighbours': single bits, four for even reels and four for odd ones.</summary>
-public static class SymbolMask
+/// <summary>
+/// Clips the art below it to a symbol's frame, for every camera that shows it. Its id tells it from its neighbours':
+/// single bits, four for even reels and four for odd ones.
+/// </summary>
+public sealed class SymbolMask : Component
 {
     private static int[] _lastMaskIdPerReel = new int[SlotMachineModel.MAX_REELS];
+
+    public float _width;
+    public float _height;
+
+    /// <summary>A convex outline in place of the rectangle.</summary>
+    public Vector2[]? _customMaskShape;
+
+    /// <summary>These always take this mask's id.</summary>
+    public SymbolMask[] _childMasks = [];
+
+    /// <summary>Clipped too, wherever in the tree they hang.</summary>
+    public List<Particles> _maskedParticleSystems = [];
+
+    public int _uniqueId { get; private set; } = 1;
 
     /// <summary>The id for the next symbol that enters a reel.</summary>
     public static int GetMaskIdForReel(int reelId) => GetMaskIdForCell(reelId, _lastMaskIdPerReel[reelId % _lastMaskIdPerReel.Length]++);
 
     /// <summary>The id of a cell at rest.</summary>
     public static int GetMaskIdForCell(int reelId, int row) => 1 << (reelId % 2 * 4 + (row & 3));
+
+    protected override void OnCreated() => CreateMask(_width, _height);
+
+    /// <summary>Begins to clip; a mask that has its shape keeps it.</summary>
+    public void CreateMask(float width, float height)
+    {
+        var mask = Node.Require<Mask>();
+        var (x, y) = (width / 2, height / 2);
+        mask.Shape = _customMaskShape ?? mask.Shape ?? [new(-x, -y), new(x, -y), new(x, y), new(-x, y)];
+        foreach (var particles in _maskedParticleSystems)
+            particles.OrNull()?.MaskProvider = mask;
+    }
+
+    /// <summary>Gives the mask and its child masks another id.</summary>
+    public void SetUniqueId(int id)
+    {
+        if (id == _uniqueId)
+            return;
+        _uniqueId = id;
+        foreach (var child in _childMasks)
+            child.SetUniqueId(id);
+    }
 }

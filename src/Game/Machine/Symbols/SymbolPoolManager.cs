@@ -19,7 +19,7 @@ public static class SymbolPoolManager
         if (!_poolRoot.Exists())
             _poolRoot = new Node("Symbol Pool");
         foreach (var symbol in themeConfig._symbols)
-            foreach (var template in new[] { symbol._symbolAnimation, symbol._symbolStatic, symbol._expandingSymbolAnimation, symbol._replacementStaticSymbolAnimation })
+            foreach (var template in new[] { symbol._symbolAnimation, symbol._symbolStatic, symbol._expandingSymbolAnimation, symbol._replacementStaticSymbolAnimation }.Concat(symbol._dynamicHeightStaticSymbols))
                 if (template != null)
                     GetOrCreatePool(template, _initialPoolSize);
         _ready = true;

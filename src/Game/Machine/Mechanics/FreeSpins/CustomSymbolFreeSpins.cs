@@ -10,6 +10,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
     /// <summary>The theme shows the win itself, so none is added to the list.</summary>
     public bool _usingCustomAnimation;
 
+    private readonly List<SymbolPosition> _fullReels = [];
+
     public bool _triggered { get; private set; }
 
     public int _freeSpins { get; private set; }
@@ -31,7 +33,7 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         return false;
     }
 
-    public override object? SaveShownState() => (_triggered, _freeSpins, _reelPositions, _symbolPositions);
+    public override object? SaveShownState() => (_triggered, _freeSpins, _reelPositions.ToList(), _symbolPositions.ToList());
 
     public override void RestoreShownState(object? state)
     {
@@ -43,12 +45,15 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
     {
         _triggered = false;
         _freeSpins = 0;
-        _reelPositions = [];
-        _symbolPositions = [];
-        var fullReels = new List<SymbolPosition>();
+        _reelPositions.Clear();
+        _symbolPositions.Clear();
+        _fullReels.Clear();
         for (int reel = 0; reel < board.Length; reel++)
         {
-            if (board[reel].Count(cell => cell._symbolValue == _symbol) != _numberPerReelRequired)
+            int count = 0;
+            foreach (var cell in board[reel])
+                count += cell._symbolValue == _symbol ? 1 : 0;
+            if (count != _numberPerReelRequired)
                 continue;
             _triggered = true;
             _freeSpins += _freeSpinsPerSymbol;
@@ -59,17 +64,16 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
                     _symbolPositions.Add(row);
                 }
             if (_numberPerReelRequired == board[reel].Length)
-                fullReels.Add(new(reel, 0));
+                _fullReels.Add(new(reel, 0));
             else
                 Logger.LogError("Payline symbol positions should be fixed.");
         }
         if (!_triggered)
             return;
         // A win without any positions could not be shown.
-        if (!_usingCustomAnimation && fullReels.Count > 0)
+        if (!_usingCustomAnimation && _fullReels.Count > 0)
         {
-            var win = new PaylineResult(_model, PaylineResultMatchType.Scatter, _symbol, fullReels.Count, false, "", 0, 1);
-            win.SetPositionsFromList(fullReels);
+            var win = ScatterWins.Make(_model, _symbol, _fullReels.Count, "", _fullReels, payoutOnly: false);
             summary._freeSpinsPaylines.Add(win);
             results.Add(win);
         }

@@ -177,7 +177,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (!theme._variableHeightTallSymbols)
             return;
         int first = OrderedReels.Wrap(position + Layout._reels[reelId]._extraSymbolsBot, config.SymbolsCount(reelId));
-        config.UpdateTallPositions(reelId, 3, first, 3, theme._ignoredTallSymbols);
+        config.UpdateTallPositions(reelId, theme._tallSymbolHeight, first, Layout._reels[reelId]._numSymbolsVisible, theme._ignoredTallSymbols);
     }
 
     private void PrepareBoards()

@@ -20,8 +20,10 @@ public sealed partial class SymbolCollectionManagerModel
         }
         template._tallSymbolPosition = step._tallPosition;
         template._reelStripPosition = step._reelStripPosition;
-        if (step._tallHeight > 0)
-            template._tallSymbolHeight = step._tallHeight;
+        // Only the lowest piece knows the height, and other reels use the same record in between.
+        var lowest = step._tallPosition > 0 ? config.DataAt(reelId, step._reelStripPosition + step._tallPosition) : step;
+        if (lowest._tallHeight > 0)
+            template._tallSymbolHeight = lowest._tallHeight;
         return template;
     }
 

@@ -2,11 +2,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
+    private readonly List<SymbolPosition> _island = [];
+    private IslandCheckImResult[][] _islandMarks = [];
+
     /// <summary>The wins of groups of at least four cells that touch along their edges.</summary>
     public List<PaylineResult> ProcessSpinResultIslandPays(SymbolSpriteData[][] board)
     {
         BeginResolution(board);
-        var marks = Array.ConvertAll(board, reel => new IslandCheckImResult[reel.Length]);
+        var marks = ClearedMarks(board);
         int turn = 0;
         for (int reel = 0; reel < board.Length; reel++)
             for (int row = 0; row < board[reel].Length; row++)
@@ -63,16 +66,34 @@ public sealed partial class SlotMachineSpinResolverModel
         return true;
     }
 
+    private IslandCheckImResult[][] ClearedMarks(SymbolSpriteData[][] board)
+    {
+        Array.Resize(ref _islandMarks, board.Length);
+        for (int reel = 0; reel < board.Length; reel++)
+        {
+            Array.Resize(ref _islandMarks[reel], board[reel].Length);
+            Array.Clear(_islandMarks[reel]);
+        }
+        return _islandMarks;
+    }
+
+    private List<SymbolPosition> BeginIsland(SymbolPosition start)
+    {
+        _island.Clear();
+        _island.Add(start);
+        return _island;
+    }
+
     private void FloodFrom(SymbolPosition start, int turn, SymbolSpriteData[][] board, IslandCheckImResult[][] marks)
     {
         var symbol = board[start._reel][start._position]._symbolValue;
         var record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, board, board);
-        ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, 1, [start]);
+        ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, 1, BeginIsland(start));
         if (symbol == SymbolValue.None)
             return;
 
         // all rules share one list, so what one substitute reached stays found for the next
-        var found = new List<SymbolPosition> { start };
+        var found = BeginIsland(start);
         foreach (var rule in _substitutionData._symbols)
         {
             if (symbol == rule._symbol || rule._except.Contains(symbol))

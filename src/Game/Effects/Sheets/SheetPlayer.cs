@@ -1,0 +1,49 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Draws a sheet's tiles one after the other, row by row from the upper left.</summary>
+public abstract class SheetPlayer : Renderer
+{
+    public Sprite? _sheet;
+    public int uvAnimationTileX = 8;
+    public int uvAnimationTileY = 2;
+    public float framesPerSecond = 25;
+
+    /// <summary>The tile that ends it.</summary>
+    public int endAnim;
+
+    /// <summary>Seconds played.</summary>
+    public float time;
+
+    /// <summary>The tile that is drawn.</summary>
+    public virtual int Tile { get; protected set; }
+
+    public override Rect LocalBounds => Rect.FromCenter(Vector2.Zero, TileSize);
+
+    private Vector2 TileSize => (_sheet?.Size ?? default) / new Vector2(uvAnimationTileX, uvAnimationTileY);
+
+    /// <summary>Plays one frame, and tells how many tiles have passed since the start.</summary>
+    protected int Advance()
+    {
+        time += Time.Delta;
+        var passed = (int)(time * framesPerSecond);
+        Tile = passed % (uvAnimationTileX * uvAnimationTileY);
+        return passed;
+    }
+
+    // The atlas holds the sheet without the air around it, so the outer tiles are not whole there.
+    protected override void Draw(Painter painter)
+    {
+        if (_sheet is not { Content: var stored, Uv: var uv })
+            return;
+        var corner = new Vector2(Tile % uvAnimationTileX, uvAnimationTileY - 1 - Tile / uvAnimationTileX) * TileSize;
+        var (min, max) = (Vector2.Max(corner, stored.Min), Vector2.Min(corner + TileSize, stored.Max));
+        if (min.X >= max.X || min.Y >= max.Y)
+            return;
+        var (from, to, middle) = ((min - stored.Min) / stored.Size, (max - stored.Min) / stored.Size, corner + TileSize / 2);
+        var part = Rect.FromMinMax(uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y), uv.Min + uv.Size * new Vector2(to.X, 1 - from.Y));
+        painter.Rectangle(Rect.FromMinMax(min - middle, max - middle), _sheet.Texture, part, Color.White);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The land under one cell. Its pictures differ in depth alone, so that neighbours merge into one coast.</summary>
+public sealed class IslandPlate : Component
+{
+    private const float RiseTime = 0.25f, SinkTime = 0.2f, Small = 0.6f;
+
+    // Between the reel's strip and its symbols.
+    private const int SunkenOrder = -6;
+
+    public Group? _land;
+    public Picture[] _pictures = [];
+
+    /// <summary>Made on the plate as it breaks the water.</summary>
+    public Template? _splash;
+
+    private Tween? _growth, _fade;
+    private float _timeLeft;
+    private bool _isUp;
+
+    /// <summary>Comes up after the delay, or stays up, until so many seconds from now.</summary>
+    public void Rise(float delay, float seconds, bool splashes)
+    {
+        _timeLeft = seconds;
+        if (_isUp)
+            return;
+        Turn(up: true);
+        var land = _land!.Node;
+        (land.Active, land.LocalScale, _land.Alpha) = (true, new Vector3(Small), 0);
+        _growth = land.ScaleTo(1, RiseTime).Ease(Ease.OutBack).Delay(delay);
+        _fade = _land.FadeTo(1, RiseTime / 3).Delay(delay).OnDone(() => (splashes ? _splash : null)?.Spawn(Node));
+    }
+
+    public void Sink()
+    {
+        if (!_isUp)
+            return;
+        Turn(up: false);
+        _growth = _land!.Node.ScaleTo(Small, SinkTime).Ease(Ease.InQuad);
+        _fade = _land.FadeTo(0, SinkTime).OnDone(() => _land.Node.Active = false);
+    }
+
+    // Late, so that the next pulse of the same frame can keep it up.
+    protected override void OnLateUpdate()
+    {
+        if (_timeLeft <= 0)
+            Sink();
+        _timeLeft -= Time.Delta;
+    }
+
+    // Risen it lies over the dimming, where it would hide a symbol that has gone back to its reel.
+    private void Turn(bool up)
+    {
+        _isUp = up;
+        _growth?.Kill();
+        _fade?.Kill();
+        _land!.Node.SetLayerInTree(up ? Node.Layer : Layers.symbolsLayerMask);
+        foreach (var picture in _pictures)
+            picture.Order = up ? 0 : SunkenOrder;
+    }
+}

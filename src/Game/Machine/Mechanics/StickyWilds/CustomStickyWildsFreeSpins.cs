@@ -1,0 +1,100 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>From the second free spin on, turns reels to their stack of wilds and holds them there; the set only grows.</summary>
+public sealed class CustomStickyWildsFreeSpins : CustomMechanics
+{
+    /// <summary>The stop of the free strips that shows the stack.</summary>
+    public int _forcedReelPos;
+
+    /// <summary>The first choice changes nothing.</summary>
+    public Weights[] _weightsMap = [];
+
+    /// <summary>The factor on the first choice's weight, from that free spin on.</summary>
+    public float _noChangeMod = 1;
+    public int _noChangeSpin;
+
+    private readonly List<Weights> _weightList = [];
+    private int[] _lockedReels = [];
+    private bool _triggered;
+
+    private SymbolCollectionManagerModel _scmm => _model._symbolCollectionManagerModel;
+
+    /// <summary>A set of reels, counted from 0, and the draws that choose it.</summary>
+    public sealed class Weights
+    {
+        public int weight;
+        public int[] reels = [];
+
+        private int min, max;
+
+        public void Setup(int min, int max) => (this.min, this.max) = (min, max);
+
+        public bool Contains(int n) => min <= n && n < max;
+    }
+
+    protected override void Init()
+    {
+        OpenAllChoices();
+        _model.OnBeforeFinalBoardGeneration += OnBeforeFinalBoardGeneration;
+        _model.OnAfterFinalBoardGeneration += OnAfterFinalBoardGeneration;
+    }
+
+    public override void Unload()
+    {
+        _model.OnBeforeFinalBoardGeneration -= OnBeforeFinalBoardGeneration;
+        _model.OnAfterFinalBoardGeneration -= OnAfterFinalBoardGeneration;
+        Array.Clear(_scmm._lockedReels);
+    }
+
+    private void OnBeforeFinalBoardGeneration()
+    {
+        if (!_triggered || _model._IsFreeSpinningOrWonFreeSpins)
+            return;
+        OpenAllChoices();
+        Array.Clear(_scmm._lockedReels);
+        ReelManagerView.instance.OrNull()?.UpdateReelLocks();
+    }
+
+    private void OnAfterFinalBoardGeneration()
+    {
+        // A board that is thrown away must not lock a reel for good.
+        if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || _model._evaluation == BoardEvaluation.Trial || _weightList.Count == 0)
+            return;
+        _triggered = true;
+        for (var i = _weightList.Count - 1; i > 0; i--)
+            if (_lockedReels.Except(_weightList[i].reels).Any())
+                _weightList.RemoveAt(i);
+        _lockedReels = Choose().reels;
+        foreach (var reel in _lockedReels)
+        {
+            _scmm.SetReelPositionAndGenerateFinalBoardSymbols(reel, _forcedReelPos);
+            _scmm._lockedReels[reel] = true;
+        }
+    }
+
+    private void OpenAllChoices()
+    {
+        (_triggered, _lockedReels) = (false, []);
+        _weightList.Clear();
+        _weightList.AddRange(_weightsMap);
+    }
+
+    private Weights Choose()
+    {
+        var maxWeight = 0;
+        foreach (var choice in _weightList)
+        {
+            var weight = choice == _weightList[0] && _model._freeSpinCnt >= _noChangeSpin ? (int)MathF.Round(_noChangeMod * choice.weight) : choice.weight;
+            choice.Setup(maxWeight, maxWeight += weight);
+        }
+        var draw = Dice.Shared.Next(maxWeight);
+        var index = _weightList.FindIndex(1, choice => choice.Contains(draw));
+        if (index < 0)
+            return _weightList[0];
+        var chosen = _weightList[index];
+        _weightList.RemoveAt(index);
+        return chosen;
+    }
+}

@@ -1,0 +1,66 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lays a chain on each reel that <see cref="CustomStickyWildsFreeSpins"/> holds, until the free spins are over.</summary>
+public sealed class StickyWildsView : Component
+{
+    /// <summary>Made in the reel's middle; its animator begins with the locking and has the clips "held" and "open".</summary>
+    public Template? _chain;
+    public SoundClip? _lockSound;
+    public SoundClip? _openSound;
+
+    /// <summary>Wins wait so long for a new chain, and an opened one is removed after so long.</summary>
+    public float _lockTime = 1.4f;
+    public float _openTime = 0.5f;
+
+    private readonly Animator?[] _chains = new Animator?[SlotMachineModel.MAX_REELS];
+    private SlotMachine _slotMachine = null!;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance!;
+        _slotMachine.OnReelStop += Lock;
+        _slotMachine.OnSpinStart += Rattle;
+        _slotMachine.OnAfterFreeSpinsSummary += Open;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine.OnReelStop -= Lock;
+        _slotMachine.OnSpinStart -= Rattle;
+        _slotMachine.OnAfterFreeSpinsSummary -= Open;
+    }
+
+    private void Lock(int reel)
+    {
+        if (_chains[reel] != null || !_slotMachine._model!._symbolCollectionManagerModel._lockedReels[reel])
+            return;
+        var chain = _chain!.Spawn(Node);
+        chain.Position = ReelManagerView.instance!._reels[reel].Node.Position;
+        _chains[reel] = chain.Get<Animator>();
+        _lockSound.Play();
+        _slotMachine._processingDelay = _lockTime;
+    }
+
+    private void Rattle()
+    {
+        if (!_slotMachine._model!._IsFreeSpinningOrWonFreeSpins)
+            Open(0);
+        foreach (var chain in _chains)
+            chain?.Play("held");
+    }
+
+    private void Open(double payout)
+    {
+        if (Array.TrueForAll(_chains, chain => chain == null))
+            return;
+        _openSound.Play();
+        foreach (var chain in _chains)
+        {
+            chain?.Play("open");
+            chain?.Node.Destroy(_openTime);
+        }
+        Array.Clear(_chains);
+    }
+}

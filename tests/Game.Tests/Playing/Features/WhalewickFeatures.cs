@@ -1,0 +1,31 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class WhalewickFeatures : MachineFeatures
+{
+    protected override MachineFeature[] Own =>
+    [
+        new("whole-whale", game => game.Force(ForcedWinType.Scatter), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 0.2 },
+        MachineFeature.FreeSpinsStart,
+        MachineFeature.FreeSpins,
+        new("lighthouse", RaiseLighthouse, game => game.Machine is { _isHandlingEndOfSpin: true, _totalFreeSpins: 2 }) { PictureDelay = 2.3 },
+    ];
+
+    /// <summary>The next spin brings the storm, whose second spin locks a reel.</summary>
+    public static void RaiseLighthouse(PlayedGame game)
+    {
+        game.Force(ForcedWinType.Scatter);
+        var model = game.Machine._model!;
+        var noChange = model.GetCustomMechanics<CustomStickyWildsFreeSpins>()!._weightsMap[0];
+        var usual = noChange.weight;
+        noChange.weight = 0;
+        model.OnEndOfSpin += Restore;
+
+        void Restore()
+        {
+            if (!model._symbolCollectionManagerModel.HasLockedReels())
+                return;
+            noChange.weight = usual;
+            model.OnEndOfSpin -= Restore;
+        }
+    }
+}
