@@ -83,7 +83,7 @@ public sealed class BareReels : IDisposable
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
                 var wanted = expands ? boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition] : drawn._symbolValue;
-                var shown = ShownBy(cell);
+                var shown = ShownBy(cell._AttachedTallSymbolOwner ?? cell);
                 if (cell._SymbolValue != wanted || shown != wanted)
                     Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");
             }

@@ -11,7 +11,7 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
     public SoundClip? _pulseSound;
     public float _animationLength = 0.15f;
 
-    private readonly List<(ReelSymbol Symbol, Vector3 Place)> _lifted = [];
+    private readonly List<(ReelSymbol Symbol, Node Parent, Vector3 Place)> _lifted = [];
     private SlotMachine _slotMachine = null!;
     private CustomSymbolFreeSpins? _rule;
 
@@ -52,8 +52,9 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
         foreach (int reel in _rule._reelPositions.Distinct().ToArray())
             foreach (var symbol in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
             {
-                if (symbol.SymbolDataValueEquals(_rule._symbol))
-                    Lift(symbol);
+                var carrier = symbol._AttachedTallSymbolOwner.OrNull() ?? symbol;
+                if (symbol.SymbolDataValueEquals(_rule._symbol) && !_lifted.Exists(lifted => lifted.Symbol == carrier))
+                    Lift(carrier);
                 yield return Wait.Seconds(_animationLength);
             }
     }
@@ -61,18 +62,23 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
     private void Lift(ReelSymbol symbol)
     {
         var root = symbol._symbolRoot!;
-        _lifted.Add((symbol, root.LocalPosition));
+        _lifted.Add((symbol, symbol.Node.Parent!, root.LocalPosition));
+        // Out of the reel's window, which would cut off all that it grows.
+        symbol.Node.SetParent(symbol.Node.GetAbove<ReelController>()!.Node);
         symbol.Node.SetLayerInTree(Layers.reelsOverlayLayerMask);
         root.LocalPosition += new Vector3(0, 0, -170);
-        root.ScaleTo(1.5f, _animationLength).Ease(Ease.OutQuint)
-            .OnDone(() => root.ScaleTo(1, _animationLength).Ease(Ease.InQuint));
+        // A tall symbol swells around its own middle, and by no more than one cell would.
+        var art = symbol._AttachedTallSymbol.OrNull()?.Node ?? root;
+        art.ScaleTo(1 + 0.5f / Math.Max(symbol._TallSymbolHeight, 1), _animationLength).Ease(Ease.OutQuint)
+            .OnDone(() => art.ScaleTo(1, _animationLength).Ease(Ease.InQuint));
     }
 
     private void OnPayout()
     {
-        foreach (var (symbol, place) in _lifted)
+        foreach (var (symbol, parent, place) in _lifted)
             if (symbol.Exists())
             {
+                symbol.Node.SetParent(parent);
                 symbol.Node.SetLayerInTree(Layers.symbolsLayerMask);
                 symbol._symbolRoot!.LocalPosition = place;
             }

@@ -1,0 +1,68 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class StickyWildsTests
+{
+    private readonly SlotMachineModel _model;
+    private readonly CustomStickyWildsFreeSpins _rule;
+
+    public StickyWildsTests()
+    {
+        ComponentTypes.Register(typeof(SlotMachineModel).Assembly);
+        GameContent.MountWithBundles();
+        _model = new LoneMachine(LoneMachine.FindTheme("whalewick")!, withMechanics: true, seed: 1).Model;
+        _rule = _model.GetCustomMechanics<CustomStickyWildsFreeSpins>()!;
+        Dice.Seed(1);
+    }
+
+    private SymbolCollectionManagerModel Boards => _model._symbolCollectionManagerModel;
+
+    [Fact]
+    public void Locked_reels_are_wild_and_grow_only_by_choices_that_hold_them()
+    {
+        Offer((50, []), (30, [2]), (20, [2, 3]), (20, [4]));
+        var steps = new SortedSet<string>(StringComparer.Ordinal);
+        for (var series = 0; series < 100; series++)
+        {
+            var before = Board(freeSpin: 1);
+            Assert.Equal("", before);
+            for (var spin = 2; spin < 8; spin++)
+            {
+                var now = Board(spin);
+                Assert.All(now, reel => Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(Boards._finalBoard, reel - '0', SymbolValue.Hi_Wild)));
+                steps.Add($"{before}>{before = now}");
+            }
+            Assert.Equal("", Board(freeSpin: 0));
+        }
+        Assert.Equal(["23>23", "2>2", "2>23", "4>4", ">", ">2", ">23", ">4"], steps);
+    }
+
+    [Fact]
+    public void Late_in_a_series_no_change_weighs_less_and_trial_boards_lock_nothing()
+    {
+        (_rule._noChangeSpin, _rule._noChangeMod) = (4, 0);
+        Offer((1_000_000, []), (1, [1]));
+        Assert.Equal("", Board(freeSpin: 3));
+        using (_model.Evaluate(BoardEvaluation.Trial))
+            Assert.Equal("", Board(freeSpin: 4));
+        Assert.Equal("1", Board(freeSpin: 4));
+        _rule.Unload();
+        Assert.False(Boards.HasLockedReels());
+    }
+
+    private void Offer(params (int Weight, int[] Reels)[] choices)
+    {
+        _rule.Unload();
+        _rule._weightsMap = [.. choices.Select(choice => new CustomStickyWildsFreeSpins.Weights { weight = choice.Weight, reels = choice.Reels })];
+        _rule.Init(_model);
+    }
+
+    // Draws that free spin's board, or a paid one for 0, and names the locked reels.
+    private string Board(int freeSpin)
+    {
+        (_model._IsFreeSpinningOrWonFreeSpins, _model._freeSpinCnt) = (freeSpin > 0, freeSpin);
+        _model.GenerateFinalBoard();
+        return string.Concat(Enumerable.Range(0, 5).Where(reel => Boards._lockedReels[reel]));
+    }
+}

@@ -1,0 +1,91 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class WhalewickViewTests
+{
+    [Fact]
+    public void Every_stack_in_the_window_is_one_picture_of_just_its_height()
+    {
+        using var reels = new BareReels("whalewick");
+        var model = reels.Game.Machine._model!;
+        var sequences = Array.ConvertAll(["pod", "whale-sighted", "storm-spin"], name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
+        var seen = new HashSet<(SymbolValue, int)>();
+        for (var round = 0; round < 600; round++)
+        {
+            (model._isFreeSpinningOrWonFreeSpins, model._freeSpinCnt) = (round % 2 == 1, 1);
+            do model.GenerateFinalBoard();
+            while (model._symbolCollectionManagerModel._finalBoard.Sum(reel => reel.Count(cell => cell._tallSymbolPosition >= 0)) < 3);
+            reels.PlayAndCompare(sequences[round % sequences.Length]);
+            for (var reel = 0; reel < 5; reel++)
+                foreach (var stack in Stacks(ReelManagerView.instance!.GetSymbols(reel, false)!))
+                {
+                    var art = Assert.Single(stack, cell => cell._AttachedTallSymbol.Exists())._AttachedTallSymbol!;
+                    Assert.Equal(stack.Average(cell => cell.Node.Position.Y), art.Node.Position.Y, 1f);
+                    Assert.All(stack, cell => Assert.Equal(stack.Length, cell._TallSymbolHeight));
+                    seen.Add((stack[0]._SymbolValue, stack.Length));
+                }
+        }
+        Assert.Equal(6, seen.Count);
+        reels.Game.AssertNoErrors();
+
+        static IEnumerable<ReelSymbol[]> Stacks(ReelSymbol[] cells) => cells.Index()
+            .GroupBy(at => cells.Take(at.Index + 1).ToList().FindLastIndex(above => above._SymbolValue != at.Item._SymbolValue), at => at.Item)
+            .Select(run => run.ToArray()).Where(run => run is [{ _SymbolValue: SymbolValue.Mid7 or SymbolValue.Hi_Wild }, _, ..]);
+    }
+
+    [Fact]
+    public void Land_rises_under_the_winning_cells_and_sinks_with_the_next_spin()
+    {
+        using var game = Entered();
+        MachineFeature.Win.Reach(game);
+        game.Wait(1.1);
+        var won = game.Machine._lastPaylineResults.SelectMany(win => win._reelPositions.Zip(win._symbolPositions)).Distinct()
+            .Select(place => PlayedGame.PlaceOf(ReelManagerView.instance!.GetSymbols(place.First, false)![place.Second].Node));
+        Assert.Equal(won.ToHashSet(), Land().Select(plate => PlayedGame.PlaceOf(plate.Node)).ToHashSet());
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.PressSpin();
+        game.Wait(0.5);
+        Assert.Empty(Land());
+
+        List<IslandPlate> Land() => game.Machine.Node.GetAllBelow<IslandPlate>().FindAll(plate => plate._land!.Node.Active);
+    }
+
+    [Fact]
+    public void Only_a_whole_whale_is_greeted_and_its_storm_takes_its_chains_with_it()
+    {
+        using var game = Entered();
+        var (machine, greeted) = (game.Machine, new List<(int Row, bool SharesMask)>());
+        var boards = machine._model!._symbolCollectionManagerModel;
+        SymbolLandAnimation.instance!.OnAnimationCreated += (made, cell) =>
+            greeted.Add((cell._SymbolVisibleId, made.Get<MaskedAnimation>()!._masks[0]._uniqueId == cell._AttachedTallSymbol!._mask!._uniqueId));
+        game.Force(spin => spin._freeSpins == 0 && boards.NumSymbolOnFinalReel(2, [SymbolValue.Mid7]) == 3);
+        game.PlaySpin();
+        Assert.Empty(greeted);
+        Assert.Equal((true, false, 0), Scenery());
+
+        MachineFeatures.Of("whalewick").Single(feature => feature.Name == "lighthouse").Reach(game);
+        Assert.Equal((3, true), greeted[0]);
+        Assert.Equal((false, true, boards.LockedReelsCount()), Scenery());
+        Assert.True(boards.HasLockedReels());
+
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.Wait(1);
+        Assert.Equal((true, false, 0), Scenery());
+        game.Force(ForcedWinType.NoWin);
+        game.PlaySpin();
+        Assert.DoesNotContain(ReelManagerView.instance!._reels, reel => reel.IsLocked());
+        game.AssertNoErrors();
+
+        (bool Calm, bool Storm, int Chains) Scenery() => (machine.Node.Find("bg")!.Active, machine.Node.Find("fs_bg")!.Active,
+            machine.Node.GetAllBelow<Animator>().Count(animator => animator.Node.Name == "chain"));
+    }
+
+    private static PlayedGame Entered()
+    {
+        var game = new PlayedGame();
+        game.StartAsRegular();
+        game.Enter("whalewick");
+        return game;
+    }
+}
