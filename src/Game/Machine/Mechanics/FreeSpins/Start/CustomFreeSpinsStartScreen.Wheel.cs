@@ -5,29 +5,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class CustomFreeSpinsStartScreen
 {
-    /// <summary>Has an <see cref="IPrizeWheel"/>.</summary>
+    /// <summary>Has a <see cref="BrisbowWheelSelection"/>.</summary>
     public Template? _brisbowWheelPrefab;
 
-    private IPrizeReward? _freeSpinSymbolReward;
-
-    /// <summary>A screen that draws what a symbol will be worth, and stops being shown when that is settled.</summary>
-    public interface IPrizeWheel : iWindow
-    {
-        event Action<double>? OnSpinResultsCalculated;
-
-        void Show();
-    }
-
-    /// <summary>The rule that pays what the wheel has drawn.</summary>
-    public interface IPrizeReward
-    {
-        double _coinRewardForSymbol { set; }
-        Action? _onBonusSpinsDone { get; }
-    }
+    private CustomFreeSpinSymbolReward? _freeSpinSymbolReward;
 
     private void FindReward()
     {
-        _freeSpinSymbolReward = _slotMachine?._model?._customMechanics.OfType<IPrizeReward>().FirstOrDefault();
+        _freeSpinSymbolReward = _slotMachine?._model?.GetCustomMechanics<CustomFreeSpinSymbolReward>();
         if (_freeSpinSymbolReward == null)
             Logger.LogError("CustomFreeSpinsStartScreen: CustomFreeSpinSymbolReward not set.");
     }
@@ -39,12 +24,12 @@ public sealed partial class CustomFreeSpinsStartScreen
             Logger.LogError("BrisbowWheelSelection not set.");
             yield break;
         }
-        yield return Announce();
+        yield return Announce(source => BrisbowWheelSelection._entranceBgmSource = source);
         _screen = _brisbowWheelPrefab.Spawn();
-        var wheel = _screen.GetAllBelow<Component>().OfType<IPrizeWheel>().First();
+        var wheel = _screen.Get<BrisbowWheelSelection>()!;
         wheel.OnSpinResultsCalculated += OnSpinResultsCalculated;
         wheel.Show();
-        yield return HoldFor(wheel, () => _freeSpinSymbolReward?._onBonusSpinsDone.Raise());
+        yield return HoldFor(wheel, () => _freeSpinSymbolReward?.InvokeBonusSpinsDone());
     }
 
     private void OnSpinResultsCalculated(double totalWinnings) => _freeSpinSymbolReward?._coinRewardForSymbol = totalWinnings;

@@ -65,9 +65,10 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
             yield return null;
     }
 
-    private IEnumerator Announce()
+    private IEnumerator Announce(Action<AudioSource>? onSound = null)
     {
-        AudioPlayer.instance.OrNull()?._globalAudio?._bonusEntranceBgm.Play();
+        if (AudioPlayer.instance.OrNull() is { _globalAudio._bonusEntranceBgm: { _audioClip: not null } entrance } player)
+            player.PlaySoundEffectForTime(entrance, 0, onSound);
         CheerScatters();
         yield return Wait.Seconds(1);
     }

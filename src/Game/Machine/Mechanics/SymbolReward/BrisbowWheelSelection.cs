@@ -1,0 +1,104 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The wheel before free spins, which shows what each reward symbol will pay. It never closes before it has been spun.</summary>
+public sealed class BrisbowWheelSelection : Component, iWindow
+{
+    private const float FADE_TIME = 0.4f;
+    private const float COUNT_TIME = 0.6f;
+
+    /// <summary>The fanfare that has announced it; it gives way to the spin.</summary>
+    public static AudioSource? _entranceBgmSource;
+
+    public BonusWheel _wheel = null!;
+    public Label? _freeSpinsText;
+    public Label? _prizeText;
+
+    /// <summary>Appears with the result; bind it to <see cref="Close"/>.</summary>
+    public Node? _startButton;
+
+    /// <summary>Follows the wheel's own sound of winning.</summary>
+    public SoundClip? _cheer;
+
+    private Action? _onClose;
+    private bool _shown, _settled, _hiding;
+
+    /// <summary>Raised with the amount on which the wheel has stopped.</summary>
+    public event Action<double>? OnSpinResultsCalculated;
+
+    public void Show()
+    {
+        _shown = true;
+        var model = SlotMachine.instance!._model!;
+        var rule = model._customMechanics.OfType<CustomFreeSpinSymbolReward>().FirstOrDefault();
+        _freeSpinsText?.SetNumber(model._numFreeSpins, after: " FREE SPINS");
+        Get<Group>()?.Alpha = 0;
+        Get<Group>()?.FadeTo(1, FADE_TIME);
+        _wheel.OnShowComplete += _wheel.ShowSpinButton;
+        _wheel.OnSpinStart += EndEntrance;
+        _wheel.OnAllSpinsComplete += Settle;
+        _wheel.SetWinningSlice([rule?.DrawnSlice ?? 0]);
+        _wheel.Init(rule == null ? new double[_wheel._drawnSlices] : Array.ConvertAll(rule._prizes, rule.CoinsOf), true);
+    }
+
+    /// <summary>Lets the free spins begin, once the wheel has spoken.</summary>
+    [Bindable]
+    public void Close() => _shown &= !_settled;
+
+    /// <summary>Plays its way out; asked while it is still shown, it moves on by one step.</summary>
+    public void Hide()
+    {
+        if (_shown)
+        {
+            _wheel.SpinOrHurry();
+            Close();
+        }
+        else if (!_hiding)
+        {
+            _hiding = true;
+            _wheel.Hide();
+            Get<Group>()?.FadeTo(0, FADE_TIME).Delay(0.2f);
+            _onClose.Raise();
+        }
+    }
+
+    public void HideImmediately() => _shown = Node.Active = false;
+
+    // It covers the screen by itself.
+    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
+    public void AddOnCloseCallback(Action callback) => _onClose += callback;
+    public bool Shown() => _shown;
+    public bool CanCloseFromBlackClick() => false;
+    public bool StillShowTopBar() => false;
+    public bool IsBlackEnabled() => true;
+    public bool HasCustomPendingSkuMessage() => false;
+
+    public void LostFocus()
+    {
+    }
+
+    public void GainedFocus()
+    {
+    }
+
+    private static void EndEntrance()
+    {
+        // A source that has ended may be playing something else by now.
+        if (_entranceBgmSource.Exists() && AudioPlayer.instance.OrNull() is { } player && _entranceBgmSource.Clip == player._globalAudio?._bonusEntranceBgm._audioClip)
+            player.FadeAudioSource(_entranceBgmSource, FADE_TIME, 0);
+        _entranceBgmSource = null;
+    }
+
+    private void Settle(double coins)
+    {
+        _settled = true;
+        OnSpinResultsCalculated.Raise(coins);
+        _cheer.Play(0.9f);
+        Tweens.Number(this, 0, coins, COUNT_TIME, amount => _prizeText?.SetNumber(amount)).OnDone(() => _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f));
+        _startButton?.Active = true;
+        _startButton?.LocalScale = Vector3.Zero;
+        _startButton?.ScaleTo(1, FADE_TIME).Delay(COUNT_TIME).Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>In free spins every reward symbol pays what the wheel before them has shown, and never makes a big win.</summary>
+public sealed class CustomFreeSpinSymbolReward : CustomMechanics
+{
+    public SymbolValue _rewardSymbol;
+
+    /// <summary>The wheel's slices in bets, clockwise; all are equally likely.</summary>
+    public double[] _prizes = [1];
+
+    private string _key = "";
+
+    /// <summary>Raised when the wheel has closed.</summary>
+    public event Action? _onBonusSpinsDone;
+
+    /// <summary>Kept in the player's record beside the free spins; those that came without a wheel pay the least slice.</summary>
+    public double _coinRewardForSymbol
+    {
+        get => double.TryParse(Record.GetValueOrDefault(_key), CultureInfo.InvariantCulture, out var coins) && coins > 0 && double.IsFinite(coins) ? coins : CoinsOf(SmallestPrize);
+        set => Record.Set(_key, value);
+    }
+
+    /// <summary>The slice that was drawn when free spins were last won.</summary>
+    public int DrawnSlice { get; private set; }
+
+    /// <summary>Where the last board has reward symbols; nowhere outside free spins.</summary>
+    public List<SymbolPosition> _rewardSymbolPositionsThisSpin { get; } = [];
+    public int[] _rewardsSymbolCountPerReel { get; private set; } = [];
+    public int _symbolsThisSpin => _rewardSymbolPositionsThisSpin.Count;
+
+    /// <summary>The least and the most that a slice is worth, in bets.</summary>
+    public double SmallestPrize => _prizes.Min();
+    public double GreatestPrize => _prizes.Max();
+
+    private GenericKeyValueCollection Record => _model._data.genericKeyValueCollection;
+
+    protected override void Init()
+    {
+        _key = "free_spin_symbol_reward_" + _model._themeConfig!._id;
+        _rewardsSymbolCountPerReel = new int[_model._themeConfig._reelsConfig!._NumReels];
+        _model.OnBeforeDetermineBestResultOnPayline += FindSymbols;
+        _model.OnPostProcessSpinResults += Pay;
+    }
+
+    public override void Unload()
+    {
+        _model.OnBeforeDetermineBestResultOnPayline -= FindSymbols;
+        _model.OnPostProcessSpinResults -= Pay;
+    }
+
+    public override object? SaveShownState() => _rewardSymbolPositionsThisSpin.ToArray();
+
+    public override void RestoreShownState(object? state)
+    {
+        _rewardSymbolPositionsThisSpin.Clear();
+        _rewardSymbolPositionsThisSpin.AddRange((SymbolPosition[])state!);
+        CountByReel();
+    }
+
+    /// <summary>What a slice is worth at the bet of the last spin.</summary>
+    public double CoinsOf(double bets) => Math.Round(bets * _model._lastBetAmount);
+
+    /// <summary>Tells the views that the wheel has closed.</summary>
+    public void InvokeBonusSpinsDone() => _onBonusSpinsDone.Raise();
+
+    private void FindSymbols(SymbolSpriteData[][] board, RawSpinResults raw)
+    {
+        _rewardSymbolPositionsThisSpin.Clear();
+        if (_model._IsFreeSpinningOrWonFreeSpins)
+            ScatterWins.Find(board, _rewardSymbol, _rewardSymbolPositionsThisSpin);
+        CountByReel();
+    }
+
+    private void CountByReel()
+    {
+        Array.Clear(_rewardsSymbolCountPerReel);
+        foreach (var position in _rewardSymbolPositionsThisSpin)
+            _rewardsSymbolCountPerReel[position._reel]++;
+    }
+
+    private void Pay(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    {
+        if (_symbolsThisSpin > 0)
+        {
+            var coins = _coinRewardForSymbol * _symbolsThisSpin;
+            summary._totalPayout += coins;
+            summary._bigWinIgnoredPayout += coins;
+        }
+        if (_model is { _evaluation: BoardEvaluation.Played, _IsFreeSpinningOrWonFreeSpins: false })
+            DrawSlice(summary);
+    }
+
+    // With the spin that wins them, so that leaving before the wheel neither loses the prize nor draws it again.
+    private void DrawSlice(SpinResultSummary summary)
+    {
+        Record.Remove(_key);
+        if (summary._freeSpins <= 0)
+            return;
+        DrawnSlice = _model.SecureRnd.Range(0, _prizes.Length);
+        _coinRewardForSymbol = CoinsOf(_prizes[DrawnSlice]);
+    }
+}

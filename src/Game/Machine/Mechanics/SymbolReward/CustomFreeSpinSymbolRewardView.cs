@@ -1,0 +1,132 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Counts the symbols of <see cref="CustomFreeSpinSymbolReward"/> as they land. It belongs into the theme's scene, not among its rules.</summary>
+public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
+{
+    private const float LAST_REEL_PAUSE = 0.5f;
+
+    public Sprite? _symbolSprite;
+
+    /// <summary>Where they are counted in editions without a cabinet.</summary>
+    public BonusArea? _plate;
+
+    /// <summary>A <see cref="FlyingSpark"/> from each symbol to the count.</summary>
+    public Template? _spark;
+
+    /// <summary>For the first, second ... reel of a spin that brings any.</summary>
+    public SoundClip[] _landSounds = [];
+
+    private SlotMachine _slotMachine = null!;
+    private CustomFreeSpinSymbolReward? _rule;
+    private bool _symbolOnFinalReel;
+    private int _reelsWithSymbols;
+
+    private BonusArea? Area => _plate;
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance!;
+        _rule = _slotMachine._model!.GetCustomMechanics<CustomFreeSpinSymbolReward>();
+        if (_rule == null)
+        {
+            Logger.LogError("CustomFreeSpinSymbolRewardView: CustomFreeSpinSymbolReward model not found!");
+            return;
+        }
+        _rule._onBonusSpinsDone += Open;
+        _slotMachine.OnStartFreeSpins += OpenIfResumed;
+        _slotMachine.OnAfterFreeSpinsSummary += Close;
+        _slotMachine.OnBeforeReelsStopped += SilenceAnnouncer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _rule?._onBonusSpinsDone -= Open;
+        _slotMachine.OnStartFreeSpins -= OpenIfResumed;
+        _slotMachine.OnAfterFreeSpinsSummary -= Close;
+        _slotMachine.OnBeforeReelsStopped -= SilenceAnnouncer;
+        StopCounting();
+    }
+
+    // Free spins of an earlier visit go on without their wheel.
+    private void OpenIfResumed(int freeSpins)
+    {
+        if (!_slotMachine._isHandlingEndOfSpin)
+            Open();
+    }
+
+    private void Open()
+    {
+        _plate?.Node.Active = true;
+        _plate?.Get<Animator>()?.Play("drop");
+        Area?.SetBonusDataInitial(_rule!._coinRewardForSymbol, _symbolSprite);
+        StopCounting();
+        _slotMachine.OnReelStop += CountReel;
+        _slotMachine.OnReelsStopBlocking += Announce;
+    }
+
+    private void Close(double payout)
+    {
+        _plate?.Node.Active = false;
+        StopCounting();
+        RestartMusic();
+    }
+
+    private void StopCounting()
+    {
+        _slotMachine.OnReelStop -= CountReel;
+        _slotMachine.OnReelsStopBlocking -= Announce;
+        (_symbolOnFinalReel, _reelsWithSymbols) = (false, 0);
+    }
+
+    private void CountReel(int reelId)
+    {
+        if (_rule!._rewardsSymbolCountPerReel[reelId] == 0)
+            return;
+        _symbolOnFinalReel |= reelId == _rule._rewardsSymbolCountPerReel.Length - 1;
+        ClipFor(_landSounds, ++_reelsWithSymbols).Play();
+        foreach (var position in _rule._rewardSymbolPositionsThisSpin)
+            if (position._reel == reelId && Area is { } area)
+                area.Collect(_spark, CellAt(position).GetPosition(false));
+    }
+
+    private void SilenceAnnouncer()
+    {
+        if (_rule!._symbolsThisSpin > 0)
+            ReelSpinManager.instance.OrNull()?._audio._ignoreReelStopSoundsThisSpinTrigger = true;
+    }
+
+    private IEnumerator Announce()
+    {
+        if (_rule!._symbolsThisSpin == 0)
+            yield break;
+        if (_symbolOnFinalReel)
+            yield return Wait.Seconds(LAST_REEL_PAUSE);
+        (_symbolOnFinalReel, _reelsWithSymbols) = (false, 0);
+        foreach (var position in _rule._rewardSymbolPositionsThisSpin)
+            CellAt(position).PlaySymbolAnim(null, null);
+        var call = ClipFor(AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO ?? [], _rule._symbolsThisSpin);
+        call.Play();
+        if (_slotMachine._model!._numFreeSpins <= 0 || _slotMachine.WonMoreFreeSpins())
+            yield return Wait.Seconds(call?._audioClip?.Length ?? 0);
+    }
+
+    private void RestartMusic()
+    {
+        if (AudioPlayer.instance.OrNull() is not { } player)
+            return;
+        if (_slotMachine._themeConfig!._music?._audioClip == null)
+            MusicController.instance.OrNull()?.Play(player._globalAudio?._inGameAmbience, false, 0, 100, 0.25f);
+        else
+            MusicController.instance.OrNull()?.PlayMusic(0, false);
+        if (player.GetGroupEnabled(AudioPlayer.SoundGroup.Music))
+            player.FadeMixer(0, true, AudioPlayer.SoundGroup.Music);
+    }
+
+    private static ReelSymbol CellAt(SymbolPosition position) => ReelManagerView.instance!.GetSymbols(position._reel, false)![position._position];
+
+    // The last serves for all greater counts.
+    private static SoundClip? ClipFor(SoundClip[] clips, int count) => clips.Length == 0 ? null : clips[Math.Min(count, clips.Length) - 1];
+}
