@@ -20,7 +20,7 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     public double _coinRewardForSymbol
     {
         get => double.TryParse(Record.GetValueOrDefault(_key), CultureInfo.InvariantCulture, out var coins) && coins > 0 && double.IsFinite(coins) ? coins : CoinsOf(SmallestPrize);
-        set => Record.Set(_key, value);
+        internal set => Record.Set(_key, value);
     }
 
     /// <summary>The slice that was drawn when free spins were last won.</summary>

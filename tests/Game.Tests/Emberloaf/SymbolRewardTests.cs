@@ -1,0 +1,77 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class SymbolRewardTests : PlayedTest
+{
+    private CustomFreeSpinSymbolReward Rule => Model.GetCustomMechanics<CustomFreeSpinSymbolReward>()!;
+
+    private static BonusArea Plate => World.Root.GetAllBelow<BonusArea>(includeHidden: true).Single();
+
+    [Fact]
+    public void Every_loaf_pays_the_slice_under_the_spoon_and_is_counted_on_the_plate()
+    {
+        Game.StartAsRegular();
+        Game.Enter("emberloaf");
+        EmberloafFeatures.Slice.Reach(Game);
+        var wheel = World.Root.GetBelow<BonusWheel>()!;
+        var slice = wheel.Slices[wheel.SliceAtPointer].Value;
+        var (loaves, plate) = (0, Plate);
+        Machine.OnAfterSpinResultCalculation += (wins, summary) =>
+        {
+            var onReels = ReelManagerView.instance!._reels.Sum(reel => reel._symbolsVisible.Count(cell => cell._SymbolValue == SymbolValue.Mid1));
+            loaves += onReels;
+            Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
+            Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount, summary._totalPayout, 0.01);
+        };
+
+        Game.TapUntil(() => Machine._state == SlotMachine.State.FreeSpinsSummary);
+        Assert.True(loaves > 0);
+        Assert.Equal(($"{slice:N0}", $"{loaves}", $"{slice * loaves:N0}"), (plate._bonusCredits.Text, plate._bonusMultiplier.Text, plate._bonusTotal.Text));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.False(plate.Node.Active);
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Free_spins_that_are_left_keep_their_slice(bool pieWasSpun)
+    {
+        Game.StartAsRegular();
+        Game.Enter("emberloaf");
+        Rule._prizes = [7.5];
+        var slice = 7.5 * Model.GetBetAmount(false);
+        (pieWasSpun ? EmberloafFeatures.Loaves : MachineFeature.FreeSpinsStart).Reach(Game);
+        UiManager.instance.ReturnToLobby(false, false);
+        Game.TapUntil(() => Game.IsInLobby);
+        Game.Wait(2);
+        Game.Enter("emberloaf");
+
+        Game.TapUntil(() => Rule._symbolsThisSpin > 0);
+        Assert.Equal(slice * Rule._symbolsThisSpin, Model._currentSpinResultSummary!._bigWinIgnoredPayout);
+        Assert.True(Plate.Node.Active);
+        Assert.Equal($"{slice:N0}", Plate._bonusCredits.Text);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_pie_cannot_be_sent_away_before_it_has_stopped()
+    {
+        Game.StartAsRegular();
+        Game.Enter("emberloaf");
+        MachineFeature.FreeSpinsStart.Reach(Game);
+        Game.Wait(3);
+        var pie = (BrisbowWheelSelection)UiManager.instance._currentFullScreenWindow!;
+        pie.Close();
+        Game.Type(Key.Escape);
+        Game.Wait(1);
+        Assert.True(pie.Shown());
+        Assert.False(pie._wheel.CanSpin);
+
+        Game.Wait(6);
+        Game.Type(Key.Escape);
+        Game.Until(() => Machine._totalFreeSpins > 0);
+        Game.AssertNoErrors();
+    }
+}
