@@ -26,6 +26,8 @@ public partial class PlayedGame
             while (!isWanted(TrySpin(model, ++_luckySeed)))
                 Assert.True(_luckySeed < end, $"no spin brings {outcome}");
             Brain.instance._secureRnd = new MersenneTwister(_luckySeed);
+            // These rules draw from other generators too, and keep their draw for a board that is played again.
+            boards._replayTrigger = model._customMechanics.Exists(rule => rule is CustomSymbolReplacement or CustomRandomSymbols);
         };
     }
 

@@ -54,6 +54,7 @@ public class ReelManagerView : Component
         {
             var reel = (theme._config._reel ?? reelsConfig._ReelPrefab)!.Spawn().Get<ReelController>()!;
             reel.Init(id, reelsConfig, _reelsRoot, theme._SymbolSize.X, theme._ReelPadding);
+            reel.Node.LocalPosition += theme._config._reelsShift;
             reel.AddReelStoppedCallback(slotMachine.ReelHasStopped);
             _reels[id] = reel;
         }

@@ -86,6 +86,13 @@ public sealed partial class SymbolCollectionManagerModel
         CountReplaced(old, data._symbolValue);
     }
 
+    /// <summary>Changes the symbol of a cell of the final board in place, and keeps the counts right.</summary>
+    public void SetSymbolValueInFinalBoard(int reelId, int row, SymbolValue value)
+    {
+        CountReplaced(_finalBoard[reelId][row]._symbolValue, value);
+        _finalBoard[reelId][row]._symbolValue = value;
+    }
+
     private void CountReplaced(SymbolValue old, SymbolValue now)
     {
         if (old == now)

@@ -74,5 +74,8 @@ public sealed partial class SlotMachineThemeConfig
 
         /// <summary>False leaves the board bright while its wins are shown.</summary>
         public bool _dimsForWins = true;
+
+        /// <summary>Moves the reels from where their layout has them.</summary>
+        public Vector3 _reelsShift;
     }
 }

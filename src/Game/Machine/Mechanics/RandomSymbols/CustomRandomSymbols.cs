@@ -1,0 +1,107 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>When the middle one of five reels is full of a symbol, throws that symbol onto the reels of both sides.</summary>
+public sealed class CustomRandomSymbols : CustomMechanics
+{
+    public const int MIDDLE_REEL = 2;
+    private const int Tries = 100;
+    private const double ChanceOfOneMore = 0.3;
+
+    public SymbolValue _randomSymbol = SymbolValue.Hi_Wild;
+
+    private readonly List<(int Reel, int Row)> _places = [], _placesOnTheWay = [];
+    private readonly List<int> _stopsOfPlaces = [];
+
+    /// <summary>It happened on the last final board; looks ahead leave this and the changes alone.</summary>
+    public bool _triggered { get; private set; }
+
+    /// <summary>By reel and row; empty where nothing was thrown.</summary>
+    public ChangedSymbol?[][] _changedSymbols { get; private set; } = [];
+
+    private SymbolCollectionManagerModel Boards => _model._symbolCollectionManagerModel;
+
+    public readonly record struct ChangedSymbol(SymbolValue _oldValue, SymbolValue _newValue);
+
+    protected override void Init()
+    {
+        _triggered = false;
+        _changedSymbols = Array.ConvertAll(Boards._finalBoard, reel => new ChangedSymbol?[reel.Length]);
+        Boards.OnAfterBoardGeneration += ThrowOnTheWay;
+    }
+
+    // After all other rules, since one that turns a reel would take away what was thrown onto it.
+    public override void LateInit() => _model.OnAfterFinalBoardGeneration += ThrowOnFinalBoard;
+
+    public override void Unload()
+    {
+        Boards.OnAfterBoardGeneration -= ThrowOnTheWay;
+        _model.OnAfterFinalBoardGeneration -= ThrowOnFinalBoard;
+    }
+
+    private void ThrowOnFinalBoard()
+    {
+        var board = Boards._finalBoard;
+        // A board that a search has chosen is played again from its stops, and must bring what it brought then.
+        bool keepsPlaces = _triggered && Boards._replaying && _stopsOfPlaces.SequenceEqual(Boards._lastFinalBoardPositions);
+        foreach (var reel in _changedSymbols)
+            Array.Clear(reel);
+        _triggered = IsFull(board);
+        if (!_triggered)
+            return;
+        if (!keepsPlaces)
+            DrawPlaces(board, _places, _model.SecureRnd);
+        _stopsOfPlaces.Clear();
+        _stopsOfPlaces.AddRange(Boards._lastFinalBoardPositions);
+        foreach (var (reel, row) in _places)
+        {
+            _changedSymbols[reel][row] = new(board[reel][row]._symbolValue, _randomSymbol);
+            Boards.SetSymbolValueInFinalBoard(reel, row, _randomSymbol);
+            board[reel][row]._useCustomAnimationForSprite = false;
+        }
+        TakeLooksOfSideWilds(board);
+    }
+
+    private void ThrowOnTheWay(SymbolSpriteData[][] board, BoardGenerationPhase phase)
+    {
+        if (phase != BoardGenerationPhase.MidOutcome || !IsFull(board))
+            return;
+        DrawPlaces(board, _placesOnTheWay, _model.GeneralRnd);
+        foreach (var (reel, row) in _placesOnTheWay)
+            board[reel][row]._symbolValue = _randomSymbol;
+    }
+
+    private bool IsFull(SymbolSpriteData[][] board) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, MIDDLE_REEL, _randomSymbol);
+
+    private void DrawPlaces(SymbolSpriteData[][] board, List<(int, int)> places, MersenneTwister generator)
+    {
+        int count = (_model._numFreeSpins > 0 ? 2 : 1) + (Dice.Shared.NextDouble() <= ChanceOfOneMore ? 1 : 0);
+        places.Clear();
+        for (int i = 0; i < 2 * count; i++)
+            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && _model._evaluation != BoardEvaluation.Trial && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
+                Logger.LogError("Couldn't find good position to place random symbol.");
+
+        bool TryPlace(int firstReel)
+        {
+            for (int i = 0; i < Tries; i++)
+            {
+                int reel = generator.Range(firstReel, firstReel + 2), row = generator.Range(0, board[reel].Length);
+                if (board[reel][row]._symbolValue == SymbolValue.Hi_Scatter || places.Contains((reel, row)))
+                    continue;
+                places.Add((reel, row));
+                return true;
+            }
+            return false;
+        }
+    }
+
+    // A thrown cell still has the looks of what it was; the view brings the wild's.
+    private static void TakeLooksOfSideWilds(SymbolSpriteData[][] board)
+    {
+        for (int reel = 0; reel < board.Length; reel++)
+            foreach (var cell in board[reel])
+                if (reel != MIDDLE_REEL && cell._symbolValue == SymbolValue.Hi_Wild)
+                    (cell._symbolAnimationPrefab, cell._symbolStaticPrefab, cell._dynamicHeightTallSymbols) = (null, null, null);
+    }
+}

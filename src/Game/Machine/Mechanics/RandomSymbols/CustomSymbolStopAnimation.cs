@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Lets the wilds of <see cref="CustomRandomSymbols"/> fly from the middle reel onto their cells, while the machine waits.</summary>
+public sealed class CustomSymbolStopAnimation : Component
+{
+    private const float Interval = 0.5f, FlightTime = 0.3f, ArcHeight = 80;
+
+    /// <summary>Those of the wild cover the middle reel.</summary>
+    public List<AnimationEntry> _animations = [];
+
+    /// <summary>What flies, and what appears where it lands.</summary>
+    public Template? _wild, _landFx;
+    public Node? _leftSpawn, _rightSpawn;
+    public SoundClip? _wildLand, _whaleAnimSound;
+
+    /// <summary>One after the other in place of <see cref="_wildLand"/>, as far as they go.</summary>
+    public SoundClip[] _wildLandSteps = [];
+    public float _wildLandDelay = 1.6f;
+    public bool _noDelayOnWildLandSound, _curvedAnimation;
+
+    /// <summary>The middle reel's own symbols vanish behind what covers it.</summary>
+    public bool _hideAnimatedSymbol = true;
+
+    private readonly List<Node> _instances = [];
+    private SlotMachine? _slotMachine;
+    private CustomRandomSymbols? _mechanics;
+    private ReelSymbol[] _covered = [];
+
+    public sealed class AnimationEntry
+    {
+        public SymbolValue _symbolValue;
+        public Template? _animation;
+    }
+
+    protected override void OnCreated()
+    {
+        _slotMachine = SlotMachine.instance;
+        _mechanics = _slotMachine?._model?.GetCustomMechanics<CustomRandomSymbols>();
+        _slotMachine?.OnSpinStart += Clear;
+        // The announcer has subscribed earlier, and must know by then how long to wait.
+        _slotMachine?.OnReelsStopped = Throw + _slotMachine.OnReelsStopped;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine?.OnSpinStart -= Clear;
+        _slotMachine?.OnReelsStopped -= Throw;
+        // Who leaves while wilds fly must not wait for them in the next machine.
+        _slotMachine?._processingDelay = 0;
+        Clear();
+    }
+
+    private void Throw()
+    {
+        if (_mechanics is not { _triggered: true, _changedSymbols: var changes })
+            return;
+        bool isCovered = CoverMiddleReel();
+        _whaleAnimSound.Play();
+        int count = 0;
+        for (int reel = 0; reel < changes.Length; reel++)
+            for (int row = 0; row < changes[reel].Length; row++)
+                if (changes[reel][row] is { } change)
+                    StartRoutine(Fly(ReelManagerView.instance!.GetSymbols(reel, false)![row], change._newValue, count++));
+        if (isCovered)
+            (GameMechanicsContainer.instance.OrNull()?.Get<ReelStopSounds>() ?? _slotMachine!.Get<ReelStopSounds>())?._customDelay = count * 0.65f;
+        _slotMachine!._processingDelay = count * Interval + (_noDelayOnWildLandSound ? 1.5f : 2.5f);
+    }
+
+    private bool CoverMiddleReel()
+    {
+        var cells = ReelManagerView.instance!.GetSymbols(CustomRandomSymbols.MIDDLE_REEL, false)!;
+        var middle = (cells[0].Node.Position + cells[^1].Node.Position) / 2;
+        var covers = _animations.FindAll(entry => entry is { _symbolValue: SymbolValue.Hi_Wild, _animation: not null });
+        foreach (var entry in covers)
+            Make(entry._animation, middle with { Z = -300 });
+        _covered = covers.Count > 0 && _hideAnimatedSymbol ? [.. cells] : [];
+        foreach (var cell in _covered)
+        {
+            cell.SetIgnoreAnimation(true);
+            cell.HideSymbol();
+        }
+        return covers.Count > 0;
+    }
+
+    private IEnumerator Fly(ReelSymbol cell, SymbolValue symbol, int number)
+    {
+        cell.SetIgnoreAnimation(true);
+        yield return Wait.Seconds(number * Interval + (_noDelayOnWildLandSound ? 0.7f : 0.2f));
+        var to = cell.Node.Position with { Z = -400 };
+        var from = ((cell._ReelId < CustomRandomSymbols.MIDDLE_REEL ? _leftSpawn : _rightSpawn) ?? Node).Position with { Z = to.Z };
+        if (Make(_wild, from) is { } wild)
+        {
+            yield return wild.MoveAlong(_curvedAnimation ? [from, (from + to) / 2 + new Vector3(0, ArcHeight, 0), to] : [from, to], FlightTime).Ease(Ease.OutCirc);
+            wild.Destroy();
+        }
+        // The cell itself becomes the wild, so that it can win and turn away like any other.
+        cell.ClearData();
+        cell.SetSpriteData(_slotMachine!._model!._symbolCollectionManagerModel.GetSpriteIdForSymbolId(symbol), null);
+        (_wildLandSteps.ElementAtOrDefault(number) ?? _wildLand).Play(_noDelayOnWildLandSound ? 0 : _wildLandDelay);
+        Make(_landFx, to);
+    }
+
+    // Not below a cell, whose reel would cut off whatever reaches beyond it.
+    private Node? Make(Template? template, Vector3 place)
+    {
+        if (template?.Spawn(Node) is not { } made)
+            return null;
+        made.Position = place;
+        _instances.Add(made);
+        return made;
+    }
+
+    private void Clear()
+    {
+        StopAllRoutines();
+        foreach (var made in _instances)
+            made.OrNull()?.Destroy();
+        _instances.Clear();
+        foreach (var cell in _covered)
+            cell.OrNull()?.ShowSymbol();
+        _covered = [];
+    }
+}

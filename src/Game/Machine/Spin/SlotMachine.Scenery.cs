@@ -1,0 +1,14 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class SlotMachine
+{
+    /// <summary>Makes a theme's object, if it has one, where the reels' holder stands.</summary>
+    public Node? SpawnOverReels(Template? template, Node parent)
+    {
+        var made = template?.Spawn(parent);
+        made?.Position = _reelsHolder!.Position with { Z = 0 };
+        return made;
+    }
+}

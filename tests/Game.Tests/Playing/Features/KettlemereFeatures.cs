@@ -1,0 +1,24 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class KettlemereFeatures : MachineFeatures
+{
+    /// <summary>Wilds fly from a full middle reel.</summary>
+    public static MachineFeature BoilingOver { get; } = new("boiling-over",
+        game => game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0, _totalPayout: > 0 } && Boils(game)),
+        game => game.Machine._processingDelay > 0)
+    { PictureDelay = 1.3 };
+
+    protected override MachineFeature[] Own =>
+    [
+        BoilingOver,
+        BoilingOver with { Name = "boiled-over", IsShown = game => game.Machine._lastPaylineResults.Count > 0 && Boils(game) && game.Machine is { _isHandlingEndOfSpin: true, _processingDelay: 0 }, PictureDelay = 0.6 },
+        MachineFeature.FreeSpinsStart with { PictureDelay = 4.5 },
+        MachineFeature.FreeSpins,
+        MachineFeature.BonusGame,
+        new("newt", game => game.Force(ForcedWinType.Bonus), _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active)) { PictureDelay = 0.8 },
+    ];
+
+    private static bool Boils(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomRandomSymbols>()!._triggered;
+}
