@@ -13,7 +13,6 @@ public class ReelStopTests
     [InlineData("millwend")]
     [InlineData("vesko")]
     [InlineData("motharia")]
-    [InlineData("kettlemere")]
     public void Every_authored_sequence_stops_on_the_board(string themeId, string? kindOfReels = null)
     {
         using var reels = new BareReels(themeId, kindOfReels);

@@ -13,12 +13,15 @@ public sealed class KettlemereFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         BoilingOver,
-        BoilingOver with { Name = "boiled-over", IsShown = game => game.Machine._lastPaylineResults.Count > 0 && Boils(game) && game.Machine is { _isHandlingEndOfSpin: true, _processingDelay: 0 }, PictureDelay = 0.6 },
+        BoilingOver with { Name = "boiled-over", IsShown = HasLanded, PictureDelay = 0.5 },
         MachineFeature.FreeSpinsStart with { PictureDelay = 4.5 },
         MachineFeature.FreeSpins,
         MachineFeature.BonusGame,
         new("newt", game => game.Force(ForcedWinType.Bonus), _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active)) { PictureDelay = 0.8 },
     ];
+
+    private static bool HasLanded(PlayedGame game) =>
+        Boils(game) && game.Machine is { _isHandlingEndOfSpin: true, _processingDelay: 0 } machine && machine._lastSpinResultSummary == machine._model!._currentSpinResultSummary;
 
     private static bool Boils(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomRandomSymbols>()!._triggered;
 }

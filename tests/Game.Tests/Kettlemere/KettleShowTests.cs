@@ -1,0 +1,69 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class KettleShowTests : PlayedTest
+{
+    public KettleShowTests()
+    {
+        Game.StartAsRegular();
+        Game.Enter("kettlemere");
+    }
+
+    private SymbolCollectionManagerModel Boards => Machine._model!._symbolCollectionManagerModel;
+
+    private static ReelSymbol[] Cells => [.. ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible)];
+
+    [Fact]
+    public void The_wins_wait_until_the_reels_show_the_board_that_was_paid()
+    {
+        var spoon = World.Root.GetAllBelow<CustomSpinAnimation>()[0]._animation!;
+        KettlemereFeatures.BoilingOver.Reach(Game);
+        SymbolValue[] paid = [.. Boards._finalBoard.SelectMany(reel => reel).Select(cell => cell._symbolValue)];
+        Assert.Equal((3, true), (Cells.Count(cell => cell._SymbolValue == SymbolValue.Hi_Wild), spoon.Active));
+
+        Game.Until(() => Machine._processingDelay == 0);
+        Assert.Equal(paid, Cells.Select(cell => cell._SymbolValue));
+        Assert.False(spoon.Active);
+
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.PressSpin();
+        Game.Until(() => spoon.Active);
+        Assert.All(Cells[6..9], cell => Assert.True(cell._symbolRoot!.Active));
+    }
+
+    [Fact]
+    public void Leaving_while_wilds_fly_does_not_slow_the_next_machine()
+    {
+        KettlemereFeatures.BoilingOver.Reach(Game);
+        Leave();
+        Game.Enter("halvenrun");
+        Assert.Equal(0, Machine._processingDelay);
+    }
+
+    [Fact]
+    public void The_picked_tea_is_still_there_after_a_visit_to_the_lobby()
+    {
+        MachineFeature.FreeSpinsStart.Reach(Game);
+        OptionPickScreenButton? fiery = null;
+        Game.Until(() => (fiery = World.Root.GetAllBelow<OptionPickScreenButton>().Find(tea => tea is { _pickOptionId: "fiery", Interactable: true })) != null);
+        Game.Click(fiery!.Node);
+        Game.Until(() => Machine._totalFreeSpins == 1);
+        Leave();
+
+        Game.Enter("kettlemere");
+        var (left, strips) = (Machine._model!._numFreeSpins, new List<string>());
+        Assert.InRange(left, 3, 4);
+        Machine._model!.OnSpinReels += () => strips.Add(Boards.GetReelsConfig()!._reelName);
+        Game.PressSpin();
+        Game.TapUntil(() => Game.IsMachineAtRest && strips.Count > 0);
+        Game.PlaySpin();
+        Assert.Equal([.. Enumerable.Repeat("fiery_reel", left), "normal"], strips.Take(left + 1));
+    }
+
+    private void Leave()
+    {
+        UiManager.instance.ReturnToLobby(false, false);
+        Game.UntilBackInLobby();
+    }
+}
