@@ -11,7 +11,7 @@ public partial class PlayedGame
     public DateTime UtcNow => _launchDate.AddSeconds(_isRunning ? Time.Unscaled : 0);
 
     /// <summary>False counts each day's bonus as taken, so that its window stays out of the way.</summary>
-    public bool HasDailyBonus { get; init; }
+    public bool HasDailyBonus { get; set; }
 
     /// <summary>Sets the server's clock forward; a running game learns of it.</summary>
     public void PassTime(TimeSpan time)

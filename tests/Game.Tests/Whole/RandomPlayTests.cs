@@ -1,0 +1,95 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+// RANDOM_PLAY=1-20 ./test --filter RandomPlay plays an hour with each of those seeds.
+public class RandomPlayTests : PlayedTest
+{
+    private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
+        [(ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus), (ForcedWinType.BigWin, SymbolValue.Low7), (ForcedWinType.BigWinOver50, SymbolValue.Low7)];
+
+    public static TheoryData<int, int> Runs => Environment.GetEnvironmentVariable("RANDOM_PLAY")?.Split('-') is [var first, var last]
+        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 60); return runs; })
+        : new() { { 0, 15 } };
+
+    [Theory]
+    [MemberData(nameof(Runs))]
+    public void A_player_without_a_plan_meets_no_error_and_no_dead_screen_and_keeps_every_coin(int seed, int minutes)
+    {
+        var random = new Random(seed);
+        var player = new RandomPlayer(Game, random);
+        Game.StartAsRegular();
+        Game.Quit();
+        (Game.HasHelp, Game.ServerOptions.SendsPromotions) = (true, true);
+        Game.HasDailyBonus = true;
+        Game.AnnounceTournaments();
+        Game.ComeBackAfter(TimeSpan.FromDays(1));
+        var machines = MachineFeatures.Ids.ToArray();
+        random.Shuffle(machines);
+
+        for (var (visit, played) = (0, 0.0); played < minutes * 60; visit++)
+        {
+            var began = Time.Now;
+            Settle(player);
+            Visit(machines[visit % machines.Length], player, random);
+            played += Time.Now - began;
+            if (random.Next(4) == 0)
+                Restart(TimeSpan.FromMinutes(random.Next(3) * random.Next(1000)));
+        }
+        Settle(player);
+    }
+
+    private void Visit(string machine, RandomPlayer player, Random random)
+    {
+        Game.Lobby.SelectTheme(machine, true, 0.3f, true, false);
+        for (var end = Time.Now + random.Next(40, 120); Time.Now < end;)
+        {
+            player.DoAnything();
+            Game.Wait(random.NextDouble() * random.NextDouble() * 1.5);
+            if (random.Next(60) == 0)
+                Game.ServerOptions.Faults.Unavailable ^= true;
+            if (random.Next(8) == 0 && Game.IsInMachine && Game.IsMachineAtRest)
+                HelpLuck(random);
+        }
+        Game.ServerOptions.Faults.Unavailable = false;
+    }
+
+    // Left to chance, the great moments would hardly ever fall on one spin.
+    private void HelpLuck(Random random)
+    {
+        var (wanted, symbol) = LUCK[random.Next(LUCK.Length)];
+        if (Machine._themeConfig!._symbols.Any(known => known._value == symbol))
+            Model._nextSpinForcedWinOverride = new() { _toWin = wanted };
+        if (random.Next(3) == 0)
+            Game.Record.xpAmount = Math.Max(Game.Record.xpAmount, Brain.instance._xp!._nextExpAmount - 1);
+        if (random.Next(3) == 0)
+            Game.ForceJackpot();
+    }
+
+    private void Settle(RandomPlayer player)
+    {
+        player.FindTheWayBack();
+        AssertNoErrorsOfItsOwn();
+        var coins = Game.Record.numCoins;
+        Assert.True(coins >= 0 && Math.Abs(coins - ShownCoins) < 0.51, $"the record has {coins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log.TakeLast(60))}");
+    }
+
+    // That the server is away, the log may well tell.
+    private void AssertNoErrorsOfItsOwn()
+    {
+        Game.Errors.RemoveAll(line => line.Contains("503 Service Unavailable") || line.Contains("emergencyTimeout"));
+        Game.AssertNoErrors();
+    }
+
+    private void Restart(TimeSpan pause)
+    {
+        AssertNoErrorsOfItsOwn();
+        var record = Game.Record;
+        Game.Quit();
+        Game.SkipTime(pause);
+        Game.Launch();
+        Game.Until(() => DataPersister.Existing?._data != null);
+        Assert.Equal((record.numCoins, record.xpLevel, record.keyCount), (Game.Record.numCoins, Game.Record.xpLevel, Game.Record.keyCount));
+        Game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
+    }
+}
