@@ -26,7 +26,7 @@ public partial class UiManager
             case UiState.SlotMachine when WaitingOnSlotMachine || _slotMachineModel?._numSpecialSpins > 0:
                 SpinReels();
                 break;
-            case UiState.SlotMachine when GameSettings.instance._useTournamentIsntOver && TournamentIsntOverScreen.ShouldShow():
+            case UiState.SlotMachine when GameSettings.instance._useTournamentIsntOver && TournamentIsntOverScreen.ShouldShow() && _slotMachineModel?._numFreeSpins is not > 0:
                 ShowTournamentIsntOverScreen();
                 break;
             default:

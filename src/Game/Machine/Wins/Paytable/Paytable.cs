@@ -49,7 +49,8 @@ public partial class Paytable : FullScreenWindow
         else if (_pages.Where(page => page._currentLayout == layout).ElementAtOrDefault(numPageSkips) is { } found)
             SyncShowPage(_startPage = _pages.IndexOf(found));
         else
-            Logger.LogError("Paytable.SetPageToLayout Error: page not found");
+            // A tournament may end while the click that asks for its page waits for the reels.
+            Logger.Log("Paytable.SetPageToLayout Error: page not found");
     }
 
     /// <summary>The page before; from the first the last.</summary>
