@@ -25,5 +25,5 @@ internal sealed class Options
 
     /// <summary>A size written as 1366x768.</summary>
     public (int Width, int Height) Size(string name) =>
-        Text(name)?.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) ? (w, h) : (1366, 768);
+        Text(name)?.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0 ? (w, h) : (1366, 768);
 }

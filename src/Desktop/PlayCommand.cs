@@ -36,7 +36,8 @@ internal static class PlayCommand
     private static void Play(string folder, GameGeneration edition, Options options)
     {
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName());
-        using var window = new GameWindow("Quillmarsh") { PictureFolder = options.Text("pictures") };
+        var (width, height) = options.Size("window");
+        using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = options.Text("pictures") };
         QuillmarshGame.Begin(new WindowDevice(window, folder, options.Text("earlier-data")));
         Edition.Chosen = edition;
         window.Attach();

@@ -13,12 +13,15 @@ public sealed class GameWindow : IDisposable
     private readonly RaylibGpu _gpu;
     private readonly PlayerInput _input = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly float _aspect;
     private TimeSpan _frameBegan;
     private bool _isMinimized;
     private int _pictures;
 
+    /// <summary>The picture keeps the shape of this first size, whatever becomes of the window.</summary>
     public GameWindow(string title, int width = 1366, int height = 768)
     {
+        _aspect = Stage.AspectFor(width, height);
         NativeHeap.ReturnLargeBlocks();
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
@@ -41,6 +44,7 @@ public sealed class GameWindow : IDisposable
     public void Attach()
     {
         Stage.Gpu = _gpu;
+        Stage.Aspect = _aspect;
         FollowSize();
     }
 
@@ -97,7 +101,7 @@ public sealed class GameWindow : IDisposable
 
     private void FollowSize()
     {
-        _gpu.Area = Letterbox.Fit(GetRenderWidth(), GetRenderHeight());
+        _gpu.Area = Letterbox.Fit(GetRenderWidth(), GetRenderHeight(), _aspect);
         Stage.Resize(_gpu.Area.Width, _gpu.Area.Height);
     }
 

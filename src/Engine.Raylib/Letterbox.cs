@@ -2,14 +2,14 @@ using System.Drawing;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>Fits the game's 16:9 picture into a window of any shape.</summary>
+/// <summary>Fits the game's picture into a window of any shape.</summary>
 internal static class Letterbox
 {
     /// <summary>The largest picture in the middle of the window. Bars too thin to notice are left out.</summary>
-    public static Rectangle Fit(int width, int height)
+    public static Rectangle Fit(int width, int height, float aspect)
     {
         const int Unnoticed = 4;
-        var (fitWidth, fitHeight) = ((int)Math.Round(height * 16 / 9.0), (int)Math.Round(width * 9 / 16.0));
+        var (fitWidth, fitHeight) = ((int)Math.Round(height * aspect), (int)Math.Round(width / aspect));
         if (Math.Abs(fitWidth - width) < Unnoticed)
             return new Rectangle(0, 0, width, height);
         return fitWidth < width

@@ -13,12 +13,15 @@ public sealed class GameInWindow : PlayedGame
 
     private readonly GameWindow _window;
     private readonly string _id;
+    private readonly string _size;
     private bool _isDown;
     private int _framesToDraw;
 
-    public GameInWindow(int width = 1366, int height = 768)
+    /// <summary>Without a size, such as 1024x768, it takes that of the variable WINDOW, or else the design's.</summary>
+    public GameInWindow(string? size = null)
     {
-        _window = new GameWindow(TITLE, width, height);
+        _size = size ?? Environment.GetEnvironmentVariable("WINDOW") ?? "";
+        _window = _size.Split('x') is [var width, var height] ? new GameWindow(TITLE, int.Parse(width), int.Parse(height)) : new GameWindow(TITLE);
         _id = Send($"search --sync --pid {Environment.ProcessId} --onlyvisible --name Quillmarsh").Trim();
         Send($"windowfocus --sync {_id}");
     }
@@ -29,10 +32,10 @@ public sealed class GameInWindow : PlayedGame
     /// <summary>False feeds the pointer to the game as tests without a window do, which needs no drawn frames.</summary>
     public bool UsesRealHands { get; init; } = true;
 
-    /// <summary>Leaves the next frame in artifacts/pictures.</summary>
+    /// <summary>Leaves the next frame in artifacts/pictures, those of another size in a folder of that name.</summary>
     public void Picture(string name)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(GameContent.Find(), "..", "pictures"));
+        var folder = Directory.CreateDirectory(Path.Combine(GameContent.Find(), "..", "pictures", _size));
         _window.Frame(FRAME, Path.Combine(folder.FullName, name + ".png"));
     }
 

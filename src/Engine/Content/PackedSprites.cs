@@ -23,7 +23,7 @@ internal sealed class PackedSprites : IDisposable
 
     public IEnumerable<string> Names => _places.Keys;
 
-    private static bool NeedsFine => Stage.AllowsFineArt && Stage.Size.Y > LargestPlainWindow;
+    private static bool NeedsFine => Stage.AllowsFineArt && Stage.Size.Y / Stage.Spread.Y > LargestPlainWindow;
 
     public Sprite? Find(string name)
     {

@@ -23,23 +23,28 @@ public sealed class Camera : Component
     /// <summary>Upwards opening angle in degrees, for perspective.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>World units from top to bottom, for parallel projection.</summary>
+    /// <summary>World units from top to bottom of the design screen, for parallel projection.</summary>
     public float Height { get; set; } = 768;
 
     public float Zoom { get; set; } = 1;
+
+    /// <summary>For backdrops: comes closer on a wider screen, so that it shows no more from side to side.</summary>
+    public bool KeepsWidth { get; set; }
 
     /// <summary>The part of the world that shows, at the camera's own depth.</summary>
     public Rect WorldRect
     {
         get
         {
-            var height = Height / Zoom;
+            var height = Height / ZoomForShape;
             var position = Node.Position;
             return Rect.FromCenter(new Vector2(position.X, position.Y), new Vector2(height * Stage.Aspect, height));
         }
     }
 
-    internal Matrix4x4 WorldToClip => WorldToView * (Perspective ? Projection.Perspective(FieldOfView, Zoom) : Projection.Parallel(Height / Zoom));
+    internal Matrix4x4 WorldToClip => WorldToView * (Perspective ? Projection.Perspective(FieldOfView, ZoomForShape) : Projection.Parallel(Height / ZoomForShape));
+
+    private float ZoomForShape => Zoom * (KeepsWidth ? Stage.Spread.X : 1) / Stage.Spread.Y;
 
     private Matrix4x4 WorldToView => Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Node.Rotation));
 
@@ -58,7 +63,7 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
-        var half = new Vector2(Stage.Size.X / Stage.Size.Y, 1) * (Perspective ? viewport.Z * MathF.Tan(FieldOfView * (MathF.PI / 360)) / Zoom : Height / Zoom / 2);
+        var half = new Vector2(Stage.Size.X / Stage.Size.Y, 1) * (Perspective ? viewport.Z * MathF.Tan(FieldOfView * (MathF.PI / 360)) : Height / 2) / ZoomForShape;
         var view = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
         return Node.Position + Vector3.Transform(view, Node.Rotation);
     }

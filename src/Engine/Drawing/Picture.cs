@@ -67,6 +67,9 @@ public partial class Picture : Renderer
         var area = LocalBounds;
         if (area.Width == 0 || area.Height == 0 || Fill <= 0)
             return;
+        var overhang = OverhangOf(painter, area);
+        if (overhang != Vector2.Zero && (Sprite == null || Mode != PictureMode.Plain))
+            area = Rect.FromMinMax(area.Min - overhang, area.Max + overhang);
         if (Sprite == null)
             painter.Rectangle(Filled(area), null, default, Color.White);
         else if (Mode is PictureMode.Sliced or PictureMode.Hollow)
@@ -76,10 +79,10 @@ public partial class Picture : Renderer
         else if (Fill < 1 && FillDirection == FillDirection.Round)
             DrawRound(painter, Sprite, area);
         else
-            DrawPlain(painter, Sprite, area);
+            DrawPlain(painter, Sprite, area, overhang);
     }
 
-    private void DrawPlain(Painter painter, Sprite sprite, in Rect area)
+    private void DrawPlain(Painter painter, Sprite sprite, in Rect area, Vector2 overhang = default)
     {
         var (scale, content) = (area.Size / sprite.Size, sprite.Content);
         var left = FlipX ? sprite.Size.X - content.X - content.Width : content.X;
@@ -88,7 +91,9 @@ public partial class Picture : Renderer
         var uv = Flipped(sprite.Uv);
         if (Fill < 1)
             (shown, uv) = Cut(shown, uv, Filled(area));
-        if (shown.Width > 0 && shown.Height > 0)
+        if (overhang != Vector2.Zero)
+            DrawMirrored(painter, sprite.Texture, shown, uv, area, overhang);
+        else if (shown.Width > 0 && shown.Height > 0)
             painter.Rectangle(shown, sprite.Texture, uv, Color.White);
     }
 
@@ -106,11 +111,13 @@ public partial class Picture : Renderer
         };
     }
 
-    private Rect Flipped(Rect uv)
+    private Rect Flipped(Rect uv) => Flipped(uv, FlipX, FlipY);
+
+    private static Rect Flipped(Rect uv, bool sideways, bool upsideDown)
     {
-        if (FlipX)
+        if (sideways)
             uv = uv with { X = uv.X + uv.Width, Width = -uv.Width };
-        if (FlipY)
+        if (upsideDown)
             uv = uv with { Y = uv.Y + uv.Height, Height = -uv.Height };
         return uv;
     }

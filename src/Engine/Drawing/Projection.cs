@@ -6,7 +6,7 @@ namespace Quillmarsh.Engine;
 internal static class Projection
 {
     /// <summary>How the design screen shows when no camera says otherwise.</summary>
-    public static Matrix4x4 Default => Matrix4x4.CreateTranslation(-512, -384, 0) * Parallel(768);
+    public static Matrix4x4 Default => Matrix4x4.CreateTranslation(-512, -384, 0) * Parallel(768 * Stage.Spread.Y);
 
     private static float Width => Stage.Size.X / Stage.Size.Y;
 

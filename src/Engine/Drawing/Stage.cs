@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quillmarsh.Engine;
 
 /// <summary>Draws the scene through its cameras, and knows the visible area of the window.</summary>
-public static class Stage
+public static partial class Stage
 {
     private static Painter _painter = new();
     private static DrawOrder _order = new();
@@ -12,9 +12,6 @@ public static class Stage
 
     /// <summary>The visible area in window pixels, without the bars at its sides.</summary>
     public static Vector2 Size { get; private set; } = new(1366, 768);
-
-    /// <summary>Width to height as the game is told it: a true 16:9.</summary>
-    public static float Aspect { get; set; } = 16f / 9;
 
     /// <summary>Raised when the visible area has another size.</summary>
     public static event Action? Resized;

@@ -107,6 +107,10 @@ internal sealed class TemplateBuilder
                 case "box":
                     BoxReader.Read(node.AddBox(), value!);
                     break;
+                case "dock":
+                    node.AddBox().Dock = ValueReader.Vector(value!).AsVector2();
+                    node.MarkPlace();
+                    break;
                 default:
                     throw new FormatException($"nodes have no \"{key}\"");
             }

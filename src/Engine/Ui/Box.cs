@@ -44,6 +44,9 @@ public sealed class Box
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
 
+    /// <summary>The edge or corner that it follows on a screen larger than the design's: -1, 0 or 1 each way, y up.</summary>
+    public Vector2 Dock { get; internal set; }
+
     public Vector2 Size
     {
         get => ParentSize * (_anchorMax - _anchorMin) + _sizeDelta;
@@ -111,10 +114,11 @@ public sealed class Box
     {
         get
         {
+            var docked = Dock == Vector2.Zero ? Dock : Dock * Stage.Margin;
             if (_node.TreeParent?.Box is not { } parent)
-                return Vector2.Zero;
+                return docked;
             var rect = parent.Rect;
-            return rect.Min + rect.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+            return docked + rect.Min + rect.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
         }
     }
 

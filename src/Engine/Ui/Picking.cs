@@ -21,7 +21,7 @@ public static class Picking
     internal static Rect AreaOf(Node node, Vector2 size, Vector2 center) => Geometry.Bounds(Rect.FromCenter(center, size), node.WorldMatrix);
 
     /// <summary>The part of the world that shows around a node.</summary>
-    internal static Rect ScreenAround(Node node) => _order.CameraOf(node)?.WorldRect ?? Rect.FromCenter(new Vector2(512, 384), new Vector2(768 * Stage.Aspect, 768));
+    internal static Rect ScreenAround(Node node) => _order.CameraOf(node)?.WorldRect ?? Rect.FromCenter(new Vector2(512, 384), new Vector2(Stage.Aspect, 1) * 768 * Stage.Spread.Y);
 
     private static Matrix4x4 ViewOf(Node node) => _order.CameraOf(node)?.WorldToClip ?? Projection.Default;
 

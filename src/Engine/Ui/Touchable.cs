@@ -18,8 +18,8 @@ internal static class Touchable
         if (Locate(control.Node, point, worldToClip) is not { } place)
             return false;
         var area = AreaOf(control.Node);
-        var margin = control.TouchMargin;
-        return new Rect(area.X - margin, area.Y - margin, area.Width + 2 * margin, area.Height + 2 * margin).Contains(place);
+        var margin = new Vector2(control.TouchMargin) + Stage.Overhang(area);
+        return Rect.FromMinMax(area.Min - margin, area.Max + margin).Contains(place);
     }
 
     /// <summary>False where a mask above cuts the node off, or a group above lets the pointer through.</summary>

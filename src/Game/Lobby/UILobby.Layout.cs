@@ -34,6 +34,7 @@ public partial class UILobby
         }
         if (IsWide ? _config._useHeight : _config._useTabletHeight)
             box.Size = new(box.Width, IsWide ? _config._height : _config._tabletHeight);
+        box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
         _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
         _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;

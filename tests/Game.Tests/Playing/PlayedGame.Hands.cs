@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// Places are those of the drawings: 1366 x 768 from the upper left corner.
+// Places are those of the drawings: 1366 x 768 from the upper left corner. A screen of another shape has more around them.
 public partial class PlayedGame
 {
     private static readonly Vector2 SCREEN = new(1366, 768);
@@ -65,9 +65,11 @@ public partial class PlayedGame
 
     protected virtual void SendKey(Key key, bool down) => Input.FeedKey(key, down);
 
+    private static Vector2 ShareOfScreen(Vector2 place) => (place + Stage.Margin) / (SCREEN + 2 * Stage.Margin);
+
     private void Point(Vector2 place, bool down)
     {
-        SendPointer(place / SCREEN * Stage.Size, down);
+        SendPointer(ShareOfScreen(place) * Stage.Size, down);
         Wait();
     }
 }

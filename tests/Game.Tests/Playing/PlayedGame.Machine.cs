@@ -17,7 +17,7 @@ public partial class PlayedGame
     public bool IsMachineAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 } && !SlotMachine.IsCountingUp()
         && SpewManager.instance?._coinsLoopRunning != true && UiManager.instance._state == UiState.SlotMachine;
 
-    public void PressSpin() => Click(1266, 670);
+    public void PressSpin() => Click(1266, 670 + Engine.Stage.Margin.Y);
 
     /// <summary>Lets the machine play on until something holds, with a tap now and then for whatever waits for one.</summary>
     public void TapUntil(Func<bool> condition, double seconds = 600)

@@ -15,7 +15,7 @@ public partial class PlayedGame
 
     /// <summary>The buttons below a node that a click on their middle would press.</summary>
     public static List<Button> ButtonsInReach(Node node) => node.GetAllBelow<Button>().FindAll(button =>
-        button.AcceptsInput && PlaceOf(button.Node) / SCREEN is var share && Picking.ControlAt(new Vector2(share.X, 1 - share.Y) * Stage.Size) == button);
+        button.AcceptsInput && ShareOfScreen(PlaceOf(button.Node)) is var share && Picking.ControlAt(new Vector2(share.X, 1 - share.Y) * Stage.Size) == button);
 
     // A window is first asked to go by a tap beside it, since its buttons may buy something or lead away.
     private void Tap()
@@ -27,6 +27,6 @@ public partial class PlayedGame
         if (wantsButton && ButtonsInReach(screen!) is [_, ..] buttons)
             Click(buttons[_taps % buttons.Count].Node);
         else
-            Click(683, 668);
+            Click(683, 668 + Stage.Margin.Y);
     }
 }

@@ -53,7 +53,7 @@ public abstract partial class ReelController
         machine._spinLockout++;
         while (_draggingForSpin || _draggingForReelEdit)
         {
-            var moved = (Input.Pointer.Y - _prevMousePos.Y) / Stage.Size.Y * FlexibleUICamera.DESIGN_SIZE.Y * _reelEditMod;
+            var moved = (Input.Pointer.Y - _prevMousePos.Y) / Stage.PixelsPerUnit * _reelEditMod;
             if (!machine.IsSpinningOrEndOfSpin)
                 Spin(-moved / _symbolDistance);
             if (_draggingForSpin)

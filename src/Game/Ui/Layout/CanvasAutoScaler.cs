@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lays a node's box on what its camera shows, so that everything inside is placed by the screen.</summary>
+/// <summary>Lays a node's box on the design screen as its camera shows it: in the middle of a larger one, or at the edge that the box is docked to.</summary>
 public class CanvasAutoScaler : Component
 {
     public enum CameraSelect
@@ -42,7 +42,7 @@ public class CanvasAutoScaler : Component
         var camera = _camera == CameraSelect.Reels ? CameraLocator.instance.OrNull()?._reels : CameraLocator.instance.OrNull()?._ui;
         if (!camera.Exists() || Node.Box is not { } box)
             return;
-        var screen = camera.WorldRect;
+        var screen = Rect.FromCenter(camera.WorldRect.Center + box.Dock * Stage.Margin, camera.WorldRect.Size / Stage.Spread);
         if (_setScale)
             Node.LocalScale = Vector3.One;
         if (_setDimensions)

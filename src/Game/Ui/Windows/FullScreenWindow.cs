@@ -72,7 +72,7 @@ public partial class FullScreenWindow : Component, iWindow
         else if (_finalSize.Z == 0)
             _finalSize.Z = 1;
         if (!Brain._widescreen)
-            _finalSize *= new Vector3(_tabletSizeAdjustment, _tabletSizeAdjustment, 1);
+            _finalSize *= new Vector3(new Vector2(TabletScale()), 1);
 
         if (_autoShow)
             DoneLoading();
@@ -140,6 +140,14 @@ public partial class FullScreenWindow : Component, iWindow
     {
         foreach (var button in _buttonsToDisableOnClose)
             button.Node.SetLayerInTree(BitOperations.TrailingZeroCount(camera.LayerMask));
+    }
+
+    // A tablet shows everything smaller; a window wins that back as far as the screen's width lets it.
+    private float TabletScale()
+    {
+        const float TRIMMINGS = 120;
+        var room = Node.Box is { } box ? Stage.DesignSize.X / (box.Width * _finalSize.X + TRIMMINGS) : 1;
+        return Math.Min(Stage.Spread.Y * _tabletSizeAdjustment, Math.Max(1, room));
     }
 
     // Destroyed, disabled or switched off by someone else while a transition waited.

@@ -10,6 +10,9 @@ public partial class SpewManager
     /// <summary>Sparks where coins land.</summary>
     public Template? _coinHitFxPrefab;
 
+    /// <summary>The same on a tablet, if they differ there.</summary>
+    public Template? _coinHitFxPrefabTablet;
+
     /// <summary>Sparks where coins set out.</summary>
     public Template? _coinStartFxPrefab;
 
@@ -20,7 +23,7 @@ public partial class SpewManager
     {
         if (GameSettings.instance?._animationSettings._hasCreditBalanceAnimations == false)
             return;
-        _coinHitFx = _coinHitFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
+        _coinHitFx = (Brain._widescreen ? _coinHitFxPrefab : _coinHitFxPrefabTablet ?? _coinHitFxPrefab)?.Spawn(Node).Get<CoinHitAnimation>();
         _coinStartFx = _coinStartFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
     }
 

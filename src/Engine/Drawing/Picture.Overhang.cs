@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Quillmarsh.Engine;
+
+public partial class Picture
+{
+    /// <summary>False for one that is as wide as the design screen but must not go on to the edges of a larger one.</summary>
+    public bool Overhangs { get; set; } = true;
+
+    // A backdrop that is shown small is a picture like any other.
+    private Vector2 OverhangOf(Painter painter, in Rect area) =>
+        Stage.Overhang(area) is var overhang && overhang != Vector2.Zero && Overhangs && Fill >= 1 && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f ? overhang : Vector2.Zero;
+
+    /// <summary>Draws a drawing, and its mirror image beyond each edge that it touches.</summary>
+    private static void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv, in Rect area, Vector2 overhang)
+    {
+        // The outermost points are blended with their neighbours on the atlas, and would show as a seam.
+        const float Hem = 2;
+        var hem = new Vector2(Math.Sign(overhang.X), Math.Sign(overhang.Y)) * Hem;
+        var (min, max) = (area.Min + hem, area.Max - hem);
+        for (var row = -1; row <= 1; row++)
+            for (var column = -1; column <= 1; column++)
+            {
+                if (Beyond(column, shown.X, shown.Width, min.X, max.X, overhang.X) is not var (x, left, right)
+                    || Beyond(row, shown.Y, shown.Height, min.Y, max.Y, overhang.Y) is not var (y, low, high))
+                    continue;
+                var (piece, part) = Cut(shown with { X = x, Y = y }, Flipped(uv, column != 0, row != 0), Rect.FromMinMax(new(left, low), new(right, high)));
+                if (piece.Width > 0 && piece.Height > 0)
+                    painter.Rectangle(piece, texture, part, Color.White);
+            }
+    }
+
+    /// <summary>Along one axis: where the image before (-1), between (0) or after (1) two edges begins, and from where to where it shows.</summary>
+    private static (float Start, float From, float To)? Beyond(int side, float start, float length, float min, float max, float overhang) => side switch
+    {
+        0 => (start, min, max),
+        < 0 when overhang > 0 && start < min => (2 * min - start - length, min - overhang, min),
+        > 0 when overhang > 0 && start + length > max => (2 * max - start - length, max, max + overhang),
+        _ => null,
+    };
+}
