@@ -9,6 +9,9 @@ namespace Quillmarsh.Window.Tests;
 /// <summary>The whole game in a real window, worked by the display's own mouse and keyboard. Make and use it on one thread.</summary>
 public sealed class GameInWindow : PlayedGame
 {
+    /// <summary>The trait of tests that ./test plays a second time, at 4:3.</summary>
+    public const string SHAPES = "Shapes";
+
     private const string TITLE = "Quillmarsh under test";
 
     private readonly GameWindow _window;

@@ -56,7 +56,7 @@ public class OfferPictureTests
         game.Record.piggyBankTotal = 496_000;
         game.Wait(1);
         game.Picture("lobby-offers");
-        game.Click(1310, 724);
+        game.Click(1310, 724 + Stage.Margin.Y);
         game.Window<PiggyBankWindow>();
         game.Wait(1);
         game.Picture("piggy");
@@ -72,7 +72,7 @@ public class OfferPictureTests
         game.EnterByCard("halvenrun");
         game.Wait(1);
         game.Picture("machine-piggy");
-        game.Click(1050, 32);
+        game.Click(1050, 32 - Stage.Margin.Y);
         game.Window<PiggyBankWindow>();
         game.AssertNoErrors();
     }

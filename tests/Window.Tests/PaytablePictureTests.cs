@@ -33,7 +33,7 @@ public class PaytablePictureTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         game.Enter("halvenrun");
-        game.Click(184, 732);
+        game.Click(184, 732 + Engine.Stage.Margin.Y);
         game.Wait(0.5);
         game.Picture("bets");
         game.DressForStandardPages();

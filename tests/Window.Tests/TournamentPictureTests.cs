@@ -43,11 +43,11 @@ public class TournamentPictureTests
         game.StartAsRegular();
         game.Wait(3);
         game.Picture("tournament-lobby-folded");
-        game.Click(128, 200);
+        game.Click(128 - Stage.Margin.X, 200);
         game.Wait(1.5);
         game.Picture("tournament-lobby");
 
-        game.Click(316, 232);
+        game.Click(316 - Stage.Margin.X, 232);
         game.See("CHOOSE YOUR BET");
         game.Picture("tournament-bets");
         game.Click("20,000");

@@ -4,12 +4,14 @@ namespace Quillmarsh.Engine;
 
 public partial class Picture
 {
-    /// <summary>False for one that is as wide as the design screen but must not go on to the edges of a larger one.</summary>
-    public bool Overhangs { get; set; } = true;
+    /// <summary>For a backdrop that parts like a door: -1 is its left half, 1 its right one.</summary>
+    public int Half { get; set; }
+
+    private Rect WithOtherHalf(in Rect area) => Half == 0 ? area : area with { X = area.X - (Half > 0 ? area.Width : 0), Width = 2 * area.Width };
 
     // A backdrop that is shown small is a picture like any other.
     private Vector2 OverhangOf(Painter painter, in Rect area) =>
-        Stage.Overhang(area) is var overhang && overhang != Vector2.Zero && Overhangs && Fill >= 1 && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f ? overhang : Vector2.Zero;
+        Stage.Overhang(WithOtherHalf(area)) is var overhang && overhang != Vector2.Zero && Fill >= 1 && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f ? overhang : Vector2.Zero;
 
     /// <summary>Draws a drawing, and its mirror image beyond each edge that it touches.</summary>
     private static void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv, in Rect area, Vector2 overhang)

@@ -92,7 +92,7 @@ public partial class Picture : Renderer
         if (Fill < 1)
             (shown, uv) = Cut(shown, uv, Filled(area));
         if (overhang != Vector2.Zero)
-            DrawMirrored(painter, sprite.Texture, shown, uv, area, overhang);
+            DrawMirrored(painter, sprite.Texture, shown, uv, WithOtherHalf(area), overhang);
         else if (shown.Width > 0 && shown.Height > 0)
             painter.Rectangle(shown, sprite.Texture, uv, Color.White);
     }

@@ -44,7 +44,7 @@ public static class Cloning
         if (source.Box is { } from)
         {
             var box = copy.AddBox();
-            (box.AnchorMin, box.AnchorMax, box.Pivot) = (from.AnchorMin, from.AnchorMax, from.Pivot);
+            (box.AnchorMin, box.AnchorMax, box.Pivot, box.Dock) = (from.AnchorMin, from.AnchorMax, from.Pivot, from.Dock);
             (box.SizeDelta, box.AnchoredPosition) = (from.SizeDelta, from.AnchoredPosition);
         }
         copy.CopyPlace(source);

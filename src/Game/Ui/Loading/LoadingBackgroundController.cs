@@ -20,6 +20,8 @@ public partial class LoadingBackgroundController : Component
     public Picture? _loadingBG;
     public Picture? _logoImage;
     public LogoAnimator? _logoAnimator;
+    public float _logoHeightPhone = 831;
+    public float _logoHeightTablet = 512;
 
     /// <summary>All that fades together; the whole screen when left empty.</summary>
     public Group? _fading;
@@ -60,6 +62,8 @@ public partial class LoadingBackgroundController : Component
             var load = Assets.LoadAsync<Sprite>("ui/logo");
             yield return load;
             _logoImage.Sprite = (Sprite?)load.Result;
+            if (_logoImage.Node.Box is { } box)
+                box.Size = box.Size with { Y = ASPECT_RATIO >= Brain.ASPECT_RATIO_FOR_WIDESCREEN ? _logoHeightPhone : _logoHeightTablet };
             _logoAnimator.OrNull()?.PlayAnimIn();
             _logoImage.FadeTo(1, 0.3f);
         }

@@ -5,6 +5,8 @@ namespace Quillmarsh.Game;
 /// <summary>The controls of the machine on screen: spinning, betting, and what was won.</summary>
 public partial class UiManagerSlotMachine : Component
 {
+    private const float WIDE_TABLET_INSET = 36;
+
     /// <summary>Whether the controls are on; the frame switches them.</summary>
     public bool _slotMachineButtonStatus = true;
 
@@ -63,6 +65,11 @@ public partial class UiManagerSlotMachine : Component
             Logger.LogError("Slot machine not set.");
         _debugText?.Node.Active = false;
         _blackLayers?.Alpha = 0;
+        if (GameSettings.instance._isPellham && GameLoadingManager._tabletSlotMachine && Brain._widescreen)
+        {
+            _leftSideUi?.Box?.AnchoredPosition = new(WIDE_TABLET_INSET, 0);
+            _rightSideUi?.Box?.AnchoredPosition = new(-WIDE_TABLET_INSET, 0);
+        }
     }
 
     protected override void OnStart()

@@ -1,0 +1,64 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Window.Tests;
+
+[Trait(GameInWindow.SHAPES, "all")]
+public class WindowPictureTests
+{
+    private static UiManager Frame => UiManager.instance;
+
+    [Fact]
+    public void The_windows_that_no_other_visit_opens_are_drawn()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.Launch();
+        game.Until(() => LoadingBackgroundController._instance?._logoImage?.Color.A > 0.9f);
+        game.Picture("loading");
+        game.Quit();
+        game.StartAsRegular();
+
+        Frame.ShowIAPScreen(null, false, false);
+        Draw("coin-store", close: false);
+        game.Click(game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
+        game.Window<PostPurchaseDialog>();
+        Draw("store-thanks");
+        LobbyTopBar.instance!._keyManagerUI!.ShowWindow("millwend", 2, false, game.Tile("millwend"));
+        Draw("keys");
+        Frame.ShowVIPMainWindow(null, TransitionType.scale);
+        Draw("vip");
+        Frame.ShowGenericDialog("Quit", "Do you really want to leave the marsh?", null, "QUIT", "STAY");
+        Draw("question");
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "", null, null, null, null, false, false);
+        Draw("no-internet");
+        Frame.ShowCloudSyncDialog("Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000", "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000", null, null, null, 0, 0);
+        Draw("cloud-sync");
+        foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock", "side-menu", "daily-bonus"])
+        {
+            Assets.Load<Template>(name)!.Spawn();
+            Draw(name);
+        }
+
+        game.Enter("halvenrun");
+        Frame.ShowMasterStarsScreen();
+        Draw("stars");
+        Assets.Load<Template>("message-box")!.Spawn().Get<MessageBoxDialog>()!.SetData("", "Confirm Max Bet", null);
+        Draw("max-bet");
+        game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
+        game.Deal();
+        game.PressSpin();
+        game.Wait(9);
+        game.Picture("level-up");
+        game.AssertNoErrors();
+
+        void Draw(string picture, bool close = true)
+        {
+            game.Wait(2);
+            game.Picture(picture);
+            if (!close)
+                return;
+            game.Window<FullScreenWindow>().HideImmediately();
+            game.UntilFree();
+        }
+    }
+}
