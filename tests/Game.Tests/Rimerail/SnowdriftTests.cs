@@ -12,7 +12,7 @@ public sealed class SnowdriftTests : PlayedTest
         {
             Game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && spin._totalPayout > 6 * Model._lastBetAmount);
             Game.PlaySpin();
-            spins.Add(((IMachineView)Machine).SpinName);
+            spins.Add(ReelSpinManager.instance!._currentReelSpinStatsName!);
             BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, spins[^1]);
         }
 

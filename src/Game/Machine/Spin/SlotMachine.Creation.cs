@@ -20,11 +20,10 @@ public sealed partial class SlotMachine
         _paylineAnimTime = _additionalAutospinDelay = settings._animationSettings._paylineAnimationTime;
 
         Brain.instance._slotMachine = this;
-        _model = new SlotMachineModel(Brain.instance, this);
+        _model = new SlotMachineModel(Brain.instance);
         _spinResolver = _model._spinResolver;
         _model._symbolCollectionManagerModel._shared = _symbolCollectionManager;
-        OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
-        OnReelStop += _model._symbolCollectionManagerModel.OnSlotMachineReelStop;
+        Follow(_model);
         UiManager.instance._slotMachine = this;
         UiManager.instance._slotMachineModel = _model;
     }

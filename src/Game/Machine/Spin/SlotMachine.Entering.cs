@@ -43,7 +43,7 @@ public sealed partial class SlotMachine
     }
 
     /// <summary>Sets up what the theme brings to the screen; <see cref="OnLoad"/> follows at the end of the frame.</summary>
-    public void LoadSlotMachine()
+    private void LoadSlotMachine()
     {
         _themeLoaded = false;
         ShowTournamentPanel();
@@ -112,7 +112,7 @@ public sealed partial class SlotMachine
     }
 
     /// <summary>Takes away what the theme has brought.</summary>
-    public void UnloadSlotMachine()
+    private void UnloadSlotMachine()
     {
         _currentFreeSpinEffect.OrNull()?.Destroy();
         _themeSpecificUIObject?.Destroy();

@@ -18,7 +18,7 @@ public sealed partial class SlotMachine
     public int _spinLockout { get; set; }
 
     /// <summary>The reels are set by hand, so the machine never spins by itself.</summary>
-    public bool _editReelMode { get; private set; }
+    public bool _editReelMode => _model?.IsEditingReels == true;
 
     public bool _loaded { get; private set; }
     public bool _themeLoaded { get; private set; }

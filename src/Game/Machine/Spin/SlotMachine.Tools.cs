@@ -12,7 +12,7 @@ public sealed partial class SlotMachine
     {
         if (forceOn && _editReelMode)
             return true;
-        _editReelMode = !_editReelMode;
+        _model!.IsEditingReels = !_editReelMode;
         ReelManagerView.instance.OrNull()?.SetReelEdit(_editReelMode);
         return _editReelMode;
     }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>The machine on the screen: it runs a spin from the request to the last coin, and tells everyone of each step.</summary>
-public sealed partial class SlotMachine : Component, IMachineView
+public sealed partial class SlotMachine : Component
 {
     public const float NO_WIN_AUTOSPIN_DELAY = 0.5f;
 
@@ -67,7 +67,4 @@ public sealed partial class SlotMachine : Component, IMachineView
     }
 
     private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
-
-    double IMachineView.BigWinMultiple => ReelSpinManager.instance.OrNull()?._reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : 10;
-    string IMachineView.SpinName => ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName ?? "";
 }

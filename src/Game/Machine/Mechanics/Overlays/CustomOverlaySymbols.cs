@@ -54,7 +54,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             Array.Fill(reel, SymbolValue.None);
         if (count > 0)
             Scatter(count, overlays, CellStates(board, results));
-        for (var reel = 0; reel < overlays.Length && _model._view != null; reel++)
+        for (var reel = 0; reel < overlays.Length && _model.IsShown; reel++)
             ReelManagerView.instance?.SetOverlaySymbols(reel, overlays[reel]);
         return count;
     }

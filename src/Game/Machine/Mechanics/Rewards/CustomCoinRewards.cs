@@ -63,7 +63,7 @@ public sealed class CustomCoinRewards : CustomMechanics
         var multiplier = DrawMultiplier();
         _winAmount = _model._lastBetAmount * multiplier;
         summary._totalPayout += _winAmount;
-        if (_model._evaluation == BoardEvaluation.Played && _model._view != null)
+        if (_model._evaluation == BoardEvaluation.Played && _model.IsShown)
             Logger.Log($"CustomCoinRewards: you won x{multiplier:N0} {_winAmount:N0}");
     }
 

@@ -98,7 +98,7 @@ public sealed partial class SymbolCollectionManagerModel
                 if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
                 if (wanted._argInt != 0)
-                    ProgressivePickGameModel._fullGameTrigger = true;
+                    _slotMachineModel.ForceFullBonusGame();
                 return true;
             case ForcedWinType.BonusPlays:
                 return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;

@@ -84,13 +84,13 @@ public sealed partial class SymbolCollectionManagerModel
         GetConfig(reelType)?._symbols[reelId][pos] ?? SymbolValue.None;
 
     /// <summary>Reports a reel that stopped elsewhere than its board says.</summary>
-    public void OnSlotMachineReelStop(int reelId)
+    public void OnSlotMachineReelStop(int reelId, string? spinName)
     {
         if (_slotMachineModel._currentSpinResultSummary?._orderedReels is not { } reels)
             return;
         int final = _lastFinalBoardPositions[reelId], current = reels._spinningPositions[reelId];
         if (final != current)
             Logger.LogError($"FinalBoard({final}) and Current Reel({current}) positions DO NOT match on reel {reelId}. "
-                + $"Spin name: {_slotMachineModel.SpinName} note: this is a big deal! ");
+                + $"Spin name: {spinName} note: this is a big deal! ");
     }
 }

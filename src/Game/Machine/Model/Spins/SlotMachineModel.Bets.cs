@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
@@ -56,7 +58,7 @@ public sealed partial class SlotMachineModel
         else if (_currentBetAmountIndex >= _betAmounts.Length)
             _currentBetAmountIndex = dropToLowestIfOutOfRange ? 0 : _betAmounts.Length - 1;
         double bet = _betAmounts[_currentBetAmountIndex];
-        _view?.SaveData();
+        OnBetUsed.Raise();
         return bet;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class SlotMachineModel
         var found = new List<CustomMechanics>();
         if (_themeConfig?._customMechanicsContainer is { } template)
         {
-            _mechanicsContainer = template.Spawn(_view?.Node);
+            _mechanicsContainer = template.Spawn(_mechanicsParent);
             _mechanicsContainer.CollectBelow(found);
         }
         CustomMechanicsLoad(found);

@@ -3,11 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The rest of the game as the model sees it. All of it may be missing: tools and tests run the model alone.</summary>
+/// <summary>The other models as this one sees them. All may be missing: tools and tests run the model alone.</summary>
 public sealed partial class SlotMachineModel
 {
     public readonly Brain? _brain;
-    public IMachineView? _view;
 
     public ISpinExperience? _xp
     {
@@ -23,10 +22,6 @@ public sealed partial class SlotMachineModel
 
     /// <summary>What promotions multiply experience and coins by.</summary>
     public Func<double>? _xpBuff, _coinBuff;
-
-    internal bool IsEditingReels => _view?._editReelMode == true;
-
-    internal string SpinName => _view?.SpinName ?? "";
 
     internal bool IsInFreeOrSpecialSpins => IsInSpecialSpins || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0);
 
@@ -47,7 +42,6 @@ public sealed partial class SlotMachineModel
         brain._slotMachineSpinResolverModel = _spinResolver;
         _xpBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Exp);
         _coinBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins);
-        OnPaidSpin += static _ => WinnerBonusModel.IncreaseWinnerBonusSpins();
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
         OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
         brain.CreatedSlotMachineModel(this);

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineModel
 {
     /// <summary>A win from here on is a big one.</summary>
-    public double bigWinAmount => _lastBetAmount * (_view?.BigWinMultiple ?? 10);
+    public double bigWinAmount => _lastBetAmount * _bigWinMultiple;
 
     public double bigWinBonusXpAmount => _lastBetAmountXp;
 
@@ -57,7 +57,7 @@ public sealed partial class SlotMachineModel
     public double AddExperience()
     {
         _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, 1) ?? 0;
-        ExpManager.instance.OrNull()?.AddExperienceToView(_lastBetAmountXp);
+        OnBetExperience.Raise(_lastBetAmountXp);
         return _lastBetAmountXp;
     }
 
@@ -87,8 +87,7 @@ public sealed partial class SlotMachineModel
 
         if (_IsFreeSpinningOrWonFreeSpins)
         {
-            if (_view != null)
-                _view._lastFreeSpinPayout = _freeSpinPayout;
+            OnFreeSpinWin.Raise(_freeSpinPayout);
             _freeSpinPayout += summary._totalPayout;
             _freeSpinXp += summary._totalXp;
             _freeSpinTournamentPoints += summary._tournamentPoints;

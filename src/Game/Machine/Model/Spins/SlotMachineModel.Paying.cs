@@ -51,8 +51,7 @@ public sealed partial class SlotMachineModel
             _specialSpinXp = 0;
         }
         int freeSpins = _numFreeSpins;
-        if (_view != null)
-            _view._prevNumFreeSpins = freeSpins;
+        OnBeforePaying.Raise(freeSpins);
         if (_IsFreeSpinningOrWonFreeSpins)
         {
             _numFreeSpins = freeSpins - 1;
@@ -62,7 +61,6 @@ public sealed partial class SlotMachineModel
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
-        _brain?._piggyBankModel?.GivePiggyBankCoinsForBet((float)_lastBetAmount);
         OnPaidSpin.Raise(_lastBetAmount);
         return _spinType = SpinType.Paid;
     }

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
@@ -22,13 +24,13 @@ public sealed partial class SlotMachineModel
     public void LoadSlotMachine()
     {
         CustomMechanicsLoad();
-        _view?.LoadSlotMachine();
+        OnThemeLoaded.Raise();
     }
 
     public void UnloadSlotMachine()
     {
         CustomMechanicsUnload();
         PredefinedReelIndexController.OnSlotMachineUnload();
-        _view?.UnloadSlotMachine();
+        OnThemeUnloaded.Raise();
     }
 }

@@ -59,11 +59,10 @@ public sealed partial class SlotMachineModel
     /// <summary>The model of the one machine that exists.</summary>
     public static SlotMachineModel? Current { get; private set; }
 
-    /// <summary>Tools and tests give neither; the model then keeps a record and random numbers of its own.</summary>
-    public SlotMachineModel(Brain? brain = null, IMachineView? machine = null)
+    /// <summary>Tools and tests give no brain; the model then keeps a record and random numbers of its own.</summary>
+    public SlotMachineModel(Brain? brain = null)
     {
         _brain = brain;
-        _view = machine;
         _spinResolver = new SlotMachineSpinResolverModel(this);
         _symbolCollectionManagerModel = new SymbolCollectionManagerModel(this);
         Current = this;

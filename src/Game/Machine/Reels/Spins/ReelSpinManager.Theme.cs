@@ -62,6 +62,7 @@ public sealed partial class ReelSpinManager
         BuildMovementConfigDict(layout?._overrideMovementConfigs ?? []);
         _slotMachineModel = SlotMachine.instance!._model!;
         _symbolCollectionManagerModel = _slotMachineModel._symbolCollectionManagerModel;
+        _slotMachineModel._bigWinMultiple = _reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : SlotMachineModel.USUAL_BIG_WIN_MULTIPLE;
 
         _quickStopReelSequence = _reelSpinList?._quickStop ?? _defaultQuickStopReelSequence;
         _quickStopReelSequenceFreeSpins = _reelSpinList?._quickStopFreeSpins ?? _defaultQuickStopReelSequenceFreeSpins;
