@@ -15,6 +15,7 @@ internal sealed unsafe class RaylibGpu : IGpu
 
     private readonly Shaders _shaders = new();
     private readonly DeviceQueue _queue = new();
+    private readonly HalfSizePicture _halfSize = new();
     private readonly VertexPages[] _pages = new VertexPages[FramesInWork];
     private int _frame;
 
@@ -52,8 +53,9 @@ internal sealed unsafe class RaylibGpu : IGpu
     public void Draw(in DrawList list)
     {
         Rlgl.DrawRenderBatchActive();
-        Clear(list.Background);
-        Rlgl.Viewport(Area.X, Area.Y, Area.Width, Area.Height);
+        var area = Stage.DrawsAtHalfSize ? _halfSize.Begin(Area) : Area;
+        Clear(list.Background, area);
+        Rlgl.Viewport(area.X, area.Y, area.Width, area.Height);
         // All colours are premultiplied, so one way of blending serves light and paint alike.
         Rlgl.SetBlendFactors(One, OneMinusSourceAlpha, Add);
         Rlgl.SetBlendMode(BlendMode.Custom);
@@ -85,16 +87,18 @@ internal sealed unsafe class RaylibGpu : IGpu
         Rlgl.DisableTexture();
         Rlgl.DisableVertexArray();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        if (Stage.DrawsAtHalfSize)
+            _halfSize.Show(Area);
     }
 
-    private void Clear(Color background)
+    private static void Clear(Color background, Rectangle area)
     {
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         if (background == Color.Black)
             return;
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(Area.X, Area.Y, Area.Width, Area.Height);
+        Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
         Rlgl.ClearColor(Byte(background.R), Byte(background.G), Byte(background.B), 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableScissorTest();

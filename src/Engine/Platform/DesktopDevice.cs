@@ -35,6 +35,7 @@ public abstract class DesktopDevice : IDevice
     public bool IsOnline => Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), card => card.OperationalStatus == OperationalStatus.Up || card.NetworkInterfaceType == NetworkInterfaceType.Loopback);
 
     public long ProcessMemory => Environment.WorkingSet;
+    public bool IsShortOfMemory => GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
     public abstract string Clipboard { get; set; }
 
     public bool KeepsAwake

@@ -21,6 +21,9 @@ public interface IDevice
     /// <summary>Bytes that the process uses.</summary>
     long ProcessMemory { get; }
 
+    /// <summary>The whole system is running out of memory.</summary>
+    bool IsShortOfMemory { get; }
+
     string Clipboard { get; set; }
 
     /// <summary>While true the screen does not go dark, however long nobody touches anything.</summary>

@@ -19,6 +19,7 @@ public class QuietDevice : IDevice
     public virtual float DotsPerInch => 96;
     public virtual bool IsOnline => true;
     public virtual long ProcessMemory => Environment.WorkingSet;
+    public bool IsShortOfMemory { get; set; }
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>True once the game has asked to end.</summary>

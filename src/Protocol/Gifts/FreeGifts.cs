@@ -30,7 +30,7 @@ public class FreeGifts
 
     /// <summary>The gift for a log line, with the prize kind's name.</summary>
     public string Describe(string prizeKind) => string.Create(CultureInfo.InvariantCulture,
-        $"playerGuid({guid}) giftGuid({giftGuid}) prize({quantity} x {prizeKind}) admin({isAdmin}) "
+        $"giftGuid({giftGuid}) prize({quantity} x {prizeKind}) admin({isAdmin}) "
         + $"tourney({isTournament}) giftSource({giftSource}) desc({giftDescription}) claimed({claimed}) "
         + $"progressive({isProgressive})");
 }

@@ -13,7 +13,7 @@ public class EncryptedMessage : ValidatingMessage
         var type = typeof(T).Name;
         var bytes = SimpleEncryption.DecryptBytes(msg);
         if (bytes == null)
-            return Fail<T>($"decryption: {type}, {msg}");
+            return Fail<T>(msg, $"decryption: {type}");
 
         string checksum, json;
         try
@@ -22,7 +22,7 @@ public class EncryptedMessage : ValidatingMessage
         }
         catch (ArgumentException e)
         {
-            return Fail<T>($"failed getting checksum: {e.GetType().Name}, {e.Message}, {type}, {msg}");
+            return Fail<T>(msg, $"failed getting checksum: {e.GetType().Name}, {e.Message}, {type}");
         }
         try
         {
@@ -30,15 +30,15 @@ public class EncryptedMessage : ValidatingMessage
         }
         catch (ArgumentException e)
         {
-            return Fail<T>($"failed getting json: {e.GetType().Name}, {e.Message}, {type}, {msg}");
+            return Fail<T>(msg, $"failed getting json: {e.GetType().Name}, {e.Message}, {type}");
         }
         if (json.Length == 0)
-            return Fail<T>($"failed getting json: {type}, {msg}");
+            return Fail<T>(msg, $"failed getting json: {type}");
         if (SimpleHash.Checksum(json) != checksum)
-            return Fail<T>($"checksum doesnt match! cheater? {type}, {json}");
+            return Fail<T>(msg, $"checksum doesnt match! cheater? {type}");
         return Json.TryRead<T>(json, out var value, out _) && value != null
             ? value
-            : Fail<T>($"decrypt success but json parse failed: {type}, {json}");
+            : Fail<T>(msg, $"decrypt success but json parse failed: {type}");
     }
 
     /// <summary>The enciphered form that <see cref="DecryptMessageV2{T}"/> reads.</summary>
@@ -48,9 +48,10 @@ public class EncryptedMessage : ValidatingMessage
         return Convert.ToBase64String(SimpleEncryption.Apply(Encoding.UTF8.GetBytes(SimpleHash.Checksum(json) + json)));
     }
 
-    private static T? Fail<T>(string reason) where T : class
+    // A reply can hold the player's guid and record, so the log gets its length only.
+    private static T? Fail<T>(string? msg, string reason) where T : class
     {
-        ProtocolLog.Info("DecryptMessageV2: " + reason);
+        ProtocolLog.Info($"DecryptMessageV2: {reason}, {msg?.Length ?? 0} characters");
         return null;
     }
 }

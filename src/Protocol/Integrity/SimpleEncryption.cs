@@ -34,7 +34,7 @@ public static class SimpleEncryption
         var bytes = WireText.Bytes(input);
         if (bytes != null)
             return Apply(bytes);
-        ProtocolLog.Error("Decrypt failed because base64 decode failed. " + input);
+        ProtocolLog.Error($"Decrypt failed because base64 decode failed. {input.Length} characters");
         return null;
     }
 

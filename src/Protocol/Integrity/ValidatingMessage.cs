@@ -30,9 +30,10 @@ public class ValidatingMessage
         var kind = expected != hash ? "hash" : expectedRandomId != 0 && expectedRandomId != rid ? "rid" : null;
         if (kind == null)
             return true;
+        // What was hashed holds the guid, which opens the player's record.
         ProtocolLog.Error($"ValidateMessage failed: type({GetType().Name}), kind({kind}), "
             + $"clientGameVersion({DataVersion.CURRENT}), rid(us:{rid} vs them:{expectedRandomId}), "
-            + $"hash(us:{expected} vs them:{hash}), internalHash({GetHashMessageInternal()})");
+            + $"hash(us:{expected} vs them:{hash}), internalHash({GetHashMessageInternal().Length} characters)");
         return false;
     }
 

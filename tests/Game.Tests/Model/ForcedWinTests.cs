@@ -37,6 +37,17 @@ public class ForcedWinTests
     }
 
     [Fact]
+    public void The_simulation_of_forced_odds_finds_gain_upwards_and_loss_downwards_and_leaves_no_board_to_replay()
+    {
+        var boards = Load().Model._symbolCollectionManagerModel;
+        var (drawn, remembered, best) = (0, 0, 0.0);
+        Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: true, ref drawn, ref remembered, ref best) > 0);
+        var highest = best;
+        Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: false, ref drawn, ref remembered, ref best) < 0);
+        Assert.Equal((4000, true, true, false), (drawn, remembered > 0, best < highest, boards._replayTrigger));
+    }
+
+    [Fact]
     public void A_player_without_a_win_gets_one_when_it_is_due()
     {
         var machine = Load();

@@ -16,4 +16,23 @@ public class SpinStatsTests
         stats.AddSpinResult(wins);
         Assert.Equal((1, 0, 0), (stats._currentFileNumber, stats._currentSpinNumber, stats._totalFreeSpins));
     }
+
+    [Fact]
+    public void A_noted_board_keeps_its_symbols_when_the_reels_move_on()
+    {
+        var board = TestMachine.Board("Q,K W,T,S");
+        var notes = new SlotMachineSimulatorBoardTestAsset();
+        notes.AddTest(new(board, 500, 100, "a wild"));
+        board[1][0]._symbolValue = SymbolValue.Low1;
+        Assert.Equal([[SymbolValue.Low5, SymbolValue.Low6], [SymbolValue.Hi_Wild, SymbolValue.Low3, SymbolValue.Hi_Scatter]], notes._tests[0]._board.Select(reel => reel.s));
+    }
+
+    [Fact]
+    public void A_simulated_balance_keeps_wins_and_losses_apart()
+    {
+        var balance = new SimulatorCreditBalanceModel();
+        balance.AddCredits(-100, addToView: true);
+        balance.AddCredits(250, addToView: true);
+        Assert.Equal((250, -100, 150), (balance._creditsWon, balance._creditsLost, balance._balance));
+    }
 }

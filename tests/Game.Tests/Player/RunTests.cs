@@ -95,6 +95,25 @@ public sealed class RunTests : IDisposable
         Assert.Equal((chosen, chosen, true), (_game.Record.numCoins, _game.CoinsOnServer(), _game.IsInLobby));
     }
 
+    [Theory]
+    [InlineData("json = substr(json, 1, 200)")]
+    [InlineData("checksum = 'AAAAAAAAAAA='")]
+    public void A_newer_record_on_the_server_that_cannot_be_read_stops_no_save(string damage)
+    {
+        _game.Quit();
+        _game.OnServer($"UPDATE players SET version = version + 9, record_version = record_version + 9, {damage}");
+
+        _game.Launch();
+        _game.Until(() => !RemoteSaves._firstSave && _game.IsInLobby && UiManager.instance.GetUiButtonStatus());
+        Assert.True(File.Exists(new SaveFiles(Device.Current.DataFolder).GetSpoiledFilename()));
+        _game.Wait(1);
+        Brain.instance._credits!.AddCredits(700, addToView: true);
+        _game.Quit();
+        Assert.Equal(_coins + 700, _game.CoinsOnServer());
+        _game.Start();
+        Assert.Equal((_coins + 700, true), (_game.Record.numCoins, _game.IsInLobby));
+    }
+
     [Fact]
     public void An_earlier_installations_saves_are_taken_over_but_never_over_ours()
     {

@@ -8,6 +8,8 @@ public partial class Brain
     private const double SECONDS_BETWEEN_MEMORY_REPORTS = 30;
 
     private bool _memoryReset;
+    private bool _isShortOfMemory;
+    private double _nextMemoryLook;
     private double _nextMemoryWarning;
     private double _resetMemoryWarningTime;
 
@@ -39,6 +41,16 @@ public partial class Brain
             cnt = log.memoryWarnings,
         }, true);
         ConsoleLog.instance?.Clear();
+    }
+
+    // A desktop sends no notice, so it is asked now and then.
+    private void WatchMemory()
+    {
+        if (Time.Real < _nextMemoryLook) return;
+        _nextMemoryLook = Time.Real + SECONDS_BETWEEN_MEMORY_REPORTS;
+        var wasShort = _isShortOfMemory;
+        _isShortOfMemory = _fullyLoaded && Device.Current.IsShortOfMemory;
+        if (_isShortOfMemory && !wasShort) ReceivedMemoryWarning();
     }
 
     private IEnumerator ResetMemoryWarning(PersistedDataLog log)

@@ -6,6 +6,7 @@ public partial class Brain
 {
     private const int BEST_SPEED_SCORE = 10;
     private const int SMALL_SCREEN = 400;
+    private const int DENSE_SCREEN = 240;
 
     /// <summary>It took long to start, or has a tiny screen: it gets the plain art and fewer flying things.</summary>
     public static bool _slowDevice;
@@ -17,8 +18,14 @@ public partial class Brain
     /// <summary>From 0 to 10, by how long the start has taken so far.</summary>
     public static int GetDeviceSpeedScore() => Time.Real switch { >= 10 => 0, >= 5 => 5, _ => BEST_SPEED_SCORE };
 
+    /// <summary>Slow, and with pixels so small that hardly anybody misses three of four.</summary>
+    public static bool IsHalfRenderSizeDevice() => GetDeviceSpeedScore() < BEST_SPEED_SCORE && Device.Current.DotsPerInch >= DENSE_SCREEN;
+
     internal void JudgeSpeed()
     {
+        Stage.DrawsAtHalfSize = IsHalfRenderSizeDevice() && GameSettings.instance.OrNull()?._isMoonbrook != true;
+        if (Stage.DrawsAtHalfSize)
+            Logger.Log($"IsHalfRenderSizeDevice: true! setting screen to half size of: {Stage.Size.X} x {Stage.Size.Y}. time:{Time.Real:N2}");
         var score = GetDeviceSpeedScore();
         _slowDevice = score < BEST_SPEED_SCORE || Math.Min(Stage.Size.X, Stage.Size.Y) <= SMALL_SCREEN;
         _scaleFactor = _slowDevice ? 1 : 2;

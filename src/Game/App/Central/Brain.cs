@@ -31,5 +31,6 @@ public partial class Brain : Component
     {
         HandleKeys();
         Autosave();
+        WatchMemory();
     }
 }

@@ -20,6 +20,6 @@ public partial class DiskCache
     }
 
     // the system's numbers for "no space left" and "disk full"; their texts differ by language
-    private static bool IsDiskFull(Exception exception) =>
+    internal static bool IsDiskFull(Exception exception) =>
         exception is IOException && (exception.HResult & 0xFFFF) is 28 or 39 or 112;
 }

@@ -14,6 +14,9 @@ public enum DownloadFlags
     CacheToDisk = 16,
     CacheToMemory = 32,
 
+    /// <summary>A picture that waits its turn in the queue of large files.</summary>
+    DownloadOneAtATime = 64,
+
     Promo = 128,
     Theme = 256,
 

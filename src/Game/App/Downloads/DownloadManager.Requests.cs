@@ -48,7 +48,7 @@ public partial class DownloadManager
             var cached = FromCache(filename, downloadType);
             Join(cached);
             if (downloadType.HasFlag(DownloadFlags.Promo)) cached._userData = userData;
-            if (callbacks == null || Accepts(cached, source, callbacks)) return cached;
+            if (IsUsable(cached) && (callbacks == null || Accepts(cached, source, callbacks))) return cached;
             Logger.Log($"DownloadFile: found in cache but success cb failed. source({source}) file({filename})");
             DeleteFile(filename);
         }
@@ -72,6 +72,9 @@ public partial class DownloadManager
         if (_downloads.TryGetValue(filename, out var known)) return known;
         return _downloads[filename] = new() { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType, _complete = true };
     }
+
+    private bool IsUsable(DownloadRequest cached) =>
+        !cached.HasFlag(DownloadFlags.Texture) || cached._texture != null || cached.ReadTexture(cached._unsaved ?? _disk.Get(cached._filename));
 
     private static bool Accepts(DownloadRequest request, DownloadRequestSource source, DownloadRequestCallbackGroup callbacks)
     {

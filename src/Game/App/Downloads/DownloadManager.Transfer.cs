@@ -53,6 +53,7 @@ public partial class DownloadManager
         var check = Background.Run(() => FaultOf(request, transfer.Bytes));
         while (!check.IsCompleted) yield return null;
         request._error = check.Result;
+        if (request.HasFlag(DownloadFlags.Texture) && !request.ReadTexture(transfer.Bytes)) request._error ??= "texture is invalid";
         if (request._error == null)
         {
             ReportTime(request, RemoteSaves._s3Server.ToString(), Time.Now - started);

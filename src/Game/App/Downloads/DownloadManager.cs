@@ -29,6 +29,8 @@ public partial class DownloadManager : Component
     {
         instance = this;
         _disk = new DiskCache(Device.Current.DataFolder);
+        // where early versions kept their downloads
+        _disk.DeleteDirectory("packages");
     }
 
     protected override void OnStart() => IAPManager.instance.OrNull()?.GetSkusFromCache();

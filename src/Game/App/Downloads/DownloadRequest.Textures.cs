@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 
 public partial class DownloadRequest
 {
+    private const int SMALLEST_SIDE = 8;
+
     public Texture? _texture;
 
     private int _textureUsageCount;
@@ -15,6 +17,15 @@ public partial class DownloadRequest
     public void TextureUseEnd()
     {
         if (--_textureUsageCount <= 0) DestroyTexture();
+    }
+
+    /// <summary>Makes the picture; false when the bytes are none, or the tiny stand-in that hosts send for a missing one.</summary>
+    internal bool ReadTexture(byte[]? png)
+    {
+        DestroyTexture();
+        _texture = PngReader.Read(png);
+        if (_texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) DestroyTexture();
+        return _complete = _texture != null;
     }
 
     internal void DestroyTexture()

@@ -23,14 +23,31 @@ public class QuadSpriteDownload : QuadSprite
 
     protected override void OnDestroyed() => LetGo();
 
-    private void DownloadAndReplace(string filename, DownloadFlags flags, Action? onUnload)
+    /// <summary>Shows a picture that is fetched and kept as the flags say.</summary>
+    public void DownloadAndReplace(string filename, DownloadFlags flags, Action? onUnload = null)
     {
         if (_req != null && _filename == filename) return;
         LetGo();
         _filename = filename;
         _onUnload = onUnload;
-        _req = SimpleDownloadManager.instance?.Download(filename, flags, Show, Unloaded);
-        if (flags == CONTENT_HOST) _req?.TextureUseStart();
+        var isQueued = flags.HasFlag(DownloadFlags.DownloadOneAtATime) && !flags.HasFlag(DownloadFlags.External);
+        _req = isQueued ? Enqueue(filename, flags) : SimpleDownloadManager.instance?.Download(filename, flags, Show, Unloaded);
+        if (flags.HasFlag(CONTENT_HOST)) _req?.TextureUseStart();
+    }
+
+    // The queue keeps one group of callbacks for each source, and many sprites may wait for the same picture.
+    private DownloadRequest Enqueue(string filename, DownloadFlags flags)
+    {
+        var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy, new() { _successCb = TellListeners }, flags);
+        if (request._texture != null) Show(request);
+        else request.Listen(Show, null);
+        return request;
+    }
+
+    private static bool TellListeners(DownloadRequest request)
+    {
+        request.RunCbLoaded();
+        return true;
     }
 
     // Others may wait for the same picture, so only this sprite's interest ends.

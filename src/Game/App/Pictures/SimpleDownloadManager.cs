@@ -8,7 +8,6 @@ public class SimpleDownloadManager : Component
 {
     private const int MAX_TRANSFERS = 10;
     private const int MAX_RETRIES = 5;
-    private const int SMALLEST_SIDE = 8;
 
     public static SimpleDownloadManager? instance;
 
@@ -60,9 +59,7 @@ public class SimpleDownloadManager : Component
         yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : "file://" + onDisk, null, null, 10, 60);
         _currentDownloadCount--;
 
-        request._texture = result.www is { } answer ? PngReader.Read(answer.Bytes) : null;
-        if (request._texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) request.DestroyTexture();
-        if (request._texture != null)
+        if (request.ReadTexture(result.www?.Bytes))
         {
             if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk)) DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
             DownloadManager.ReportTime(request, "external", Time.Now - started);

@@ -29,6 +29,16 @@ public sealed partial class DataPersister
         return true;
     }
 
+    /// <summary>True when a record of the server cannot be read. Ours will replace it there, so a copy is kept for whoever can mend it.</summary>
+    public bool SetAsideIfSpoiled(string offered)
+    {
+        if (StoredRecord.FromServer(offered, out var error)?.Read(0, out error) != null)
+            return false;
+        RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
+        TryWriting(() => SaveFiles.WriteToDisk(_files.GetSpoiledFilename(), offered, null));
+        return true;
+    }
+
     // The record in memory, not the one last written: saving has rested since the server's was announced.
     private void KeepPresentRecord(string? newGuid, string? error)
     {

@@ -4,18 +4,13 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
 {
-    // "no space left" of Linux and macOS, and the two ways in which Windows says it
-    private const int ENOSPC = 28;
-    private const int ERROR_HANDLE_DISK_FULL = unchecked((int)0x80070027);
-    private const int ERROR_DISK_FULL = unchecked((int)0x80070070);
-
     private void TryWriting(Action write)
     {
         try
         {
             write();
         }
-        catch (IOException e) when (e.HResult is ENOSPC or ERROR_HANDLE_DISK_FULL or ERROR_DISK_FULL)
+        catch (IOException e) when (DiskCache.IsDiskFull(e))
         {
             Report("Error: Your device is out of storage space. Free up some space to save your progress.",
                 "device out of storage space");
@@ -29,7 +24,7 @@ public sealed partial class DataPersister
         catch (IOException e)
         {
             Logger.LogException(e);
-            Report("Error: " + Shortened(e.Message, 150), Shortened(e.Message, 200));
+            Report("Error: " + HelperMethods.MaxLength(e.Message, 150), HelperMethods.MaxLength(e.Message, 200));
         }
     }
 
@@ -38,6 +33,4 @@ public sealed partial class DataPersister
         Brain.instance.OrNull()?.ShowGenericErrorMessage(message, () => SaveData(), "Retry");
         RemoteSaves.instance?.UploadUserError("saving_data", reason, false);
     }
-
-    private static string Shortened(string text, int length) => text.Length <= length ? text : text[..length];
 }

@@ -18,6 +18,9 @@ public sealed partial class SaveFiles(string folder)
 
     public string GetLastSaveResponseFilename() => $"{folder}/Cache.exe";
 
+    /// <summary>The last record of the server that could not be read.</summary>
+    public string GetSpoiledFilename() => $"{folder}/Save_Spoiled.exe";
+
     /// <summary>The record as it is stored and uploaded, under a fresh request id.</summary>
     public static string Serialize(PersistedData data)
     {

@@ -40,6 +40,7 @@ public partial class RemoteSaves
             Logger.Log(IAP_VERIFICATION_URL);
             if (post.Error == null || attempt == MOST_RECEIPT_ATTEMPTS)
             {
+                ConsoleLog.instance?.SendLogDump();
                 check.Error("IAP receipt verification failure: " + failure);
                 yield break;
             }

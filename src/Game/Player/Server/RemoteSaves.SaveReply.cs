@@ -16,6 +16,7 @@ public partial class RemoteSaves
             return;
         }
         var record = DataPersister.instance._data!;
+        var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer } && DataPersister.instance.SetAsideIfSpoiled(offer);
         if (reply.saveVersion >= 0)
         {
             _apiLocked = false;
@@ -24,10 +25,10 @@ public partial class RemoteSaves
         else
         {
             Logger.Log("SaveCor: Save fail. server has newer saved game. (-2)");
-            UiManager.instance.OrNull()?._ownSaveIsOlder = reply.gr != null;
+            UiManager.instance.OrNull()?._ownSaveIsOlder = reply.gr != null && !isOfferSpoiled;
         }
 
-        var isNewGuid = TakeGuid(reply.gr, record, upload, randomId);
+        var isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId);
         TakeTuning(reply, text);
         TakePromos(reply.p, upload);
         TakePiggyBank(reply.b);
@@ -53,6 +54,11 @@ public partial class RemoteSaves
         // a new player's coins must not wait for the next regular save
         if (isNewGuid)
             DataPersister.instance.SaveData();
+        if (!isOfferSpoiled)
+            return;
+        // There is nothing to choose from, and saves rest until the first one is settled.
+        _firstSave = false;
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload, int randomId)

@@ -20,6 +20,25 @@ public class BrainTests : GameTest
     }
 
     [Theory]
+    [InlineData(5.2, 240, GameGeneration.Orvane, true)]
+    [InlineData(5.2, 239, GameGeneration.Orvane, false)]
+    [InlineData(4.8, 240, GameGeneration.Orvane, false)]
+    [InlineData(5.2, 240, GameGeneration.Moonbrook, false)]
+    public void A_slow_device_with_a_dense_screen_is_drawn_at_half_size(double seconds, float dotsPerInch, GameGeneration edition, bool halved)
+    {
+        Device.Current = new DenseDevice(dotsPerInch);
+        Add<GameSettings>()._asset = new() { _generation = new(edition) };
+        Step(seconds);
+        _brain.JudgeSpeed();
+        Assert.Equal(halved, Stage.DrawsAtHalfSize);
+    }
+
+    private sealed class DenseDevice(float dotsPerInch) : QuietDevice(Device.Current.DataFolder)
+    {
+        public override float DotsPerInch => dotsPerInch;
+    }
+
+    [Theory]
     [InlineData(1500, 1000, 1.5, true, 420, 1)]
     [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]
     [InlineData(768, 1366, 1.7786, true, 420, 1)]

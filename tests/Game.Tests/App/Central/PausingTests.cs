@@ -50,6 +50,17 @@ public sealed class PausingTests : IDisposable
     }
 
     [Fact]
+    public void A_system_that_runs_short_of_memory_is_noticed_once_for_each_shortage()
+    {
+        foreach (var (isShort, reports) in new[] { (true, 1), (true, 1), (false, 1), (true, 2) })
+        {
+            ((QuietDevice)Device.Current).IsShortOfMemory = isShort;
+            _game.Wait(31);
+            Assert.Equal(reports, _game.Errors.Count(error => error.Contains("ReceivedMemoryWarning")));
+        }
+    }
+
+    [Fact]
     public void Memory_warnings_are_all_counted_but_reported_once_in_half_a_minute()
     {
         Brain.instance.ReceivedMemoryWarning();

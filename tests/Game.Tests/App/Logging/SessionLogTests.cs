@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
 
@@ -25,5 +26,22 @@ public class SessionLogTests
         Assert.DoesNotContain(lines, line => line.Contains(guid) || line.Contains(game.DeviceId));
         var besideSpins = lines.Where(line => !line.Contains("Spinning slot machine")).ToList();
         Assert.True(besideSpins.Count < 70, string.Join('\n', besideSpins));
+    }
+
+    [Fact]
+    public void Damaged_replies_and_gifts_are_logged_without_the_players_guid()
+    {
+        const string GUID = "the-key-to-the-record";
+        var decision = new GuidResponse { guid = GUID, hash = "wrong" };
+        var reply = EncryptedMessage.EncryptMessageV2(new SaveResponse { gr = decision });
+        List<string> lines = [new FreeGifts { guid = GUID }.Describe("Coins")];
+        ProtocolLog._info = ProtocolLog._error = lines.Add;
+
+        Assert.False(decision.ValidateMessage(0));
+        Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(reply[..^8]));
+        Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(reply + "!"));
+
+        Assert.Equal(5, lines.Count);
+        Assert.DoesNotContain(lines, line => line.Contains(GUID) || line.Contains(reply[..40]));
     }
 }

@@ -47,6 +47,29 @@ public class PictureTests : GameTest
     }
 
     [Fact]
+    public void A_picture_from_the_queue_is_fetched_once_and_again_when_its_copy_is_spoiled()
+    {
+        using var host = new FaultyHost(PNG);
+        GameHosts.MoveTo(host.Address);
+        void ShowTwice()
+        {
+            QuadSpriteDownload[] sprites = [Sprite(), Sprite()];
+            foreach (var sprite in sprites) sprite.DownloadAndReplace("a.png", DownloadFlags.Texture | DownloadFlags.CacheToDisk | DownloadFlags.DownloadOneAtATime);
+            StepUntil(() => sprites.All(sprite => sprite._image!.Sprite != null));
+            Assert.True(DownloadManager.instance._downloads["a.png"]._complete);
+            foreach (var sprite in sprites) sprite.Node.Destroy();
+            Step();
+        }
+
+        ShowTwice();
+        ShowTwice();
+        Assert.Equal(1, host.Requests);
+        File.WriteAllText(DownloadManager.instance._disk.GetFullPath("a.png"), "spoiled");
+        ShowTwice();
+        Assert.Equal(2, host.Requests);
+    }
+
+    [Fact]
     public void Sprites_share_a_picture_and_one_that_moves_on_leaves_it_to_the_other()
     {
         using var host = new FaultyHost(PNG);

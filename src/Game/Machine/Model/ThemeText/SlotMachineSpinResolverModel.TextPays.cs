@@ -51,7 +51,7 @@ public sealed partial class SlotMachineSpinResolverModel
         _payoutTable._payOuts.Add(new()
         {
             _source = group != null
-                ? PayoutTable.Source.CreateGroup(InnerCapital.Replace(name, " $0"), group._symbols)
+                ? PayoutTable.Source.CreateGroup(HelperMethods.SpaceByCamelCase(name), group._symbols)
                 : PayoutTable.Source.CreateSymbol(ReadSymbol(input, name, match.Index)),
             _payouts = row,
             _detectionMode = match.Groups["detection"].Value == "any" ? PayoutTable.DetectionMode.OnAny : PayoutTable.DetectionMode.OnLeft,
@@ -66,7 +66,4 @@ public sealed partial class SlotMachineSpinResolverModel
 
     [GeneratedRegex(@"\s")]
     private static partial Regex Blanks { get; }
-
-    [GeneratedRegex("(?<!^)[A-Z]")]
-    private static partial Regex InnerCapital { get; }
 }

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Rectangle = System.Drawing.Rectangle;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>A picture of half the window's width and height, for devices that are too slow to fill all of their pixels.</summary>
+internal sealed class HalfSizePicture
+{
+    private const int One = 1, Zero = 0, Add = 0x8006;
+
+    private RenderTexture2D _target;
+
+    /// <summary>Leads all drawing into the picture and answers its area.</summary>
+    public Rectangle Begin(Rectangle window)
+    {
+        var (width, height) = (Math.Max(window.Width / 2, 1), Math.Max(window.Height / 2, 1));
+        if (_target.Texture.Width != width || _target.Texture.Height != height)
+        {
+            UnloadRenderTexture(_target);
+            _target = LoadRenderTexture(width, height);
+            SetTextureFilter(_target.Texture, TextureFilter.Bilinear);
+            SetTextureWrap(_target.Texture, TextureWrap.Clamp);
+        }
+        BeginTextureMode(_target);
+        return new Rectangle(0, 0, width, height);
+    }
+
+    /// <summary>Stretches what was drawn over the game's part of the window.</summary>
+    public void Show(Rectangle window)
+    {
+        EndTextureMode();
+        ClearBackground(Raylib_cs.Color.Black);
+        var picture = _target.Texture;
+        // What light has left in the alpha channel means nothing, so the picture is copied and not blended.
+        Rlgl.SetBlendFactors(One, Zero, Add);
+        BeginBlendMode(BlendMode.Custom);
+        DrawTexturePro(picture, new(0, 0, picture.Width, -picture.Height),
+            new(window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height), Vector2.Zero, 0, Raylib_cs.Color.White);
+        EndBlendMode();
+    }
+}

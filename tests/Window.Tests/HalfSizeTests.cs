@@ -1,0 +1,31 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game.Tests;
+using StbImageSharp;
+
+namespace Quillmarsh.Window.Tests;
+
+public class HalfSizeTests
+{
+    [Fact]
+    public void Half_size_shows_the_same_picture_with_softer_edges()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.Start();
+        var full = Take(game, "full-size");
+        Stage.DrawsAtHalfSize = true;
+        // the second frame finds the device as the first has left it
+        Take(game, "half-size");
+        var half = Take(game, "half-size");
+
+        Assert.InRange(Difference(full, half), 0.5, 10);
+        Assert.True(Difference(half, half[3..]) < Difference(full, full[3..]));
+    }
+
+    private static byte[] Take(GameInWindow game, string name)
+    {
+        game.Picture(name);
+        return ImageResult.FromMemory(File.ReadAllBytes(Path.Combine(GameContent.Find(), "..", "pictures", name + ".png")), ColorComponents.RedGreenBlue).Data;
+    }
+
+    private static double Difference(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Average();
+}
