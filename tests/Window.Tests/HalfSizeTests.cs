@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Game.Tests;
 using StbImageSharp;
 
 namespace Quillmarsh.Window.Tests;

@@ -18,6 +18,12 @@ public class SceneLoadingController : Component
         if (_progressBar.Exists() && _asyncOp != null) _progressBar.Value = _asyncOp.Progress;
     }
 
+    // The new scene ends this one before another frame comes, and a bar that outlives it must not stay short.
+    protected override void OnDestroyed()
+    {
+        if (_progressBar.Exists() && _asyncOp != null) _progressBar.Value = 1;
+    }
+
     private IEnumerator Load()
     {
         yield return Wait.EndOfFrame;
