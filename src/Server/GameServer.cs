@@ -79,7 +79,7 @@ public sealed class GameServer
         var prizes = new Prizes(schedule, scores, now);
         var jackpots = _jackpots = new Jackpots(schedule, now, draw);
         var listing = new Listing(schedule, scores, jackpots, now);
-        var gifts = new Gifts(database, prizes, now);
+        var gifts = new Gifts(database, new GiftList(options), prizes, now);
         var leaderboard = new Leaderboard(database, schedule, listing, scores, prizes, jackpots, now);
 
         var routes = new GameRoutes(app, options.Faults);

@@ -33,6 +33,9 @@ public sealed class GameServerOptions
     /// <summary>False sends promotions only to games in test mode.</summary>
     public bool SendsPromotions { get; set; } = true;
 
+    /// <summary>False gives none of the gifts in the list, not even the welcome gift.</summary>
+    public bool GivesListedGifts { get; set; } = true;
+
     public Faults Faults { get; } = new();
 
     /// <summary>Where failures are reported.</summary>

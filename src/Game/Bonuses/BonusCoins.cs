@@ -9,11 +9,17 @@ public static class BonusCoins
     /// <summary>Seconds for which coins set out.</summary>
     public const float SPEW_TIME = 2;
 
+    /// <summary>The daily chest counts into the balance, and no coins fly.</summary>
+    public static bool HasPellhamLook => GameSettings.instance is { _isPellham: true, _isBrisbow: false };
+
+    /// <summary>A multiplier with the decimals that it has.</summary>
+    public static string Times(double multiplier) => FormattableString.Invariant($"{multiplier:0.##}x");
+
     /// <summary>Puts the coins into the record at once; the balance on the screen follows as they land.</summary>
-    public static void Spew(double amount, Node from, Vector3 startPosMod)
+    public static void Spew(double amount, Node from, Vector3 startPosMod, float seconds = SPEW_TIME)
     {
         Brain.instance._credits!.AddCredits(amount, false, CreditBalanceModel.Giver.SlotMachineWin);
-        SpewManager.instance!.SpewCoinsLoop(SPEW_TIME, from, startPosMod, CreditBalance.instanceTotalCredits, Vector3.Zero, amount, forceNonPellham: true);
+        SpewManager.instance!.SpewCoinsLoop(seconds, from, startPosMod, CreditBalance.instanceTotalCredits, Vector3.Zero, amount, forceNonPellham: true);
     }
 
     /// <summary>Tells the game server's statistics of a collected bonus.</summary>

@@ -26,6 +26,9 @@ public partial class FreeGiftManager
         return false;
     }
 
+    /// <summary>Whether that holds for every gift of a delivery.</summary>
+    public bool IsGiftClaimable(FreeGiftResponse response) => response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
+
     /// <summary>Tells the server that a gift was taken, once for each id.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
@@ -51,6 +54,24 @@ public partial class FreeGiftManager
         ReportClaim(gift);
         if (save)
             DataPersister.instance.SaveData();
+    }
+
+    /// <summary>Marks a gift of the inbox, lets it be paid, and saves both in one record.</summary>
+    public void TakeFromInbox(FreeGifts gift, Action pay)
+    {
+        gift.claimed = true;
+        if (gift.isClientOnly)
+            RemovePendingClientGift(gift);
+        else
+            _pd!.claimedGifts.Add(gift.giftGuid!);
+        ClaimFreeGift(gift);
+        pay();
+        ReportClaim(gift);
+        var written = DataPersister.instance._recordsWritten;
+        DataPersister.instance.SaveData();
+        // Until the goods are on the disk, the server must keep the gift; it is told when it sends it again.
+        if (!gift.isClientOnly && DataPersister.instance._recordsWritten > written)
+            Claim(gift, null);
     }
 
     /// <summary>Marks the free offer of a promotion as taken.</summary>

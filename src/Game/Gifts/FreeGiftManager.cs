@@ -21,6 +21,12 @@ public partial class FreeGiftManager : Component
     /// <summary>Raised with the id of a gift that has left the inbox.</summary>
     public event Action<string>? _onFreeGiftRemoved;
 
+    /// <summary>How many gifts wait in the inbox.</summary>
+    public int GiftCount() => _freeGifts.Count;
+
+    /// <summary>The one at its top.</summary>
+    public FreeGifts? GetFirstFreeGift() => _freeGifts.Values.FirstOrDefault();
+
     /// <summary>Begins to follow the player's record.</summary>
     public void Init() => DataPersister.instance.AddOnDataLoadedCallback(GotPersistedData);
 
@@ -61,6 +67,7 @@ public partial class FreeGiftManager : Component
         _tourneyGifts.Clear();
         _keyToTournamentUserScore.Clear();
         _giftsSeen.Clear();
+        _giftsOffered.Clear();
         claimedGiftsOnServer.Clear();
 
         foreach (var id in pd.claimedGifts)
@@ -72,6 +79,7 @@ public partial class FreeGiftManager : Component
         foreach (var response in _waitingResponses)
             GiftsReceived(response);
         _waitingResponses.Clear();
+        _onFreeGiftsListUpdated.Raise();
     }
 
     private void List(FreeGifts gift, string id)
@@ -83,6 +91,7 @@ public partial class FreeGiftManager : Component
         }
         Logger.Log("GiftsReceived: added gift! " + Describe(gift));
         (gift.isTournament ? _tourneyGifts : _freeGifts)[id] = gift;
+        _hasNews |= !gift.isTournament;
         if (gift is { isClientOnly: true, isTournament: false })
             KeepClientGift(gift);
     }

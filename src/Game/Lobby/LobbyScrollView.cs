@@ -8,6 +8,11 @@ public class LobbyScrollView : ScrollView
 {
     /// <summary>The speed that one step of the wheel throws the grid against its end with.</summary>
     public float _nudge = 900;
+    public int _columnsOfPage = 3;
+
+    /// <summary>Glides on by some columns.</summary>
+    [Bindable]
+    public void TurnPage() => OnWheel(-_columnsOfPage);
 
     protected override bool OnWheel(float steps)
     {

@@ -36,7 +36,8 @@ public partial class PromoManager
         || TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true
         || WinnerBonusModel.PotentiallyShowRewardScreen()
         || DailyGiftController.instance is { _IsGiftReady: true } && Opens(frame.ShowDailyBonusWindow)
-        || FreeGiftManager.instance.OrNull()?._freeGifts.Values.Any(gift => !gift.claimed) == true && Opens(() => frame.ShowGiftBoxWindow(null))
+        || MysteryGiftWindow.TryShowForCollecting()
+        || FreeGiftManager.instance is { HasUnofferedGifts: true } && Opens(() => frame.ShowGiftBoxWindow(null))
         || ShowAutoPromo()
         || Brain.instance._vipManagerModel?.ConditionallyShowVipSyncPopUp() == true;
 

@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Keeps the gifts that wait for players; one that was claimed never comes again.</summary>
-internal sealed class Gifts(Database database, Prizes prizes, Func<DateTime> utcNow)
+internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Func<DateTime> utcNow)
 {
     public void Map(GameRoutes routes) =>
         routes.Post("/gifts/claimGift", async http =>
@@ -41,7 +41,8 @@ internal sealed class Gifts(Database database, Prizes prizes, Func<DateTime> utc
     public FreeGiftResponse Waiting(Sql sql, string guid)
     {
         var results = prizes.Settle(sql, guid);
-        var gifts = new List<FreeGifts>();
+        var gifts = list.For(sql, guid).DistinctBy(gift => gift.giftGuid)
+            .Where(gift => sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2", guid, gift.giftGuid).Count == 0).ToList();
         foreach (var row in sql.Rows("SELECT json FROM gifts WHERE guid = $1 AND claimed = 0", guid))
             if (Json.TryRead<FreeGifts>((string?)row[0], out var gift) && !IsHeldBack(gift!)
                 && (!gift!.isTournament || results.ContainsKey(Tournament.GetTournamentKeyFromGift(gift))))

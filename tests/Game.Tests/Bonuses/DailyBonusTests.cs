@@ -4,7 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class DailyBonusTests : IDisposable
 {
-    private readonly PlayedGame _game = new() { HasDailyBonus = true };
+    private readonly PlayedGame _game = new() { HasDailyBonus = true, HasDailyChest = true };
 
     private static DailyGiftController Daily => DailyGiftController.instance!;
 
@@ -123,7 +123,7 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData("9,1,2\n1,1,2\n0,0", 1, new[] { 0, 1, 2 })]
     [InlineData("9,1,2\n50,50,1\n5,2", 4, new[] { 2 })]
     [InlineData("9,1,2\n1,1,2\n5,2", 5, new[] { 0, 1, 2 })]
-    [InlineData("9,1\n1,1\n5,2", 1, new[] { 0, 1 })]
+    [InlineData("9,1\n1,1\n5,2", 1, null)]
     [InlineData("9,1,2\n1,1\n0,0", 1, null)]
     [InlineData("9,1\n1,0\n0,0", 1, null)]
     [InlineData("9,x\n1,1\n0,0", 1, null)]
@@ -131,7 +131,7 @@ public sealed class DailyBonusTests : IDisposable
     public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning, int level, int[]? winners)
     {
         var (wheel, random) = (DailyWheel.Parse(tuning), new MersenneTwister(1));
-        Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.Draw(level, random)).Distinct().Order()]);
+        Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
     }
 
     [Fact]
@@ -149,23 +149,17 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_pays_its_slice_with_both_multipliers_once_a_day_and_leaves_the_lobby_free()
+    public void Its_window_serves_the_timed_bonus_too()
     {
-        _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._useDailyWheel._value = true);
-        TuningDataManager._data!._dailyWheelData = "9,3\n1,1\n5,0";
-        (_game.Record.numSessions, _game.Record.vipPoints, _game.Record.lastDayPlayed) = (2, 600, DailyGiftController.Today.AddDays(-1));
+        _game.Start();
+        _game.PassTime(TimeSpan.FromHours(1));
         var coins = _game.Record.numCoins;
-
-        for (var i = 0; i < 2; i++)
-        {
-            PromoManager.instance!.TryShowingLobbyPopUps();
-            _game.Wait(4);
-        }
-
-        const double PRIZE = 3 * 20_000 * 2 * 1.5;
-        Assert.Equal((coins + PRIZE, coins + PRIZE), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
-        Assert.True(UiManager.IsInLobby());
-        _game.AssertNoErrors();
+        DailyHourlyGiftController.instance!.SpawnBonusWindow(Bonus.instance!.Amounts, true);
+        _game.See("HOURLY BONUS!");
+        _game.See("Play tomorrow to <color=#F6C453>1.5x</color> your Bonus!");
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        Assert.Equal((coins + 5_000, false), (_game.Record.numCoins, Bonus.instance._IsBonusReady));
     }
 
     private void StartSecondSession()

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests;
 // The windows that this edition lacks are played by the options and the VIP ladder.
 public sealed class LobbyPopUpTests : IDisposable
 {
-    private readonly PlayedGame _game = new() { HasDailyBonus = true };
+    private readonly PlayedGame _game = new() { HasDailyBonus = true, HasDailyChest = true };
 
     public LobbyPopUpTests()
     {

@@ -29,7 +29,7 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected async Task StartServer()
     {
-        Options = new GameServerOptions { DataFile = ServerFile, Port = new Uri(Address).Port, UtcNow = () => Steady.Noon, Seed = Steady.Luck, HasTournaments = false };
+        Options = new GameServerOptions { GivesListedGifts = false, DataFile = ServerFile, Port = new Uri(Address).Port, UtcNow = () => Steady.Noon, Seed = Steady.Luck, HasTournaments = false };
         Configure(Options);
         _server = await GameServer.Start(Options);
         Address = _server.Address;

@@ -21,6 +21,7 @@ public partial class PlayedGame : IDisposable
             UtcNow = () => UtcNow + _serverLead,
             Seed = Steady.Luck,
             HasTournaments = false,
+            GivesListedGifts = false,
             SendsPromotions = false,
         };
         WallClock.Source = () => UtcNow;
@@ -70,6 +71,7 @@ public partial class PlayedGame : IDisposable
             if (type is LogType.Error or LogType.Exception) Errors.Add($"{line}\n{trace}");
         };
         OnLaunch();
+        ChooseBonuses();
         prepare?.Invoke();
         QuillmarshGame.Start(_address);
     }

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>One prize for each day of the player's calendar, read on the server's clock.</summary>
-public class DailyGiftController : Component
+public partial class DailyGiftController : Component
 {
     private const int PELLHAM_COUNT_STEPS = 10;
 
@@ -12,13 +12,16 @@ public class DailyGiftController : Component
 
     public BonusButton _button = null!;
 
+    /// <summary>Takes that button's place in an edition with the wheel.</summary>
+    public BonusButton? _wheelButton;
+
     /// <summary>Where the coins set out when the lobby's button collects.</summary>
     public Node _coinSource = null!;
 
     /// <summary>It is known in this run whether a bonus waits; offers that come by themselves wait for that.</summary>
     public bool _checkedDailyBonus;
 
-    private DailyWheel? _wheel;
+    private DateTime? _allowedFrom;
 
     /// <summary>Raised when the coins of a collection have set out.</summary>
     public event Action? OnGiftCollected;
@@ -29,6 +32,14 @@ public class DailyGiftController : Component
     /// <summary>The midnight after the last collection.</summary>
     public static DateTime _NextCollectionTime => Record.lastDayPlayed.AddDays(1);
 
+    /// <summary>Developers may set another time, which holds until the next collection.</summary>
+    public DateTime _nextCollectionTime
+    {
+        get => _allowedFrom ?? _NextCollectionTime;
+        set => _allowedFrom = value;
+    }
+
+    /// <summary>Never while the wheel that would give it has no slices.</summary>
     public bool _IsGiftReady
     {
         get
@@ -36,7 +47,7 @@ public class DailyGiftController : Component
             if (!KnowsTime)
                 return false;
             _checkedDailyBonus = true;
-            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= _NextCollectionTime;
+            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= _nextCollectionTime && !LacksWheel;
         }
     }
 
@@ -46,6 +57,8 @@ public class DailyGiftController : Component
     private static PersistedData Record => DataPersister.instance._data!;
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
+
+    private static string Caption => UsesWheel ? "DAILY WHEEL" : "DAILY BONUS";
 
     private static bool KnowsTime => DataPersister.Existing?._data != null && BonusAmounts.AreKnown;
 
@@ -65,22 +78,13 @@ public class DailyGiftController : Component
         return true;
     }
 
-    /// <summary>Draws and gives the prize of the daily wheel; without a wheel the day's bonus stays to be taken.</summary>
-    public void SetUpWheelDataAndGrantPrize()
-    {
-        if (!_IsGiftReady || _CollectingGift || (_wheel = DailyWheel.Parse(Tuning._dailyWheelData) ?? _wheel) is not { } wheel)
-            return;
-        double prize = wheel.Multipliers[wheel.Draw(Record.xpLevel, Brain.instance._rnd)] * Tuning.dailyBase;
-        prize *= Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
-        Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
-        Give(IsReturningOn(Today) ? prize * Tuning.dailyReturningMultiplier : prize, Today, _coinSource, null);
-    }
-
     /// <summary>The lobby's button while the bonus is due.</summary>
     [Bindable]
     public void ButtonClicked_On()
     {
-        if (GetGift(_coinSource))
+        if (UsesWheel)
+            UiManager.instance.ShowDailyBonusWindow();
+        else if (GetGift(_coinSource))
             GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
     }
 
@@ -88,7 +92,13 @@ public class DailyGiftController : Component
     [Bindable]
     public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_daily_bonus");
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        if (UsesWheel && _wheelButton != null)
+            (_button, _wheelButton) = (_wheelButton, _button);
+        _wheelButton?.Node.Active = false;
+    }
 
     protected override void OnUpdate()
     {
@@ -97,23 +107,29 @@ public class DailyGiftController : Component
         if (_IsGiftReady)
             _button.ShowReady();
         else if (!KnowsTime)
-            _button.ShowWaitingFor("DAILY BONUS", "LOADING");
+            _button.ShowWaitingFor(Caption, "LOADING");
         else if (!HasPlayed)
-            _button.ShowWaitingFor("DAILY BONUS", "PLAY TO UNLOCK");
+            _button.ShowWaitingFor(Caption, "PLAY TO UNLOCK");
+        else if (LacksWheel)
+            _button.ShowWaitingFor(Caption, "BACK SOON");
         else
-            _button.ShowCountdown(_NextCollectionTime - ServerTimeManager.GetServerTimeLocal());
+            _button.ShowCountdown(_nextCollectionTime - ServerTimeManager.GetServerTimeLocal());
     }
 
     private static bool IsReturningOn(DateTime day) => Record.lastDayPlayed.Date == day.AddDays(-1);
 
+    private void CountDay(DateTime day, double total)
+    {
+        Record.daysPlayedInARow = IsReturningOn(day) ? Record.daysPlayedInARow + 1 : 0;
+        (Record.lastDayPlayed, _allowedFrom) = (day, null);
+        BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
+    }
+
     private void Give(double total, DateTime day, Node from, Action? onSpewFinish)
     {
         _CollectingGift = true;
-        Record.daysPlayedInARow = IsReturningOn(day) ? Record.daysPlayedInARow + 1 : 0;
-        Record.lastDayPlayed = day;
-        BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
-
-        var counts = GameSettings.instance is { _isPellham: true, _isBrisbow: false };
+        CountDay(day, total);
+        var counts = BonusCoins.HasPellhamLook;
         if (counts)
         {
             Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin, total / PELLHAM_COUNT_STEPS);

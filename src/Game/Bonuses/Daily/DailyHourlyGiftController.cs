@@ -2,27 +2,46 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Presents the bonus of the day.</summary>
+/// <summary>Presents the bonus of the day, and collects the timed one for whoever has no button of its own.</summary>
 public class DailyHourlyGiftController : Component
 {
     public static DailyHourlyGiftController? instance;
 
+    private static Template? Window => Assets.TryLoad<Template>(GameSettings.instance._footprint!.dailyBonus);
+
     /// <summary>Shows what the chest holds; nothing is credited until the window collects. False when no window opens.</summary>
-    public bool OpenDailyBonus()
+    public bool OpenDailyBonus() =>
+        DailyGiftController.instance is { _IsGiftReady: true } && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
+
+    /// <summary>Opens the chest's window for the day's bonus or the timed one; false when the edition has none.</summary>
+    public bool SpawnBonusWindow(BonusAmounts amounts, bool isHourly)
     {
-        if (DailyGiftController.instance is not { _IsGiftReady: true }
-            || Assets.TryLoad<Template>(GameSettings.instance._footprint!.dailyBonus)?.Spawn().Get<DailyHourlyWindow>() is not { } window)
+        if (Window is not { } window || window.Get<DailyHourlyWindow>() == null)
             return false;
-        window.SetValues(DailyGiftController.Today);
+        window.Spawn().Get<DailyHourlyWindow>()!.SetValues(amounts, isHourly);
         return true;
     }
 
-    /// <summary>Gives the wheel's prize. The wheel has no window to turn in, so the answer is false and the coins fly from the bar.</summary>
+    /// <summary>Credits the wheel's prize, and lets the player spin to it. False when no window opens; nothing is drawn then.</summary>
     public bool OpenDailyWheel()
     {
-        DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize();
-        return false;
+        if (Window is not { } window || window.Get<DailyWheelWindow>() == null || DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize() != true)
+            return false;
+        window.Spawn().Get<DailyWheelWindow>()!.Init();
+        return true;
     }
+
+    /// <summary>The same as <see cref="OpenHourlyBonus"/>, with a button's click.</summary>
+    [Bindable]
+    public void CollectBonuses()
+    {
+        GlobalSounds.Play(sounds => sounds._uiButtonClick);
+        OpenHourlyBonus();
+    }
+
+    /// <summary>Collects the timed bonus if it is due; its coins set out from here.</summary>
+    [Bindable]
+    public void OpenHourlyBonus() => Bonus.instance.OrNull()?.GetBonus(Node);
 
     protected override void OnCreated() => instance = this;
 }

@@ -7,6 +7,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
 {
     public static DailyHourlyWindow? instance;
 
+    public Label _dailyHourlyHeadingText = null!;
     public DailyBonusBar _dailyBonusBar = null!;
     public DailyBonusBar _playedYesterdayBar = null!;
     public DailyBonusBar _vipLevelBar = null!;
@@ -18,19 +19,28 @@ public partial class DailyHourlyWindow : FullScreenWindow
     public string _returnText = "Play tomorrow to %MULTIPLIER% your Bonus!";
     public string _vipBonusText = "Level up VIP to MULTIPLY your Bonus!";
 
+    /// <summary>The colour of what those two mark as highlight; without one the marks stay as they are.</summary>
+    public string _highlightColor = "";
+
     private DateTime _day;
+    private bool _isHourly;
     private bool _isClosing;
 
-    /// <summary>Fills the lines with a day's bonus and lets them come in.</summary>
-    public void SetValues(DateTime day)
+    /// <summary>Fills the lines with today's bonus, or with the timed one, and lets them come in.</summary>
+    public void SetValues(BonusAmounts amounts, bool isHourly)
     {
-        _day = day;
-        var amounts = DailyGiftController.AmountsOn(day);
+        (_day, _isHourly) = (DailyGiftController.Today, isHourly);
+        if (isHourly)
+            (_dailyHourlyHeadingText.Text, _dailyBonusBar._heading!.Text, _dailyBonusBar._details!.Text) = ("HOURLY BONUS!", "Hourly Bonus", "");
         (_dailyBonusBar.Amount, _playedYesterdayBar.Amount, _vipLevelBar.Amount, _totalBar.Amount) = (amounts.Base, amounts.Returning, amounts.Vip, amounts.Total);
         DescribeReturning(amounts.Returning > 0);
         DescribeVip(Brain.instance._vipManagerModel!);
         StartRoutine(Intro());
     }
+
+    /// <summary>Turns a text's highlight marks into its colour.</summary>
+    public string SetHighlightColors(string rawText) =>
+        _highlightColor.IsEmpty() ? rawText : rawText.Replace("<highlight>", $"<color={_highlightColor}>").Replace("</highlight>", "</color>");
 
     /// <summary>Takes the coins; the window closes when they have set out.</summary>
     [Bindable]
@@ -41,13 +51,15 @@ public partial class DailyHourlyWindow : FullScreenWindow
             Logger.Log("DailyHourlyWindow: Already closing!");
             return;
         }
-        if (DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day) != true)
+        var collected = _isHourly ? Bonus.instance.OrNull()?.GetBonus(_coinSpew, CloseDHWindow) : DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day);
+        if (collected != true)
         {
             Hide(true);
             return;
         }
         _isClosing = true;
-        LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        if (!BonusCoins.HasPellhamLook)
+            LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
         GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
         ShowCollecting();
     }
@@ -85,15 +97,18 @@ public partial class DailyHourlyWindow : FullScreenWindow
 
     private void DescribeReturning(bool isReturning)
     {
-        var multiplier = Brain.instance._tuningData?.dailyReturningMultiplier ?? 1;
+        var multiplier = (_isHourly ? Brain.instance._tuningData?.hourlyReturningMultiplier : Brain.instance._tuningData?.dailyReturningMultiplier) ?? 1;
         if (!isReturning)
         {
-            _playedYesterdayBar.ShowMissed(_returnText.Replace("%MULTIPLIER%", multiplier == 2 ? "DOUBLE" : Times(multiplier)));
+            var hint = _returnText.Contains("{0}") ? _returnText.Replace("{0}", BonusCoins.Times(multiplier))
+                : _returnText.Contains("%MULTIPLIER") ? _returnText.Replace("%MULTIPLIER%", multiplier == 2 ? "DOUBLE" : BonusCoins.Times(multiplier))
+                : "";
+            _playedYesterdayBar.ShowMissed(SetHighlightColors(hint));
             return;
         }
-        // The record counts the days after the first, and not yet today.
-        _playedYesterdayBar._heading!.Text = $"{DataPersister.instance._data!.daysPlayedInARow + 2} days in a row";
-        _playedYesterdayBar._details!.Text = $"{Times(multiplier)} for coming back";
+        // The record counts the days after the first, and today only once its bonus is taken.
+        _playedYesterdayBar._heading!.Text = $"{DataPersister.instance._data!.daysPlayedInARow + (_isHourly ? 1 : 2)} days in a row";
+        _playedYesterdayBar._details!.Text = $"{BonusCoins.Times(multiplier)} for coming back";
     }
 
     private void DescribeVip(VipManagerModel vip)
@@ -101,12 +116,12 @@ public partial class DailyHourlyWindow : FullScreenWindow
         _vipLevelBar._picture!.Sprite = VipManagerView.GetBigSpriteForVipLevel(vip.GetCurrentLevel());
         if (vip.GetCurrentLevel() <= 0)
         {
-            _vipLevelBar.ShowMissed(_vipBonusText);
+            _vipLevelBar.ShowMissed(SetHighlightColors(_vipBonusText));
             return;
         }
         _vipLevelBar._heading!.Text = "VIP " + vip.GetCurrentVipLevelName();
-        _vipLevelBar._details!.Text = $"{Times(vip.GetCurrentDailyGiftMultiplier())} your bonus";
+        if (GameSettings.instance._isBrisbow)
+            _vipLevelBar._heading.Color = VipManagerView.GetTextColorForLevel(vip.GetCurrentLevel());
+        _vipLevelBar._details!.Text = $"{BonusCoins.Times(vip.GetCurrentDailyGiftMultiplier())} your bonus";
     }
-
-    private static string Times(float multiplier) => FormattableString.Invariant($"{multiplier:0.##}x");
 }

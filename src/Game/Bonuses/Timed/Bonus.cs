@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>The chest in the lobby that fills again after a while of the server's time.</summary>
-public class Bonus : Component
+public partial class Bonus : Component
 {
     private const double MINUTES_TO_FIRST_BONUS = 15;
     private const int PELLHAM_COUNT_STEPS = 5;
@@ -33,6 +33,9 @@ public class Bonus : Component
     /// <summary>It is due by the server's clock; never while that is unknown.</summary>
     public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
 
+    /// <summary>What the chest holds.</summary>
+    public BonusAmounts Amounts => BonusAmounts.For(Brain.instance._tuningData!.hourlyBase, Brain.instance._tuningData.hourlyReturningMultiplier, _pd!.daysPlayedInARow > 0);
+
     private bool KnowsTime => _pd != null && BonusAmounts.AreKnown;
 
     /// <summary>Negative once the bonus is due.</summary>
@@ -48,9 +51,8 @@ public class Bonus : Component
             return false;
         Logger.Log("GetBonus - opening chest!");
         _CollectingBonus = true;
-        var tuning = Brain.instance._tuningData!;
-        var total = BonusAmounts.For(tuning.hourlyBase, tuning.hourlyReturningMultiplier, _pd!.daysPlayedInARow > 0).Total;
-        _pd.bcct = ServerTimeManager.GetServerTimeUtcNow();
+        var total = Amounts.Total;
+        _pd!.bcct = ServerTimeManager.GetServerTimeUtcNow();
         _pd.bct = _pd.bcct.AddSeconds(BonusModel.GetBonusTime(Brain.instance));
         BonusCoins.Report(TrackingEventType.hourly_bonus, total);
 
@@ -60,6 +62,8 @@ public class Bonus : Component
             BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
+        if (GameSettings.instance._isPellham && IsLive)
+            StartRoutine(CountOnButton(total));
         RegularWinMessages.instance.OrNull()?.ShowWinAmount(total, effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
         DataPersister.instance.SaveData(true, false);
         return true;
@@ -75,7 +79,11 @@ public class Bonus : Component
 
     /// <summary>The lobby's button while it is not.</summary>
     [Bindable]
-    public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_hourly_bonus");
+    public void ButtonClicked_Off()
+    {
+        if (!_IsFBToggleState)
+            BonusCoins.OfferStore(_coinSource, "collect_hourly_bonus");
+    }
 
     protected override void OnCreated()
     {
@@ -85,7 +93,8 @@ public class Bonus : Component
 
     protected override void OnUpdate()
     {
-        if (_CollectingBonus)
+        TakeTurns();
+        if (_CollectingBonus || _showingBonus)
             return;
         if (!KnowsTime)
             _button.ShowWaitingFor("BONUS", "LOADING");

@@ -1,35 +1,33 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
 /// <summary>Rewards winning much within a round of paid spins. All progress is in the player's record.</summary>
 public static partial class WinnerBonusModel
 {
-    private static (string? Text, Level[] Levels) _table = (null, []);
-
-    private readonly record struct Level(double Goal, double Reward, double Spins);
-
     /// <summary>The edition has no winner bonus or no window to give it in, or the player is through with it.</summary>
-    public static bool _bonusOff => GameSettings.instance is not { _useWinnerBonus: true, _footprint.winnerBonusWindow.Length: > 0 }
-        || Levels.Length == 0 || Record.winnerBonusStartLevel > Levels.Length;
+    public static bool IsOver => GameSettings.instance is not { _useWinnerBonus: true, _footprint.winnerBonusWindow.Length: > 0 }
+        || Ready && WinnerBonusStartLevel > Levels.Length;
+
+    /// <summary>Nothing counts: that, or record or table are missing.</summary>
+    public static bool _bonusOff => IsOver || !Ready;
+
+    // A record that never had the bonus says level 0.
+    public static int WinnerBonusLevel => Math.Max(Record.winnerBonusLevel, 1);
+    public static int WinnerBonusStartLevel => Math.Max(Record.winnerBonusStartLevel, 1);
+    public static int WinnerBonusSpins => Record.winnerBonusSpins;
+    public static double WinnerBonusCoins => Record.winnerBonusCoinsWon;
+    public static double WinnerBonusCurrentGoal => Current.goal;
+    public static int WinnerBonusSpinsThisRound => Current.spins;
+
+    /// <summary>The last goal has been passed.</summary>
+    public static bool IsMaxLevel => WinnerBonusLevel > Levels.Length;
 
     private static PersistedData Record => DataPersister.instance._data!;
 
-    private static Level[] Levels
-    {
-        get
-        {
-            if (TuningDataManager._data?._winnerBonusData is var text && text != _table.Text)
-                _table = (text, [.. Line().Matches(text ?? "").Select(line => new Level(Number(line, 1), Number(line, 2), Number(line, 3)))]);
-            return _table.Levels;
-        }
-    }
+    private static WinnerBonusData Current => Levels[Math.Min(WinnerBonusLevel, Levels.Length) - 1];
 
-    // A record that never had the bonus says level 0.
-    private static int Reached => Math.Max(Record.winnerBonusLevel, 1) - 1;
-
-    private static int ReachedAtStart => Math.Max(Record.winnerBonusStartLevel, 1) - 1;
+    private static IEnumerable<WinnerBonusData> PassedInRound => Levels.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));
 
     /// <summary>Counts a paid spin towards the round's end.</summary>
     public static void IncreaseWinnerBonusSpins()
@@ -43,20 +41,18 @@ public static partial class WinnerBonusModel
     {
         if (_bonusOff)
             return;
-        if (Reached < Levels.Length)
-            Record.winnerBonusCoinsWon += coinAmount;
-        while (Reached < Levels.Length && Record.winnerBonusCoinsWon > Levels[Reached].Goal)
+        if (coinAmount > 0 && !IsMaxLevel)
         {
-            Record.winnerBonusCoinsWon -= Levels[Reached].Goal;
-            Record.winnerBonusLevel = Reached + 2;
-            WinnerBonusView._gotLevelUp = true;
+            Record.winnerBonusCoinsWon += coinAmount;
+            WinnerBonusView._gotWin = true;
         }
-        if (Record.winnerBonusSpins < Levels[Math.Min(Reached, Levels.Length - 1)].Spins)
+        PassGoals();
+        if (WinnerBonusSpins < WinnerBonusSpinsThisRound)
             return;
-        if (Reached > ReachedAtStart)
+        if (WinnerBonusLevel > WinnerBonusStartLevel)
             WinnerBonusView._gotReward = true;
         else
-            BeginRound();
+            EndRound(0);
     }
 
     /// <summary>Asks for the reward's window when a reward waits.</summary>
@@ -69,25 +65,62 @@ public static partial class WinnerBonusModel
     }
 
     /// <summary>The coins for the goals passed in this round.</summary>
-    public static double CalculateReward() => Levels.Take(ReachedAtStart..Reached).Sum(level => level.Reward);
+    public static double CalculateReward() => PassedInRound.Sum(level => level.reward);
+
+    /// <summary>All that was won in this round.</summary>
+    public static double CalculateTotalCoinsWon() => WinnerBonusCoins + PassedInRound.Sum(level => level.goal);
 
     /// <summary>Pays for the goals passed in this round, begins the next, and answers the coins; showing them is the caller's.</summary>
     public static double GiveRewardAndReset()
     {
         var reward = CalculateReward();
         Brain.instance._credits!.AddCredits(reward, false, CreditBalanceModel.Giver.SlotMachineWin);
-        BeginRound();
+        EndRound(reward);
+        Redraw();
+        DataPersister.instance.SaveData();
         return reward;
     }
 
-    private static void BeginRound()
+    /// <summary>For developers: the next paid spin is the round's last.</summary>
+    public static void SetWinnerBonusSpinsToOne()
     {
-        (Record.winnerBonusStartLevel, Record.winnerBonusSpins, Record.winnerBonusCoinsWon) = (Record.winnerBonusLevel, 0, 0);
-        WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = false;
+        if (!_bonusOff)
+            Record.winnerBonusSpins = WinnerBonusSpinsThisRound - 1;
+        Redraw();
     }
 
-    private static double Number(Match line, int group) => double.Parse(line.Groups[group].Value, CultureInfo.InvariantCulture);
+    /// <summary>For developers: the goal counts as passed.</summary>
+    public static void LevelUpWinnerBonus()
+    {
+        if (!_bonusOff)
+            Record.winnerBonusLevel = WinnerBonusLevel + 1;
+        Redraw();
+    }
 
-    [GeneratedRegex("([0-9]+),([0-9]+),([0-9]+)")]
-    private static partial Regex Line();
+    private static void Redraw() => WinnerBonusView.instance.OrNull()?.SetUpProgressBarPrefab();
+
+    private static void PassGoals()
+    {
+        if (IsMaxLevel || WinnerBonusCoins <= WinnerBonusCurrentGoal)
+            return;
+        foreach (var level in Levels[(WinnerBonusLevel - 1)..])
+            if (level.goal < WinnerBonusCoins)
+                (Record.winnerBonusCoinsWon, Record.winnerBonusLevel) = (WinnerBonusCoins - level.goal, WinnerBonusLevel + 1);
+        WinnerBonusView._gotLevelUp = true;
+    }
+
+    private static void EndRound(double reward)
+    {
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.dialog, TrackingEventType.winner_bonus)
+        {
+            success = true,
+            spins = (ulong)WinnerBonusSpins,
+            val = CalculateTotalCoinsWon(),
+            sub3 = WinnerBonusLevel.ToString(),
+            coin_source = (ulong)reward,
+        }, true);
+        (Record.winnerBonusStartLevel, Record.winnerBonusSpins, Record.winnerBonusCoinsWon) = (WinnerBonusLevel, 0, 0);
+        WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = WinnerBonusView._gotWin = false;
+        WinnerBonusView._reset = true;
+    }
 }

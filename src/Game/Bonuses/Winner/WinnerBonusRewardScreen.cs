@@ -41,9 +41,8 @@ public sealed class WinnerBonusRewardScreen : FullScreenWindow
         base.OnCreated();
         if (_useWinnerBonusData)
         {
-            var record = DataPersister.instance._data!;
-            _oldLevelText?.text = Math.Max(record.winnerBonusStartLevel, 1).ToString();
-            _newLevelText?.text = record.winnerBonusLevel.ToString();
+            _oldLevelText?.text = WinnerBonusModel.WinnerBonusStartLevel.ToString();
+            _newLevelText?.text = WinnerBonusModel.WinnerBonusLevel.ToString();
             _totalCredits = WinnerBonusModel.CalculateReward();
         }
         DoneLoading();

@@ -1,11 +1,149 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.WinnerBonusModel;
+
 namespace Quillmarsh.Game;
 
-/// <summary>What the winner bonus has to show at the end of a spin.</summary>
-public static class WinnerBonusView
+/// <summary>The meter beside the reels: level, goal, the spins that are left, and how much of the goal has been won.</summary>
+public sealed partial class WinnerBonusView : Component
 {
-    /// <summary>A goal was passed in this round.</summary>
-    public static bool _gotLevelUp;
+    private const float FILL_TIME = 0.5f;
+    private const float TOP_UP_TIME = 0.3f;
+
+    public static WinnerBonusView? instance;
+
+    /// <summary>Since the meter last moved: coins were won, a goal was passed, the round began anew.</summary>
+    public static bool _gotWin, _gotLevelUp, _reset;
 
     /// <summary>The round has ended, and its reward waits.</summary>
     public static bool _gotReward;
+
+    public Node _uiRoot = null!;
+    public Label _goalText = null!;
+    public Label _spinsText = null!;
+    public Label _levelText = null!;
+    public ProgressBarControl _progressBar = null!;
+
+    /// <summary>Light up one after the other, the last at the goal.</summary>
+    public WinnerBonusLantern[] _lanterns = [];
+
+    private float _fill;
+    private Tween? _currentProgressBarTween;
+    private SlotMachine? _machine;
+
+    private static float Share => IsMaxLevel ? 1 : (float)Math.Min(1, WinnerBonusCoins / WinnerBonusCurrentGoal);
+
+    /// <summary>Draws what the model says, and plays what has happened since the last time.</summary>
+    public void SetUpProgressBarPrefab()
+    {
+        _uiRoot.Active = !_bonusOff;
+        if (IsOver)
+            HideWinnerBonus();
+        if (_bonusOff)
+            return;
+        _levelText.SetNumber(WinnerBonusLevel, "LEVEL ");
+        _goalText.Text = "GOAL " + HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal);
+        for (var i = 0; i < _lanterns.Length; i++)
+            _lanterns[i].SetAmount(WinnerBonusCurrentGoal * (i + 1) / _lanterns.Length);
+        WriteSpins();
+        SetFire(withSound: _gotLevelUp);
+        if (_gotLevelUp)
+            ShowNewLevel();
+        else if (_reset)
+            StartOver();
+        else
+            FillTo(Share, 0);
+    }
+
+    /// <summary>Takes the meter away for good.</summary>
+    public void HideWinnerBonus() => Node.Destroy();
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        _uiRoot.Active = false;
+        (_initialInfoBoxText, _initialGoalMetText) = (_infoBoxText.Text, _goalMetInfoText.Text);
+        _isCovered = FullScreenWindow._windowsForHiding.Count > 0;
+        FullScreenWindow._onOtherWindowOpening += OnWindowOpening;
+        FullScreenWindow._onOtherWindowClosing += OnWindowClosing;
+        _machine = SlotMachine.instance.OrNull();
+        _machine?.OnSpinStarted += WriteSpins;
+        _machine?.onBigWinSequenceDone += OnSpinShown;
+    }
+
+    // Not before now: the meter measures itself while it is created.
+    protected override void OnStart()
+    {
+        _gotWin = _gotLevelUp = _reset = false;
+        AddOnWinnerBonusDataLoadedCallback(SetUpProgressBarPrefab);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RemoveOnWinnerBonusDataLoadedCallback(SetUpProgressBarPrefab);
+        FullScreenWindow._onOtherWindowOpening -= OnWindowOpening;
+        FullScreenWindow._onOtherWindowClosing -= OnWindowClosing;
+        _machine?.OnSpinStarted -= WriteSpins;
+        _machine?.onBigWinSequenceDone -= OnSpinShown;
+    }
+
+    private void WriteSpins()
+    {
+        if (!_bonusOff)
+            _spinsText.Text = $"{Math.Max(0, WinnerBonusSpinsThisRound - WinnerBonusSpins)}/{WinnerBonusSpinsThisRound} SPINS";
+    }
+
+    private void OnSpinShown()
+    {
+        if (_bonusOff || !IsLive)
+            return;
+        if (_reset || !_uiRoot.Active)
+            SetUpProgressBarPrefab();
+        else if (_gotLevelUp)
+            FillTo(1, TOP_UP_TIME, SetUpProgressBarPrefab);
+        else if (_gotWin)
+        {
+            SetFire(withSound: true);
+            FillTo(Share, FILL_TIME);
+        }
+        _gotWin = false;
+    }
+
+    private void ShowNewLevel()
+    {
+        _gotLevelUp = false;
+        if (!IsMaxLevel)
+        {
+            Draw(0);
+            _levelUpVfx?.Play();
+        }
+        FillTo(Share, FILL_TIME);
+        GlobalSounds.Play(sounds => sounds._levelUpReward);
+        if (!_gotReward)
+            PopInfoBox(_goalMetBox, true);
+    }
+
+    private void StartOver()
+    {
+        _reset = false;
+        FillTo(Share, FILL_TIME);
+        if (_encourageSlider != null && Dice.Shared.NextDouble() > 0.6)
+            PopInfoBox(_encourageSlider, false);
+    }
+
+    private void FillTo(float share, float seconds, Action? done = null)
+    {
+        _currentProgressBarTween?.Kill();
+        if (seconds > 0)
+            _currentProgressBarTween = Tweens.Number(this, _fill, share, seconds, Draw).OnDone(() => done?.Invoke());
+        else
+            Draw(share);
+    }
+
+    private void Draw(float share)
+    {
+        _progressBar.SetValue(_fill = share, true);
+        for (var i = 0; i < _lanterns.Length; i++)
+            _lanterns[i].Light(share * _lanterns.Length >= i + 1);
+        ShowEffects();
+    }
 }

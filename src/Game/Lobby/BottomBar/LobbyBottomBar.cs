@@ -23,6 +23,9 @@ public class LobbyBottomBar : Component
     /// <summary>The frame switches these together with the top bar's.</summary>
     public SpriteButtonWrapper[] _buttons = [];
 
+    /// <summary>Named places that an edition's layout moves things to.</summary>
+    public Node[] _uiSlots = [];
+
     private Vector2 _initialPos;
     private Tween? _slide;
 
@@ -45,6 +48,10 @@ public class LobbyBottomBar : Component
     /// <summary>Opens the coin store out of that button.</summary>
     [Bindable]
     public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
+
+    /// <summary>Opens the machines' cards, in an edition whose lobby is a map.</summary>
+    [Bindable]
+    public void ShowSlotMachineSelection() => UILobby.instance.OrNull()?.Get<UILobbyContainer>()?.Show();
 
     /// <summary>Logs in to the social network; the text says from where, for reports.</summary>
     public void ConnectToFB(string descr)

@@ -83,6 +83,7 @@ public sealed partial class SlotMachine
             yield return WaitFor(() => NewGameUnlockedScreen._finished, () => NewGameUnlockedScreen.instance);
         }
         yield return ShowTournamentResults(false);
+        MysteryGiftNotifManager.Show();
         if (gotMuch)
             yield return AskForRating();
     }

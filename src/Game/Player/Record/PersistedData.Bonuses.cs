@@ -30,6 +30,9 @@ public partial class PersistedData
 
     /// <summary>When the player last ran out of coins.</summary>
     public DateTime oocDate;
+
+    /// <summary>Mystery gifts up to this level are paid, or lie before the time when the player could get them.</summary>
+    public int lastMysteryGiftLevel;
     public int lastReviewAppVersion;
     public int lastReviewScore;
     public List<int>? timedActivityCounts;

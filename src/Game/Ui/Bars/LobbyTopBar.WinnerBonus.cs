@@ -8,6 +8,9 @@ public partial class LobbyTopBar
 {
     public Node? _winnerBonusRoot;
 
+    /// <summary>How far the bar gives way to reels that a tournament has moved.</summary>
+    public float _winnerBonusTournamentShift = -30;
+
     private Node? _winnerBonusPrefabT;
 
     /// <summary>Makes the winner-bonus bar anew for the screen that the player is on.</summary>
@@ -16,7 +19,7 @@ public partial class LobbyTopBar
         _winnerBonusPrefabT.Destroy();
         _winnerBonusPrefabT = null;
         var footprint = GameSettings.instance._footprint;
-        if (!GameSettings.instance._useWinnerBonus || footprint == null)
+        if (WinnerBonusModel.IsOver || footprint == null)
             return;
         var name = footprint.winnerBonusProgressBar;
         if (!inLobby && footprint.winnerBonusProgressBarInGame.IsNotEmpty())
@@ -79,6 +82,7 @@ public partial class LobbyTopBar
             return;
         Logger.Log("WinnerBonusView: MoveWinnerBonusToLobbyPos");
         PutWinnerBonus(_winnerBonusRoot, Vector2.Zero);
+        _winnerBonusPrefabT.Get<WinnerBonusView>()?.HideBoxes();
         _winnerBonusPrefabT.Active = false;
     }
 
@@ -86,6 +90,7 @@ public partial class LobbyTopBar
     {
         if (!_winnerBonusPrefabT.Exists())
             return;
+        _winnerBonusPrefabT.Get<WinnerBonusView>()?.HideBoxes();
         if (SlotMachine.instance.OrNull()?._uiManagerSlotMachine is not { } controls)
         {
             Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine is null!");
@@ -96,7 +101,8 @@ public partial class LobbyTopBar
             Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine._winnerBonusInGamePos is null!");
             return;
         }
-        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(LoadingBackgroundController.IS_SUPER_WIDESCREEN ? 100 : 0, 0));
+        var shift = TournamentGameUiPanel.instance.OrNull() is { _movedReels: true } ? _winnerBonusTournamentShift : 0;
+        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? 100 : 0), 0));
         _winnerBonusPrefabT.LocalScale = Vector3.One;
         _winnerBonusPrefabT.Active = true;
     }

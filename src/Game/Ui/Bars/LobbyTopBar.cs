@@ -30,6 +30,9 @@ public partial class LobbyTopBar : Component
     public Node? _collectionButton;
     public Node? _vipButton;
 
+    /// <summary>Takes the place of the options in an edition with a side menu.</summary>
+    public Node? _sidebarButton;
+
     public CreditBalance? _creditBalance;
     public Node? _piggyBankView;
     public Node? _mysteryGift;
@@ -64,6 +67,11 @@ public partial class LobbyTopBar : Component
         _piggyBankView?.Active = GameSettings.instance._usePiggyBank;
         if (!GameSettings.instance._useMysteryGift)
             _mysteryGift?.Active = false;
+        if (_sidebarButton != null && GameSettings.instance._footprint is { globalSidebar.Length: > 0 })
+        {
+            _optionsButton?.Active = false;
+            _sidebarButton.Active = true;
+        }
     }
 
     protected override void OnStart()

@@ -28,6 +28,8 @@ public partial class UiManager
         while (!Brain.FullyLoaded || !FreeGiftManager.instance.Exists())
             yield return Wait.Frames(2);
         FreeGiftManager.instance.Init();
+        WinnerBonusModel.Init();
+        MysteryGiftModel.Init();
         FreeGiftManager.instance.AddGotTournamentGiftsCallback(results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
         StartRoutine(CheckAndShowPromoAfterDelay(2));
         _ = DynamicTuningManager.instance ?? new DynamicTuningManager(Brain.instance);

@@ -5,27 +5,29 @@ namespace Quillmarsh.Game;
 /// <summary>The slices of the daily wheel as multiples of the plain bonus, and how often each wins. The first is the jackpot.</summary>
 public sealed record DailyWheel(float[] Multipliers, int[] Weights, int LowLevel, float LowLevelLimit)
 {
-    /// <summary>Reads the tuning's three lines; null when they make no wheel.</summary>
+    private const int GREATEST_WEIGHT = 1_000_000;
+
+    /// <summary>Reads the tuning's three lines; null when they make no wheel, or one on which a new player could win nothing.</summary>
     public static DailyWheel? Parse(string? text)
     {
         var lines = (text ?? "").Split(HelperMethods.SPLIT_NEWLINES, StringSplitOptions.RemoveEmptyEntries).Select(Numbers).ToArray();
         if (lines is [var multipliers, var weights, [var level, >= 0 and var limit, ..], ..] && level >= 0 && weights.Length >= multipliers.Length
-            && multipliers.All(multiplier => multiplier >= 0) && weights.All(weight => weight >= 1))
+            && multipliers.All(multiplier => multiplier >= 0) && weights.All(weight => weight is >= 1 and <= GREATEST_WEIGHT)
+            && (level <= 1 || multipliers.Skip(1).Any(multiplier => multiplier >= limit)))
             return new(multipliers, [.. weights.Select(weight => (int)weight)], (int)level, limit);
         if (lines.Length > 0)
             Logger.LogError("Bad input data.");
         return null;
     }
 
-    /// <summary>Draws a slice. New players win neither the jackpot nor a poor slice, unless there is no other.</summary>
-    public int Draw(int playerLevel, MersenneTwister random)
+    /// <summary>The slices that a player can win, each as often as its weight. New players win neither the jackpot nor a poor slice.</summary>
+    public ShuffleBag<int> BagFor(int playerLevel, MersenneTwister random)
     {
-        var all = Enumerable.Range(0, Multipliers.Length).ToArray();
-        var forNewPlayers = all.Where(slice => slice > 0 && Multipliers[slice] >= LowLevelLimit).ToArray();
         var bag = new ShuffleBag<int>(() => random);
-        foreach (var slice in playerLevel < LowLevel && forNewPlayers.Length > 0 ? forNewPlayers : all)
-            bag.Add(slice, Weights[slice]);
-        return bag.Next();
+        for (var slice = 0; slice < Multipliers.Length; slice++)
+            if (playerLevel >= LowLevel || slice > 0 && Multipliers[slice] >= LowLevelLimit)
+                bag.Add(slice, Weights[slice]);
+        return bag;
     }
 
     private static float[] Numbers(string line) =>

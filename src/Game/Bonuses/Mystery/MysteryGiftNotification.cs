@@ -1,0 +1,41 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A note at the screen's edge that names the level of the next mystery gift.</summary>
+public sealed class MysteryGiftNotification : Component
+{
+    public Label _lvlText = null!;
+    public Label _mainText = null!;
+    public Node _rootPanel = null!;
+    public float _offScreenXPos;
+    public float _onScreenTime = 3;
+    public float _showTime = 0.5f;
+    public Ease _showEase = Ease.OutBack;
+    public float _hideTime = 0.4f;
+    public Ease _hideEase = Ease.InBack;
+
+    private float _onScreenXPos;
+
+    /// <summary>Fills the texts.</summary>
+    public void SetLevel(int level) => (_lvlText.Text, _mainText.Text) = (level.ToString(), $"Reach Player Level {level}\nto open your next Mystery Gift!");
+
+    /// <summary>Comes, stays a while and goes.</summary>
+    public IEnumerator SlideInAndOut()
+    {
+        Node.Active = true;
+        var outside = _rootPanel.Box!.AnchoredPosition = _rootPanel.Box.AnchoredPosition with { X = _offScreenXPos };
+        GlobalSounds.Play(sounds => sounds._menuSlideOpenIn);
+        yield return _rootPanel.MoveAnchoredTo(outside with { X = _onScreenXPos }, _showTime).Ease(_showEase);
+        yield return Wait.Seconds(_onScreenTime);
+        yield return _rootPanel.MoveAnchoredTo(outside, _hideTime).Ease(_hideEase);
+        Node.Active = false;
+    }
+
+    /// <summary>Opens the gift's window.</summary>
+    [Bindable]
+    public void OnButtonPressed() => UiManager.instance.OrNull()?.MysteryGiftButtonPressed();
+
+    protected override void OnCreated() => _onScreenXPos = _rootPanel.Box!.AnchoredPosition.X;
+}

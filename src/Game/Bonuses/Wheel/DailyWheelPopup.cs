@@ -1,0 +1,92 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The daily wheel's result: the slice's coins, then each multiplier on top of them, and the button that takes them.</summary>
+public sealed class DailyWheelPopup : Component
+{
+    public const string COIN_AMOUNT_PREFIX = "<sprite=0> ";
+
+    private const float COUNT_TIME = 1;
+
+    public Group _popUp = null!;
+    public Button _collectButton = null!;
+    public Label _coinAmountText = null!;
+    public Label? _baseAmountText;
+    public Label? _vipMultplier;
+    public Label? _returnMultplier;
+
+    /// <summary>How a multiplier is written, and the number that stands for one that raises nothing.</summary>
+    public string _multiplierFormat = "+{0}x";
+    public float _noMultiplier;
+
+    private double _targetCoins;
+    private (double Vip, double Returning) _multipliers;
+    private Routine? _showCor;
+    private Tween? _count;
+
+    /// <summary>Raised once, when the player takes the coins.</summary>
+    public event Action? _collectOnClick;
+
+    /// <summary>Comes in and counts up to the coins, which include both multipliers.</summary>
+    public void Show(double coins, double vipMult, double returningMult)
+    {
+        (_targetCoins, _multipliers) = (coins, (vipMult, returningMult));
+        _popUp.Node.Active = true;
+        _popUp.FadeTo(1, 0.3f);
+        _popUp.Node.ScaleTo(0.8f, 0.5f).From().Ease(Ease.OutBack);
+        _showCor = StartRoutine(Count(vipMult * returningMult > 0 ? coins / (vipMult * returningMult) : 0));
+    }
+
+    /// <summary>Ends the count and takes the coins.</summary>
+    [Bindable]
+    public void CollectButtonOnClick()
+    {
+        if (!_collectButton.Interactable)
+            return;
+        _collectButton.Interactable = false;
+        _showCor?.Stop();
+        _count?.Kill();
+        SetText(_targetCoins);
+        ShowMultiplier(_vipMultplier, _multipliers.Vip);
+        ShowMultiplier(_returnMultplier, _multipliers.Returning);
+        GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
+        _collectOnClick.Raise();
+    }
+
+    protected override void OnCreated()
+    {
+        (_popUp.Alpha, _popUp.Node.Active) = (0, false);
+        _vipMultplier?.Node.Active = false;
+        _returnMultplier?.Node.Active = false;
+    }
+
+    private IEnumerator Count(double coins)
+    {
+        _baseAmountText?.SetNumber(coins);
+        yield return _count = Tweens.Number(this, 0, coins, COUNT_TIME, SetText);
+        foreach (var (text, multiplier) in new[] { (_vipMultplier, _multipliers.Vip), (_returnMultplier, _multipliers.Returning) })
+        {
+            if (multiplier > 1)
+                yield return Wait.Seconds(0.3);
+            ShowMultiplier(text, multiplier);
+            if (multiplier <= 1)
+                continue;
+            GlobalSounds.Play(sounds => sounds._dailyBonusWooshTotal);
+            yield return _count = Tweens.Number(this, coins, coins *= multiplier, COUNT_TIME, SetText);
+        }
+        SetText(_targetCoins);
+    }
+
+    private void SetText(double coins) => _coinAmountText.SetNumber(coins, COIN_AMOUNT_PREFIX);
+
+    private void ShowMultiplier(Label? text, double multiplier)
+    {
+        if (text is not { Node.Active: false })
+            return;
+        text.Text = _multiplierFormat.Replace("{0}", FormattableString.Invariant($"{(multiplier > 1 ? multiplier : _noMultiplier):0.##}"));
+        text.Node.Active = true;
+        text.Node.ScaleTo(0.01f, 0.2f).From().Ease(Ease.OutBack);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Before the spin, coming back and the VIP level raise the slices in front of the player, one after the other.
+public sealed partial class DailyWheelWindow
+{
+    public DailyWheelMultiplier _returnTile = null!;
+    public DailyWheelMultiplier _vipTile = null!;
+
+    /// <summary>Tells the best that the wheel has.</summary>
+    public Label? _topPrizeText;
+    public SoundClip? _multiplierAppear;
+    public SoundClip? _prizesIncrease;
+    public float _increasePrizesAnimTime = 2;
+    public float _increasePrizesDelayBetweenSlices = 0.1f;
+    public float _minWaitTimeForMultipliers = 1.5f;
+    public float _multiplierFadeOutTime = 0.5f;
+
+    private Routine? _multiplierCor;
+    private Tween? _topPrizeRise;
+
+    private float ReturnMultiplier { get; set; }
+
+    private float VipMultiplier { get; set; }
+
+    private double TopPrize => _wheel.Slices.Max(slice => slice.Value);
+
+    /// <summary>Shows both multipliers and the raised slices at once, and offers the spin.</summary>
+    public void SkipToSpin()
+    {
+        _multiplierCor?.Stop();
+        _multiplierCor = null;
+        _returnTile.Settle(0);
+        _vipTile.Settle(0);
+        _wheel.SkipToSpin(ReturnMultiplier * VipMultiplier);
+        _topPrizeRise?.Kill();
+        _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);
+    }
+
+    private void DescribeMultipliers()
+    {
+        var (vip, forReturning) = (Brain.instance._vipManagerModel!, Brain.instance._tuningData!.dailyReturningMultiplier);
+        (ReturnMultiplier, VipMultiplier) = (_controller._gotReturnBonus ? forReturning : 1, vip.GetCurrentDailyGiftMultiplier());
+        // The record counts the days after the first.
+        _returnTile.Describe(forReturning, !_controller._gotReturnBonus, _controller._gotReturnBonus ? $"{DataPersister.instance._data!.daysPlayedInARow + 1} DAYS IN A ROW" : "COME BACK TOMORROW");
+        _vipTile.Describe(VipMultiplier, false, vip.GetCurrentVipLevelName().ToUpperInvariant());
+        _vipTile._picture.Sprite = VipManagerView.GetBigSpriteForVipLevel(vip.GetCurrentLevel());
+        _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);
+    }
+
+    private void OnShowComplete()
+    {
+        if (GameSettings.instance._isVendrick)
+            SkipToSpin();
+        else
+            _multiplierCor = StartRoutine(ShowMultipliers());
+    }
+
+    private IEnumerator ShowMultipliers()
+    {
+        foreach (var (tile, multiplier) in new[] { (_returnTile, ReturnMultiplier), (_vipTile, VipMultiplier) })
+        {
+            _multiplierAppear.Play();
+            yield return tile.Appear();
+            if (multiplier > 1)
+            {
+                Raise(multiplier);
+                yield return Wait.Seconds(_increasePrizesAnimTime);
+            }
+            yield return Wait.Seconds(_minWaitTimeForMultipliers - DailyWheelMultiplier.APPEAR_TIME);
+            tile.Settle(_multiplierFadeOutTime);
+            yield return Wait.Seconds(_multiplierFadeOutTime);
+        }
+        _multiplierCor = null;
+        SkipToSpin();
+    }
+
+    private void Raise(float multiplier)
+    {
+        var before = TopPrize;
+        _prizesIncrease.Play();
+        _wheel.MultiplyPrizes(multiplier, _increasePrizesDelayBetweenSlices, _increasePrizesAnimTime, null);
+        _topPrizeRise = Tweens.Number(this, before, TopPrize, _increasePrizesAnimTime, coins => _topPrizeText?.SetNumber(coins, DailyWheelPopup.COIN_AMOUNT_PREFIX));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The server's table of levels. The round is looked at whenever it or the record arrives, since a reward may have been due at the end of the last run.
+public static partial class WinnerBonusModel
+{
+    private static (string? Text, WinnerBonusData[] Levels) _table = (null, []);
+
+    private static event Action? OnWinnerBonusDataLoaded;
+
+    /// <summary>Coins to win, coins paid for that, and the paid spins of a round at this level.</summary>
+    private readonly record struct WinnerBonusData(double goal, double reward, int spins);
+
+    /// <summary>There are a record and a table with a level in it.</summary>
+    public static bool Ready => DataPersister.Existing?._data != null && Levels.Length > 0;
+
+    private static WinnerBonusData[] Levels
+    {
+        get
+        {
+            if (TuningDataManager._data?._winnerBonusData is var text && text != _table.Text)
+                _table = (text, [.. Read(text ?? "")]);
+            return _table.Levels;
+        }
+    }
+
+    /// <summary>Begins to follow record and table.</summary>
+    public static void Init()
+    {
+        DataPersister.instance.AddOnDataLoadedCallback(_ =>
+        {
+            WinnerBonusView._gotReward = false;
+            OnDataArrived();
+        });
+        TuningDataManager.instance?.AddOnGotTuningDataCallback(_ => OnDataArrived());
+    }
+
+    /// <summary>Tells whenever record or table have arrived, and at once when both are there.</summary>
+    public static void AddOnWinnerBonusDataLoadedCallback(Action callback)
+    {
+        OnWinnerBonusDataLoaded += callback;
+        if (Ready)
+            callback();
+    }
+
+    /// <summary>No longer tells of that.</summary>
+    public static void RemoveOnWinnerBonusDataLoadedCallback(Action callback) => OnWinnerBonusDataLoaded -= callback;
+
+    private static void OnDataArrived()
+    {
+        // A spin under way is counted already, and its coins are still to come.
+        if (SlotMachine.instance.OrNull() is { IsSpinningOrEndOfSpin: true })
+            return;
+        UpdateWinnerBonus(0);
+        OnWinnerBonusDataLoaded.Raise();
+    }
+
+    private static IEnumerable<WinnerBonusData> Read(string text)
+    {
+        foreach (Match line in Line().Matches(text))
+            if (long.TryParse(line.Groups[1].Value, out var goal) && long.TryParse(line.Groups[2].Value, out var reward)
+                && int.TryParse(line.Groups[3].Value, out var spins) && goal > 0 && spins > 0)
+                yield return new(goal, reward, spins);
+    }
+
+    [GeneratedRegex("([0-9]+),([0-9]+),([0-9]+)")]
+    private static partial Regex Line();
+}

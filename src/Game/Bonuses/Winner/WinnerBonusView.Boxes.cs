@@ -1,0 +1,95 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.WinnerBonusModel;
+
+namespace Quillmarsh.Game;
+
+// Three notes grow out of the meter: what it is about, that a goal is met, and a word of comfort.
+public sealed partial class WinnerBonusView
+{
+    private const string SPIN_TOTAL_TEXT = "$SPINTOTAL", COIN_TOTAL_TEXT = "$COINS", GOAL_TEXT = "$GOAL";
+    private const float SECONDS_TO_SHOW_BOX = 15;
+    private const float SECONDS_BETWEEN_REMINDERS = 240;
+    private const int FIRST_LEVEL_WITHOUT_REMINDER = 6;
+    private const float POP_TIME = 0.3f;
+    private const float TINY = 0.01f;
+
+    public Node _infoBox = null!;
+    public Label _infoBoxText = null!;
+    public Node _goalMetBox = null!;
+    public Label _goalMetBoxlevelText = null!;
+    public Label _goalMetInfoText = null!;
+    public Node? _encourageSlider;
+
+    private string _initialInfoBoxText = "";
+    private string _initialGoalMetText = "";
+    private bool _anyBoxShown;
+    private double _timeBoxWasShown;
+    private float _timeSinceInfoBoxShown;
+    private bool _didForceShownInfoBox = true;
+
+    /// <summary>A click on the meter explains it, or closes what is open.</summary>
+    [Bindable]
+    public void PopInfoBoxOnClick() => PopInfoBox(_infoBox, false);
+
+    /// <summary>Lets a box grow; unless forced, an open explanation or goal is closed instead.</summary>
+    public void PopInfoBox(Node box, bool force)
+    {
+        if (_infoBox.Active || _goalMetBox.Active)
+        {
+            HideBoxes();
+            if (!force)
+                return;
+        }
+        _infoBoxText.Text = Fill(_initialInfoBoxText);
+        _goalMetInfoText.Text = Fill(_initialGoalMetText);
+        _goalMetBoxlevelText.SetNumber(WinnerBonusLevel - 1);
+        if (box == _infoBox)
+            _timeSinceInfoBoxShown = 0;
+        (box.Active, box.LocalScale) = (true, new Vector3(TINY));
+        box.ScaleTo(1, POP_TIME).Ease(Ease.OutBack);
+        (_anyBoxShown, _timeBoxWasShown) = (true, Time.Now);
+    }
+
+    /// <summary>Lets all boxes shrink away.</summary>
+    [Bindable]
+    public void HideBoxes()
+    {
+        HideInfoBox(_goalMetBox);
+        HideInfoBox(_infoBox);
+        HideInfoBox(_encourageSlider);
+        _anyBoxShown = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_anyBoxShown && (_bonusOff || Time.Now > _timeBoxWasShown + SECONDS_TO_SHOW_BOX))
+            HideBoxes();
+        else if (!_anyBoxShown && !_bonusOff)
+            RemindNearEndOfRound();
+    }
+
+    private static void HideInfoBox(Node? box)
+    {
+        if (box is { Active: true })
+            box.ScaleTo(TINY, POP_TIME).OnDone(() => box.Active = false);
+    }
+
+    private static string Fill(string text) => text.Replace(SPIN_TOTAL_TEXT, WinnerBonusSpinsThisRound.ToString())
+        .Replace(COIN_TOTAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCoins))
+        .Replace(GOAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal));
+
+    private void RemindNearEndOfRound()
+    {
+        if ((double)WinnerBonusSpins / WinnerBonusSpinsThisRound is not (> 0.8 and < 0.95))
+        {
+            (_timeSinceInfoBoxShown, _didForceShownInfoBox) = (0, false);
+            return;
+        }
+        _timeSinceInfoBoxShown += Time.Delta;
+        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset || _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS)
+            return;
+        PopInfoBox(_infoBox, false);
+        _didForceShownInfoBox = true;
+    }
+}

@@ -1,0 +1,55 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The meter's tip sparkles, and near the goal it burns; behind a window neither.
+public sealed partial class WinnerBonusView
+{
+    private const float LEAST_FILL_FOR_SPARKLE = 0.01f;
+
+    public Node? _progressBarSparkleVfx;
+    public Node? _progressBarSparkleOnFireVfx;
+    public Particles? _levelUpVfx;
+    public Particles[] _fireVfx = [];
+    public Node[] _normalVfx = [];
+    public float _fillAmountForFireVfx = 0.8f;
+
+    private bool _fireVfxOn;
+    private bool _isCovered;
+
+    /// <summary>Lights the fire or puts it out.</summary>
+    public void ToggleFireVfx(bool on, bool withSound)
+    {
+        _fireVfxOn = on;
+        ShowEffects();
+        if (on && withSound)
+            GlobalSounds.Play(sounds => sounds._winnerBonusOnFireSound);
+    }
+
+    private void SetFire(bool withSound)
+    {
+        if (Share >= _fillAmountForFireVfx != _fireVfxOn)
+            ToggleFireVfx(!_fireVfxOn, withSound);
+    }
+
+    private void OnWindowOpening(iWindow window) => Cover(true);
+
+    private void OnWindowClosing() => Cover(false);
+
+    private void Cover(bool isCovered)
+    {
+        _isCovered = isCovered;
+        ShowEffects();
+    }
+
+    private void ShowEffects()
+    {
+        var burns = _fireVfxOn && !_isCovered;
+        _progressBarSparkleVfx?.Active = !burns && _fill > LEAST_FILL_FOR_SPARKLE;
+        _progressBarSparkleOnFireVfx?.Active = burns;
+        foreach (var fire in _fireVfx)
+            fire.Emitting = burns;
+        foreach (var effect in _normalVfx)
+            effect.Active = !_isCovered;
+    }
+}

@@ -1,0 +1,23 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>One way to earn coins; its button closes the window and goes there.</summary>
+public sealed class EarnCoinsOffer : ChildDialog
+{
+    /// <summary>To the login.</summary>
+    [Bindable]
+    public void Connect() => CloseFor(() => LobbyBottomBar.instance.OrNull()?.ConnectToFB("earn coins"));
+
+    /// <summary>To the rating.</summary>
+    [Bindable]
+    public void Rate() => CloseFor(() => UiManager.instance.ShowReviewScreen(false, 0));
+
+    private void CloseFor(Action next)
+    {
+        if (_parent?.CanHide(false) != true)
+            return;
+        FullScreenWindow.AddLastWindowHidingCallback(next);
+        _parent.Hide();
+    }
+}

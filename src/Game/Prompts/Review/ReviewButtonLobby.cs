@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The lobby's offer to rate the game; a wave runs through its stars.</summary>
+public sealed class ReviewButtonLobby : Component
+{
+    public Node[] _stars = [];
+    public float _starScaleMax = 0.4f;
+    public float _starScaleUpAnimTime = 0.4f;
+
+    /// <summary>Seconds between two waves.</summary>
+    public float _cycleTime = 3;
+
+    private float _time;
+
+    /// <summary>A rating is wanted, this build has none, and the player has seen a machine.</summary>
+    public static bool ShouldShowButton() => ReviewScreen.IsWanted && DataPersister.instance is { _data: { } record, _log: { } log }
+        && record.lastReviewAppVersion != AppVersion.buildDateInt && (record.numSessions != 1 || log.lastSlotMachine.IsNotEmpty());
+
+    /// <summary>Opens the rating.</summary>
+    [Bindable]
+    public void OpenReviewScreen()
+    {
+        if (UiManager.IsInLobby())
+            UiManager.instance.ShowReviewScreen(true, 0);
+    }
+
+    protected override void OnEnabled() => _time = 0;
+
+    // Reckoned and not tweened: the lobby at rest allocates nothing.
+    protected override void OnUpdate()
+    {
+        _time = (_time + Time.Delta) % (_stars.Length * _starScaleUpAnimTime / 2 + _cycleTime);
+        for (var i = 0; i < _stars.Length; i++)
+        {
+            var size = 1 + _starScaleMax * MathF.Sin(MathF.PI * Math.Clamp(_time / _starScaleUpAnimTime - i / 2f, 0, 1));
+            _stars[i].LocalScale = new Vector3(size, size, 1);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Whoever does not want to rate is asked once more after a week, and then not before the next build.
+public sealed partial class ReviewScreen
+{
+    private const int NEVER = 0;
+    private const int SPARE_PAYERS = 1;
+    private const int DAYS_AFTER_RATING = 2;
+    private const int DAYS_AFTER_REFUSAL = 7;
+
+    /// <summary>It came by itself.</summary>
+    public static bool _popUpReview;
+
+    /// <summary>False while a rating that popped up holds the end of the spin.</summary>
+    public static bool _finished = true;
+
+    /// <summary>The server wants a rating of this player, and the edition has a window to ask in.</summary>
+    public static bool IsWanted => GameSettings.instance._footprint is { rateUs.Length: > 0 }
+        && TuningDataManager._data is { rateAppVersion: not NEVER, incentReviewMinLevel: > 0 } tuning
+        && DataPersister.Existing is { _data: { } record, _log: not null } && record.xpLevel >= tuning.incentReviewMinLevel
+        && !(tuning.rateAppVersion == SPARE_PAYERS && Brain.instance.IsPayer());
+
+    private static PersistedData Record => DataPersister.instance._data!;
+
+    private static PersistedDataLog Log => DataPersister.instance._log!;
+
+    /// <summary>It is time to ask by itself.</summary>
+    public static bool ShouldShowPopUpReviewScreen() => IsWanted && !instance.Exists() && TuningDataManager._data!.incentReviewCoinAmount > 0
+        && Math.Max(Record.lastReviewAppVersion, Log.stopPopUpReviewThisVersion) < AppVersion.buildDateInt
+        && Log.lastReviewAppTime.AddDays(Log.currentReviewAppInterval) < WallClock.UtcNow;
+
+    private static void PutOff()
+    {
+        Log.lastReviewAppTime = WallClock.UtcNow;
+        if (Log.currentReviewAppInterval < DAYS_AFTER_REFUSAL)
+        {
+            Log.currentReviewAppInterval = DAYS_AFTER_REFUSAL;
+            Logger.Log("ReviewScreen: New interval: 7");
+        }
+        else
+        {
+            Log.stopPopUpReviewThisVersion = AppVersion.buildDateInt;
+            Logger.Log("ReviewScreen: New interval: NEXT VERSION (or 7 days, whichever is later)");
+        }
+        Report("rate_inital", "later");
+    }
+}
