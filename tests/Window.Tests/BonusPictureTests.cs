@@ -11,7 +11,7 @@ public class BonusPictureTests
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true, HasBonuses = true };
         game.AnnounceTournaments();
         game.Start();
-        (game.Record.xpLevel, game.Record.lastMysteryGiftLevel, game.Record.xpAmount, game.Record.vipPoints) = (23, 20, 6_000, 700);
+        (game.Record.xpLevel, game.Record.lastMysteryGiftLevel, game.Record.xpAmount, game.Record.vipPoints) = (23, 20, 1_600, 700);
         (game.Record.lastDayPlayed, game.Record.daysPlayedInARow, game.Record.numSessions) = (DailyGiftController.Today.AddDays(-1), 3, 2);
         game.LayOutGift("a", TreasurePrizeType.CoinVariableAmount, 5_000, "from Pipwick");
         game.LayOutGift("b", TreasurePrizeType.ExperienceVariableAmount, 250, "for level 23");
@@ -103,7 +103,7 @@ public class BonusPictureTests
         game.Picture("winner-bonus");
         game.Click("COLLECT");
         game.See("LEVEL 25. Mystery Gift Awarded!");
-        game.Wait(1);
+        game.Wait(1.2);
         game.Picture("mystery-gift-opened");
         game.Click("COLLECT");
         game.Wait(2.5);

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// The windows that this edition lacks are played by the options and the VIP ladder.
+// Options and VIP ladder stand in for the windows, since only their order matters here.
 public sealed class LobbyPopUpTests : IDisposable
 {
     private readonly PlayedGame _game = new() { HasDailyBonus = true, HasDailyChest = true };
@@ -80,7 +80,7 @@ public sealed class LobbyPopUpTests : IDisposable
     public void No_mystery_gift_or_rating_is_asked_for_where_it_has_no_window()
     {
         GameSettings.instance._asset._useMysteryGift._value = true;
-        _game.Record.xpLevel = 10;
+        (_game.Record.xpLevel, _game.Record.lastMysteryGiftLevel) = (10, 5);
         Assert.Equal((false, false), Due());
         Footprint.mysteryGiftWindow = Footprint.rateUs = Footprint.options;
         Assert.Equal((true, true), Due());

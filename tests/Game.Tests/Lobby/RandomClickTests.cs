@@ -11,7 +11,7 @@ public class RandomClickTests
     [InlineData(2)]
     public void Ten_minutes_of_clicks_anywhere_leave_a_lobby_that_answers(int seed)
     {
-        using var game = new PlayedGame { HasDailyBonus = true };
+        using var game = new PlayedGame { HasDailyBonus = true, HasBonuses = true };
         game.Start();
         var random = new Random(seed);
         var player = new RandomPlayer(game, random);

@@ -30,7 +30,8 @@ public partial class PlayedGame
         return window;
     }
 
-    private void KeepOffers(string[] ids)
+    /// <summary>Lets the server forget all promotions but those.</summary>
+    public void KeepOffers(string[] ids)
     {
         StopServer();
         var promos = Path.Combine(ServerOptions.CopyContentTo(Path.Combine(_folder, "server", "offers")), "promos");

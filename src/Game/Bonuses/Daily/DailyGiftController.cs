@@ -21,7 +21,8 @@ public partial class DailyGiftController : Component
     /// <summary>It is known in this run whether a bonus waits; offers that come by themselves wait for that.</summary>
     public bool _checkedDailyBonus;
 
-    private DateTime? _allowedFrom;
+    /// <summary>Set by developers, it holds in place of midnight until the next collection.</summary>
+    public DateTime? _nextCollectionTime;
 
     /// <summary>Raised when the coins of a collection have set out.</summary>
     public event Action? OnGiftCollected;
@@ -32,13 +33,6 @@ public partial class DailyGiftController : Component
     /// <summary>The midnight after the last collection.</summary>
     public static DateTime _NextCollectionTime => Record.lastDayPlayed.AddDays(1);
 
-    /// <summary>Developers may set another time, which holds until the next collection.</summary>
-    public DateTime _nextCollectionTime
-    {
-        get => _allowedFrom ?? _NextCollectionTime;
-        set => _allowedFrom = value;
-    }
-
     /// <summary>Never while the wheel that would give it has no slices.</summary>
     public bool _IsGiftReady
     {
@@ -47,7 +41,7 @@ public partial class DailyGiftController : Component
             if (!KnowsTime)
                 return false;
             _checkedDailyBonus = true;
-            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= _nextCollectionTime && !LacksWheel;
+            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= DueTime && !LacksWheel;
         }
     }
 
@@ -57,6 +51,8 @@ public partial class DailyGiftController : Component
     private static PersistedData Record => DataPersister.instance._data!;
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
+
+    private DateTime DueTime => _nextCollectionTime ?? _NextCollectionTime;
 
     private static string Caption => UsesWheel ? "DAILY WHEEL" : "DAILY BONUS";
 
@@ -113,7 +109,7 @@ public partial class DailyGiftController : Component
         else if (LacksWheel)
             _button.ShowWaitingFor(Caption, "BACK SOON");
         else
-            _button.ShowCountdown(_nextCollectionTime - ServerTimeManager.GetServerTimeLocal());
+            _button.ShowCountdown(DueTime - ServerTimeManager.GetServerTimeLocal());
     }
 
     private static bool IsReturningOn(DateTime day) => Record.lastDayPlayed.Date == day.AddDays(-1);
@@ -121,7 +117,7 @@ public partial class DailyGiftController : Component
     private void CountDay(DateTime day, double total)
     {
         Record.daysPlayedInARow = IsReturningOn(day) ? Record.daysPlayedInARow + 1 : 0;
-        (Record.lastDayPlayed, _allowedFrom) = (day, null);
+        (Record.lastDayPlayed, _nextCollectionTime) = (day, null);
         BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
     }
 

@@ -51,7 +51,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     public override bool Advance()
     {
         if (_isBalanceTold)
-            return base.Advance();
+            return _controller._winningIndex == JACKPOT_SLICE || base.Advance();
         if (_multiplierCor != null)
             SkipToSpin();
         else if (_showingCongrats)

@@ -1,0 +1,72 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class InboxTests : PlayedTest
+{
+    public InboxTests() => Game.HasBonuses = true;
+
+    [Fact]
+    public void The_gift_for_connecting_comes_to_the_lobby_by_itself_and_is_paid_once()
+    {
+        Game.Start();
+        PromoManager._seenPromo = true;
+        var expected = Game.Record.numCoins + AccountRules.CONNECTION_BONUS;
+        Game.Click(980, 730);
+        Game.FillIn(Game.Window<LoginWindow>(), "Pipwick", "reed-and-rush");
+        Game.See("For joining Marsh Friends");
+        Game.Click("TAKE");
+        Game.Click("OK");
+        Game.Until(() => ShownCoins == expected);
+        Assert.False(LobbyBottomBar.instance!.Node.GetBelow<LobbyBottomBarButtonRotator>()!._facebookButton.Active);
+
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        Game.Wait(3);
+        Assert.Equal((expected, true, 0), (Game.Record.numCoins, Game.IsInLobby, FreeGiftManager.instance!.GiftCount()));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_servers_list_welcomes_everybody_gives_to_one_player_without_a_restart_and_names_a_bad_line()
+    {
+        List<string> complaints = [];
+        var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
+        (Game.ServerOptions.GivesListedGifts, Game.ServerOptions.Log) = (true, complaints.Add);
+        Game.Start();
+        Game.AskForGifts();
+        Game.See("Welcome to Quillmarsh!");
+        Game.Click("TAKE");
+        Game.Wait(4);
+
+        File.AppendAllLines(list, [$"sorry, {Game.Record.guid}, keys, 2, Sorry, friend", "other, somebody, coins, 5, Not yours", "odd, all, frogs, 5, Croak"]);
+        Game.AskForGifts();
+        Game.See("Sorry, friend");
+        Game.See("2 keys");
+        Assert.Equal(["sorry"], FreeGiftManager.instance!._freeGifts.Keys);
+        Assert.Contains(complaints, line => line.Contains("\"odd\""));
+
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        Game.See("Sorry, friend");
+        Assert.Equal("sorry", FreeGiftManager.instance.GetFirstFreeGift()!.giftGuid);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_gift_that_cannot_be_paid_stays_unclaimed_and_does_not_hold_the_player()
+    {
+        Game.Start();
+        Game.LayOutGift("bet", TreasurePrizeType.MaxBet, 1);
+        Game.AskForGifts();
+        Game.Click("TAKE");
+        Game.See("Oops, we don't support MaxBet gifts. This is either a bug, or you need to update Quillmarsh to the latest version.");
+        Game.Click("OK");
+        Game.Window<GiftBoxWindow>();
+        Game.Type(Key.Escape);
+        Game.Wait(3);
+        Assert.Equal((true, 1, 0L), (Game.IsInLobby, FreeGiftManager.instance!.GiftCount(), Game.OnServer("SELECT claimed FROM gifts")));
+
+        Game.Click(1258, 32);
+        Game.Window<GiftBoxWindow>();
+    }
+}

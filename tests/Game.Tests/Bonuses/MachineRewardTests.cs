@@ -1,0 +1,138 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>What comes at the end of a spin: the winner bonus, a mystery gift, the level-up slider, the wish for a rating.</summary>
+public sealed class MachineRewardTests : PlayedTest
+{
+    public MachineRewardTests()
+    {
+        Game.HasBonuses = true;
+        Game.Start();
+    }
+
+    [Fact]
+    public void The_meter_follows_a_round_to_its_reward_and_goes_after_the_last()
+    {
+        TuningDataManager._data!._winnerBonusData = "1,500,2";
+        Game.Enter("halvenrun");
+        var meter = WinnerBonusView.instance!;
+        Assert.Equal(("2/2 SPINS", "GOAL 1"), (meter._spinsText.Text, meter._goalText.Text));
+        Spin(ForcedWinType.NoWin);
+        Assert.Equal("1/2 SPINS", meter._spinsText.Text);
+        Spin(ForcedWinType.NoWin);
+        Assert.Equal("2/2 SPINS", meter._spinsText.Text);
+
+        Spin(ForcedWinType.Win);
+        Game.Wait(1);
+        Assert.Equal((true, "1", 1f), (meter._goalMetBox.Active, meter._goalMetBoxlevelText.Text, meter._progressBar._percent));
+        Game.Wait(15.5);
+        Assert.False(meter._goalMetBox.Active);
+
+        Game.Force(ForcedWinType.NoWin);
+        Game.PressSpin();
+        Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
+        var coins = Game.Record.numCoins;
+        Game.Click("COLLECT");
+        Game.Until(() => Game.IsMachineAtRest);
+        Assert.Equal((coins + 500, coins + 500, false), (Game.Record.numCoins, ShownCoins, meter.Exists()));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Tuning_that_arrives_during_the_last_spin_does_not_end_the_round_before_its_win()
+    {
+        Game.Enter("halvenrun");
+        (Game.Record.winnerBonusSpins, Game.Record.winnerBonusCoinsWon) = (59, 15_000);
+        Game.Force(ForcedWinType.Win);
+        Game.PressSpin();
+        DataPersister.instance.SaveData(true, true);
+        Game.TapUntil(() => Game.IsMachineAtRest && Game.Record.winnerBonusSpins != 59, 60);
+        Assert.Equal((2, 60), (Game.Record.winnerBonusLevel, Game.Record.winnerBonusSpins));
+    }
+
+    [Fact]
+    public void A_level_on_the_slider_brings_its_mystery_gift_and_then_the_notice_of_the_next()
+    {
+        GameSettings.instance._footprint!.levelUp = GameSettings.instance._footprint.levelUpSlider = "level-up-slider";
+        GameSettings.instance._footprint.newGameUnlockedScreen = "";
+        Game.Record.xpLevel = 4;
+        Game.Enter("halvenrun");
+        Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
+        Game.Force(ForcedWinType.NoWin);
+        Game.PressSpin();
+        Game.Until(() => Game.Record.xpLevel == 5);
+        Assert.Equal("5", World.Root.GetBelow<LevelUpSlider>()!._levelText.Text);
+
+        Game.See("LEVEL 5. Mystery Gift Awarded!");
+        var coins = Game.Record.numCoins;
+        Game.Type(Key.Escape);
+        Game.Until(() => World.Root.GetBelow<MysteryGiftNotification>()?._lvlText.Text == "10", 5);
+        Game.Until(() => Game.IsMachineAtRest);
+        Assert.Equal((coins + 15_000, coins + 15_000), (Game.Record.numCoins, ShownCoins));
+        Game.GoBack();
+        Assert.Equal("10", LobbyTopBar.instance.Node.GetBelow<MysteryGiftButton>()!._lvlText.Text);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_big_win_asks_for_a_rating_once_more_after_a_week_and_then_no_more()
+    {
+        Game.Record.xpLevel = Game.Record.lastMysteryGiftLevel = 37;
+        Game.Enter("halvenrun");
+        Game.Force(ForcedWinType.BigWinOver25);
+        Game.PressSpin();
+        Game.TapUntil(() => ReviewScreen.instance.Exists(), 60);
+        Game.Click("LATER");
+        Game.Until(() => Game.IsMachineAtRest);
+        Assert.Equal([false, true], [IsDueAfter(6.9), IsDueAfter(0.2)]);
+
+        UiManager.instance.ShowReviewScreen(true, 0);
+        Game.Click("LATER");
+        Game.UntilFree();
+        Assert.Equal((false, true), (IsDueAfter(30), ReviewButtonLobby.ShouldShowButton()));
+    }
+
+    [Theory]
+    [InlineData(5, "RATE", "/store")]
+    [InlineData(4, "WRITE TO US", "mailto:")]
+    public void Five_stars_lead_to_the_store_and_fewer_to_a_letter(int stars, string button, string address)
+    {
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (10, 10, 2);
+        Game.Wait(2);
+        Game.Click(980, 730);
+        Game.Click(Game.Window<ReviewScreen>()._starImages[stars - 1].Node);
+        Game.Wait(0.3);
+        Game.Click("SEND");
+        Game.Wait(0.7);
+        Game.Click(button);
+        Game.Wait(1);
+        Assert.Contains(address, Assert.Single(((QuietDevice)Device.Current).Opened));
+        Assert.Equal((stars, false, false), (Game.Record.lastReviewScore, ReviewScreen.instance.Exists(), ReviewButtonLobby.ShouldShowButton()));
+    }
+
+    [Fact]
+    public void Out_of_coins_the_store_leaves_a_reminder_of_the_bonus_that_leads_to_the_lobby()
+    {
+        Game.Enter("halvenrun");
+        Game.PassTime(TimeSpan.FromHours(1));
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Game.PressSpin();
+        Game.Window<IAPScreen>().Hide();
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby, 5);
+        Game.AssertNoErrors();
+    }
+
+    private bool IsDueAfter(double days)
+    {
+        Game.SkipTime(TimeSpan.FromDays(days));
+        return ReviewScreen.ShouldShowPopUpReviewScreen();
+    }
+
+    private void Spin(ForcedWinType outcome)
+    {
+        Game.Force(outcome);
+        Game.PlaySpin();
+    }
+}
