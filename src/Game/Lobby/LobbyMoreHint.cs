@@ -16,7 +16,6 @@ public sealed class LobbyMoreHint : Component
     protected override void OnUpdate()
     {
         var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X) * (1 - _view.Position.X);
-        _hint.BlocksPointer = UILobby.instance is { _locked: false } && (_view.Endless || beyond > _margin);
-        _hint.Alpha = Math.Clamp(_hint.Alpha + (_hint.BlocksPointer ? Time.Delta : -Time.Delta) / FADE_TIME, 0, 1);
+        _hint.FadeTowards(UILobby.instance is { _locked: false } && (_view.Endless || beyond > _margin), FADE_TIME);
     }
 }

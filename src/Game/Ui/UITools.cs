@@ -107,4 +107,8 @@ public static class UITools
     private static List<Renderer> Drawn(Node? go) => go?.GetAllBelow<Renderer>(includeHidden: true) ?? [];
 
     private static Tween Finish(Tween tween, Action? onComplete) => onComplete == null ? tween : tween.OnDone(onComplete);
+
+    /// <summary>Called each frame, lets a group fade in or out within so many seconds; only one that is to be seen takes clicks.</summary>
+    public static void FadeTowards(this Group group, bool isSeen, float seconds) =>
+        (group.BlocksPointer, group.Alpha) = (isSeen, Math.Clamp(group.Alpha + (isSeen ? Time.Delta : -Time.Delta) / seconds, 0, 1));
 }

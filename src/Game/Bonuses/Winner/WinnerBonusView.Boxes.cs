@@ -63,6 +63,7 @@ public sealed partial class WinnerBonusView
 
     protected override void OnUpdate()
     {
+        MakeWayForBonusGame();
         if (_anyBoxShown && (_bonusOff || Time.Now > _timeBoxWasShown + SECONDS_TO_SHOW_BOX))
             HideBoxes();
         else if (!_anyBoxShown && !_bonusOff)

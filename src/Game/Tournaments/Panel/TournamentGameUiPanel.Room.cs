@@ -34,10 +34,5 @@ public partial class TournamentGameUiPanel
     }
 
     // A bonus game has the whole screen to itself.
-    private void MakeWayForBonusGame()
-    {
-        var whole = Node.Require<Group>();
-        whole.BlocksPointer = SlotMachine.instance?._inBonusGame != true;
-        whole.Alpha = Math.Clamp(whole.Alpha + (whole.BlocksPointer ? Time.Delta : -Time.Delta) / FADE_TIME, 0, 1);
-    }
+    private void MakeWayForBonusGame() => Node.Require<Group>().FadeTowards(SlotMachine.instance?._inBonusGame != true, FADE_TIME);
 }
