@@ -10,6 +10,7 @@ public class RestingLobbyTests : LobbyTest
     public void The_lobby_at_rest_allocates_nothing_and_draws_in_few_calls(bool afterAMachine)
     {
         Game.AnnounceTournaments();
+        Game.HasBonuses = true;
         Game.StartWithOffers("offer-lantern-sale", "offer-coin-store-sale");
         Stage.Gpu = new IdleGpu();
         Game.Offer("offer-lantern-sale").Hide();
@@ -36,7 +37,7 @@ public class RestingLobbyTests : LobbyTest
         }
 
         Assert.True(allocating.Count == 0, string.Join('\n', allocating.Take(20)));
-        Assert.InRange(mostCalls, 1, 60);
+        Assert.InRange(mostCalls, 1, 72);
     }
 
     /// <summary>Lets the renderer do all its work, and throws the triangles away.</summary>
