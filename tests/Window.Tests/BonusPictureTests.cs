@@ -32,7 +32,7 @@ public class BonusPictureTests
         game.Type(Key.Escape);
         game.Wait(3);
         game.Picture("lobby-full");
-        game.Click(1258, 32);
+        game.Click(World.Root.GetBelow<DailyGiftBoxButton>()!.Node);
         game.Click("TAKE ALL");
         game.Wait(0.5);
         game.Picture("gifts-taken");
@@ -41,14 +41,14 @@ public class BonusPictureTests
         game.Click("OK");
         game.UntilFree();
 
-        game.Click(1182, 32);
+        game.Click(World.Root.GetBelow<MysteryGiftButton>()!.Node);
         game.See("Mystery Gift");
         game.Wait(1);
         game.Picture("mystery-gift");
         game.Click("OK");
         game.UntilFree();
 
-        game.Click(980, 730);
+        game.Click(World.Root.GetBelow<ReviewButtonLobby>()!.Node);
         game.Click(game.Window<ReviewScreen>()._starImages[3].Node);
         game.Wait(0.5);
         game.Picture("rate");
@@ -81,7 +81,7 @@ public class BonusPictureTests
         game.EnterTournament("halvenrun");
         game.Wait(2);
         game.Picture("machine-full");
-        game.Click(1310, 300);
+        game.Click(WinnerBonusView.instance!.Node);
         game.Wait(0.5);
         game.Picture("winner-bonus-info");
 

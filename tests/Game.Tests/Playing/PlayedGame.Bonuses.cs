@@ -37,7 +37,7 @@ public partial class PlayedGame
 
     private void ChooseBonuses()
     {
-        var edition = Assets.Load<PrefabFootprintConfig>("footprint")!;
+        var edition = Assets.TryLoad<PrefabFootprintConfig>($"{_edition}-footprint".ToLowerInvariant()) ?? Assets.Load<PrefabFootprintConfig>("footprint")!;
         if (!HasBonuses)
             edition.giftBox = edition.mysteryGiftWindow = edition.mysteryGiftNotif = edition.winnerBonusWindow = edition.rateUs = edition.hourlyBonusPopup = "";
         if (HasDailyChest)

@@ -8,8 +8,9 @@ public partial class LobbyTopBar
 {
     public Node? _winnerBonusRoot;
 
-    /// <summary>How far the bar gives way to reels that a tournament has moved.</summary>
+    /// <summary>How far the bar gives way to reels that a tournament has moved, and moves out on a very wide screen; one that docks to the edge needs neither.</summary>
     public float _winnerBonusTournamentShift = -30;
+    public float _winnerBonusWidescreenShift = 100;
 
     private Node? _winnerBonusPrefabT;
 
@@ -102,7 +103,7 @@ public partial class LobbyTopBar
             return;
         }
         var shift = TournamentGameUiPanel.instance.OrNull() is { _movedReels: true } ? _winnerBonusTournamentShift : 0;
-        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? 100 : 0), 0));
+        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? _winnerBonusWidescreenShift : 0), 0));
         _winnerBonusPrefabT.LocalScale = Vector3.One;
         _winnerBonusPrefabT.Active = true;
     }
