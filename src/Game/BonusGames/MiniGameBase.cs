@@ -92,6 +92,7 @@ public abstract class MiniGameBase : Component
     {
         // Before the banner, since its fanfare starts with this.
         machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(coins > 0, true);
         if (coins > 0)
             BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary { _totalPayout = coins }, true);
         while (BlockingBanner is { } banner)
@@ -100,6 +101,7 @@ public abstract class MiniGameBase : Component
                 SpewManager.instance.OrNull()?.StopCoinsLoop();
             yield return null;
         }
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, true);
         if (Leave() is { } leaving)
             yield return Hooks.KeepGoing(leaving);
         Node.Destroy();

@@ -17,6 +17,7 @@ public sealed partial class BonusWheel
         StopCounterSound();
         for (var i = 0; i < _slices.Length; i++)
             _slices[i].RiseTo(_slices[i].Value * multiplier, i * delay, animTime);
+        UiManagerBrisbow.instance.OrNull()?.PunchJackpotAreaScale(0.1f, animTime);
         var seconds = (_slices.Length - 1) * delay + animTime;
         if (AudioPlayer.instance.OrNull() is { _globalAudio._dailyBonusCounter: { _audioClip: not null } counter } player)
             player.PlaySoundEffectForTime(counter, seconds, source => _counterSound = source, _ => _counterSound = null);

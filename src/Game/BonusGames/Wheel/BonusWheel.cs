@@ -72,6 +72,7 @@ public sealed partial class BonusWheel : Component
     /// <summary>Brings the wheel in.</summary>
     public void Show()
     {
+        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(false);
         _body!.Active = true;
         _body.LocalPosition = _bodyPlace + new Vector3(_hiddenOffset, 0);
         Tweens.Number(this, -_rollIn, 0, _showTime, SetTurn).Ease(Ease.OutCubic);
@@ -84,6 +85,7 @@ public sealed partial class BonusWheel : Component
     {
         HideSpinButton();
         ReleaseBackKey();
+        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(true);
         _body!.MoveLocalTo(_bodyPlace + new Vector3(_hiddenOffset, 0), _showTime * 0.7f).Ease(Ease.InBack).OnDone(() => _body!.Active = false);
     }
 

@@ -5,18 +5,36 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
+    private float _asideScale = 1, _fitScale = 1;
+    private Vector2 _fitOffset;
+    private Vector3 _shift;
+
     /// <summary>How far the reels stand from their home.</summary>
     public Vector3 Aside { get; private set; }
 
     /// <summary>Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as they are seen.</summary>
     public void StandAside(Vector2 offset, float scale)
     {
-        var step = new Vector3(offset, 0) - Aside;
-        Aside += step;
+        (Aside, _asideScale) = (new Vector3(offset, 0), scale);
+        PlaceReels();
+    }
+
+    /// <summary>Moves and shrinks them in the same way into a cabinet's window, which itself stands aside with them.</summary>
+    public void FitReels(Vector2 offset, float scale)
+    {
+        (_fitOffset, _fitScale) = (offset, scale);
+        PlaceReels();
+    }
+
+    private void PlaceReels()
+    {
+        var (step, scale) = (Aside + new Vector3(_fitOffset * _asideScale, 0) - _shift, _asideScale * _fitScale);
+        _shift += step;
         _reelsHome += step;
         Node.LocalPosition += step;
         Node.LocalScale = new Vector3(scale, scale, 1);
         CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull()?.Node.LocalPosition += step;
+        CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull()?.Zoom = 1 / scale;
         foreach (var canvas in Node.GetAllBelow<CanvasAutoScaler>(includeHidden: true))
         {
             canvas.SetSizeFromSpriteCamera();

@@ -95,6 +95,7 @@ public sealed partial class SlotMachine
         _themeUnlocked = null;
         _spinTracking.SendAndReset("slot machine disabled");
         SpewManager.instance.OrNull()?.StopCoinsLoop();
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, true);
         if (_isPayoutDue || _isFreeSpinningOrWonFreeSpins)
             AbandonSpin();
         RestoreForceStop();

@@ -83,6 +83,8 @@ public sealed partial class SlotMachine
         var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
         var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
         var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
+        if (payout > 0)
+            UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         if (settings._isPellham && _bonusGameWinnings > 0)
             view?.AddCredits(_bonusGameWinnings, immediately: true);

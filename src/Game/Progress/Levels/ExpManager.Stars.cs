@@ -20,13 +20,18 @@ public partial class ExpManager
             return;
         }
         _starFlow._enabled = true;
+        UiManagerBrisbow.instance.OrNull()?.AnimateLevel(true);
         UiManager.instance.OrNull()?._pendingExpManagerStars = HurryStars;
         SpewManager.instance.SpewFakeStars(starAmount, starSpewArea.OrNull() ?? _starSpewOrigin, _starT, () => Beat(0.25f, 0.4f), StarsHitDone + onLastHitCB,
             _starFlow, fromBonusXpMessage, xp * xpMod, noCurve, minUp, maxUp, freeSpin, zOffsetStart, zOffsetEnd, speedMod);
     }
 
     /// <summary>The last star has landed: nothing is left to hurry.</summary>
-    public void StarsHitDone() => UiManager.instance.OrNull()?._pendingExpManagerStars = null;
+    public void StarsHitDone()
+    {
+        UiManager.instance.OrNull()?._pendingExpManagerStars = null;
+        UiManagerBrisbow.instance.OrNull()?.AnimateLevel(false);
+    }
 
     private void HurryStars() => _starFlow._enabled = false;
 }

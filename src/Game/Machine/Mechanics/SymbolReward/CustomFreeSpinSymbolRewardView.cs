@@ -24,7 +24,7 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
     private bool _symbolOnFinalReel;
     private int _reelsWithSymbols;
 
-    private BonusArea? Area => _plate;
+    private BonusArea? Area => UiManagerBrisbow.instance.OrNull()?._bonusRoot ?? _plate;
 
     protected override void OnCreated()
     {
@@ -59,8 +59,9 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
 
     private void Open()
     {
-        _plate?.Node.Active = true;
-        _plate?.Get<Animator>()?.Play("drop");
+        UiManagerBrisbow.instance.OrNull()?.ShowBonusArea();
+        Area?.Node.Active = true;
+        Area?.Get<Animator>()?.Play("drop");
         Area?.SetBonusDataInitial(_rule!._coinRewardForSymbol, _symbolSprite);
         StopCounting();
         _slotMachine.OnReelStop += CountReel;
@@ -69,6 +70,7 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
 
     private void Close(double payout)
     {
+        UiManagerBrisbow.instance.OrNull()?.HideBonusArea();
         _plate?.Node.Active = false;
         StopCounting();
         RestartMusic();

@@ -12,16 +12,13 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
     public bool Blinks => effect is { _type: ReelSpinVfxType.Blinking };
 
     /// <summary>Rainbows run by the game's clock, so that those of all reels keep in step.</summary>
-    public Color Color
+    public Color Color => effect is { _type: ReelSpinVfxType.Rainbow } && rainbow.Length > 0 ? Along(rainbow, effect._rainbowStart + effect._rainbowSpeed * Time.Now) : _color;
+
+    /// <summary>The colour so many turns along a ring of colours.</summary>
+    public static Color Along(Color[] ring, double turns)
     {
-        get
-        {
-            if (effect is not { _type: ReelSpinVfxType.Rainbow } || rainbow.Length == 0)
-                return _color;
-            var turns = effect._rainbowStart + effect._rainbowSpeed * Time.Now;
-            var place = (float)(turns - Math.Floor(turns)) * rainbow.Length;
-            return Color.Lerp(rainbow[(int)place % rainbow.Length], rainbow[((int)place + 1) % rainbow.Length], place % 1);
-        }
+        var place = (float)(turns - Math.Floor(turns)) * ring.Length;
+        return Color.Lerp(ring[(int)place % ring.Length], ring[((int)place + 1) % ring.Length], place % 1);
     }
 
     /// <summary>The effect's blink, or else the curve given, back and forth; 1 without either.</summary>

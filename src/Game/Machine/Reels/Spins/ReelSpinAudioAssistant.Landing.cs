@@ -67,6 +67,9 @@ public sealed partial class ReelSpinAudioAssistant
 
     private void PlayFromTable(ReelSpinSFX id, int landed, float time)
     {
+        var isExpected = id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead || id == ReelSpinSFX.ThemeReelAnimation && CustomBrisbowUiSetup.useReelAnimation;
+        if (isExpected && !_sfxDict.ContainsKey(id))
+            Logger.LogError("NO SFX found for ID: " + id);
         if (_sfxDict.GetValueOrDefault(id) is not { Count: > 0 } clips)
             return;
         var clip = clips[landed >= 0 ? Math.Min(landed, clips.Count - 1) : Dice.Shared.Next(clips.Count)];

@@ -4,6 +4,9 @@ namespace Quillmarsh.Game;
 
 public sealed partial class ReelSpinAudioAssistant
 {
+    // Apart from the table, which is filled anew several times during a load.
+    private readonly Dictionary<ReelSpinSFX, List<SoundClip>> _cabinetSounds = [];
+
     /// <summary>Fills the table from the shared catalogue, the announcer and the theme.</summary>
     public void SetupSoundDict()
     {
@@ -45,6 +48,18 @@ public sealed partial class ReelSpinAudioAssistant
             _sfxDict[ReelSpinSFX.VO1Bonus + i] = One(bonuses[i]);
         foreach (var own in SlotMachine.instance.OrNull()?._themeConfig?._sfxOverrides ?? [])
             _sfxDict[own.sfx] = [own.clip];
+        foreach (var (id, clips) in _cabinetSounds)
+            _sfxDict[id] = clips;
+    }
+
+    /// <summary>Lets a cabinet replace a sound of the table, or silence it.</summary>
+    public void SetCabinetSound(ReelSpinSFX id, SoundClip? clip) => _sfxDict[id] = _cabinetSounds[id] = clip?._audioClip != null ? [clip] : [];
+
+    /// <summary>Puts back what a cabinet has replaced.</summary>
+    public void RemoveCabinetSounds()
+    {
+        _cabinetSounds.Clear();
+        SetupSoundDict();
     }
 
     /// <summary>Takes a theme's own landing sounds, or null for the shared ones.</summary>

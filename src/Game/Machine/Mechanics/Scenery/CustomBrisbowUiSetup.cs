@@ -1,0 +1,79 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Hands a theme's dress to the cabinet, where the edition has one.</summary>
+public sealed class CustomBrisbowUiSetup : Component
+{
+    /// <summary>The cabinet has placed such animations, so their sounds are expected.</summary>
+    public static bool useLaughingHead, useReelAnimation;
+
+    /// <summary>What the cabinet must surround, measured from the reels' holder. A taller window than its own is shrunk.</summary>
+    public Vector2 _windowMiddle = new(0, -14);
+    public Vector2 _windowSize = new(814, 456);
+
+    /// <summary>The theme moves and scales its reels by itself, and the cabinet only follows them.</summary>
+    public bool _placesItself;
+    public UiManagerBrisbow.Cabinet.Styles _cabinetStyle;
+
+    /// <summary>These are applied without a cabinet too.</summary>
+    public MaterialContainer[] _materials = [];
+
+    /// <summary>Takes the place of the theme's scenery.</summary>
+    public Sprite? _background;
+    public Template? _reelAnimation;
+    public Vector2[] _reelAnimationPos = [];
+    public Template? _laughingHead;
+    public Vector2 _laughingHeadPos;
+    public Vector2 _laughingHeadScale = Vector2.One;
+    public bool _playLaughingHeadOnMachineLoad;
+    public float _startDelay;
+
+    /// <summary>Rainbows, as rings of colours.</summary>
+    public Color[]? _machineColors, _reelColors, _symbolColors;
+
+    /// <summary>A picture for a surface of the machine.</summary>
+    public sealed class MaterialContainer
+    {
+        public Mat _material;
+        public Sprite? _texture;
+        public Vector2 _tiling = Vector2.One;
+        public Vector2 _offset;
+
+        public enum Mat
+        {
+            ReelBg = 0,
+        }
+    }
+
+    protected override void OnCreated() => ReelSpinManager.instance.OrNull()?.OnReelSpinManagerSetUpForMachine += SetUp;
+
+    protected override void OnDestroyed() => ReelSpinManager.instance.OrNull()?.OnReelSpinManagerSetUpForMachine -= SetUp;
+
+    private void SetUp()
+    {
+        foreach (var entry in _materials)
+            if (entry is { _material: MaterialContainer.Mat.ReelBg, _texture: { } sprite })
+                ReelManagerView.instance.OrNull()?.SetReelBackground(sprite.Texture, sprite.Uv.Size * entry._tiling, sprite.Uv.Min + sprite.Uv.Size * entry._offset);
+        if (UiManagerBrisbow.instance.OrNull() is not { } cabinet)
+            return;
+        var theme = SlotMachine.instance!._themeConfig!;
+        cabinet.SetBackground(_background);
+        cabinet.SetLaughingHead(_laughingHead, _laughingHeadPos, _laughingHeadScale, theme._laughingHead);
+        cabinet.SetupReelAnimations(_reelAnimationPos.Length);
+        for (var i = 0; i < _reelAnimationPos.Length; i++)
+            cabinet.SetReelAnimation(_reelAnimation, Vector2.One, theme._reelAnimation, _reelAnimationPos[i], i);
+        cabinet.SetThemeVfx(_machineColors, _reelColors, _symbolColors, theme._vfxColorSecondaryReels);
+        cabinet.SetSideCabinets(_cabinetStyle);
+        if (_playLaughingHeadOnMachineLoad)
+            HelperMethods.CallAfterDelay(Greet, _startDelay, this);
+    }
+
+    private static void Greet()
+    {
+        UiManagerBrisbow.instance.OrNull()?.PlayLaughingHeadAnimation();
+        if (ReelSpinManager.instance.OrNull()?._audio._sfxDict.GetValueOrDefault(ReelSpinSFX.ThemeLaughingHead) is [var laugh, ..])
+            laugh.Play();
+    }
+}

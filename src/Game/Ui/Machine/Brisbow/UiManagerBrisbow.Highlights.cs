@@ -1,0 +1,55 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// Frames of light around the balance and the level, while something comes in.
+public sealed partial class UiManagerBrisbow
+{
+    private const float LEAST_HIGHLIGHT_TIME = 2;
+
+    private static readonly Vector2 HighlightMargin = new(30, 22);
+
+    public Picture? _creditsHighlight;
+    public Picture? _levelHighlight;
+
+    private bool _minTimeAnimation;
+    private float _creditsAnimTime;
+
+    /// <summary>Without force, only a highlight that was asked for a short while goes out.</summary>
+    public void AnimateCredits(bool val, bool force)
+    {
+        if (val)
+            _minTimeAnimation = false;
+        else if (!_minTimeAnimation)
+            _creditsAnimTime = 0;
+        if (val || force || _minTimeAnimation)
+            Highlight(_creditsHighlight, CreditBalance.instanceTotalCredits, val);
+    }
+
+    /// <summary>A short count-up is lit for two seconds, a longer one until it is stopped.</summary>
+    public void AnimateCreditsFor(float time)
+    {
+        AnimateCredits(true, false);
+        (_minTimeAnimation, _creditsAnimTime) = (time < LEAST_HIGHLIGHT_TIME, Math.Max(time, LEAST_HIGHLIGHT_TIME));
+    }
+
+    public void AnimateLevel(bool val) => Highlight(_levelHighlight, ExpManager.instance, val);
+
+    protected override void OnUpdate()
+    {
+        if (_creditsAnimTime > 0 && (_creditsAnimTime -= Time.Delta) <= 0)
+            AnimateCredits(false, false);
+    }
+
+    // The bar lays out its displays by the screen, so they are measured each time.
+    private static void Highlight(Picture? highlight, Component? display, bool on)
+    {
+        highlight?.Node.Active = on;
+        if (!on || highlight == null || display.OrNull()?.Node is not { Box: { } box } around)
+            return;
+        highlight.Node.LocalScale *= around.WorldScale / highlight.Node.WorldScale;
+        highlight.Node.Position = around.Position + new Vector3((new Vector2(0.5f) - box.Pivot) * box.Size, 0) * around.WorldScale;
+        highlight.Size = box.Size + HighlightMargin;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+// The panel over the reels holds the jackpot's counter, or during free spins a count of reward symbols.
+public sealed partial class UiManagerBrisbow
+{
+    public Node _topInfoPanel = null!;
+    public BonusArea _bonusRoot = null!;
+
+    /// <summary>The controls' counter is brought here.</summary>
+    public Node _jackpotRoot = null!;
+    public Picture? _jackpotDimmedImage;
+
+    /// <summary>Stands at the foot of the window, and tells a player whose bet is too small what it takes.</summary>
+    public TextBoxProxy _jackpotDescription = null!;
+
+    private static bool HasJackpot => TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true;
+
+    private Node? Counter => _slotMachine._uiManagerSlotMachine.OrNull()?._jackpotPos;
+
+    public void ShowTopInfoPanel() => _topInfoPanel.Active = true;
+
+    public void HideTopInfoPanel() => _topInfoPanel.Active = _foot.Active = false;
+
+    public void ShowJackpotArea()
+    {
+        ShowArea(jackpot: true);
+        Counter?.Position = _jackpotRoot.Position with { Z = Counter.Position.Z };
+        UpdateJackpotOverlay();
+    }
+
+    public void ShowBonusArea()
+    {
+        ShowArea(jackpot: false);
+        _foot.Active = false;
+    }
+
+    /// <summary>Gives the panel back to the jackpot, if there is one.</summary>
+    public void HideBonusArea()
+    {
+        if (HasJackpot)
+            ShowJackpotArea();
+        else
+            HideTopInfoPanel();
+    }
+
+    /// <summary>Shows or hides the description, by the bet.</summary>
+    public void UpdateJackpotOverlay()
+    {
+        if (!GameSettings.instance._isBrisbow || !HasJackpot || !_jackpotRoot.ActiveInTree)
+            return;
+        _foot.Active = !TournamentDataManager.instance!.IsBettingInTournament(true);
+        _jackpotDescription.text = TournamentDataManager.instance.GetProggressiveDescription();
+    }
+
+    public void ToggleDimmedJackpotImage(bool active) => _jackpotDimmedImage?.Enabled = active;
+
+    /// <summary>Lets the panel swell for a moment; null while it is out of sight.</summary>
+    public Tween? PunchJackpotAreaScale(float scale, float animTime) =>
+        _topInfoPanel.ActiveInTree ? _topInfoPanel.PunchScale(new Vector3(scale, scale, 0), animTime) : null;
+
+    private void ShowArea(bool jackpot)
+    {
+        ShowTopInfoPanel();
+        (_jackpotRoot.Active, _bonusRoot.Node.Active) = (jackpot, !jackpot);
+        Counter?.Require<Group>().Alpha = jackpot ? 1 : 0;
+    }
+
+    private void OnBetAmountChange(double bet) => UpdateJackpotOverlay();
+}

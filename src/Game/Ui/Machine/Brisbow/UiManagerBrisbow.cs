@@ -1,0 +1,141 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The cabinet in which every machine of the Brisbow edition stands in place of its own frame.</summary>
+public sealed partial class UiManagerBrisbow : Component, IReelCabinet
+{
+    private const float BEZEL = 32;
+
+    public static UiManagerBrisbow? instance;
+
+    /// <summary>All that stands around the reels, measured from the middle of their window; it goes wherever they go.</summary>
+    public Node _body = null!;
+
+    /// <summary>The greatest window, and its middle below the machine.</summary>
+    public Vector2 _greatestWindow = new(814, 456);
+    public Vector2 _windowPlace = new(0, -14);
+
+    /// <summary>They keep to the window's edges.</summary>
+    public Node _left = null!, _right = null!, _top = null!, _foot = null!;
+    public Picture _backing = null!, _bezel = null!, _topPanelImage = null!;
+    public Picture[] _sideCabinetImages = [];
+    public Group[] _sideLamps = [];
+    public Picture[] _bgImages = [];
+    public Cabinet[] _cabnets = [];
+    public CustomSlotMachineParts? _customSlotMachineParts;
+
+    private SlotMachine _slotMachine = null!;
+
+    /// <summary>The pictures of one style.</summary>
+    public sealed class Cabinet
+    {
+        public Styles _style;
+        public Sprite? _sprite, _bezel, _topPanel;
+        public Color _lamps = Color.White;
+
+        public enum Styles
+        {
+            Silver = 0,
+            Gold = 1,
+        }
+    }
+
+    /// <summary>Dresses the cabinet in a style, if it has that one.</summary>
+    public void SetSideCabinets(Cabinet.Styles style)
+    {
+        if (Array.Find(_cabnets, cabinet => cabinet._style == style) is not { _sprite: not null } look)
+            return;
+        foreach (var side in _sideCabinetImages)
+            side.Sprite = look._sprite;
+        foreach (var lamp in _sideLamps.SelectMany(lamps => lamps.Node.GetAllBelow<Picture>(includeHidden: true)))
+            lamp.Color = look._lamps;
+        (_bezel.Sprite, _topPanelImage.Sprite) = (look._bezel, look._topPanel);
+    }
+
+    /// <summary>Covers the machine's own scenery with a picture, or with none uncovers it.</summary>
+    public void SetBackground(Sprite? sprite)
+    {
+        foreach (var image in _bgImages)
+            (image.Sprite, image.Node.Active) = (sprite, sprite != null);
+    }
+
+    protected override void OnCreated()
+    {
+        if (instance.Exists())
+            Logger.LogError("Oops, multiple UiManagerBrisbow instances");
+        ReelController3D.Cabinet = instance = this;
+        JackpotCounterManager._cabinetDescription = _jackpotDescription;
+        _slotMachine = SlotMachine.instance!;
+        _slotMachine.OnEarlyLoad += FitMachine;
+        _slotMachine.OnLoad += OnMachineLoad;
+        _slotMachine.OnBeforeDisable += OnMachineLeft;
+        _slotMachine.OnBetAmountChange += OnBetAmountChange;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _slotMachine.OnEarlyLoad -= FitMachine;
+        _slotMachine.OnLoad -= OnMachineLoad;
+        _slotMachine.OnBeforeDisable -= OnMachineLeft;
+        _slotMachine.OnBetAmountChange -= OnBetAmountChange;
+        ReelSpinManager.instance.OrNull()?.OnQuickStop -= EndLaughingHead;
+        if (instance == this)
+            ReelController3D.Cabinet = instance = null;
+    }
+
+    // Before the theme's scene is made, since its views remember places.
+    private void FitMachine()
+    {
+        var setup = _slotMachine._themeConfig?._themeSpecificUIObjectPrefab?.Get<CustomBrisbowUiSetup>();
+        var (middle, size) = setup == null ? (_windowPlace, _greatestWindow) : (setup._windowMiddle, setup._windowSize);
+        var fits = setup?._placesItself != true;
+        var scale = fits ? Math.Min(1, _greatestWindow.Y / size.Y) : 1;
+        _slotMachine.FitReels(fits ? _windowPlace - middle * scale : Vector2.Zero, scale);
+        _body.SetParent(_slotMachine._reelsHolder, keepWorldPlace: false);
+        (_body.LocalPosition, _body.LocalScale) = (new Vector3(middle, 0), new Vector3(1 / scale, 1 / scale, 1));
+        Surround(size * scale);
+        SetSideCabinets(setup?._cabinetStyle ?? Cabinet.Styles.Gold);
+        SetBackground(null);
+        SetThemeVfx(null, null, null, Color.White);
+    }
+
+    private void Surround(Vector2 window)
+    {
+        (_backing.Size, _bezel.Size) = (window + new Vector2(BEZEL), window + new Vector2(2 * BEZEL));
+        (_left.LocalPosition, _right.LocalPosition) = (new Vector3(-window.X / 2, 0, 0), new Vector3(window.X / 2, 0, 0));
+        (_top.LocalPosition, _foot.LocalPosition) = (new Vector3(0, window.Y / 2, 0), new Vector3(0, -window.Y / 2, 0));
+        _glow.Surround(window);
+    }
+
+    private void OnMachineLoad(SlotMachineThemeConfig theme)
+    {
+        _customSlotMachineParts?.ApplyTheme(theme);
+        if (ReelSpinManager.instance.OrNull() is { } reels)
+        {
+            reels.OnQuickStop -= EndLaughingHead;
+            reels.OnQuickStop += EndLaughingHead;
+            reels._audio.SetCabinetSound(ReelSpinSFX.VOChance, theme._chance);
+        }
+        AnimateCredits(false, false);
+        AnimateLevel(false);
+        // Others hear of the load later: the controls join the jackpot, and drums put the glow out.
+        Tweens.After(this, 0, () =>
+        {
+            SetMachineVfx(_restingVfx);
+            if (!_bonusRoot.Node.ActiveInTree)
+                HideBonusArea();
+        });
+    }
+
+    private void OnMachineLeft()
+    {
+        RemoveAnimations();
+        ReelSpinManager.instance.OrNull()?._audio.RemoveCabinetSounds();
+        HideTopInfoPanel();
+        ToggleDimmedJackpotImage(true);
+        AnimateCredits(false, false);
+        AnimateLevel(false);
+    }
+}

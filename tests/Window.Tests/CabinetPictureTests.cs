@@ -1,0 +1,61 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+using Quillmarsh.Game.Tests;
+
+namespace Quillmarsh.Window.Tests;
+
+public class CabinetPictureTests
+{
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void A_machine_wins_in_the_cabinet(string machine)
+    {
+        using var game = Brisbow();
+        game.Enter(machine);
+        Picture(game, machine, MachineFeature.Win);
+    }
+
+    [Fact]
+    public void The_cabinet_shows_a_laughing_head_a_flame_and_the_count_of_loaves()
+    {
+        using var game = Brisbow();
+        game.Enter("emberloaf");
+        game.Until(() => World.Root.GetBelow<CabinetAnimation>() != null);
+        game.Wait(0.6);
+        game.Picture("cabinet-emberloaf-head");
+        game.Wait(2);
+        Picture(game, "emberloaf-flame", MachineFeature.FreeSpinsStart with { IsShown = _ => World.Root.GetBelow<CabinetAnimation>() != null, PictureDelay = 0.6 });
+        game.TapUntil(() => EmberloafFeatures.Loaves.IsShown(game));
+        game.Wait(1);
+        game.Picture("cabinet-emberloaf-loaves");
+        game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("luckylantern")]
+    [InlineData("ostrelay")]
+    public void The_cabinet_holds_a_jackpot_and_makes_room_for_a_tournament(string machine)
+    {
+        using var game = Brisbow(hasTournaments: true);
+        game.EnterTournament(machine);
+        Picture(game, machine + "-tournament", MachineFeature.Win);
+    }
+
+    private static GameInWindow Brisbow(bool hasTournaments = false)
+    {
+        var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.ChooseEdition(GameGeneration.Brisbow);
+        if (hasTournaments)
+            game.AnnounceTournaments();
+        game.StartAsRegular();
+        return game;
+    }
+
+    private static void Picture(GameInWindow game, string name, MachineFeature feature)
+    {
+        feature.Reach(game);
+        game.Wait(feature.PictureDelay);
+        game.Picture("cabinet-" + name);
+        game.AssertNoErrors();
+    }
+}
