@@ -27,7 +27,6 @@ public sealed partial class UiManagerBrisbow
     public void ShowJackpotArea()
     {
         ShowArea(jackpot: true);
-        Counter?.Position = _jackpotRoot.Position with { Z = Counter.Position.Z };
         UpdateJackpotOverlay();
     }
 
@@ -60,6 +59,13 @@ public sealed partial class UiManagerBrisbow
     /// <summary>Lets the panel swell for a moment; null while it is out of sight.</summary>
     public Tween? PunchJackpotAreaScale(float scale, float animTime) =>
         _topInfoPanel.ActiveInTree ? _topInfoPanel.PunchScale(new Vector3(scale, scale, 0), animTime) : null;
+
+    // The counter hangs among the controls, which slide by themselves; a bonus game may borrow it.
+    protected override void OnLateUpdate()
+    {
+        if (_jackpotRoot.ActiveInTree && !_slotMachine._inBonusGame && Counter is { } counter)
+            (counter.Position, counter.LocalScale) = (_jackpotRoot.Position with { Z = counter.Position.Z }, _topInfoPanel.LocalScale);
+    }
 
     private void ShowArea(bool jackpot)
     {

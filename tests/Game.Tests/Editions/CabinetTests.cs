@@ -1,0 +1,131 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.ReelSpinVFXConfiguration;
+
+namespace Quillmarsh.Game.Tests;
+
+public class CabinetTests : PlayedTest
+{
+    public CabinetTests() => Game.ChooseEdition(GameGeneration.Brisbow);
+
+    private static UiManagerBrisbow Cabinet => UiManagerBrisbow.instance!;
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void A_machine_stands_inside_the_bezel_and_plays_each_feature_there(string machine)
+    {
+        Game.StartAsRegular();
+        Game.Enter(machine);
+        var bezel = Cabinet._bezel.WorldBounds;
+        Assert.InRange(bezel.Height, 400, 520.1);
+        Assert.All(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible), cell => Assert.True(bezel.Contains(new(cell.GetPosition(false).X, cell.GetPosition(false).Y))));
+        Assert.NotEmpty(World.Root.GetAllBelow<OwnFrame>(includeHidden: true));
+        foreach (var feature in MachineFeatures.Of(machine))
+        {
+            feature.Reach(Game);
+            Game.TapUntil(() => Game.IsMachineAtRest);
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(1, 1.9, true)]
+    [InlineData(1, 2.1, false)]
+    [InlineData(5, 6, true)]
+    public void The_balance_is_lit_for_two_seconds_or_until_a_long_count_is_stopped(float countTime, double after, bool isLit)
+    {
+        Enter("halvenrun");
+        Cabinet.AnimateCreditsFor(countTime);
+        Game.Wait(after);
+        Assert.Equal(isLit, Cabinet._creditsHighlight!.Node.Active);
+        Machine.StopCountUp();
+        Assert.False(Cabinet._creditsHighlight.Node.Active);
+    }
+
+    [Fact]
+    public void The_count_rises_by_one_each_half_second_however_it_is_fed()
+    {
+        Enter("halvenrun");
+        var area = Cabinet._bonusRoot;
+        area.SetBonusDataInitial(50_000, null);
+        Cabinet.ShowBonusArea();
+        area.UpdateBonusData(3);
+        Game.Wait(0.75);
+        area.UpdateBonusData(2);
+        Assert.Equal("2", area._bonusMultiplier.Text);
+        Game.Wait(1);
+        Assert.Equal("4", area._bonusMultiplier.Text);
+        Game.Wait(3);
+        Assert.Equal(("50K", "5", "250K"), (area._bonusCredits.Text, area._bonusMultiplier.Text, area._bonusTotal.Text));
+    }
+
+    [Fact]
+    public void A_quick_stop_ends_the_laughing_head_and_leaving_takes_its_sounds_away()
+    {
+        Enter("emberloaf");
+        Game.Wait(4);
+        var audio = ReelSpinManager.instance!._audio;
+        audio.SetCustomLandingSounds(null, null, null);
+        Assert.Equal([Machine._themeConfig!._reelAnimation!], audio._sfxDict[ReelSpinSFX.ThemeReelAnimation]);
+        Assert.Empty(audio._sfxDict[ReelSpinSFX.VOChance]!);
+
+        Game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0 });
+        Game.PressSpin();
+        Cabinet.PlayLaughingHeadAnimation();
+        Game.Wait(0.5);
+        var head = World.Root.GetBelow<CabinetAnimation>()!;
+        Game.Type(Key.Space);
+        Game.Wait(0.5);
+        Assert.False(head.Node.Active);
+
+        UiManager.instance.ReturnToLobby(false, false);
+        Game.TapUntil(() => Game.IsInLobby);
+        Assert.False(head.Exists() || CustomBrisbowUiSetup.useLaughingHead || audio._sfxDict.ContainsKey(ReelSpinSFX.ThemeLaughingHead));
+        Assert.NotEmpty(audio._sfxDict[ReelSpinSFX.VOChance]!);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_top_panel_holds_the_jackpot_except_while_it_counts_and_tells_a_small_bet_what_it_takes()
+    {
+        Game.AnnounceTournaments("emberloaf, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse");
+        Game.StartAsRegular();
+        Game.EnterTournament("emberloaf");
+        var counter = Machine._uiManagerSlotMachine!._jackpotPos!;
+        Assert.Equal(Cabinet._jackpotRoot.Position.Y, counter.GetBelow<JackpotCounter>()!.Node.Position.Y, 0.5);
+        Assert.False(Cabinet._jackpotDescription.Node.ActiveInTree);
+        Machine.ChangeBetIndex(-1, false);
+        Assert.True(Cabinet._jackpotDescription.Node.ActiveInTree);
+
+        EmberloafFeatures.Loaves.Reach(Game);
+        Assert.Equal((true, false, 0f), (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree, counter.Get<Group>()!.Alpha));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal((false, true, 1f), (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree, counter.Get<Group>()!.Alpha));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_glow_follows_the_effects_and_the_rainbows_of_the_theme()
+    {
+        Enter("emberloaf");
+        var (glow, green) = (Cabinet._glow, new Color(0, 1, 0));
+        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeAnticipation, _intensity = 1 });
+        Assert.Equal(Machine._themeConfig!._vfxColorSecondaryReels, glow.Color);
+        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeSpin, _intensity = 1 });
+        Assert.Same(glow.Rainbow, Cabinet.RainbowOf(RainbowType.ThemeSpin, forSymbols: true));
+        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.RainbowSideOnly, _intensity = 1 });
+        Game.Wait();
+        Assert.All(glow.Triangles, point => Assert.True(Math.Abs(glow.Points[point].Position.X) > 380));
+
+        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.SolidColor, _intensity = 0.5f });
+        Cabinet.FadeGlow(green, 0.2f, Color.Clear, null);
+        Game.Wait(0.3);
+        Assert.Equal(green, glow.Color);
+        Assert.All(glow.Points, point => Assert.Equal(Color.White.WithAlpha(0.5f), point.Color));
+    }
+
+    private void Enter(string machine)
+    {
+        Game.StartAsRegular();
+        Game.Enter(machine);
+    }
+}
