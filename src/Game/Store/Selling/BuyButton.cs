@@ -16,6 +16,7 @@ public class BuyButton : Component
     /// <summary>Shows which package is being bought, if any: that one waits, the others stand back.</summary>
     public void ShowBuying(BuyButton? bought)
     {
+        _spinner.Get<Spinner>()?.SetStyle(GameSettings.instance._spinnerStyle);
         _spinner.Active = bought == this;
         _price.Node.Active = bought != this;
         _button.Interactable = bought == null || bought == this;

@@ -1,9 +1,8 @@
 namespace Quillmarsh.Game;
 
 /// <summary>The count that one scatter symbol needs, outside and during free spins.</summary>
-public sealed class ScatterMatchInfo
+public sealed class ScatterMatchInfo : SymbolRule
 {
-    public SymbolValue _symbol;
     public int _numRequired = 3;
     public int _numRequiredFS = 3;
 

@@ -1,9 +1,8 @@
 namespace Quillmarsh.Game;
 
 /// <summary>What one substitute may stand for, and on which reels.</summary>
-public sealed class SubstitutionInfo
+public sealed class SubstitutionInfo : SymbolRule
 {
-    public SymbolValue _symbol;
     public HashSet<SymbolValue> _except = [];
 
     /// <summary>The reels, from 0; every reel when empty.</summary>

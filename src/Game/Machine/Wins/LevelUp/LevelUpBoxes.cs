@@ -36,6 +36,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
     {
         _shown = _block = true;
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpTrigger);
+        AudioPlayer.instance?._globalVo?._levelUpVO.Play(ENTRANCE_SECONDS);
         // A machine that spins by itself is back before other music has come in.
         if (SlotMachine.instance.OrNull()?._isAutoSpinning != true)
             MusicController.instance.OrNull()?.PlayInterlude(Music);
