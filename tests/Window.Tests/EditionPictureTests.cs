@@ -1,0 +1,37 @@
+using Quillmarsh.Game;
+using Quillmarsh.Game.Tests;
+
+namespace Quillmarsh.Window.Tests;
+
+public class EditionPictureTests
+{
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void An_edition_shows_its_lobby_a_machine_and_a_window(GameGeneration edition)
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        void Picture(string of) => game.Picture($"edition-{edition.FolderName()}-{of}");
+        game.ChooseEdition(edition);
+        game.AnnounceTournaments();
+        game.StartAsRegular();
+        game.Wait(3);
+        Picture("lobby");
+
+        game.Click(game.Tile("halvenrun").Node);
+        game.Wait(1.2);
+        Picture("entering");
+        game.Until(() => game.IsInMachine);
+        game.Wait(1);
+        game.Force(ForcedWinType.Win);
+        game.PressSpin();
+        game.TapUntil(() => !game.Machine._isSpinning);
+        game.Wait(0.5);
+        Picture("machine");
+
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.Click(LobbyTopBar.instance._optionsButton!);
+        game.Window<FullScreenWindow>();
+        Picture("window");
+        game.AssertNoErrors();
+    }
+}
