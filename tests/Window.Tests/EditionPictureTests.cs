@@ -13,12 +13,23 @@ public class EditionPictureTests
         void Picture(string of) => game.Picture($"edition-{edition.FolderName()}-{of}");
         game.ChooseEdition(edition);
         game.AnnounceTournaments();
-        game.StartAsRegular();
+        game.HasAgeGate = true;
+        game.Start();
+        if (AgeGateScreen.instance != null)
+        {
+            game.Wheel(875, 372, -2);
+            game.Wait(1);
+            Picture("age-gate");
+            game.Click("CONFIRM");
+        }
         game.Wait(3);
+        if (UILobbyMap.instance != null)
+            Picture("map");
+        game.ShowCards();
         Picture("lobby");
 
         game.Click(game.Tile("halvenrun").Node);
-        game.Wait(1.2);
+        game.Wait(0.9);
         Picture("entering");
         game.Until(() => game.IsInMachine);
         game.Wait(1);
@@ -26,6 +37,9 @@ public class EditionPictureTests
         game.PressSpin();
         game.TapUntil(() => !game.Machine._isSpinning);
         game.Wait(0.5);
+        if (edition == GameGeneration.Vendrick)
+            game.Click(184, 732);
+        game.Wait(0.3);
         Picture("machine");
 
         game.TapUntil(() => game.IsMachineAtRest);

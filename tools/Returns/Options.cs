@@ -8,6 +8,7 @@ internal sealed class Options
     public const string Usage = """
         ./returns THEME [--spins N] [--seed S]     plays a theme and prints what it returns
                         [--choice N]               with only that one of the player's choices, counted from 1
+                        [--edition NAME]           with that edition's tournaments, and its server's reel stops (vendrick)
         ./returns THEME --boards FILE              prints the wins of given boards, one line of JSON each
 
         THEME is a theme's id, or a reels-and-paytable text. A text also takes
@@ -26,6 +27,8 @@ internal sealed class Options
 
     /// <summary>Counted from 1; 0 plays each in turn.</summary>
     public int Choice { get; private set; }
+
+    public GameGeneration Edition { get; private set; } = Game.Edition.USUAL;
 
     public string? Boards { get; private set; }
 
@@ -68,6 +71,9 @@ internal sealed class Options
                 return true;
             case "--choice" when int.TryParse(value, out int choice) && choice > 0:
                 Choice = choice;
+                return true;
+            case "--edition" when Game.Edition.Named(value) is { } edition:
+                Edition = edition;
                 return true;
             case "--boards":
                 Boards = value;

@@ -1,4 +1,5 @@
 using Quillmarsh.Game;
+using Quillmarsh.Server;
 
 namespace Quillmarsh.Returns;
 
@@ -29,7 +30,13 @@ internal static class Playing
     private static int Play(SlotMachineThemeConfig theme, Options options, int choice)
     {
         Engine.Dice.Seed(options.Seed);
+        Edition.Chosen = options.Edition;
+        var server = new GameServerOptions { DataFile = "", Edition = options.Edition.FolderName() };
+        // Before the machine's rules load, since one may switch it off again.
+        PredefinedReelIndexController._enableIndexes = Engine.Assets.Load<GameSettingsAsset>(Edition.SettingsName)!._useServerSpins;
         var machine = new LoneMachine(theme, withMechanics: true, options.Seed) { Choice = choice };
+        if (PredefinedReelIndexController._enableIndexes)
+            DrawStops(machine.Model, server, new Random(options.Seed));
         if (machine.Model._symbolCollectionManagerModel.GetReelsConfig() == null)
         {
             Console.Error.WriteLine("Without reel strips there is nothing to play.");
@@ -59,7 +66,22 @@ internal static class Playing
             prizes.Add(plain, total - plain);
         }
         sums.Print();
-        prizes.Print(options.Theme);
+        prizes.Print(server, options.Theme);
         return 0;
+    }
+
+    private static void DrawStops(SlotMachineModel model, GameServerOptions server, Random random)
+    {
+        Console.WriteLine("with reel stops from the server");
+        PredefinedReelIndexController.OnSlotMachineLoad(model._themeConfig!);
+        Refill();
+        model.OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
+        model.OnEndOfSpin += Refill;
+
+        void Refill()
+        {
+            if (!PredefinedReelIndexController.HasSpinsForTheme)
+                PredefinedReelIndexController.GotPredefinedReelIndexes([ReelDraws.For(server.ContentFolder, model._themeConfig!._id, random.Next)]);
+        }
     }
 }

@@ -16,12 +16,11 @@ internal sealed class PrizeReturns
             _spins.Add(new(win, featureWin));
     }
 
-    public void Print(string theme)
+    public void Print(GameServerOptions server, string theme)
     {
-        var folder = new GameServerOptions { DataFile = "" }.ContentFolder;
-        foreach (var (name, share) in Forecast.JackpotsOf(folder, theme))
+        foreach (var (name, share) in Forecast.JackpotsOf(server, theme))
             Console.WriteLine($"jackpot \"{name}\" adds {100 * share:0.00} %");
-        foreach (var tournament in Forecast.TournamentsOf(folder, theme, _spins).GroupBy(outlook => outlook.Name))
+        foreach (var tournament in Forecast.TournamentsOf(server, theme, _spins).GroupBy(outlook => outlook.Name))
         {
             var (usual, best) = (tournament.First(), tournament.MaxBy(outlook => outlook.Prizes)!);
             Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})");

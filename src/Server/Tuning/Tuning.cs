@@ -7,9 +7,6 @@ namespace Quillmarsh.Server;
 /// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
 internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw, Action<string>? log)
 {
-    private const int SpinsAhead = 250;
-    private const int Reels = 5;
-
     /// <summary>The tuning record for one device, with a new seed for its spins.</summary>
     public TuningData For(string? deviceId)
     {
@@ -37,18 +34,10 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     /// <summary>Stops for games that let the server draw; a game folds each into the length of its reel.</summary>
     public PredefinedReelIndexes[] ReelStops() =>
         ThemeLine().Matches(For(null)._gameSettingsThemeData!)
-            .Select(theme => new PredefinedReelIndexes { _themeId = theme.Groups[1].Value, _rawReelIndexesArray = Spins() })
+            .Select(theme => ReelDraws.For(folder, theme.Groups[1].Value, draw))
             .ToArray();
 
     private void Skip(string fault) => log?.Invoke("game server: skipped " + fault);
-
-    private string[] Spins()
-    {
-        var spins = new string[SpinsAhead];
-        for (var i = 0; i < SpinsAhead; i++)
-            spins[i] = string.Join(',', Enumerable.Range(0, Reels).Select(_ => draw(100_000)));
-        return spins;
-    }
 
     [GeneratedRegex(@"^(\w+)[^\n:]*\nbetOverrides:", RegexOptions.Multiline)]
     private static partial Regex ThemeLine();

@@ -6,6 +6,18 @@ public partial class PlayedGame
 
     public static TheoryData<GameGeneration> Editions => [.. Enum.GetValues<GameGeneration>()];
 
+    /// <summary>False counts the player's age as told.</summary>
+    public bool HasAgeGate { get; set; }
+
+    /// <summary>Opens the machines' panel from the map, in an edition that has one.</summary>
+    public void ShowCards()
+    {
+        if (UILobbyContainer.Current is not { IsOpen: false })
+            return;
+        Click(ButtonsInReach(UILobbyMap.instance!.Node).Single().Node);
+        Wait(2);
+    }
+
     /// <summary>Makes game and server those of an edition; call it before anything else.</summary>
     public void ChooseEdition(GameGeneration edition)
     {

@@ -34,6 +34,12 @@ public partial class PlayedGame
     // Draws all that a played spin draws, in its order.
     private static SpinResultSummary TrySpin(SlotMachineModel model, int seed)
     {
+        if (PredefinedReelIndexController._enableIndexes && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
+        {
+            var server = new Random(seed);
+            for (var reel = 0; reel < stops.Length; reel++)
+                stops[reel] = server.Next();
+        }
         var random = Brain.instance._secureRnd = new MersenneTwister(seed);
         using var trial = model.Evaluate(BoardEvaluation.Trial);
         random.Range(0, 100);

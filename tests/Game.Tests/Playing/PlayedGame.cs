@@ -123,6 +123,8 @@ public partial class PlayedGame : IDisposable
         AwaitReleasedTransfers();
         Step();
         SkipDailyBonus();
+        if (!HasAgeGate)
+            DataPersister.Existing?._log?.seenAgeGateScreen = true;
         if (!HasHelp)
             UiManager.instance?._machineSymbolTutorial = null;
     }

@@ -76,5 +76,5 @@ public sealed class CabinetButtonTests : PlayedTest
     }
 
     private string Looks() => string.Join(' ', new[] { Controls._spinButton, Controls._betMinus, Controls._betPlus, Controls._buyCredits }
-        .Select(button => button!.Get<CustomSlotMachineButton>()!._targetGraphic!.Sprite!.Name["luckylantern/button-".Length..]));
+        .Select(button => button!.Get<CustomSlotMachineButton>()!._targetGraphic!.Sprite!.Name["buttons/".Length..]));
 }

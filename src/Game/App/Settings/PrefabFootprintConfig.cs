@@ -7,6 +7,9 @@ public class PrefabFootprintConfig : DataAsset
 {
     public string phone = "";
     public string tablet = "";
+
+    /// <summary>The edition's controls, on every machine that brings none of its own.</summary>
+    public Template? machineExtras;
     public string defaultInformationMessages = "";
     public Sprite? bonusGameSkipButton;
     public string reelsConfigData = "";
@@ -37,6 +40,7 @@ public class PrefabFootprintConfig : DataAsset
     public string levelUpSlider = "";
     public string options = "";
     public string login = "";
+    public string ageGate = "";
     public string paytable = "";
     public string vipMain = "";
     public string vipPopUp = "";

@@ -49,9 +49,9 @@ public class LobbyBottomBar : Component
     [Bindable]
     public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
 
-    /// <summary>Opens the machines' cards, in an edition whose lobby is a map.</summary>
+    /// <summary>Opens the machines' panel, in an edition whose lobby is one.</summary>
     [Bindable]
-    public void ShowSlotMachineSelection() => UILobby.instance.OrNull()?.Get<UILobbyContainer>()?.Show();
+    public void ShowSlotMachineSelection() => UILobbyContainer.ShowIfAny();
 
     /// <summary>Logs in to the social network; the text says from where, for reports.</summary>
     public void ConnectToFB(string descr)

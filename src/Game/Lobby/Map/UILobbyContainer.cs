@@ -15,23 +15,50 @@ public class UILobbyContainer : Component
 
     public Node _mainPanel = null!;
 
+    /// <summary>The panel stands, or is on its way there.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The edition's container, if its lobby has one.</summary>
+    public static UILobbyContainer? Current => UILobby.instance.OrNull()?.Get<UILobbyContainer>();
+
+    /// <summary>Opens the edition's panel, if it has one.</summary>
+    public static void ShowIfAny() => Current?.Show();
+
     /// <summary>Grows the panel; the lobby fills it when it stands.</summary>
     [Bindable]
     public void Show()
     {
+        if (IsOpen)
+            return;
         Tween.Kill(_mainPanel);
-        Node.Active = _fader.Node.Active = true;
+        Tween.Kill(_fader);
+        IsOpen = Node.Active = _fader.Node.Active = _mainPanel.Active = true;
         _fader.Color = Color.Clear;
         _fader.FadeTo(0.3f, 0.5f);
         _mainPanel.LocalScale = SMALL;
         _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Get<UILobby>()!.Show);
     }
 
-    /// <summary>Shrinks the panel away.</summary>
+    /// <summary>Shrinks the panel away, unless one of its machines is being entered.</summary>
     [Bindable]
     public void Hide()
     {
+        if (!IsOpen || Get<UILobby>() is { _locked: true } or { _themeIsDownloading: true })
+            return;
+        IsOpen = false;
+        Tween.Kill(_mainPanel);
         _fader.FadeTo(0, 0.2f);
-        _mainPanel.ScaleTo(SMALL, 0.2f).Delay(DELAY).OnDone(() => _fader.Node.Active = false);
+        _mainPanel.ScaleTo(SMALL, 0.2f).Delay(DELAY).OnDone(Close);
+    }
+
+    protected override void OnCreated() => Close();
+
+    protected override void OnDisabled() => Close();
+
+    private void Close()
+    {
+        Tween.Kill(_mainPanel);
+        IsOpen = false;
+        _fader?.Node.Active = _mainPanel.Active = false;
     }
 }

@@ -34,7 +34,7 @@ public class UILobbyMap : Component
             else
             {
                 stop.SetActive();
-                stop._spinButton.Clicked += () => UILobby.instance.OrNull()?.Get<UILobbyContainer>()?.Show();
+                stop._spinButton.Clicked += UILobbyContainer.ShowIfAny;
             }
         }
     }

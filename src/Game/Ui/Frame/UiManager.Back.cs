@@ -20,6 +20,9 @@ public partial class UiManager
                 if (lobbyFromFSW)
                     ShowLobby();
                 break;
+            case UiState.Lobby when UILobbyContainer.Current is { IsOpen: true } panel:
+                panel.Hide();
+                break;
             case UiState.Lobby:
                 QuitButtonPressed();
                 break;

@@ -50,11 +50,19 @@ public partial class UiManager
     {
         LobbyBottomBar.instance.OrNull()?.Show();
         LobbyTopBar.instance.OrNull()?.Show(false);
+        AskForAge();
         if (UILobby.instance is not { } lobby)
             return;
         if (GameSettings.instance._useInfiniteLobby)
             lobby.InfiniteLobbyIntroAnimation();
         else
             lobby._tileSlideCor = StartRoutine(lobby.SlideInVisibleTiles());
+    }
+
+    // Made at once and without the server, so that no click and no pop-up gets in before it.
+    private void AskForAge()
+    {
+        if (DataPersister.instance._log is { seenAgeGateScreen: false })
+            MakeNow(_footprint.ageGate)?.Get<AgeGateScreen>()!.AddOnCloseCallback(() => StartRoutine(CheckAndShowPromoAfterDelay(0.3f)));
     }
 }

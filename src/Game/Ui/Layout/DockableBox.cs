@@ -14,6 +14,8 @@ public class DockableBox : Component
     }
 
     public DockPosition _dockPosition;
+
+    /// <summary>Without one, the camera of the interface.</summary>
     public Camera? _cam;
     public Vector3 _offset;
 
@@ -22,6 +24,7 @@ public class DockableBox : Component
     /// <summary>Goes to its dock as the camera stands now.</summary>
     public void Position()
     {
+        _cam ??= FlexibleUICamera._camera;
         if (!_cam.Exists())
             return;
         var dock = Enum.IsDefined(_dockPosition) ? (int)_dockPosition : (int)DockPosition.Center;

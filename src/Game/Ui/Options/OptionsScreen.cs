@@ -51,7 +51,7 @@ public partial class OptionsScreen : FullScreenWindow
         base.OnDestroyed();
     }
 
-    internal static void ShowDeveloperPanel(Node? holder, Template? panel)
+    private static void ShowDeveloperPanel(Node? holder, Template? panel)
     {
         holder?.Active = DataPersister.IsAdmin;
         if (DataPersister.IsAdmin)

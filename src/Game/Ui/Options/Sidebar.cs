@@ -2,8 +2,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A menu of pages at the side of the screen.</summary>
-public class Sidebar : FullScreenWindow
+/// <summary>A menu of pages at the side of the screen, which may carry any of the options.</summary>
+public class Sidebar : OptionsScreen
 {
     /// <summary>One page and the switch that shows it.</summary>
     public class Page
@@ -14,14 +14,11 @@ public class Sidebar : FullScreenWindow
 
     public Button? _backButton;
     public Page[] _pages = [];
-    public Node? _debugButtons;
-    public Template? _debugButtonsPrefab;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         _backButton?.Clicked += LobbyButtonPressed;
-        OptionsScreen.ShowDeveloperPanel(_debugButtons, _debugButtonsPrefab);
     }
 
     /// <summary>In the lobby there is no way back to it.</summary>

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 // The fountain of coins and the fanfare.
 public partial class BigWinText
 {
+    private const string FALLING_COINS = "coin-fall";
     private const float SOUND_DELAY = 0.2f;
     private const float LAST_COIN_FALLS = 2.5f;
 
@@ -13,8 +14,14 @@ public partial class BigWinText
 
     private void StartCoins()
     {
-        if (GameSettings.instance._footprint?.coinFountain is { Length: > 0 } name)
-            _coinsRain = Assets.Load<Template>(name)?.Spawn(Node);
+        if (GameSettings.instance._footprint?.coinFountain is not { Length: > 0 } name)
+        {
+            _coinsRain = Assets.Load<Template>(FALLING_COINS)?.Spawn(Node);
+            return;
+        }
+        _coinsRain = Assets.Load<Template>(name)?.Spawn(Node);
+        if (GameSettings.instance._isPellham)
+            _coinsRain?.Require<SortGroup>().SortingLayer = "FSW";
     }
 
     // Coins in the air finish their fall.

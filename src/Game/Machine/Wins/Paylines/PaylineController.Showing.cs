@@ -9,6 +9,14 @@ public partial class PaylineController
     /// <summary>The colour of the line being drawn.</summary>
     protected Color _targetColor { get; private set; }
 
+    /// <summary>The line of the win before is still on the screen.</summary>
+    protected bool _isPaylineShown { get; private set; }
+
+    /// <summary>Prepares the shape of a win's line.</summary>
+    protected virtual void CreatePayline(PaylineSymbolPositions payline)
+    {
+    }
+
     /// <summary>Draws the line of a win; index is its place in the list.</summary>
     protected virtual void ShowInARowMatchPayline(PaylineSymbolPositions payline, bool firstLoop, int index)
     {
@@ -54,7 +62,7 @@ public partial class PaylineController
         SymbolHighlight._gotHighlightController = false;
         if (win._match == PaylineResultMatchType.Scatter)
         {
-            HidePayline();
+            ForgetLine();
             ShowScatterMatchPayline(positions);
         }
         else if (win._match == PaylineResultMatchType.InARow)
@@ -65,11 +73,21 @@ public partial class PaylineController
             InformationMessages.instance.OrNull()?.ShowPayline(win);
     }
 
+    private void ForgetLine()
+    {
+        HidePayline();
+        _isPaylineShown = false;
+    }
+
     private void ShowInARow(PaylineSymbolPositions positions, PaylineAnimationState state, int index)
     {
         _targetColor = GetNextColor();
         if (!PaysWithoutLines)
+        {
+            CreatePayline(positions);
             ShowInARowMatchPayline(positions, state._firstItem, index);
+            _isPaylineShown = true;
+        }
         if (!state._firstLoop || !state._firstItem)
             return;
         for (var i = 0; i < positions._symbols.Length; i++)

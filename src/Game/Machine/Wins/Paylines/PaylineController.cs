@@ -11,6 +11,7 @@ public partial class PaylineController : Component
     /// <summary>Pulses of a win in each phase.</summary>
     public int _NUM_PULSES = 1;
     public float _PAYLINE_CHANGE_ANIMATION_TIME = 0.15f;
+    public float _PAYLINE_WIDTH = 10;
     public Template? _colorsPrefab;
 
     /// <summary>Lights for winning cells, one for each position of a win; may be empty.</summary>
@@ -36,7 +37,7 @@ public partial class PaylineController : Component
 
     public Node _go => Node;
     public Node _t => Node;
-    public float _originalZ { get; protected set; }
+    public float _originalZ { get; private set; }
 
     protected override void OnCreated() => _currentColors = [.. _colorsPrefab?.Get<PaylineColors>()?._colors8 ?? []];
 
@@ -68,7 +69,7 @@ public partial class PaylineController : Component
             highlight.OrNull()?.Hide();
         _go.Active = false;
         Enabled = false;
-        HidePayline();
+        ForgetLine();
     }
 
     /// <summary>Ends a presentation that goes round when its present win has been shown.</summary>
@@ -80,6 +81,16 @@ public partial class PaylineController : Component
     public void SetZ(float z) => _t.LocalPosition = _t.LocalPosition with { Z = z };
 
     public float GetPaylineChangeAnimationTime() => _PAYLINE_CHANGE_ANIMATION_TIME;
+
+    /// <summary>Makes an enabled drawer the machine's, in place of the one before it.</summary>
+    protected void TakeOver()
+    {
+        if (!Enabled)
+            return;
+        instance.OrNull()?.Node.Destroy();
+        instance = this;
+        _originalZ = _t.LocalPosition.Z;
+    }
 
     private static void PlayWinLineWhoosh()
     {

@@ -27,11 +27,7 @@ public partial class PaylineVector : PaylineController
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!Enabled)
-            return;
-        instance.OrNull()?.Node.Destroy();
-        instance = this;
-        _originalZ = _t.LocalPosition.Z;
+        TakeOver();
     }
 
     protected override void OnDisabled() => CleanUp();

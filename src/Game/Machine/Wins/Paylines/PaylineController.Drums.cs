@@ -3,15 +3,15 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-public partial class PaylineVector
+public partial class PaylineController
 {
     private const int _DRUM_BLINKS = 3;
     private const float _STEPS_OF_A_PULSE = 9;
 
-    private static bool _3dReels => ReelManagerView.instance.OrNull()?._reels is [ReelController3D, ..];
+    protected static bool _3dReels => ReelManagerView.instance.OrNull()?._reels is [ReelController3D, ..];
 
-    // The lamps behind a win's symbols go off and on, and stay on.
-    private static IEnumerator BlinkDrums(PaylineSymbolPositions payline)
+    /// <summary>The lamps behind a win's symbols go off and on, and stay on.</summary>
+    protected static IEnumerator BlinkDrums(PaylineSymbolPositions payline)
     {
         for (var step = 0; step < 2 * _DRUM_BLINKS; step++)
         {

@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Draws one win at a time as a ribbon that bends into the next one's shape, with a runner along every win.</summary>
+public sealed class PaylineMesh : PaylineController
+{
+    // Taken from the sprite's middle, since its ends blend with their neighbours on the atlas.
+    private static readonly Vector2 UPPER_EDGE = new(0.5f, 0), LOWER_EDGE = new(0.5f, 1);
+
+    public MeshView _mesh = null!;
+    public PaylineParticleManager? _runners;
+
+    private readonly Dictionary<string, Vector3[]> _verts = [];
+    private Vector3[] _lastVerts = [], _targetVerts = [];
+    private float _runTime;
+    private bool _animatingVertChange;
+
+    /// <summary>The ribbon's colour.</summary>
+    public Color color => _mesh.Points is [var first, ..] ? first.Color : Color.White;
+
+    /// <summary>The same rows lie elsewhere on another machine.</summary>
+    public override void SetupSymbolHighlightSprites() => _verts.Clear();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        TakeOver();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_animatingVertChange)
+            return;
+        var share = Math.Min(1, (_runTime += Time.Delta) / _PAYLINE_CHANGE_ANIMATION_TIME);
+        var points = CollectionsMarshal.AsSpan(_mesh.Points);
+        for (var i = 0; i < points.Length; i++)
+            points[i].Position = Vector3.Lerp(_lastVerts[i], _targetVerts[i], share);
+        _mesh.Changed();
+        _animatingVertChange = share < 1;
+    }
+
+    protected override void CreatePayline(PaylineSymbolPositions payline)
+    {
+        if (!_verts.ContainsKey(payline._string))
+            _verts[payline._string] = PaylineMeshData.Ribbon(Array.ConvertAll(payline._positions, _mesh.Node.ToLocal), _PAYLINE_WIDTH);
+    }
+
+    protected override void ShowInARowMatchPayline(PaylineSymbolPositions payline, bool firstLoop, int index)
+    {
+        _targetVerts = _verts[payline._string];
+        _animatingVertChange = _isPaylineShown && _targetVerts.Length == _mesh.Points.Count;
+        if (_animatingVertChange)
+            (_runTime, _lastVerts) = (0, [.. _mesh.Points.Select(point => point.Position)]);
+        else
+            SetRibbon(payline._positions.Length);
+        _mesh.Enabled = true;
+        _runners?.Run(payline, _targetColor);
+        if (_3dReels)
+            StartRoutine(BlinkDrums(payline));
+    }
+
+    protected override void ShowScatterMatchPayline(PaylineSymbolPositions payline)
+    {
+        if (_3dReels)
+            StartRoutine(BlinkDrums(payline));
+    }
+
+    protected override void ShowPayline() => _mesh.Enabled = _isPaylineShown;
+
+    protected override void HidePayline() => _mesh.Enabled = _animatingVertChange = false;
+
+    private void SetRibbon(int points)
+    {
+        _mesh.Points.Clear();
+        _mesh.Points.AddRange(_targetVerts.Select((corner, i) => new MeshPoint(corner, PaylineMeshData.IsUpper(i) ? UPPER_EDGE : LOWER_EDGE, _targetColor)));
+        _mesh.Triangles.Clear();
+        _mesh.Triangles.AddRange(PaylineMeshData.Triangles(points));
+        _mesh.Changed();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Runs along a win's line and leaves sparks behind.</summary>
+public sealed class PaylineParticle : Component
+{
+    private const float MAX_SPEED = 2000;
+
+    public Particles[] _p = [];
+
+    /// <summary>The way between two sparks, which keeps the trail whole at any rate of frames.</summary>
+    public float _sparkSpacing = 14;
+
+    private Vector3[] _points = [];
+    private int _currentTarget;
+    private int _runsLeft;
+    private Action<PaylineParticle>? _done, _totallyDone;
+
+    /// <summary>Starts its runs. One callback comes at the end of the last, the other when the sparks have died.</summary>
+    public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done, Action<PaylineParticle>? totallyDone, int runs, Color colour)
+    {
+        StopAllRoutines();
+        (_points, _done, _totallyDone, _runsLeft) = (payline._positions, done, totallyDone, runs);
+        BeginRun();
+        foreach (var sparks in _p)
+        {
+            sparks.StartColor = colour;
+            sparks.Play();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        for (var way = MAX_SPEED * Time.Delta; way > 0 && _runsLeft > 0; way -= _sparkSpacing)
+        {
+            foreach (var sparks in _p)
+                sparks.Burst(1);
+            Advance(Math.Min(way, _sparkSpacing));
+        }
+    }
+
+    // Hidden halfway, it must not go on over the next spin's symbols.
+    protected override void OnDisabled()
+    {
+        _runsLeft = 0;
+        foreach (var sparks in _p)
+            sparks.Clear();
+        Finish();
+    }
+
+    private void BeginRun() => (Node.Position, _currentTarget) = (_points[0], 1);
+
+    private void Advance(float way)
+    {
+        var toTarget = _points[_currentTarget] - Node.Position;
+        if (toTarget.Length() > way)
+        {
+            Node.Position += Vector3.Normalize(toTarget) * way;
+            return;
+        }
+        Node.Position = _points[_currentTarget];
+        if (++_currentTarget < _points.Length)
+            return;
+        if (--_runsLeft > 0)
+            BeginRun();
+        else
+        {
+            StartRoutine(StopParticle());
+            _done.Raise(this);
+        }
+    }
+
+    private IEnumerator StopParticle()
+    {
+        yield return Wait.Seconds(_p[0].Look.Life.Y);
+        Finish();
+    }
+
+    private void Finish()
+    {
+        foreach (var sparks in _p)
+            sparks.Stop();
+        (var tell, _totallyDone) = (_totallyDone, null);
+        tell.Raise(this);
+    }
+}

@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Shows some things in the lobby only, and others in machines only.</summary>
+public sealed class CustomGameStateObjects : Component
+{
+    private static HashSet<CustomGameStateObjects> _customGameStateObjects = [];
+
+    public ObjectEntry[] _objects = [];
+
+    public enum TargetState
+    {
+        Lobby = 0,
+        SlotMachine = 1,
+    }
+
+    public sealed class ObjectEntry
+    {
+        public TargetState _state;
+        public Node? _gameObject;
+    }
+
+    /// <summary>Switches all that exist; buttons take that long to fade.</summary>
+    public static void SetAll(TargetState state, float seconds)
+    {
+        foreach (var objects in _customGameStateObjects)
+            objects.SetState(state, seconds);
+    }
+
+    protected override void OnCreated()
+    {
+        _customGameStateObjects.Add(this);
+        SetState(TargetState.Lobby, 0);
+    }
+
+    protected override void OnDestroyed() => _customGameStateObjects.Remove(this);
+
+    private void SetState(TargetState state, float seconds)
+    {
+        foreach (var entry in _objects)
+            if (seconds > 0 && entry._gameObject.OrNull()?.Get<SpriteButtonWrapper>() is { } button)
+                button.Show(entry._state == state, seconds);
+            else
+                entry._gameObject.OrNull()?.Active = entry._state == state;
+    }
+}
