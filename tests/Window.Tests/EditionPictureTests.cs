@@ -17,7 +17,8 @@ public class EditionPictureTests
         game.Start();
         if (AgeGateScreen.instance != null)
         {
-            game.Wheel(875, 372, -2);
+            game.Window<AgeGateScreen>();
+            game.Drag(new(875, 440), new(875, 330), frames: 40);
             game.Wait(1);
             Picture("age-gate");
             game.Click("CONFIRM");

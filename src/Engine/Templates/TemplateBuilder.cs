@@ -20,20 +20,23 @@ internal sealed class TemplateBuilder
         return root;
     }
 
+    // The innermost first, so that a change reaches whatever the templates between have added.
+    private JsonObject Unfold(JsonObject source, string place)
+    {
+        if ((string?)source["template"] is not { } nested)
+            return source;
+        if (Assets.Load<Template>(nested) is { } template)
+            return TemplateMerge.Over(Unfold(template.Source, place), source, error => Complain(place, error));
+        Complain(place, $"no template is called \"{nested}\"");
+        return source;
+    }
+
     private Node BuildNode(JsonObject source, Node? parent, TemplateScope scope, string place)
     {
         // The node's id belongs to the text that names it, what lies inside a nested template to that one.
         var outer = scope;
-        while ((string?)source["template"] is { } nested)
-        {
-            if (Assets.Load<Template>(nested) is not { } template)
-            {
-                Complain(place, $"no template is called \"{nested}\"");
-                break;
-            }
-            source = TemplateMerge.Over(template.Source, source, error => Complain(place, error));
-            scope = new TemplateScope(outer);
-        }
+        if (source.ContainsKey("template"))
+            (source, scope) = (Unfold(source, place), new TemplateScope(outer));
 
         var node = new Node((string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node"), attach: false, null) { _building = true };
         if (parent != null)

@@ -17,7 +17,7 @@ public partial class UILobby
     public void GetVisibleTilesForSlideIn()
     {
         // From the left, so that no card has to pass one that stands already.
-        _tilesToSlide = [.. _tiles.Where(tile => !tile.IsTileOffScreen()).OrderBy(tile => tile.WayFromMiddle)];
+        _tilesToSlide = [.. _tiles.Where(tile => Node.Active && !tile.IsTileOffScreen()).OrderBy(tile => tile.WayFromMiddle)];
         foreach (var tile in _tilesToSlide)
             tile.SetUpForSlideIn();
     }

@@ -22,6 +22,9 @@ public partial class UILobby
     /// <summary>The tile that came to the middle of the view last.</summary>
     public UITileNew? _centeredTile { get; internal set; }
 
+    /// <summary>A machine waits to be entered as soon as the lobby is shown.</summary>
+    public bool HasNextTheme => _nextThemeToPlay.IsNotEmpty();
+
     /// <summary>That machine is entered when the lobby is shown next.</summary>
     public void SetNextThemeToPlay(string nextTheme) => _nextThemeToPlay = nextTheme;
 
@@ -73,6 +76,7 @@ public partial class UILobby
             _jump = StartRoutine(EnterAfter(tile, time));
         else
             _enterOnUnlock = tile;
+        UILobbyContainer.ShowIfAny();
     }
 
     private IEnumerator EnterAfter(UITileNew tile, float seconds)

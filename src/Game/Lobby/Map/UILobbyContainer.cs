@@ -21,6 +21,8 @@ public class UILobbyContainer : Component
     /// <summary>The edition's container, if its lobby has one.</summary>
     public static UILobbyContainer? Current => UILobby.instance.OrNull()?.Get<UILobbyContainer>();
 
+    private UILobby Lobby => Get<UILobby>()!;
+
     /// <summary>Opens the edition's panel, if it has one.</summary>
     public static void ShowIfAny() => Current?.Show();
 
@@ -32,33 +34,42 @@ public class UILobbyContainer : Component
             return;
         Tween.Kill(_mainPanel);
         Tween.Kill(_fader);
-        IsOpen = Node.Active = _fader.Node.Active = _mainPanel.Active = true;
+        IsOpen = Node.Active = true;
         _fader.Color = Color.Clear;
         _fader.FadeTo(0.3f, 0.5f);
         _mainPanel.LocalScale = SMALL;
-        _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Get<UILobby>()!.Show);
+        _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Fill);
     }
 
     /// <summary>Shrinks the panel away, unless one of its machines is being entered.</summary>
     [Bindable]
     public void Hide()
     {
-        if (!IsOpen || Get<UILobby>() is { _locked: true } or { _themeIsDownloading: true })
+        if (!IsOpen || Lobby is { _locked: true } or { _themeIsDownloading: true })
             return;
         IsOpen = false;
         Tween.Kill(_mainPanel);
         _fader.FadeTo(0, 0.2f);
-        _mainPanel.ScaleTo(SMALL, 0.2f).Delay(DELAY).OnDone(Close);
+        _mainPanel.ScaleTo(SMALL, 0.2f).Delay(DELAY).OnDone(Lobby.Hide);
     }
 
-    protected override void OnCreated() => Close();
+    protected override void OnStart()
+    {
+        if (!IsOpen)
+            Lobby.Hide();
+    }
 
-    protected override void OnDisabled() => Close();
-
-    private void Close()
+    protected override void OnDisabled()
     {
         Tween.Kill(_mainPanel);
         IsOpen = false;
-        _fader?.Node.Active = _mainPanel.Active = false;
+    }
+
+    private void Fill()
+    {
+        Lobby.Show();
+        // A machine that was asked for while the panel was closed is entered now.
+        if (UiManager.IsInLobby())
+            Lobby.SetLockStatus(false);
     }
 }

@@ -44,6 +44,8 @@ public partial class UiManager
         SliderFreeSpins.instance.OrNull()?.Hide();
         if (UILobby.instance is { _instantShow: true } lobby)
             lobby.Show();
+        else if (UILobby.instance is { HasNextTheme: true })
+            UILobbyContainer.ShowIfAny();
         UILobbyMap.Show();
         PlayFirstMusic();
         if (LobbyBottomBar.instance is { } bottomBar)
