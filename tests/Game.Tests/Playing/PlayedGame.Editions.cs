@@ -9,6 +9,16 @@ public partial class PlayedGame
     /// <summary>False counts the player's age as told.</summary>
     public bool HasAgeGate { get; set; }
 
+    /// <summary>Answers the age gate by its buttons.</summary>
+    public void TellAge(int age)
+    {
+        var gate = Window<AgeGateScreen>();
+        while (gate._currentAge < age)
+            Click(ButtonsInReach(gate.Node).Single(button => button.Name == "down").Node);
+        Click("CONFIRM");
+        UntilFree();
+    }
+
     /// <summary>Opens the machines' panel from the map, in an edition that has one.</summary>
     public void ShowCards()
     {

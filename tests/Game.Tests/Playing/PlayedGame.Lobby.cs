@@ -15,6 +15,9 @@ public partial class PlayedGame
     /// <summary>Clicks a machine's card and waits until it can be played.</summary>
     public void EnterByCard(string themeId)
     {
+        ShowCards();
+        if (_edition != Edition.USUAL)
+            Lobby.SelectTheme(themeId, false, 0, false, false);
         Click(Tile(themeId).Node);
         Until(() => IsInMachine);
         Wait(0.5);

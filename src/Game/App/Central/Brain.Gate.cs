@@ -11,7 +11,7 @@ public partial class Brain
     private static readonly (string Name, Func<bool> Holds)[] GATE =
     [
         ("the central object", () => instance.Exists()),
-        ("the lobby", () => UILobby.instance is { _loaded: true } or { _instantShow: false }),
+        ("the lobby", () => UILobby.instance is { _loaded: true }),
         ("the lobby's first tiles", () => UILobby.instance!.CheckForInitialTilesLoaded()),
         ("the UI frame", () => UiManager.instance is { _loaded: true }),
         ("the top bar", () => LobbyTopBar.instance.Exists()),

@@ -55,6 +55,8 @@ public class UILobbyContainer : Component
 
     protected override void OnStart()
     {
+        // It is built only when the player opens it, and the game must not wait for that.
+        Lobby._loaded = true;
         if (!IsOpen)
             Lobby.Hide();
     }

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class MoonbrookTests : PlayedTest
+{
+    public MoonbrookTests()
+    {
+        Game.ChooseEdition(GameGeneration.Moonbrook);
+        Game.StartAsRegular();
+    }
+
+    private static PaylineMesh Drawer => Assert.IsType<PaylineMesh>(PaylineController.instance);
+
+    [Fact]
+    public void The_cards_come_and_go_over_the_map_and_a_machine_that_is_asked_for_opens_them()
+    {
+        Assert.False(Game.Lobby.Node.Active);
+        Game.Click(LobbyBottomBar.instance!._buttons[^1].Node);
+        Game.Wait(1);
+        Assert.True(Game.Lobby.Node.Active);
+        Game.Type(Key.Escape);
+        Game.Wait(1);
+        Assert.True(Game.IsInLobby && !Game.Lobby.Node.Active);
+
+        Game.Lobby.SelectTheme("ostrelay", true, 0.5f, false, false);
+        Game.Until(() => Game.IsInMachine);
+        Assert.False(UILobbyMap.instance!.Node.Active);
+        Game.Lobby.SetNextThemeToPlay("dunescope");
+        UiManager.instance.ShowLobby();
+        Game.Until(() => Game.IsInMachine && Machine._themeId == "dunescope");
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("halvenrun", "ostrelay")]
+    [InlineData("dunescope", "luckylantern")]
+    public void The_ribbon_bends_from_win_to_win_in_one_colour_and_fits_each_machine(string first, string second)
+    {
+        foreach (var machine in (string[])[first, second])
+        {
+            Game.Enter(machine);
+            if (Machine._themeConfig is not { _use1024Paylines: false, _useIslandPays: false })
+                continue;
+            PaylineSymbolPositions? shown = null;
+            Machine.OnPaylineAnimate += (positions, _, _) => shown = positions;
+            Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 } && spin._totalPayout > Model._lastBetAmount * 2 && spin._totalPayout < Model.bigWinAmount);
+            Game.PressSpin();
+            Game.Until(() => shown != null);
+            var colour = Drawer.color;
+            for (var win = 0; win < 4; win++)
+            {
+                Game.Wait(0.3);
+                var corners = Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
+                for (var point = 0; point < shown!._positions.Length - 1; point++)
+                    Assert.True(Vector2.Distance(shown._positions[point].AsVector2(), (corners[4 * point] + corners[4 * point + 2]) / 2) < 1, $"{machine}, win {win}, point {point}");
+                Assert.Equal(colour, Drawer.color);
+                shown = null;
+                Game.Until(() => shown != null);
+            }
+            Game.TapUntil(() => Game.IsMachineAtRest);
+            Game.GoBack();
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_runner_makes_its_runs_and_tells_of_their_end_before_that_of_its_sparks()
+    {
+        Game.Enter("halvenrun");
+        var runner = Assets.Load<Template>("payline-runner")!.Spawn().Get<PaylineParticle>()!;
+        var (start, done, totallyDone) = (Time.Now, new List<double>(), 0.0);
+        runner.PlayParticle(new([1, 1, 1, 1, 1]), _ => done.Add(Time.Now), _ => totallyDone = Time.Now, 2, Color.White);
+        Game.Wait(3);
+
+        Assert.Equal(2 * 814 / 2000.0, Assert.Single(done) - start, 0.1);
+        Assert.Equal(0.65, totallyDone - done[0], 0.07);
+    }
+
+    [Fact]
+    public void The_tools_make_every_ribbon_and_keep_a_runner_going()
+    {
+        Game.Enter("halvenrun");
+        var tools = Template.Parse("tools", """
+            { "PaylineMeshData": { "_GENERATE_PAYLINES": true }, "PaylineParticleManager": { "_prefab": "payline-runner", "_colors": ["#0000FF", "#FF0000"] } }
+            """)!.Spawn();
+        Game.Wait(4);
+
+        Assert.Equal(243, tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(24).Select(ribbon => string.Concat(ribbon)).Distinct().Count());
+        Assert.Equal(2, tools.GetAllBelow<Particles>().Select(sparks => sparks.StartColor).Where(colour => colour != Color.White).Distinct().Count());
+    }
+
+    [Fact]
+    public void Without_a_fountain_coins_fall_behind_the_banner()
+    {
+        Game.Enter("halvenrun");
+        Game.Force(ForcedWinType.BigWin);
+        Game.PressSpin();
+        Game.Until(() => BigWinText.instance!.Node.Find("falling coins")?.GetBelow<Particles>()!.Count > 20);
+    }
+}
