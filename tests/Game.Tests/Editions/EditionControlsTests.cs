@@ -77,10 +77,10 @@ public sealed class EditionControlsTests : PlayedTest
     public void The_loading_panel_has_words_for_every_machine_and_the_server_a_stop_for_each_reel(string machine)
     {
         QuillmarshGame.Begin();
-        GameContent.MountWithBundles();
         var words = Assets.Load<Template>("lobbycard-" + machine)!.Get<ThemeSelectorCardExtraData>();
         Assert.True(words is { _description.Length: > 0, _description2.Length: > 0 });
 
+        GameContent.MountWithBundles();
         var draws = Server.ReelDraws.For(Game.ServerOptions.ContentFolder, machine, new Random(1).Next)._rawReelIndexesArray![0].Split(',');
         Assert.Equal(new LoneMachine(LoneMachine.FindTheme(machine)!, false, 1).Model._reelsConfig!._NumReels, draws.Length);
     }
