@@ -28,18 +28,16 @@ public sealed class CustomGameStateObjects : Component
             objects.SetState(state, seconds);
     }
 
-    protected override void OnCreated()
-    {
-        _customGameStateObjects.Add(this);
-        SetState(TargetState.Lobby, 0);
-    }
+    protected override void OnCreated() => _customGameStateObjects.Add(this);
+
+    protected override void OnStart() => SetState(TargetState.Lobby, 0);
 
     protected override void OnDestroyed() => _customGameStateObjects.Remove(this);
 
     private void SetState(TargetState state, float seconds)
     {
         foreach (var entry in _objects)
-            if (seconds > 0 && entry._gameObject.OrNull()?.Get<SpriteButtonWrapper>() is { } button)
+            if (entry._gameObject.OrNull()?.Get<SpriteButtonWrapper>() is { } button)
                 button.Show(entry._state == state, seconds);
             else
                 entry._gameObject.OrNull()?.Active = entry._state == state;

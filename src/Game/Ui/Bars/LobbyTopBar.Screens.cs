@@ -15,17 +15,13 @@ public partial class LobbyTopBar
     /// <summary>Its scale is the balance's in a tournament.</summary>
     public Node? _creditBalanceTournamentPos;
 
-    /// <summary>Shown in the lobby only, or in machines only.</summary>
-    public SpriteButtonWrapper[] _lobbyOnly = [];
-    public SpriteButtonWrapper[] _machineOnly = [];
-
     /// <summary>Shows what belongs to the lobby.</summary>
     public void SetupForLobby(bool immediately)
     {
         var seconds = immediately ? 0 : SWAP_TIME;
         _backButton?.Show(false, seconds);
         _vipButtonW?.Show(true, seconds);
-        ShowFor(machine: false, seconds);
+        CustomGameStateObjects.SetAll(CustomGameStateObjects.TargetState.Lobby, seconds);
         MoveCreditBalanceToLobbyPos(true);
         MoveWinnerBonusToLobbyPos();
     }
@@ -35,7 +31,7 @@ public partial class LobbyTopBar
     {
         _backButton?.Show(false, 0);
         _vipButtonW?.Show(false, SWAP_TIME);
-        ShowFor(machine: true, SWAP_TIME);
+        CustomGameStateObjects.SetAll(CustomGameStateObjects.TargetState.SlotMachine, SWAP_TIME);
         MoveCreditBalanceToGamePos(immediately);
         MoveWinnerBonusToGamePos();
     }
@@ -63,14 +59,6 @@ public partial class LobbyTopBar
     {
         _creditBalance.OrNull()?.Node.ScaleTo(Vector3.One, 0.2f).Ease(Ease.Linear);
         UITools.SetActive(_infoButton, false);
-    }
-
-    private void ShowFor(bool machine, float seconds)
-    {
-        foreach (var part in _lobbyOnly)
-            part.Show(!machine, seconds);
-        foreach (var part in _machineOnly)
-            part.Show(machine, seconds);
     }
 
     private void MoveBalance(Node? place, bool immediately)
