@@ -83,6 +83,19 @@ public sealed class DailyWheelTests : IDisposable
         Assert.Equal(60_000, _game.SpinDailyWheel());
     }
 
+    [Fact]
+    public void Developers_can_count_its_odds_and_have_another_spin()
+    {
+        Open("9,3,2\n1,1,3\n5,0").HideImmediately();
+        var daily = DailyGiftController.instance!;
+        daily.TestDailyWheelWeights();
+        Assert.Contains("Index: 2, Win Count: 750000, Win Rate: 0.75, Prize: 40000", Assert.Single(_game.Errors));
+
+        Assert.False(daily._IsGiftReady);
+        daily._nextCollectionTime = ServerTimeManager.GetServerTimeLocal();
+        Assert.Equal([true, false], [daily.SetUpWheelDataAndGrantPrize(), daily.SetUpWheelDataAndGrantPrize()]);
+    }
+
     private bool PressOn()
     {
         if (UiManager.instance._currentFullScreenWindow is DailyWheelWindow window)

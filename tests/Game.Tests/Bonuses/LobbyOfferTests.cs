@@ -20,6 +20,19 @@ public sealed class LobbyOfferTests : PlayedTest
     }
 
     [Fact]
+    public void In_the_Pellham_look_the_timed_bonus_counts_on_its_button_in_five_steps()
+    {
+        Game.Start();
+        GameSettings.instance._asset._generation = new(GameGeneration.Pellham);
+        Game.PassTime(TimeSpan.FromHours(1));
+        DailyHourlyGiftController.instance!.CollectBonuses();
+        List<string> shown = [];
+        for (var frame = 0; frame < 60; frame++, Game.Wait())
+            shown.Add(Bonus.instance!._button._timerText.Text);
+        Assert.Equal(["0", "1,000", "2,000", "3,000", "4,000", "5,000"], shown.Distinct());
+    }
+
+    [Fact]
     public void The_ways_to_earn_coins_are_stacked_and_lead_on()
     {
         Game.Start();
