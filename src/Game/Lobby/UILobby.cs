@@ -63,6 +63,8 @@ public partial class UILobby : Component
         _scrollRect.Inertia = _speed < _movementSettings._thresholdSpeedForDecelerationRateChange
             ? _movementSettings._decelerationRateWhenMovingSlow
             : _movementSettings._normalDecelerationRate;
+        if (!_locked)
+            Device.Current.KeepsAwake = _themeIsDownloading;
         LoadNextQueuedTile();
         AdvanceAnimationRotation();
     }

@@ -72,7 +72,24 @@ public sealed class CardAnimationTests : LobbyTest
         Game.Click(Game.Tile("ostrelay").Node);
         Game.Wait(0.5);
         Assert.True(Game.IsInLobby && Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"));
+        Assert.True(Device.Current.KeepsAwake);
 
+        Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        Game.Until(() => Game.IsInMachine);
+        Assert.False(Device.Current.KeepsAwake);
+    }
+
+    [Fact]
+    public void The_keyhole_of_a_machine_that_keys_have_opened_flies_from_the_middle_to_its_card()
+    {
+        Theme("ostrelay")._dlSlot = true;
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.Tile("ostrelay").OnUnlock();
+        var keyhole = ((DownloadAnimationController)Status)._keyHole;
+        Assert.Equal((512, 384), (MathF.Round(keyhole.Position.X), MathF.Round(keyhole.Position.Y)));
+
+        Game.Wait(0.8);
+        Assert.Equal((MathF.Round(Status.Node.Position.X), 1, 0), (MathF.Round(keyhole.Position.X), keyhole.LocalScale.X, keyhole.LocalAngle));
         Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         Game.Until(() => Game.IsInMachine);
     }

@@ -75,12 +75,14 @@ public class CardTests : LobbyTest
     public void The_grey_copy_of_a_card_is_still_and_leaves_the_moving_one_alone()
     {
         Game.Launch();
-        var holder = Template.Parse("holder", """{ "ThemeSelectorCardObs": { "_animationPrefab": "lobbycard-ostrelay" } }""")!.Spawn();
+        var holder = Template.Parse("holder", """{ "ThemeSelectorCardObs": { "_animationPrefab": "lobbycard-ostrelay", "_unlockAnimationPrefab": "download-keyhole" } }""")!.Spawn();
 
         holder.Send("MakeGrayed");
         Assert.Equal((0.3f, 0f, 0), Looks(holder));
         holder.Send("MakeAnimated");
         Assert.Equal((1f, 1f, 1), Looks(holder));
+        holder.Send("MakeUnlock");
+        Assert.Equal((false, true), (holder.GetBelow<ThemeSelectorCard>() != null, holder.GetBelow<DownloadAnimationController>() != null));
 
         static (float, float, int) Looks(Node node) =>
             (node.GetBelow<Picture>()!.Tint.R, node.GetBelow<Animator>()!.Speed, node.GetAllBelow<Particles>().Count);

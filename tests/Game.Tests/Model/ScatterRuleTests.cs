@@ -61,6 +61,29 @@ public class ScatterRuleTests
     public void Of_lines_and_scatter_only_the_better_may_pay(string board, bool prioritised, double bets) =>
         Assert.Equal(bets * 1000, Resolve(board, new CustomScatterPayout { _symbol = Low5, _prioritiseByPayout = prioritised })._totalPayout);
 
+    [Theory]
+    [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", 3)]
+    [InlineData("Q,T,J Q,K,J Q,A,K Q,K,A J,T,J", 3 * 5)]
+    [InlineData("S,T,J T,S,J K,A,K A,K,A J,T,J", 2 * 7)]
+    public void Line_and_scatter_wins_are_multiplied_by_their_count(string board, double bets) =>
+        Assert.Equal(bets * 1000, Resolve(board, new CustomScatterPayout(), new CustomMulitpliers
+        {
+            executionOrder = 1,
+            _symbols =
+            [
+                new() { _symbol = Low5, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX3 = 3, _payoutMultiplierX4 = 5 },
+                new() { _match = PaylineResultMatchType.Scatter, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX2 = 7 },
+                new() { _allSymbols = true, _spinMode = CustomMulitpliers.SpinMode.FreeSpins, _payoutMultiplier = 100 },
+            ],
+        })._totalPayout);
+
+    [Fact]
+    public void A_constant_reward_takes_the_place_of_each_win_of_its_symbol()
+    {
+        var rule = new CustomPaylineRewards { _symbol = { _symbol = Low5 }, _payoutDetectionMethod = CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout, _constantPayout = 8 };
+        Assert.Equal((16_000, "16,000"), (Resolve("Q,T,Q Q,K,Q Q,A,Q Q,K,A J,T,J", rule)._totalPayout, rule.RewardLiteral()));
+    }
+
     private static SpinResultSummary Resolve(string text, params CustomMechanics[] rules)
     {
         var (model, board) = (TestMachine.Load(Lines), TestMachine.Board(text));

@@ -39,6 +39,23 @@ public sealed class PaytableTests : PlayedTest
         for (var turn = 0; turn < 6; turn++)
             paytable.BackOnClick();
         Assert.Equal(9, paytable._currentPage);
+
+        paytable.SyncButtonsState();
+        Assert.Equal((true, false), (paytable._backButton!.Active, paytable._forwardButton!.Active));
+    }
+
+    [Fact]
+    public void Symbols_two_cells_tall_get_the_lower_page()
+    {
+        Game.Enter("halvenrun");
+        Game.DressForStandardPages();
+        Machine._themeConfig!._tallSymbolHeight = 2;
+        UiManager.instance.ShowPaytable(Layout.TallSymbols, 0, false);
+        var paytable = Game.Window<Paytable>();
+
+        Assert.Equal(2, paytable._pages[paytable._currentPage].Node.GetAllBelow<PaytableSymbol>().Count);
+        AssertTextsHaveRoom(paytable.Node);
+        Game.AssertNoErrors();
     }
 
     [Fact]
@@ -87,8 +104,15 @@ public sealed class PaytableTests : PlayedTest
     private static void AssertTextsHaveRoom(Node window) => Assert.All(window.GetAllBelow<Label>().Where(label => label.Text != ""), label =>
         Assert.True(label.TextSize.X <= label.Node.Box!.Width + 1 && (!label.Wrap || label.TextSize.Y <= label.Node.Box.Height + 1), $"no room for \"{label.Text}\""));
 
-    // Lays just that win on an empty board. A wild's own win can lose against one that it stands in for, so all candidates are looked at.
+    // A drawn amount is asked for until both ends of its range have come.
     private double Paid(PaytablePay pay, int count)
+    {
+        var amounts = Enumerable.Range(0, pay.Bound == null ? 1 : 500).Select(_ => PaidOnce(pay, count));
+        return pay.Bound == "from" ? amounts.Min() : amounts.Max();
+    }
+
+    // Lays just that win on an empty board. A wild's own win can lose against one that it stands in for, so all candidates are looked at.
+    private double PaidOnce(PaytablePay pay, int count)
     {
         var board = Array.ConvertAll(Model._reelsConfig!._reels, reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
         var members = pay.Source._symbols.Count > 0 ? pay.Source._symbols : [pay.Source._symbol];

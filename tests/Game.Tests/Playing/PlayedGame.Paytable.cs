@@ -16,7 +16,7 @@ public partial class PlayedGame
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }
 
-    /// <summary>Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, tall symbols and shared pages, which no machine has all of.</summary>
+    /// <summary>Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, rewards, tall and stacked symbols and shared pages, which no machine has all of.</summary>
     public void DressForStandardPages()
     {
         var (theme, table) = (Machine._themeConfig!, Machine._model!._spinResolver._payoutTable);
@@ -31,12 +31,19 @@ public partial class PlayedGame
         (scatter._payoutDependsOnSymbolNumber, scatter._payoutMultiplierX4, scatter._payoutMultiplierX3) = (true, 1.5f, 1);
         mixes._combinations = [new() { _name = "Any five of the river", _payouts = [0, 0, 0, 0, 90], _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })] }];
         mixes._andCombinations = [new() { _name = "Two otters and a heron", _payouts = [0, 0, 30], _leftPart = { _count = 2, _symbols = [SymbolValue.Mid7] }, _rightPart = { _count = 1, _symbols = [SymbolValue.Mid6] } }];
-        Machine._model._customMechanics.AddRange([scatter, mixes]);
-        scatter.Init(Machine._model);
-        mixes.Init(Machine._model);
+        var (drawn, constant) = (rules.Add<CustomPaylineRewards>(), rules.Add<CustomPaylineRewards>());
+        (drawn._symbol._symbol, drawn._weights) = (SymbolValue.Mid5, [new() { _payOut = 2, _quantity = 1 }, new() { _payOut = 40, _quantity = 1 }, new() { _payOut = 9, _quantity = 1 }]);
+        (constant._symbol._symbol, constant._payoutDetectionMethod, constant._constantPayout) = (SymbolValue.Mid4, CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout, 6);
+        foreach (var rule in (CustomMechanics[])[scatter, mixes, drawn, constant])
+        {
+            Machine._model._customMechanics.Add(rule);
+            rule.Init(Machine._model);
+        }
         Machine._model._spinResolver.RulesChanged();
         (Hints(SymbolValue.Mid7)._isTallSymbol, Hints(SymbolValue.Mid6)._isTallSymbol) = (true, true);
         (Hints(SymbolValue.Mid6)._wholeScreen, Hints(SymbolValue.Mid6)._duplicateInAllList) = (true, true);
+        var stacked = Hints(SymbolValue.Mid3);
+        (stacked._showStacked, stacked._stackedCount, stacked._stackedOffset, stacked._stackedStartOffset) = (true, 3, 16, 8);
         (theme._paytablePages, theme._useMultiSymbolsPageWithDescLayout) = ([], true);
         theme._multiSymbolPages =
         [

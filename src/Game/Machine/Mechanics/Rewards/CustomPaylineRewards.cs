@@ -24,6 +24,14 @@ public sealed class CustomPaylineRewards : CustomMechanics
     public double _extraPayout { get; private set; }
     public double _extraCoins { get; private set; }
 
+    /// <summary>The least and the most that one win can bring, in bets.</summary>
+    public double SmallestPrize => Prizes.Min();
+    public double GreatestPrize => Prizes.Max();
+
+    private IEnumerable<float> Prizes => _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag
+        ? _weights.Where(weight => weight._quantity > 0).Select(weight => weight._payOut).DefaultIfEmpty()
+        : [_constantPayout];
+
     protected override void Init() => _model.OnPreProcessSpinResults += OnPreProcessSpinResults;
 
     public override void Unload() => _model.OnPreProcessSpinResults -= OnPreProcessSpinResults;

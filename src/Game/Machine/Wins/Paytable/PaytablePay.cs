@@ -7,8 +7,11 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
 {
     private const int MOST_SCATTERS = 10;
 
+    /// <summary>Stands in place of the count where the amount is drawn, and this is one end of its range.</summary>
+    public string? Bound { get; private init; }
+
     /// <summary>The count as the paytable writes it.</summary>
-    public string CountText => Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
+    public string CountText => Bound != null ? Bound : Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
 
     /// <summary>A symbol's lines, the greatest count first.</summary>
     public static List<PaytablePay> Of(Symbol symbol, SlotMachineModel model, float[]? customPayouts = null)
@@ -18,9 +21,11 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
             return Lines(source, 2, MOST_SCATTERS, count => scatter._normalizePayout ? new PaylineResult(model).NormalizePayout(scatter.ValueOf(count)) : scatter.ValueOf(count), true, model);
         if ((customPayouts ?? symbol._paytableHints._customPayouts) is { Length: > 0 } custom)
             return Of(new PayoutTable.Entry { _source = source, _payouts = custom }, model);
-        return [.. model._spinResolver._payoutTable._payOuts
+        List<PaytablePay> lines = [.. model._spinResolver._payoutTable._payOuts
             .Where(row => row._source._type == PayoutTable.Source.Type.SymbolValue && row._source._symbol == symbol._value)
             .SelectMany(row => Of(row, model))];
+        var reward = model._customMechanics.OfType<CustomPaylineRewards>().FirstOrDefault(rule => rule._symbol._symbol == symbol._value);
+        return reward != null && lines.Count > 0 ? OfReward(reward, lines, model) : lines;
     }
 
     /// <summary>The lines of one row of the machine's table, as far as its board can show them.</summary>
@@ -41,6 +46,14 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         where pay.Count <= combination.GetWinCount() && combination.GetWinCount() <= pay.UpTo
         orderby pay.Coins descending
         select pay with { Count = combination.GetWinCount(), UpTo = combination.GetWinCount() };
+
+    // The table says only which counts win; what they bring is the rule's.
+    private static List<PaytablePay> OfReward(CustomPaylineRewards reward, List<PaytablePay> lines, SlotMachineModel model)
+    {
+        var wins = lines[^1] with { UpTo = lines[0].UpTo };
+        PaytablePay Worth(double bets, string? bound) => wins with { Coins = bets * model.PaytableModifier * model._currentBetAmount, Bound = bound };
+        return reward.SmallestPrize == reward.GreatestPrize ? [Worth(reward.GreatestPrize, null)] : [Worth(reward.GreatestPrize, "up to"), Worth(reward.SmallestPrize, "from")];
+    }
 
     // Where several symbols will do, neighbours show different ones.
     private static IEnumerable<SymbolValue> ExampleOf(CustomCombinationPayouts.CombinationBase combination) => (combination switch

@@ -1,0 +1,143 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.SymbolValue;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Finds the figures of each feature card a second time, by playing the machine.</summary>
+public sealed class FeatureCardTests
+{
+    private const int SPINS = 150_000;
+
+    // No machine pays for it or lets it stand in.
+    private const SymbolValue FILLER = Tournament_Symbol;
+
+    private static readonly SymbolValue[] Sheaves = [Low1, Low2, Mid1];
+
+    private LoneMachine _machine = null!;
+
+    public FeatureCardTests()
+    {
+        ComponentTypes.Register(typeof(SlotMachineModel).Assembly);
+        GameContent.MountWithBundles();
+    }
+
+    private SlotMachineModel Model => _machine.Model;
+
+    private SpinResultSummary Spin => Model._currentSpinResultSummary!;
+
+    private IEnumerable<PaylineResult> Wins => Model._currentPaylineResults!;
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void Every_figure_on_a_card_is_what_the_machine_does(string id)
+    {
+        var theme = LoneMachine.FindTheme(id)!;
+        foreach (var card in theme._paytablePages.SelectMany(page => page._cards))
+        {
+            _machine = new(theme, withMechanics: true, seed: 5);
+            Model._currentBetAmountIndex = 0;
+            var words = PaytableWords.Fill(card._rows.Length > 0 ? string.Join(' ', card._rows) : card._text, Model);
+            var shown = Regex.Matches(words, @"\d+(,\d{3})*").Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture));
+            if (Play(id, card) is { } played)
+                Assert.Equal($"{card._title}: {string.Join(' ', played.Select(figure => Math.Round(figure, 2)))}", $"{card._title}: {string.Join(' ', shown)}");
+            else
+                Assert.False(card._rows.Length > 0 || card._text.Contains('{'), $"nothing checks the figures of {card._title}");
+            Model.CustomMechanicsUnload();
+        }
+    }
+
+    // The figures in the order in which the card names them.
+    private IEnumerable<double>? Play(string id, PaytableCard.Info card) => (id, card._title) switch
+    {
+        _ when card is { _symbol: Hi_Scatter, _rows.Length: > 0 } => ByCount([Hi_Scatter], spin => spin._freeSpins),
+        ("dunescope", "MULTIPLIERS") => ((SymbolValue[])[Mid3, Mid4, Mid5]).Select(wild => Lay([Mid7, wild, Mid7])._totalPayout / Lay([Mid7, Mid7, Mid7])._totalPayout),
+        ("dunescope", "UNVEIL THE STARS") => Ends(Stars()),
+        ("emberloaf", "GOLDEN LOAVES") => Ends(Seen(() => [Spin._bigWinIgnoredPayout / Math.Max(Model._symbolCollectionManagerModel.NumFinalBoardSymbols(Mid1), 1)])).Reverse(),
+        ("kettlemere", "LIFT THE CUPS") => ByCount([Hi_Bonus], spin => spin._minigamePlays),
+        ("kettlemere", "THREE TEAS") => Enumerable.Range(0, _machine.Choices.Length).Select(SpinsOfChoice),
+        ("luckylantern", "FRENZY WILDS") => Seen(() => Model.GetCustomMechanics<WildsMultiplier>()!._wilds.Select(wild => (double)wild._multiplier)),
+        ("luckylantern", "LIGHT THE LANTERN") => [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
+        ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
+        ("millwend", "SHEAVES") => ByCount(Sheaves, spin => spin._totalPayout),
+        ("millwend", "THE FLOOD") => ByCount(Sheaves, spin => spin._freeSpins),
+        ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout / PaytablePay.Of(Model._symbolCollectionManagerModel.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
+        ("motharia", "BOUQUET") => Ends(Seen(() => Wins.Where(win => win._symbol == Mid1).Select(win => win._payOut * Model._lastBetAmount))),
+        ("motharia", "FIVE SINGERS") => Enumerable.Range(0, _machine.Choices.Length).SelectMany(singer => (double[])
+            [SpinsOfChoice(singer), .. Seen(() => Wins.Where(win => Model._spinType != SlotMachineModel.SpinType.Paid && win is { _accumulate: 1, _multiplier: > 1 }).Select(win => (double)win._multiplier), SPINS / 5)]),
+        ("rimerail", "COIN SACKS") => Ends(Seen(() => [Math.Round(Spin._totalPayout - Wins.Sum(win => win._payOut) * Model._lastBetAmount)])),
+        ("vesko", "CREEL RE-SPINS") => [Seen(() => [Model._symbolCollectionManagerModel.LockedReelsCount()]).Max],
+        ("vesko", "NEST BOXES") => Seen(() => [Spin.GetMechanicData<double>(CustomVeskoSpins.ANIMAL_MECHANIC_KEY)], 1000),
+        ("vesko", "THE RUN") => [AnimalsUntilTheRun()],
+        ("whalewick", "A WHOLE WHALE") => [Lay([FILLER, Mid7], wholeReels: true)._freeSpins],
+        _ => null,
+    };
+
+    // From as many as the strips can show, so that no count is left unexplained.
+    private IEnumerable<double> ByCount(SymbolValue[] symbols, Func<SpinResultSummary, double> brings)
+    {
+        var strips = Model._symbolCollectionManagerModel.GetReelsConfig()!._symbols;
+        var most = Model._reelsConfig!._reels.Select((reel, at) => Enumerable.Range(0, strips[at].Count)
+            .Max(stop => Enumerable.Range(stop, reel._numSymbolsVisible).Count(cell => symbols.Contains(strips[at][cell % strips[at].Count])))).Sum();
+        Assert.InRange(most, 3, Model._reelsConfig._NumReels);
+        for (var count = most; count >= 3; count--)
+        {
+            yield return count;
+            yield return brings(Lay([.. Enumerable.Range(0, count).Select(reel => symbols[reel % symbols.Length])]));
+        }
+    }
+
+    // One symbol for each reel from the left, along the first line of an otherwise empty board.
+    private SpinResultSummary Lay(SymbolValue[] symbols, bool wholeReels = false)
+    {
+        int RowOf(int reel) => Model._spinResolver._payLines is [var line, ..] ? line[reel] : 0;
+        SymbolSpriteData[][] board = [.. Model._reelsConfig!._reels.Select((rows, reel) => Enumerable.Range(0, rows._numSymbolsVisible)
+            .Select(row => new SymbolSpriteData(reel < symbols.Length && (wholeReels || row == RowOf(reel)) ? symbols[reel] : FILLER)).ToArray())];
+        return Model.SumUpAside(board);
+    }
+
+    // All values above zero that turn up in a long play.
+    private SortedSet<double> Seen(Func<IEnumerable<double>> afterSpin, int spins = SPINS)
+    {
+        var seen = new SortedSet<double>();
+        for (var spin = 0; spin < spins || _machine.HasFreeSpins; spin++)
+        {
+            _machine.Spin();
+            seen.UnionWith(afterSpin().Where(value => value > 0));
+        }
+        return seen;
+    }
+
+    private static IEnumerable<double> Ends(SortedSet<double> values) => [values.Min, values.Max];
+
+    private double SpinsOfChoice(int choice)
+    {
+        _machine.Choice = choice;
+        while (_machine.HasFreeSpins)
+            _machine.Spin();
+        while (!_machine.HasFreeSpins)
+            _machine.Spin();
+        return Model._numFreeSpins;
+    }
+
+    private double AnimalsUntilTheRun()
+    {
+        var animals = 0;
+        Model.GetCustomMechanics<CustomVeskoSpins>()!.OnNewAnimalCaptured += _ => animals++;
+        while (_machine.BonusGameWin == 0)
+            _machine.Spin();
+        return animals;
+    }
+
+    private SortedSet<double> Stars()
+    {
+        var dress = Model._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
+        var game = new ProgressivePickGameModel(dress._prizes, dress._places.Length, rounds: 100, Model._lastBetAmount, Model.SecureRnd);
+        var stars = new SortedSet<double>();
+        while (game.NextRound())
+            while (game.Pick() is > 0 and var prize)
+                stars.Add(prize);
+        return stars;
+    }
+}
