@@ -8,6 +8,7 @@ public partial class RegularWinMessages
 {
     private const float WORD_MOVES = 0.3f;
     private const float WORD_STAYS = 2;
+    private const float COUNTER_HEIGHT = 80;
 
     public string[] winTexts = [];
     public Label? _text;
@@ -45,14 +46,18 @@ public partial class RegularWinMessages
 
     protected override void OnDestroyed() => SlotMachine.instance.OrNull()?.OnBeforeDisable -= HideWord;
 
+    // Some machines, and the cabinet, keep their counter elsewhere.
+    private bool IsPlaceTaken(Node word) => TournamentDataManager.instance?.ProgressiveTournamentActive() == true
+        && SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._jackpotPos is { } counter
+        && Math.Abs(word.Parent!.ToLocal(counter.Position).Y - _targetPos.Y) < COUNTER_HEIGHT;
+
     private void HideWord() => _text?.Node.Active = false;
 
     private IEnumerator Praise(Label word, System.Random random)
     {
         var node = word.Node;
-        var hasJackpot = TournamentDataManager.instance?.ProgressiveTournamentActive() == true;
         Tween.Kill(node);
-        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos + (hasJackpot ? _besideJackpot : default), Vector3.One, Color.White);
+        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos + (IsPlaceTaken(node) ? _besideJackpot : default), Vector3.One, Color.White);
         word.Text = winTexts[random.Next(winTexts.Length)];
         if (_textColors.Length > 0)
         {
