@@ -56,6 +56,15 @@ public sealed class StreakTests
         Assert.Equal((false, "-----", 0, 4), (_machine.HasFreeSpins, Locks, _completed, _streak._currentReel));
     }
 
+    [Fact]
+    public void A_streak_can_be_tried_on_reels_that_were_set_by_hand()
+    {
+        Spin(Nothing, Nothing, Nothing, Nothing, Stack);
+        _machine.Model.IsEditingReels = true;
+        Spin(Queen, Queen, Queen, Nothing);
+        Assert.Equal((4, "---LL", true), (Spin(), Locks, Boards._useSpecialReels));
+    }
+
     private double Spin(params int[] stops)
     {
         _stops = stops;

@@ -16,6 +16,27 @@ public class VeskoSceneTests : PlayedTest
     private AnimalContainer[] Boxes => Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers;
 
     [Fact]
+    public void The_developers_buttons_make_him_jump_and_start_and_end_the_run()
+    {
+        foreach (var jump in (Action[])[Runner.DebugJump, Runner.DebugJumpToRandomSymbol])
+        {
+            jump();
+            Game.Until(() => Runner.Altitude > 0.5f, 1);
+            Game.Until(() => Runner.Altitude < 0.01f, 2);
+        }
+        Runner.IncrementGroundMod(-99);
+        Runner.IncrementAcceleration(-99);
+        Assert.Equal((1, 0.1f), (Runner._groundSpeedMod, Runner._runnerAccel));
+
+        Runner.DebugToggleCameraTransition();
+        Game.Until(() => VeskoBonusGame.instance.Exists());
+        Runner.DebugToggleCameraTransition();
+        Game.TapUntil(() => !VeskoBonusGame.instance.Exists() && Game.IsMachineAtRest, 60);
+        Game.PlaySpin();
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Vesko_strikes_the_creel_and_the_reels_show_every_board_that_is_paid()
     {
         var boards = 0;
