@@ -42,6 +42,13 @@ public sealed class GameInWindow : PlayedGame
         _window.Frame(FRAME, Path.Combine(folder.FullName, name + ".png"));
     }
 
+    /// <summary>Gives the window another size, as a player does by its corner.</summary>
+    public void Resize(int width, int height)
+    {
+        Deliver($"windowsize --sync {_id} {width} {height}");
+        Wait(3 * FRAME);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

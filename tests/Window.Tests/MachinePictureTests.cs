@@ -2,6 +2,7 @@ using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 
+[Trait(GameInWindow.SHAPES, "all")]
 public class MachinePictureTests
 {
     [Theory]

@@ -28,6 +28,7 @@ public class PaytablePictureTests
     }
 
     [Fact]
+    [Trait(GameInWindow.SHAPES, "all")]
     public void The_standard_pages_and_the_list_of_bets_are_drawn()
     {
         using var game = new GameInWindow { Hurries = true };

@@ -4,6 +4,7 @@ using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 
+[Trait(GameInWindow.SHAPES, "all")]
 public class TournamentPictureTests
 {
     private static TournamentDataManager State => TournamentDataManager.instance!;

@@ -1,5 +1,6 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Game;
+using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 
@@ -33,7 +34,7 @@ public class WindowPictureTests
         Draw("no-internet");
         Frame.ShowCloudSyncDialog("Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000", "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000", null, null, null, 0, 0);
         Draw("cloud-sync");
-        foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock", "side-menu", "daily-bonus"])
+        foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock", "side-menu"])
         {
             Assets.Load<Template>(name)!.Spawn();
             Draw(name);
@@ -47,18 +48,35 @@ public class WindowPictureTests
         game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
         game.Deal();
         game.PressSpin();
-        game.Wait(9);
+        game.Until(() => ExpManager._levelingUp);
+        game.Wait(3);
         game.Picture("level-up");
         game.AssertNoErrors();
 
         void Draw(string picture, bool close = true)
         {
-            game.Wait(2);
+            var window = game.Window<FullScreenWindow>();
+            game.Wait(1.5);
             game.Picture(picture);
+            Assert.Equal(window.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput), PlayedGame.ButtonsInReach(window.Node));
             if (!close)
                 return;
-            game.Window<FullScreenWindow>().HideImmediately();
+            window.HideImmediately();
             game.UntilFree();
         }
+    }
+
+    [Fact]
+    public void The_daily_chest_is_drawn()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true };
+        game.ChooseEdition(GameGeneration.Pellham);
+        game.Start();
+        game.Enter("halvenrun");
+        Frame.ShowLobby();
+        game.See("COLLECT");
+        game.Wait(1);
+        game.Picture("daily-chest");
+        game.AssertNoErrors();
     }
 }

@@ -7,6 +7,9 @@ public partial class Picture
     /// <summary>For a backdrop that parts like a door: -1 is its left half, 1 its right one.</summary>
     public int Half { get; set; }
 
+    /// <summary>How much of a backdrop, from its edge inwards, may be seen twice; its mirror image is stretched if that is too little.</summary>
+    public float MirrorDepth { get; set; } = float.PositiveInfinity;
+
     private Rect WithOtherHalf(in Rect area) => Half == 0 ? area : area with { X = area.X - (Half > 0 ? area.Width : 0), Width = 2 * area.Width };
 
     // A backdrop that is shown small is a picture like any other.
@@ -14,7 +17,7 @@ public partial class Picture
         Stage.Overhang(WithOtherHalf(area)) is var overhang && overhang != Vector2.Zero && Fill >= 1 && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f ? overhang : Vector2.Zero;
 
     /// <summary>Draws a drawing, and its mirror image beyond each edge that it touches.</summary>
-    private static void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv, in Rect area, Vector2 overhang)
+    private void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv, in Rect area, Vector2 overhang)
     {
         // The outermost points are blended with their neighbours on the atlas, and would show as a seam.
         const float Hem = 2;
@@ -23,21 +26,25 @@ public partial class Picture
         for (var row = -1; row <= 1; row++)
             for (var column = -1; column <= 1; column++)
             {
-                if (Beyond(column, shown.X, shown.Width, min.X, max.X, overhang.X) is not var (x, left, right)
-                    || Beyond(row, shown.Y, shown.Height, min.Y, max.Y, overhang.Y) is not var (y, low, high))
+                if (Beyond(column, shown.X, shown.Width, min.X, max.X, overhang.X) is not var (x, width, left, right)
+                    || Beyond(row, shown.Y, shown.Height, min.Y, max.Y, overhang.Y) is not var (y, height, low, high))
                     continue;
-                var (piece, part) = Cut(shown with { X = x, Y = y }, Flipped(uv, column != 0, row != 0), Rect.FromMinMax(new(left, low), new(right, high)));
+                var (piece, part) = Cut(new Rect(x, y, width, height), Flipped(uv, column != 0, row != 0), Rect.FromMinMax(new(left, low), new(right, high)));
                 if (piece.Width > 0 && piece.Height > 0)
                     painter.Rectangle(piece, texture, part, Color.White);
             }
     }
 
-    /// <summary>Along one axis: where the image before (-1), between (0) or after (1) two edges begins, and from where to where it shows.</summary>
-    private static (float Start, float From, float To)? Beyond(int side, float start, float length, float min, float max, float overhang) => side switch
+    /// <summary>Along one axis: where the image before (-1), between (0) or after (1) two edges lies, and from where to where it shows.</summary>
+    private (float Start, float Length, float From, float To)? Beyond(int side, float start, float length, float min, float max, float overhang)
     {
-        0 => (start, min, max),
-        < 0 when overhang > 0 && start < min => (2 * min - start - length, min - overhang, min),
-        > 0 when overhang > 0 && start + length > max => (2 * max - start - length, max, max + overhang),
-        _ => null,
-    };
+        var (end, stretch) = (start + length, Math.Max(1, overhang / MirrorDepth));
+        return side switch
+        {
+            0 => (start, length, min, max),
+            < 0 when overhang > 0 && start < min => (min - (end - min) * stretch, length * stretch, min - overhang, min),
+            > 0 when overhang > 0 && end > max => (max - (end - max) * stretch, length * stretch, max, max + overhang),
+            _ => null,
+        };
+    }
 }

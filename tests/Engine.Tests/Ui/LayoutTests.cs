@@ -53,8 +53,8 @@ public sealed class LayoutTests : UiTest
         (anchor.Point, anchor.Offset) = (8, new Vector2(-10, -20));
         anchor.Place();
         Assert.Equal(new Vector3(512 + 768 * 16 / 18f - 10, 748, 0), anchor.Node.Position);
-        Stage.Aspect = 1;
-        Stage.Resize(500, 500);
-        Assert.Equal(new Vector3(512 + 384 - 10, 748, 0), anchor.Node.Position);
+        Stage.Aspect = 2;
+        Stage.Resize(1000, 500);
+        Assert.Equal(new Vector3(512 + 768 - 10, 748, 0), anchor.Node.Position);
     }
 }

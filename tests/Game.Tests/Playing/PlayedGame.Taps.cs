@@ -15,7 +15,8 @@ public partial class PlayedGame
 
     /// <summary>The buttons below a node that a click on their middle would press.</summary>
     public static List<Button> ButtonsInReach(Node node) => node.GetAllBelow<Button>().FindAll(button =>
-        button.AcceptsInput && ShareOfScreen(PlaceOf(button.Node)) is var share && Picking.ControlAt(new Vector2(share.X, 1 - share.Y) * Stage.Size) == button);
+        button.AcceptsInput && ShareOfScreen(PlaceOf(button.Node)) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } share
+        && Picking.ControlAt(new Vector2(share.X, 1 - share.Y) * Stage.Size) == button);
 
     // A window is first asked to go by a tap beside it, since its buttons may buy something or lead away.
     private void Tap()
