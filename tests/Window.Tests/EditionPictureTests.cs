@@ -3,6 +3,7 @@ using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 
+[Trait(GameInWindow.SHAPES, "all")]
 public class EditionPictureTests
 {
     [Theory]
@@ -39,7 +40,7 @@ public class EditionPictureTests
         game.TapUntil(() => !game.Machine._isSpinning);
         game.Wait(0.5);
         if (edition == GameGeneration.Vendrick)
-            game.Click(184, 732);
+            game.Click(184, 732 + Engine.Stage.Margin.Y);
         game.Wait(0.3);
         Picture("machine");
 
