@@ -123,6 +123,20 @@ public class CabinetTests : PlayedTest
         Assert.All(glow.Points, point => Assert.Equal(Color.White.WithAlpha(0.5f), point.Color));
     }
 
+    [Fact]
+    public void A_theme_may_bring_a_background_and_a_face_for_its_drums()
+    {
+        Enter("emberloaf");
+        var setup = World.Root.GetBelow<CustomBrisbowUiSetup>()!;
+        var wood = Assets.Load<Sprite>("emberloaf/reel-background")!;
+        (setup._background, setup._materials) = (Assets.Load<Sprite>("emberloaf/background"), [new() { _texture = wood }]);
+        ReelSpinManager.instance!.OnSlotMachineLoad(Machine._themeConfig!);
+
+        Assert.All(Cabinet._bgImages, image => Assert.True(image.Node.ActiveInTree && image.Sprite == setup._background));
+        Assert.All(World.Root.GetAllBelow<DrumSurface>(), drum => Assert.Equal(wood.Uv.Min, drum.Sprite!.Uv.Min));
+        Game.AssertNoErrors();
+    }
+
     private void Enter(string machine)
     {
         Game.StartAsRegular();

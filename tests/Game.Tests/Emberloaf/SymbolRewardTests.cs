@@ -29,7 +29,7 @@ public class SymbolRewardTests : PlayedTest
         Assert.True(loaves > 0);
         Assert.Equal(($"{slice:N0}", $"{loaves}", $"{slice * loaves:N0}"), (plate._bonusCredits.Text, plate._bonusMultiplier.Text, plate._bonusTotal.Text));
         Game.TapUntil(() => Game.IsMachineAtRest);
-        Assert.False(plate.Node.Active);
+        Assert.False(plate.Node.Active || BonusArea.IsShown);
         Game.AssertNoErrors();
     }
 

@@ -29,6 +29,9 @@ public sealed class BonusArea : Component
     private int _currentDisplayedMultiplier;
     private Routine? _updateBonusCor;
 
+    /// <summary>One is on the screen, and nothing should cover it.</summary>
+    public static bool IsShown { get; private set; }
+
     /// <summary>Begins anew at a count of 0.</summary>
     public void SetBonusDataInitial(double bonusCredits, Sprite? icon)
     {
@@ -55,6 +58,10 @@ public sealed class BonusArea : Component
         flight?.Fly(from, _bonusIcon.Position);
         Tweens.After(this, flight?._flightTime ?? 0, () => UpdateBonusData(1));
     }
+
+    protected override void OnEnabled() => IsShown = true;
+
+    protected override void OnDisabled() => IsShown = false;
 
     private IEnumerator CountUp()
     {
