@@ -68,6 +68,24 @@ public sealed class OptionalPartsTests : WinsTest
     }
 
     [Fact]
+    public void A_skin_may_say_where_its_darkening_lies_and_the_next_has_it_as_before()
+    {
+        SitDown();
+        var (skin, fader) = (Banner._customBigWinSkin!, Banner._customBigWin._fader);
+        var plain = Place();
+        (skin._useCustomFader, skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer) = (true, -40, "Popup", 3);
+        foreach (var isOwn in (bool[])[true, false])
+        {
+            skin._customFaderDoSetup = isOwn;
+            Banner.ShowCustomBanner(new("HELLO"), 1);
+            Game.Wait(1);
+            Assert.Equal(isOwn ? (-40, "Popup", 3) : plain, Place());
+        }
+
+        (float, string, int) Place() => (fader.Node.LocalPosition.Z, fader.SortingLayer, fader.Order);
+    }
+
+    [Fact]
     public void A_bonus_game_ends_on_a_total_with_its_own_words()
     {
         SitDown();

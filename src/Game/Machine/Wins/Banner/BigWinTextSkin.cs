@@ -22,6 +22,12 @@ public class BigWinTextSkin : Component
     public Sprite? _customFaderSprite;
     public float _faderPower = 0.4f;
 
+    /// <summary>The skin's own darkening lies at this depth, sheet and order among the banner's parts.</summary>
+    public bool _customFaderDoSetup;
+    public float _customFaderZPos;
+    public string _customFaderSortingLayer = "Default";
+    public int _customFaderOrderInLayer;
+
     /// <summary>Carries the amount.</summary>
     public Node? _normalPanel;
     public Label? _creditText;

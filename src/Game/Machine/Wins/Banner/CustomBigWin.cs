@@ -29,6 +29,7 @@ public partial class BigWinText
 
         private Vector3 _home;
         private float _darkness;
+        private (float Z, string Sheet, int Order)? _plainFaderPlace;
 
         /// <summary>Sets an empty banner on the screen; nothing of an earlier one moves it any more.</summary>
         internal void Appear(Vector3 place, float scale, BigWinTextSkin? skin)
@@ -40,6 +41,7 @@ public partial class BigWinText
             (_whole.Node.Active, _whole.Alpha, _tapHint.Alpha) = (true, 1, 0);
             _darkness = skin is not { _useFader: true } ? 0 : skin._useCustomFader ? skin._faderPower : PLAIN_FADER;
             _fader.Sprite = skin is { _useCustomFader: true } ? skin._customFaderSprite : null;
+            PlaceFader(skin);
             _fader.Color = _fader.Color.WithAlpha(0);
             _fader.FadeTo(_darkness, FADER_TIME).Ease(Ease.OutCubic);
         }
@@ -89,6 +91,15 @@ public partial class BigWinText
                 _whole.Node.Active = false;
             else
                 _whole.FadeTo(0, seconds).OnDone(() => _whole.Node.Active = false);
+        }
+
+        private void PlaceFader(BigWinTextSkin? skin)
+        {
+            _plainFaderPlace ??= (_fader.Node.LocalPosition.Z, _fader.SortingLayer, _fader.Order);
+            (var z, _fader.SortingLayer, _fader.Order) = skin is { _useCustomFader: true, _customFaderDoSetup: true }
+                ? (skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer)
+                : _plainFaderPlace.Value;
+            _fader.Node.LocalPosition = _fader.Node.LocalPosition with { Z = z };
         }
 
         private void StopMoving()
