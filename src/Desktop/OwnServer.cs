@@ -9,10 +9,11 @@ internal sealed class OwnServer : IDisposable
     private readonly Task<GameServer> _starting;
 
     /// <summary>Starts it in the background, so that the window opens meanwhile.</summary>
-    public OwnServer(string dataFolder, string edition) => _starting = Task.Run(() => GameServer.Start(new GameServerOptions
+    public OwnServer(string dataFolder, string edition, string? adminToken) => _starting = Task.Run(() => GameServer.Start(new GameServerOptions
     {
         DataFile = Path.Combine(dataFolder, "server", "server.db"),
         Edition = edition,
+        AdminToken = adminToken,
         HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
         Log = Console.Error.WriteLine,
     }));

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
 using Quillmarsh.Game;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Desktop;
 
@@ -35,11 +36,14 @@ internal static class PlayCommand
 
     private static void Play(string folder, GameGeneration edition, Options options)
     {
-        using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName());
+        var adminToken = options.Text("admin") == null ? null : AdminToken.FromEnvironment() ?? AdminToken.Make();
+        using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName(), adminToken);
         var (width, height) = options.Size("window");
         using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = options.Text("pictures") };
         QuillmarshGame.Begin(new WindowDevice(window, folder, options.Text("earlier-data")));
         Edition.Chosen = edition;
+        if (adminToken != null)
+            Administration.Grant(adminToken);
         window.Attach();
         // Asked to end from outside, or left by its terminal, the game still saves and says good-bye.
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

@@ -85,6 +85,7 @@ public sealed class GameServer
         var routes = new GameRoutes(app, options.Faults);
         new Saves(database, tuning, new Promotions(options), gifts, listing, now).Map(routes);
         new Registration(database, now).Map(routes);
+        new Admin(database, jackpots, options).Map(routes);
         gifts.Map(routes);
         leaderboard.Map(routes);
         new Shop(database, tuning, now).Map(routes);

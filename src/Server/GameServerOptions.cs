@@ -36,6 +36,9 @@ public sealed class GameServerOptions
     /// <summary>False gives none of the gifts in the list, not even the welcome gift.</summary>
     public bool GivesListedGifts { get; set; } = true;
 
+    /// <summary>What administrators must name in their calls; without one nobody is.</summary>
+    public string? AdminToken { get; set; }
+
     public Faults Faults { get; } = new();
 
     /// <summary>Where failures are reported.</summary>

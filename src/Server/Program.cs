@@ -14,6 +14,7 @@ var options = new GameServerOptions
     Port = port,
     DataFile = args.Length > 1 ? args[1] : Path.Combine(usualFolder, "quillmarsh", "server", "server.db"),
     HostedFolder = args.Length > 2 ? args[2] : FindBuiltDownloads(),
+    AdminToken = Quillmarsh.Protocol.AdminToken.FromEnvironment(),
     Log = Console.Error.WriteLine,
 };
 

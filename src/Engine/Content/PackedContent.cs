@@ -63,7 +63,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     }
 
     private AudioClip? LoadClip(string name) =>
-        !files.Has($"sounds/{name}.sound") ? null : _clips[name] = _clips.GetValueOrDefault(name) ?? SoundFile.Read(name, () => files.Read($"sounds/{name}.sound"));
+        !files.Has($"sounds/{name}.sound") ? null : _clips[name] = _clips.GetValueOrDefault(name) ?? Census.Note(SoundFile.Read(name, () => files.Read($"sounds/{name}.sound")));
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
         files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))

@@ -26,7 +26,7 @@ internal sealed class TexturePages(PackedFiles files)
         if (_pages.TryGetValue(name, out var page))
             return page;
         var head = PageFile.Read(files.Read(name));
-        return _pages[name] = Texture.Later(head.Width, head.Height, shrinksWell, () =>
+        return _pages[name] = Texture.Later(name, head.Width, head.Height, shrinksWell, () =>
         {
             var file = PageFile.Read(files.Read(name));
             var pixels = new byte[file.Length];

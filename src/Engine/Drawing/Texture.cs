@@ -7,6 +7,7 @@ public sealed class Texture(int width, int height) : IDisposable
     private Task<byte[]>? _unpacked;
     private bool _shrinksWell;
 
+    public string Name { get; private init; } = "made at run time";
     public int Width { get; } = width;
     public int Height { get; } = height;
 
@@ -18,13 +19,16 @@ public sealed class Texture(int width, int height) : IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>What its pixels take now; smaller copies add a third.</summary>
+    public long Bytes => Handle == 0 && _unpacked == null ? 0 : 4L * Width * Height * (_shrinksWell ? 4 : 3) / 3;
+
     /// <summary>The frame that last showed it.</summary>
     internal int LastDrawn { get; private set; }
 
     /// <summary>Makes a texture of rows of RGBA bytes (alpha premultiplied), top row first.</summary>
     public static Texture From(int width, int height, ReadOnlySpan<byte> rgba)
     {
-        var texture = new Texture(width, height);
+        var texture = Census.Note(new Texture(width, height));
         texture.Upload(rgba);
         // A device that draws may take over later.
         if (!Stage.Gpu.Draws && texture.Handle == 0 && rgba.ToArray() is var pixels)
@@ -33,9 +37,9 @@ public sealed class Texture(int width, int height) : IDisposable
     }
 
     /// <summary>Makes a texture whose pixels are unpacked in the background and can be let go and fetched again.</summary>
-    internal static Texture Later(int width, int height, bool shrinksWell, Func<byte[]> source)
+    internal static Texture Later(string name, int width, int height, bool shrinksWell, Func<byte[]> source)
     {
-        var texture = new Texture(width, height) { _source = source, _shrinksWell = shrinksWell };
+        var texture = Census.Note(new Texture(width, height) { Name = name, _source = source, _shrinksWell = shrinksWell });
         if (Stage.Gpu.Draws)
             texture.BeginToUnpack();
         return texture;

@@ -23,6 +23,9 @@ public sealed class AudioClip
 
     public ClipSamples Samples => _samples ??= new(_unpack);
 
+    /// <summary>What its samples take now.</summary>
+    public long Bytes => _samples == null ? 0 : (long)Frames * Channels * sizeof(short);
+
     /// <summary>The frame in which it last sounded.</summary>
     internal int LastHeard { get; set; }
 

@@ -41,7 +41,7 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
         // a run that begins with older files than ours: the player says which record counts
-        if (upload.firstSave && IsBehind(sql, record))
+        if (Admin.TakeForcedSync(sql, record.Guid) || upload.firstSave && IsBehind(sql, record))
         {
             reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
             reply.gr = Offer(sql, record.Guid, record.DeviceId);

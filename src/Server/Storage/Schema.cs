@@ -16,6 +16,10 @@ internal static class Schema
             device_id TEXT PRIMARY KEY,
             guid TEXT NOT NULL
         ) STRICT;
+        CREATE TABLE IF NOT EXISTS forced_syncs (
+            guid TEXT PRIMARY KEY
+        ) STRICT;
+
         CREATE TABLE IF NOT EXISTS gifts (
             guid TEXT NOT NULL,
             gift_guid TEXT NOT NULL,

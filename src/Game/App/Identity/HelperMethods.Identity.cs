@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -14,4 +16,17 @@ public static partial class HelperMethods
 
     /// <summary>Who this installation is to the game server; its replies must name it.</summary>
     public static string DeviceId => "a-" + (AdjustExtension.AdvertisingId ?? AdjustExtension.AndroidId);
+
+    /// <summary>The first IPv4 address of this device's name, or nothing; the look-up may take seconds.</summary>
+    public static string GetLocalIPAddress()
+    {
+        try
+        {
+            return Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()?.ToString() ?? "";
+        }
+        catch (SocketException)
+        {
+            return "";
+        }
+    }
 }

@@ -43,6 +43,12 @@ public partial class ConsoleLog : Component
         }
     }
 
+    /// <summary>The lines that it holds, the oldest first.</summary>
+    public string[] Lines()
+    {
+        lock (_logs) return [.. _logs];
+    }
+
     public void Clear()
     {
         lock (_logs) _logs.Clear();

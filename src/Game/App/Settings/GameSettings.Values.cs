@@ -40,6 +40,7 @@ public partial class GameSettings
     public int _hourlyBonusAmount => _asset._hourlyBonusAmount._value;
     public float _hourlyReturnBonusMultiplier => _asset._hourlyReturnBonusMultiplier._value;
     public string? _forceResults => _asset._forceResults._value;
+    public VipDebugOverrideData? _vipData => _asset._vipData._value;
     public string? _dailyWheelWeights => _asset._dailyWheelWeights._value;
     public string? _piggyBankData => _asset._piggyBankData._value;
     public string? _mysteryGift => _asset._mysteryGift._value;

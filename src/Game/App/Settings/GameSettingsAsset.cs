@@ -42,6 +42,7 @@ public class GameSettingsAsset : DataAsset
     public IntOvr _hourlyBonusAmount = new();
     public FloatOvr _hourlyReturnBonusMultiplier = new();
     public TextAssetOvr _forceResults = new();
+    public VipDebugOverrideDataOvr _vipData = new();
     public TextAssetOvr _dailyWheelWeights = new();
     public TextAssetOvr _piggyBankData = new();
     public TextAssetOvr _mysteryGift = new();

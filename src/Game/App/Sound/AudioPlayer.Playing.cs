@@ -7,6 +7,14 @@ public sealed partial class AudioPlayer
 {
     private readonly Dictionary<string, int> _soundsPlayingDictionary = [];
 
+    /// <summary>What the listeners learn of a sound.</summary>
+    public sealed record PlayParams(string? clipName, float delay, AudioClip? clip);
+
+    public event Action<PlayParams>? OnSoundPlay;
+
+    /// <summary>Raised when a sound that is not music has ended.</summary>
+    public event Action<PlayParams>? OnSoundStop;
+
     /// <summary>Everything that one play operation asks for.</summary>
     private sealed record Request(AudioClip Clip, SoundGroup Group, bool Loop, string? Channel)
     {
@@ -55,6 +63,7 @@ public sealed partial class AudioPlayer
         if (due < double.MaxValue)
             request.AlmostFinished.Raise(source);
         request.Finished.Raise(source);
+        OnSoundStop?.Raise(new(request.Clip.Name, request.Delay, request.Clip));
         source.Clip = null;
         source.Channel = "";
         pool.Enqueue(source);
@@ -71,6 +80,7 @@ public sealed partial class AudioPlayer
         source.Pitch = request.Pitch;
         source.Position = Math.Max(0, request.From);
         source.Play();
+        OnSoundPlay?.Raise(new(request.Clip.Name, request.Delay, request.Clip));
         if (_fadeControllers.TryGetValue(source, out var controller))
             controller.plays++;
     }

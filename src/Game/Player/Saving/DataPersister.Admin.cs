@@ -2,6 +2,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
 {
+    /// <summary>The administrators' devices; QUILLMARSH_ADMIN_DEVICES names them, with blanks between.</summary>
+    public static HashSet<string> _adminDeviceIds =
+        [.. (Environment.GetEnvironmentVariable("QUILLMARSH_ADMIN_DEVICES") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+
     private static bool _isAdmin;
 
     /// <summary>Whether this device may see the developers' controls and choose its game server.</summary>
@@ -10,8 +14,4 @@ public sealed partial class DataPersister
         get => OptionsScreen._allowAdmin && _isAdmin;
         set => _isAdmin = value;
     }
-
-    // a setting of the build: device ids separated by blanks
-    private static HashSet<string> AdminDeviceIds =>
-        [.. (Environment.GetEnvironmentVariable("QUILLMARSH_ADMIN_DEVICES") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 }

@@ -92,7 +92,7 @@ public sealed partial class DataPersister
     {
         var data = _data!;
         data.timedActivityCounts = null;
-        _isAdmin = AdminDeviceIds.Contains(HelperMethods.DeviceId);
+        _isAdmin = _adminDeviceIds.Contains(HelperMethods.DeviceId);
         Brain.instance?._pd = data;
         Repair(data);
         if (!HelperMethods.IsSet(data.startedDate))

@@ -2,12 +2,15 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SaveFiles
 {
-    /// <summary>Takes another folder's saves over; false when its log or its last reply is missing.</summary>
+    /// <summary>Takes another folder's saves in place of its own; false when that lacks its log, its last reply or the slot that the log names.</summary>
     public bool CopyFrom(SaveFiles source)
     {
-        if (!File.Exists(source.GetLogFilename()) || !File.Exists(source.GetLastSaveResponseFilename()))
+        if (LoadFromFile<PersistedDataLog>(source.GetLogFilename(), out _) is not { } log
+            || !File.Exists(source.GetFilename(log.fileId)) || !File.Exists(source.GetLastSaveResponseFilename()))
             return false;
         Directory.CreateDirectory(folder);
+        // a slot of the former player that stayed could win the next load
+        Delete();
         foreach (var (from, to) in source.All().Zip(All()))
             if (File.Exists(from))
                 File.Copy(from, to, overwrite: true);

@@ -59,6 +59,7 @@ public class TuningDataManager : Component
 
     private IEnumerator ApplyTuningData(TuningData data)
     {
+        GameSettings.instance?._vipData?.ReplaceData(data);
         Brain.instance?._tuningData = data;
         _data = data;
         _cachedData = null;

@@ -112,6 +112,12 @@ public class Spinner_StyleOvr : OverrideField<Spinner.Style>
     public Spinner_StyleOvr(Spinner.Style value) : base(value) { }
 }
 
+public class VipDebugOverrideDataOvr : OverrideField<VipDebugOverrideData?>
+{
+    public VipDebugOverrideDataOvr() { }
+    public VipDebugOverrideDataOvr(VipDebugOverrideData? value) : base(value) { }
+}
+
 public class TemplateArrOvr : OverrideField<Template[]>
 {
     public TemplateArrOvr() => _value = [];

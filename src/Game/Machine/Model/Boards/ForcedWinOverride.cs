@@ -8,6 +8,9 @@ public sealed class ForcedWinOverride
     public SymbolValue _argSymbolValue;
     public int _argInt;
 
+    /// <summary>The multiples of the bet that a win must lie between, in place of those of its type.</summary>
+    internal (double Above, double UpTo)? _winRatios;
+
     public ForcedWinOverride()
     {
     }

@@ -27,7 +27,7 @@ public sealed partial class SymbolCollectionManagerModel
     {
         _forcedPositions.Clear();
         for (int reel = 0; reel < Layout._NumReels; reel++)
-            _forcedPositions.Add(-1);
+            _forcedPositions.Add(KeptStop(reel));
         OnBeforeBoardGeneration.Raise(_forcedPositions, BoardGenerationPhase.Final);
         for (int reel = 0; reel < Layout._NumReels; reel++)
             GenerateFinalBoardSymbols(reel, _forcedPositions[reel]);

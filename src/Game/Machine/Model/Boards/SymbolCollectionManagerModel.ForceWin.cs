@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>Searches for a board with a wanted outcome and leaves its stops for the spin.</summary>
 public sealed partial class SymbolCollectionManagerModel
 {
+    private const int LongestSearch = 10000;
     private const int GiveUp = 20000;
 
     // With the server's stops every candidate is the same board.
@@ -32,7 +33,7 @@ public sealed partial class SymbolCollectionManagerModel
         bool got = denyThisWinType;
         using (model.Evaluate(BoardEvaluation.Trial))
         {
-            int limit = 100;
+            int limit = isDebug ? LongestSearch : 100;
             while (got == denyThisWinType)
             {
                 model.GenerateFinalBoard();
@@ -50,6 +51,8 @@ public sealed partial class SymbolCollectionManagerModel
                 }
             }
         }
+
+        _best = default;
 
         // the search has drawn over whatever board was chosen before it
         _replayTrigger = got != denyThisWinType;
@@ -82,6 +85,8 @@ public sealed partial class SymbolCollectionManagerModel
         double bet = _slotMachineModel._lastBetAmount;
         bool onlyCoins = summary._minigamePlays == 0 && summary._freeSpins == 0;
         var symbol = wanted._argSymbolValue;
+        if (wanted._winRatios is var (above, upTo))
+            return ClimbsTo(above * bet, upTo * bet, summary, attempts);
         switch (wanted._toWin)
         {
             case ForcedWinType.BigWin:
@@ -105,9 +110,9 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.BigWinOver10:
                 return IsWithin(10, 25, 1000, ref limit);
             case ForcedWinType.BigWinOver25:
-                return IsWithin(25, 50, 10000, ref limit);
+                return IsWithin(25, 50, LongestSearch, ref limit);
             case ForcedWinType.BigWinOver50:
-                return IsWithin(50, double.PositiveInfinity, 10000, ref limit);
+                return IsWithin(50, double.PositiveInfinity, LongestSearch, ref limit);
             case ForcedWinType.WinOverX:
                 return coins >= Math.Max(wanted._argInt, 1) * bet && coins < 10 * bet;
             case ForcedWinType.AllSymbolsOnReelAre:

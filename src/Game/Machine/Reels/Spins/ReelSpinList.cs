@@ -55,6 +55,9 @@ public partial class ReelSpinList : DataAsset
     /// <summary>Only reels before this one announce that one more symbol is needed.</summary>
     public int _oneMoreSoundReelCutoff = 4;
 
+    /// <summary>Tells developers which sequences each spin could have had.</summary>
+    public Template? _reelSpinResultsWriter;
+
     /// <summary>A theme's own look in place of a shared one.</summary>
     public class VfxOverride
     {

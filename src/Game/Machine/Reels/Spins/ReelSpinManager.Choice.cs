@@ -19,6 +19,7 @@ public sealed partial class ReelSpinManager
             }
         }
 
+        ReelSpinResultsHelpers.CalculateSpinInfo();
         var sequence = GetReelSpinSequence(_reelSpinManagerMode) ?? _defaultSpin;
         if (!SlotMachine.instance!._inFreeSpinMode)
         {
@@ -86,6 +87,7 @@ public sealed partial class ReelSpinManager
                 return suspense;
             if (list._genericSequences2.Count > 0 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
                 return GetReelSpinSequenceFromList(list._genericSequences2, false, ratio, true);
+            _noSequenceFound++;
             return plain;
         }
         if (ratio != 0)

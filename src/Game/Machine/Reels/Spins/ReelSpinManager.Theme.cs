@@ -75,6 +75,7 @@ public sealed partial class ReelSpinManager
             else
                 Logger.Log("ReelSpinManager: Null Vfx found in Vfx Override List");
 
+        SetUpResultsWriter();
         if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } player)
             player._globalVo = sounds.GetVoPack(themeConfig._voPack);
         _audio.SetupSoundDict();

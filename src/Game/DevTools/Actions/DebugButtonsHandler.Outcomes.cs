@@ -1,0 +1,85 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class DebugButtonsHandler
+{
+    private static ReelSpinList? SpinList => ReelSpinManager.instance.OrNull()?._reelSpinList;
+
+    /// <summary>Decides the next spin; a later wish replaces one that no spin has used.</summary>
+    public void ForceWin(ForcedWinOverride win)
+    {
+        SlotMachine.instance.OrNull()?._model?._nextSpinForcedWinOverride = win;
+        Logger.Log("The next spin: " + win);
+        Hide();
+    }
+
+    [Bindable]
+    public void BigWin() => ForceBanner(ForcedWinType.BigWin, list => (list._bigWinAmount, list._megaWinAmount));
+
+    [Bindable]
+    public void MegaWin() => ForceBanner(ForcedWinType.BigWinOver10, list => (list._megaWinAmount, list._epicWinAmount));
+
+    [Bindable]
+    public void EpicWin() => ForceBanner(ForcedWinType.BigWinOver25, list => (list._epicWinAmount, double.PositiveInfinity));
+
+    [Bindable]
+    public void WinOver50() => ForceWin(new() { _toWin = ForcedWinType.BigWinOver50, _winRatios = (50, double.PositiveInfinity) });
+
+    /// <summary>The next spin wins at least that many bets, and fewer than ten.</summary>
+    public void WinOverX(int winWager) => ForceWin(new() { _toWin = ForcedWinType.WinOverX, _argInt = winWager });
+
+    [Bindable]
+    public void WinOver2() => WinOverX(2);
+
+    [Bindable]
+    public void WinWithScatter2X() => ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
+
+    [Bindable]
+    public void ForceScatters() => ForceFeature(ForcedWinType.Scatter, 0);
+
+    [Bindable]
+    public void ForceBonusGame() => ForceFeature(ForcedWinType.Bonus, 0);
+
+    /// <summary>A bonus game in which no pick ends the game early.</summary>
+    [Bindable]
+    public void ForceBonusGameFullPath() => ForceFeature(ForcedWinType.Bonus, 1);
+
+    /// <summary>The server names the player the winner of the jackpot that he plays for; the next spin collects it.</summary>
+    [Bindable]
+    public void ForceJackpot()
+    {
+        if (TournamentDataManager.instance.OrNull() is not { } tournaments || !tournaments.ProgressiveTournamentActive())
+        {
+            Logger.Log("There is no jackpot here: enter a machine that has one, and spin once.");
+            return;
+        }
+        Brain.instance.StartRoutine(Administration.Ask("forceJackpot", Record.guid, () =>
+        {
+            if (tournaments.ProgressiveTournamentActive())
+                tournaments.PostTournamentScore(false, true);
+        }));
+        Hide();
+    }
+
+    [Bindable] public void DezezUzuChests() => NoBoardGame();
+    [Bindable] public void DezezUzuExtraMove() => NoBoardGame();
+    [Bindable] public void DezezUzuWheel() => NoBoardGame();
+    [Bindable] public void DezezUzuPachinko() => NoBoardGame();
+    [Bindable] public void DezezUzuPickX() => NoBoardGame();
+
+    // Each machine says for itself where its banners begin.
+    private void ForceBanner(ForcedWinType type, Func<ReelSpinList, (double, double)> ratios) =>
+        ForceWin(new() { _toWin = type, _winRatios = SpinList is { } list ? ratios(list) : null });
+
+    private void ForceFeature(ForcedWinType type, int argument)
+    {
+        DisableReelEditDev();
+        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model } && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
+            Logger.Log($"No stop of this machine's reels brings that ({type}).");
+        else
+            ForceWin(new(type) { _argInt = argument });
+    }
+
+    private static void NoBoardGame() => Logger.Log("No machine has the board game.");
+}

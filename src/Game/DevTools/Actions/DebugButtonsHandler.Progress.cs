@@ -1,0 +1,63 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class DebugButtonsHandler
+{
+    [Bindable]
+    public void IncreaseLevel()
+    {
+        Brain.instance._xp!.IncrementLevel();
+        ExpManager.instance!.ResetBar(true);
+        Logger.Log($"Level {Record.xpLevel}");
+    }
+
+    /// <summary>Gives a whole level's experience; the machine celebrates it.</summary>
+    [Bindable]
+    public void LevelUpNextSpin() => Brain.instance._xp!.AddExperienceRaw(ExpManager.instance!._nextExpAmountView, true);
+
+    /// <summary>Gives the points that are missing to the next VIP level.</summary>
+    [Bindable]
+    public void IncreaseVipLevel()
+    {
+        if (!VipManagerView.instance.Exists() || Brain.instance._vipManagerModel is not { } vip)
+        {
+            Logger.LogWarning("VipManagerView is null. Most probably that user is on no-vip experiment. So nothing will happen.");
+            return;
+        }
+        vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default, ServerTimeManager.GetServerTimeUtcNow(true), false);
+        Logger.Log($"VIP level {vip.GetCurrentLevel()}");
+    }
+
+    [Bindable]
+    public void AddKeys()
+    {
+        Brain.instance._keyManager.OrNull()?.AddKeys(5, true);
+        Hide();
+    }
+
+    [Bindable]
+    public void ResetKeys()
+    {
+        if (Brain.instance._keyManager.OrNull() is { } keys)
+        {
+            keys.ResetKeys();
+            keys.SetKeys(keys._keys, updateView: true);
+        }
+        Hide();
+    }
+
+    [Bindable]
+    public void Add100KToPiggyBank() => AddToPiggyBank(100_000);
+
+    [Bindable]
+    public void Add1MToPiggyBank() => AddToPiggyBank(1_000_000);
+
+    [Bindable]
+    public void WinnerBonusLevelUp() => WinnerBonusModel.LevelUpWinnerBonus();
+
+    [Bindable]
+    public void WinnerBonusOneSpinLeft() => WinnerBonusModel.SetWinnerBonusSpinsToOne();
+
+    private static void AddToPiggyBank(double coins) => Logger.Log($"The piggy bank holds {Record.piggyBankTotal += coins:N0}");
+}

@@ -1,0 +1,86 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class DebugButtonsHandler
+{
+    private static string ReelIndexesText => "Server Reel Indexes: " + OnOrOff(PredefinedReelIndexController._enableIndexes);
+
+    /// <summary>Switches the dragging of reels to the board that the next spin is to bring.</summary>
+    [Bindable]
+    public void ReelEditDev()
+    {
+        SlotMachine.instance.OrNull()?.SetReelEditMode(false);
+        UpdateReelEditText();
+    }
+
+    [Bindable]
+    public void DisableReelEditDev()
+    {
+        if (SlotMachine.instance is { _editReelMode: true })
+            ReelEditDev();
+    }
+
+    /// <summary>Switches between the game's own stops and the server's.</summary>
+    [Bindable]
+    public void TogglePredefinedReelIndexes()
+    {
+        PredefinedReelIndexController._enableIndexes = !PredefinedReelIndexController._enableIndexes;
+        UpdatedPredefinedReelIndexesText();
+    }
+
+    /// <summary>Switches the line on the screen that tells whose stops are used.</summary>
+    [Bindable]
+    public void ShowReelIndexesDebugText()
+    {
+        PredefinedReelIndexController._debugText = !PredefinedReelIndexController._debugText;
+        UiManager.instance._debugText?.text = PredefinedReelIndexController._debugText ? ReelIndexesText : "";
+    }
+
+    /// <summary>The next spin stops where the last one did.</summary>
+    [Bindable]
+    public void ReplayLatestBoard()
+    {
+        SlotMachine.instance.OrNull()?._model?._symbolCollectionManagerModel._replayTrigger = true;
+        Hide();
+    }
+
+    [Bindable]
+    public void StickFreeSpins()
+    {
+        OptionsScreen._nonAutoFreeSpin = true;
+        Logger.Log("From now on each free spin waits for a press.");
+    }
+
+    /// <summary>Leaves one of the free spins.</summary>
+    [Bindable]
+    public void ResetFreeSpins()
+    {
+        if (SlotMachine.instance.OrNull()?._model is { _IsFreeSpinningOrWonFreeSpins: true } model)
+            model._numFreeSpins = 1;
+        Hide();
+    }
+
+    /// <summary>Switches the log of the sequences that each spin could have had.</summary>
+    [Bindable]
+    public void ToggleSpinResultsWriter()
+    {
+        var spins = ReelSpinManager.instance!;
+        spins._reelSpinResultsWriterLogging = !spins._reelSpinResultsWriterLogging;
+        spins.SetUpResultsWriter();
+        Logger.Log($"{nameof(ReelSpinResultsWriter)}: {OnOrOff(spins._reelSpinResultsWriterLogging)}");
+    }
+
+    /// <summary>Has the writer read the machine's file of simulated spins.</summary>
+    [Bindable]
+    public void ReadSimulatorSpins() => ReelSpinResultsWriter.instance.OrNull()?.ReadInfo();
+
+    private void UpdateReelEditText() => _buttons?._reelEdit?._text.text = SlotMachine.instance is { _editReelMode: true } ? "Reel Edit: ON!" : "Reel Edit: Off";
+
+    private void UpdatedPredefinedReelIndexesText()
+    {
+        _buttons?._reelIndexes?._text.text = ReelIndexesText;
+        if (PredefinedReelIndexController._debugText)
+            UiManager.instance._debugText?.text = ReelIndexesText;
+    }
+}

@@ -1,0 +1,59 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public sealed partial class DebugButtonsHandler
+{
+    /// <summary>Starts the console if it does not run, and puts its address on the clipboard.</summary>
+    [Bindable]
+    public void SetupRemoteConsole()
+    {
+        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(0));
+        SetRemoteConsoleText();
+        if (RemoteConsole.instance.OrNull()?.Address is not { } address)
+            return;
+        Device.Current.Clipboard = address;
+        Logger.Log("The console's address is on the clipboard and in the terminal.");
+    }
+
+    [Bindable]
+    public void ShowDebugUI() => OpenView<DebugUI>(Assets.TryLoad<Template>("DebugUI"));
+
+    [Bindable]
+    public void ToggleFrameDiagnostics() => Switch<FrameDiagnostics>("frame-diagnostics");
+
+    [Bindable]
+    public void ToggleSoundLog() => Switch<AudioPlayerDebug>("sound-probe");
+
+    /// <summary>Reminders come within a minute.</summary>
+    [Bindable]
+    public void TestLocalNotifs()
+    {
+        BrainForPausing._testNotifs = true;
+        Hide();
+    }
+
+    /// <summary>For the rest of the run this is a player's device.</summary>
+    [Bindable]
+    public void DisableAdmin()
+    {
+        OptionsScreen._allowAdmin = DataPersister.IsAdmin = Node.Active = false;
+        RemoteConsole.instance.Destroy();
+    }
+
+    [Bindable]
+    public void OnPDCVButtonPressed() => Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");
+
+    /// <summary>Throws, to try the way of a log dump to the server.</summary>
+    [Bindable]
+    public void ForceCrash() => throw new InvalidOperationException("A developer has forced this crash.");
+
+    [Bindable]
+    public void ToggleDynamicTuningMsg() => Logger.Log("Dynamic tuning has no messages to show.");
+
+    private void SetRemoteConsoleText()
+    {
+        if (RemoteConsole.instance.OrNull()?.Address is { } address)
+            _buttons?._remoteConsole?._text.text = $"{RemoteConsole.NAME}:\n{address["http://".Length..]}";
+    }
+}

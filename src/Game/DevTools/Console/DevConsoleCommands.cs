@@ -1,0 +1,84 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>What the remote console can do to the game. Commands answer by logging.</summary>
+internal static partial class DevConsoleCommands
+{
+    /// <summary>A command gets the words that follow its own.</summary>
+    public sealed record Command(string Words, string Help, Action<string[]> Run);
+
+    public static readonly Command[] All =
+    [
+        new("promo showpromo", "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos", ShowPromo),
+        new("promo reset", "Resets all promos, and deletes downloaded promos", _ => PromoReset()),
+        new("promo refresh", "resets all the view stats of your promos", _ => PromoManager.RefreshPromos()),
+        new("setreels", "sets the reels to index specified and forces reel spin mode on", _ => Logger.Log("setreels has no effect. \"Reel Edit\" on the panel sets the reels by hand.")),
+        new("force save", "forces a cloud save", _ => DataPersister.instance.SaveData(true, false)),
+        new("save hash", "prints your save hash message", _ => Logger.Log(Record.GetHashMessage())),
+        new("guid", "prints your guid and other IDs", _ => PrintGuid()),
+        new("memory print", "prints memory stats", _ => MemoryPrint()),
+        new("memory warning", "send memory warning message", _ => MemoryWarning()),
+        new("skus", "prints all the skus you know about", _ => Print(IAPManager.instance?._skuPrices)),
+        new("clear purchase tracking", "clears the purchase tracking events", _ => PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld()),
+        new("view purchase tracking", "views the purchase tracking events", _ => Print(PersistedDataLog.GetLog()?._pendingIapEvents)),
+        new("set shady", "turns shady on|off", args => Record.shady = args is ["on"]),
+        new("test crash log", "tests the crash log uploading. run this, then restart the app.", _ => Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.")),
+        new("set llt", "sets the last loaded time in the persisted data log. for testing / debugging purposes. set it to 0 to reset it.", SetLLT),
+        new("set fps", "sets the target frame rate.", SetFPS),
+        new("set physics", "sets the target physics timestep.", SetPhysics),
+        new("set memorytier", "sets memory tier for the device: min, med, max, auto", SetMemoryTier),
+        new("set timescale", "sets the Time.Scale", SetTimeScale),
+        new("force cloud sync", "forces a cloud sync", _ => Brain.instance.StartRoutine(DebugButtonsHandler.ForceCloudSyncCor())),
+        new("press", "runs a developer action, also one without a button: 'press WinWithMid7'. alone it lists them", Press),
+    ];
+
+    private static PersistedData Record => DataPersister.instance._data!;
+
+    private static void ShowPromo(string[] args)
+    {
+        if (args.Length == 0)
+            Logger.LogWarning("promo showpromo - error, requires 1 or more argument (the IDs of the promos you want to grab from the server).");
+        else
+            PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear", args is [_, not "clear" and var segment, ..] ? segment : "");
+    }
+
+    private static void PromoReset()
+    {
+        PromoManager.ResetPromos();
+        PromoManager.RefreshPromos();
+    }
+
+    private static void PrintGuid()
+    {
+        Logger.Log("guid             : " + Record.guid);
+        Logger.Log("device id        : " + HelperMethods.DeviceId);
+        Logger.Log("sn id            : " + DataPersister.instance._FacebookUserId);
+        Logger.Log("advertising id   : " + AdjustExtension.AdvertisingId);
+        Logger.Log("android id       : " + AdjustExtension.AndroidId);
+    }
+
+    private static void MemoryPrint() => Logger.Log(Brain.instance.GetMemoryDebugMessage());
+
+    private static void MemoryWarning()
+    {
+        Brain.instance.ReceivedMemoryWarning();
+        Brain.instance.CollectMemoryStats();
+        MemoryPrint();
+    }
+
+    private static void Print<T>(Dictionary<string, T>? entries)
+    {
+        foreach (var (key, value) in entries ?? [])
+            Logger.Log($"{key} => {value}");
+    }
+
+    private static void Press(string[] args)
+    {
+        var actions = new Node("developer actions").Add<DebugButtonsHandler>();
+        if (args is not [var name] || !actions.Node.Send(name))
+            Logger.Log("press requires one of: " + string.Join(' ', typeof(DebugButtonsHandler).GetMethods()
+                .Where(method => method.IsDefined(typeof(BindableAttribute), false)).Select(method => method.Name).Order(StringComparer.Ordinal)));
+        actions.Node.Destroy();
+    }
+}

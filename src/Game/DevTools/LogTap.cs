@@ -1,0 +1,29 @@
+namespace Quillmarsh.Game;
+
+/// <summary>Tells a developer what his own action has logged.</summary>
+internal static class LogTap
+{
+    /// <summary>Runs the action and answers its lines without their time; what it throws is logged like any unhandled error.</summary>
+    public static List<string> Catch(Action action)
+    {
+        List<string> lines = [];
+        var thread = Environment.CurrentManagedThreadId;
+        Logger._handleLogCallback += Keep;
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e);
+        }
+        Logger._handleLogCallback -= Keep;
+        return lines;
+
+        void Keep(string line, string stackTrace, LogType type)
+        {
+            if (Environment.CurrentManagedThreadId == thread)
+                lines.Add(line[(line.IndexOf('\t') + 1)..]);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using System.Text;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Logs which sequences each spin would qualify for. One that names no candidates takes those of the machine's list.</summary>
+public sealed partial class ReelSpinResultsWriter : Component
+{
+    public static ReelSpinResultsWriter? instance;
+
+    /// <summary>The candidates for a spin that has won.</summary>
+    public List<ReelSpinSequence> _spins = [];
+
+    /// <summary>Those for one that has not, or has missed the feature that it promised.</summary>
+    public List<ReelSpinSequence> _missSpins = [];
+    public ReelSpinConditionBlock[] _scatterAnticipateConditions = [];
+    public ReelSpinConditionBlock[] _bonusAnticipateConditions = [];
+
+    private readonly StringBuilder _sb = new();
+
+    public double _currentWin { get; private set; }
+    public double _featureWinAmount { get; private set; }
+
+    /// <summary>How many spins it has listed.</summary>
+    public double _count { get; private set; }
+
+    private static ReelSpinManager Manager => ReelSpinManager.instance!;
+
+    protected override void OnCreated()
+    {
+        if (!instance.Exists())
+            instance = this;
+        if (_spins.Count + _missSpins.Count > 0 || ReelSpinManager.instance?._reelSpinList is not { } list)
+            return;
+        _spins = Sequences([.. list._scatterSequences, .. list._genericSequences, .. list._genericSequences2]);
+        _missSpins = Sequences([.. list._scatterMissSequences, .. list._normalMissSequences, .. list._backupMissSequences]);
+        _scatterAnticipateConditions = list._scatterAnticipateConditions;
+
+        static List<ReelSpinSequence> Sequences(ReelSpinSequenceWithProbability[] entries) => [.. entries.Select(entry => entry.sequence).OfType<ReelSpinSequence>()];
+    }
+
+    /// <summary>Logs the line of the present spin, unless it is a free one.</summary>
+    public void CalculateSpinInfo(double simulatorSpin)
+    {
+        if (SlotMachine.instance is not { _inFreeSpinMode: false, _model._currentSpinResultSummary: { } summary } machine)
+            return;
+        var (scatter, bonus) = (Holds(_scatterAnticipateConditions), Holds(_bonusAnticipateConditions));
+        var isMiss = !machine.WonAnything() || scatter && !machine.WonFreeSpins() || bonus && !machine.WonBonusGame();
+        _sb.Clear();
+        HashSet<string> listed = [];
+        foreach (var candidate in isMiss ? _missSpins : _spins)
+            if (!listed.Contains(candidate._statsName) && IsValid(candidate) && listed.Add(candidate._statsName))
+                _sb.Append(candidate._statsName).Append(' ');
+        _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ").Append(summary._minigamePlays + summary._freeSpins);
+        _count++;
+        if (!machine._simulatorAnyRunning)
+            Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
+    }
+
+    /// <summary>Whether one of them, or of those within them, suits the present spin.</summary>
+    public static bool CanFindValidSubSequence(List<ReelSpinSequence> sequences) => sequences.Exists(IsValid);
+
+    /// <summary>Adds a win to the sum of its kind.</summary>
+    public void AddWinInfo(double winAmount, bool featureWin)
+    {
+        if (featureWin)
+            _featureWinAmount += winAmount;
+        else
+            _currentWin += winAmount;
+    }
+
+    /// <summary>Forgets its sums and the lines that it has read.</summary>
+    public void Reset()
+    {
+        (_resultsIterator, _resultsList, _results) = (0, [], []);
+        _currentWin = _featureWinAmount = _count = 0;
+    }
+
+    private static bool Holds(ReelSpinConditionBlock[] conditions) => conditions.Length > 0 && Manager.AreConditionsMet(conditions, null, -1);
+
+    private static bool IsValid(ReelSpinSequence sequence)
+    {
+        var passes = Manager.AreConditionsForSequenceMet(sequence);
+        // a sequence that is only looked at must not keep the moments that its check has settled for
+        sequence._cutTimes = null;
+        return passes && (!sequence._multiSequence || CanFindValidSubSequence(sequence._subSequences));
+    }
+}

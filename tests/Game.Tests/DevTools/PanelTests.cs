@@ -1,0 +1,148 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PanelTests : PlayedTest
+{
+    [Fact]
+    public void A_player_has_neither_panel_nor_console()
+    {
+        Game.Start();
+        Game.Click(LobbyTopBar.instance!._optionsButton!);
+        Game.Window<OptionsScreen>();
+        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(0));
+        Game.Wait(1);
+
+        Assert.Null(World.Root.GetBelow<OptionsScreenDebugButtons>(includeHidden: true));
+        Assert.Null(RemoteConsole.instance);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_button_can_be_pressed_and_the_game_goes_on(bool inMachine)
+    {
+        Game.StartAsAdmin();
+        var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true).ConvertAll(button => button._text.text);
+        Assert.Equal(54 + 8, buttons.Count);
+
+        // the two switches that change how a machine plays are pressed twice
+        string[] last = ["Server Reel Indexes: O", "Server Reel Indexes: O", "Reel Edit", "Reel Edit", "De-admin"];
+        foreach (var words in buttons.Where(text => !last.Any(text.StartsWith)).Concat(last))
+        {
+            ComeToRest(inMachine);
+            Game.PressOnPanel(words);
+            Game.Wait(1);
+            foreach (var view in World.Root.GetAllBelow<SortGroup>().Where(sheet => sheet is { SortingLayer: "Fade", Node.Parent: null }))
+                view.Node.Destroy();
+            var errors = Game.Errors.FindAll(error => !error.Contains("> Time: "));
+            Assert.True(errors.Count == (words == "Force Crash" ? 1 : 0), $"{words}: {string.Join('\n', errors)}");
+            Game.Errors.Clear();
+        }
+
+        Assert.Null(Game.Panel);
+        Assert.False(RemoteConsole.instance.Exists());
+        Assert.Contains(Game.LogDumpsOnServer(), dump => dump.Contains("forced this crash"));
+        ComeToRest(true);
+        var spins = Game.Record.numSpins;
+        Model._nextSpinForcedWinOverride = new(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Assert.Equal(spins + 1, Game.Record.numSpins);
+    }
+
+    [Theory]
+    [InlineData("halvenrun", "Win: big", BigWinText.BigWinType.Big)]
+    [InlineData("ostrelay", "Win: mega", BigWinText.BigWinType.Mega)]
+    [InlineData("halvenrun", "Win: epic", BigWinText.BigWinType.Epic)]
+    public void A_forced_win_has_the_banner_that_its_button_names(string machine, string button, BigWinText.BigWinType banner)
+    {
+        Game.StartAsAdmin();
+        Game.Enter(machine);
+        Game.PressOnPanel("Scatter: 3+");
+        Game.PressOnPanel(button);
+        Game.PressSpin();
+        Game.Until(() => BigWinText.instance!._isBlockingFlow);
+
+        Assert.Equal(banner, BigWinText.GetBigWinType((float)Machine.GetWinRatio()));
+        Assert.Equal(0, Model._numFreeSpins);
+    }
+
+    [Fact]
+    public void Pages_turn_round_and_are_remembered_and_a_detached_panel_outlasts_the_options()
+    {
+        Game.StartAsAdmin();
+        Game.Click(Game.OpenPanel().Node.FindDeep("previous")!);
+        Game.PressOnPanel("Detach");
+        Game.UntilFree();
+        Game.ClickIn(Game.Panel!.Node, "Consec Days");
+        Game.PressOnPanel("Level: +1");
+        Assert.Equal(2, Game.Record.xpLevel);
+
+        Game.PressOnPanel("Allow Hourly Bonus");
+        Game.PressOnPanel("Close");
+        Assert.Null(Game.Panel);
+        Assert.Equal([6, 5], Game.OpenPanel().Node.GetBelow<DebugPage>()!.Node.Children.ToArray().Select(side => side.ChildCount));
+        Assert.Equal(ServerTimeManager.GetServerTimeUtcNow(), Game.Record.bct, TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
+    public void Dates_that_were_never_set_stay_so()
+    {
+        Game.StartAsAdmin();
+        var actions = Game.OpenPanel().Get<DebugButtonsHandler>()!;
+        Game.Record.lastDayPlayed = default;
+        Game.Record.consecPromoInfo = [new() { startDate = Game.UtcNow }];
+        actions.GiveReturnBonus();
+        actions.ConsecDaysPromoDebug();
+
+        Assert.Equal((default, default, Game.UtcNow.AddDays(-1)),
+            (Game.Record.lastDayPlayed, Game.Record.consecPromoInfo[0].lastClaimedDate, Game.Record.consecPromoInfo[0].startDate));
+    }
+
+    [Fact]
+    public void The_server_hands_out_a_jackpot_its_record_and_a_new_player()
+    {
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.Quit();
+        Game.StartAsAdmin();
+        Game.EnterTournament("luckylantern");
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Game.PressOnPanel("Win the jackpot");
+        Game.Until(TournamentDataManager.instance!.IsProgressiveWinner, 5);
+
+        Game.PressOnPanel("Cloud sync");
+        Game.Window<CloudSyncDialog>();
+        ComeToRest(false);
+
+        var former = Game.Record.guid;
+        Game.PressOnPanel("New player");
+        Game.Until(() => DataPersister.HasGuid && Game.Record.guid != former);
+        Game.Wait(2);
+        Game.Quit();
+        Game.Start();
+        Assert.Equal(1, Game.Record.xpLevel);
+        Assert.NotEqual(former, Game.Record.guid);
+    }
+
+    private void ComeToRest(bool inMachine)
+    {
+        for (var rounds = 0; !IsFree(); rounds++)
+        {
+            Assert.True(rounds < 100, $"stuck at {UiManager.instance._currentFullScreenWindow}\n{string.Join('\n', Game.Log.TakeLast(20))}");
+            if (UiManager.instance._currentFullScreenWindow is CloudSyncDialog choice)
+                Game.Click(PlayedGame.ButtonsInReach(choice.Node).FirstOrDefault()?.Node ?? choice.Node);
+            else if (ExpManager._levelingUp)
+                Game.TapUntil(() => !ExpManager._levelingUp);
+            else
+                FullScreenWindow.HideAllWindows();
+            Game.Wait(0.5);
+        }
+        if (inMachine && !Game.IsInMachine)
+            Game.Enter("halvenrun");
+
+        static bool IsFree() => !ExpManager._levelingUp
+            && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _isDataResetting: false, _getNewestSave: false };
+    }
+}

@@ -1,0 +1,95 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class ProbeTests : PlayedTest
+{
+    [Theory]
+    [InlineData(1023, "1023 B")]
+    [InlineData(1536, "1.5 KB")]
+    [InlineData(1152, "1.12 KB")]
+    [InlineData(3L << 30, "3 GB")]
+    [InlineData(2048L << 40, "2048 TB")]
+    public void Sizes_are_told_in_their_unit(long bytes, string text) => Assert.Equal(text, DebugUI.GetSizeString(bytes));
+
+    [Theory]
+    [InlineData("TeaseA BigRollB SA 10 0.5 14.25", 10, 0, 14.75, true)]
+    [InlineData("TeaseA BA 2 1 3", 0, 2, 4, true)]
+    [InlineData("TeaseA - 0 2 9", 0, 0, 2, true)]
+    [InlineData("TeaseA 2 9", 0, 0, 2, false)]
+    [InlineData("", 0, 0, 0, false)]
+    public void Simulated_spins_are_read_from_their_end(string line, double freeSpins, double plays, double total, bool listsTease)
+    {
+        var spin = new ReelSpinResultsWriter.ReelSpinResults(line);
+        Assert.Equal((freeSpins, plays, total, listsTease),
+            (spin._freeSpins, spin._miniGamePlays, spin._totalWinRatio, spin.ContainsSequence(new ReelSpinSequence { _useStatsName = true, _statsName = "TeaseA" })));
+    }
+
+    [Fact]
+    public void Board_view_sound_log_and_sequence_log_follow_a_spin()
+    {
+        Game.StartAsAdmin();
+        Game.Enter("halvenrun");
+        foreach (var button in (string[])["Log sequences", "Log sounds", "Debug\nFinal Board", "Scatter: 3+"])
+            Game.PressOnPanel(button);
+        World.Root.GetBelow<AudioPlayerDebug>()!._soundFilter = "HALVENRUN";
+        Game.Log.Clear();
+        Game.PressSpin();
+        Game.Until(() => Machine._inFreeSpinsStartScreen);
+
+        var board = Model._symbolCollectionManagerModel._finalBoard.SelectMany(reel => reel).Select(cell => cell._symbolValue.ToString());
+        Assert.Equal(board, World.Root.GetBelow<FinalBoardDebug>()!.Node.GetAllBelow<Label>().Select(cell => cell.Text.Split('\n')[1]));
+        Assert.Contains(Game.Log, line => line.Contains("Count: 1 Sim: 0 Spins: scatter-chase ") && line.EndsWith($" {Model._numFreeSpins}"));
+        Assert.Contains(Game.Log, line => line.Contains("<Stop>"));
+        Assert.All(Game.Log.Where(line => line.Contains("<Play>")), line => Assert.Contains("halvenrun", line));
+
+        var stats = AudioPlayerStatsClient.instance!._audios!;
+        var heard = stats._list.First(entry => entry._numPlayed > 0);
+        AudioPlayerStatsClient.instance.Node.DestroyNow();
+        Assert.DoesNotContain(heard, stats._list);
+        Assert.NotEmpty(stats._list);
+
+        var writer = ReelSpinResultsWriter.instance!;
+        Directory.CreateDirectory(Path.GetDirectoryName(ReelSpinResultsWriter.GetFilename())!);
+        File.WriteAllText(ReelSpinResultsWriter.GetFilename(), """["- 0 1 0", "SA 8 0 20"]""");
+        writer.ReadInfo();
+        writer.IncrementResult();
+        Assert.Equal(8, writer.GetCurrentResult()!._freeSpins);
+    }
+
+    [Fact]
+    public void The_demo_pages_move_measure_and_log()
+    {
+        Game.Start();
+        var page = Assets.Load<Template>("demo/probes")!.Spawn();
+        var symbols = page.GetBelow<SlotReelEditor>()!._symbols;
+        var figures = page.GetBelow<FrameDiagnostics>()!;
+        figures._particleLimit = 1;
+        page.Get<EffectManager>()!.Spawn();
+        page.GetBelow<Slider>()!.Value = -40;
+        Steady.Await(() => MemoryDebug.Used > 0);
+        Game.Wait(10);
+
+        Assert.All(symbols, symbol => Assert.InRange(symbol.Node.LocalPosition.Y, -301, 451));
+        Assert.Equal(-40, page.GetBelow<TransformFromSlider>()!.Node.LocalPosition.X);
+        Assert.Contains("Worst offender: ", figures._particleInfo.Text);
+        Assert.Matches(@"^Memory \(mb\): [1-9][\d,.]+ / [1-9]", figures._memoryInfo.Text);
+
+        Assets.Load<Template>("demo/load-time")!.Spawn();
+        Game.Window<LoadTimeTestFullScreenWindow>();
+        Assert.Equal(5, Game.Log.Count(line => line.Contains("Load time test")));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_VIP_table_replaces_only_the_lists_that_it_has()
+    {
+        Game.Start();
+        GameSettings.instance._asset._vipData = new(Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>());
+        DataPersister.instance.SaveData(true, true);
+        Game.Wait(1);
+
+        Assert.Equal(10, Brain.instance._vipManagerModel!.GetPointsForNextLevel());
+        Assert.Equal("Reed", TuningDataManager._data!.vipNames![0]);
+    }
+}

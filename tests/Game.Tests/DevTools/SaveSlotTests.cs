@@ -1,0 +1,85 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class SaveSlotTests : PlayedTest
+{
+    public SaveSlotTests() => Game.StartAsAdmin();
+
+    private static bool HasQuit => ((QuietDevice)Device.Current).HasQuit;
+
+    private static List<SaveGameNode> Rows => SaveGameWindow.instance!.Node.GetAllBelow<SaveGameNode>();
+
+    [Fact]
+    public void Two_players_are_stored_played_on_and_restored_without_mixing()
+    {
+        var first = Game.Record.guid;
+        Store(111);
+        Store(1_000);
+        PlayOn();
+        RestartBy(() => Press("WIPE AND QUIT"));
+        Assert.NotEqual(first, Game.Record.guid);
+        Assert.Equal(GameSettings.instance.startCoins, Game.Record.numCoins);
+
+        Store(2_000);
+        Assert.Equal(["Credits: 1,000", "Credits: 2,000"], Rows.Select(row => row._credits.Text));
+        PlayOn();
+        RestartBy(() => Game.ClickIn(Rows[0].Node, "Restore"));
+
+        Assert.Equal((first, 1_000), (Game.Record.guid, Game.Record.numCoins));
+        Assert.True(Game.IsInLobby, "the server has offered what was played since");
+        var files = new SaveFiles(Device.Current.DataFolder);
+        Assert.All(Enumerable.Range(0, SaveFiles.SLOTS).Select(files.GetFilename).Where(File.Exists), slot => Assert.Contains(first!, File.ReadAllText(slot)));
+    }
+
+    [Fact]
+    public void What_would_lose_or_mix_a_player_is_refused()
+    {
+        var guid = Game.Record.guid;
+        Game.Record.guid = "";
+        Store(5);
+        Assert.Empty(Rows);
+
+        Game.Record.guid = guid;
+        Store(5);
+        File.Delete(new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0")).GetFilename(DataPersister.instance._log!.fileId));
+        Game.ClickIn(Rows[0].Node, "Restore");
+        Game.ServerOptions.AdminToken = "another";
+        Press("WIPE AND QUIT");
+
+        Assert.False(HasQuit);
+        Assert.StartsWith("Nothing is wiped", SaveGameWindow.instance!._status.Text);
+        Assert.Equal(5, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
+    }
+
+    private void Press(string words)
+    {
+        if (!SaveGameWindow.instance.Exists())
+            Game.PressOnPanel("Save Game");
+        Game.ClickIn(SaveGameWindow.instance!.Node, words);
+    }
+
+    private void Store(double coins)
+    {
+        Game.Record.numCoins = coins;
+        Press("STORE THIS PLAYER");
+    }
+
+    private void PlayOn()
+    {
+        for (var saves = 0; saves < SaveFiles.SLOTS; saves++)
+        {
+            Game.Record.numCoins++;
+            DataPersister.instance.SaveData(true);
+            Game.Wait(0.2);
+        }
+    }
+
+    private void RestartBy(Action press)
+    {
+        press();
+        Assert.True(HasQuit);
+        Game.Quit();
+        Game.StartAsAdmin();
+    }
+}

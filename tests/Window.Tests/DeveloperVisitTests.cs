@@ -1,0 +1,75 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Window.Tests;
+
+public class DeveloperVisitTests
+{
+    [Fact]
+    public void A_new_developer_reaches_wins_features_a_level_tomorrow_and_an_offer()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true };
+        game.StartAsAdmin();
+        game.Click(LobbyTopBar.instance!._optionsButton!);
+        game.Window<OptionsScreen>();
+        game.Picture("developer-options");
+        game.PressOnPanel("Remote console");
+        game.Picture("developer-panel");
+        Show("Allow Daily Bonus", "daily", () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        game.TapUntil(() => game.IsInLobby);
+        game.PressOnPanel("Set Promo");
+        game.Wait(2);
+        game.TapUntil(() => game.IsInLobby);
+        Show("Trigger\n OOC", "offer", () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        FullScreenWindow.HideAllWindows();
+
+        game.Enter("dunescope");
+        foreach (var (win, seconds) in ((string, int)[])[("big", 2), ("mega", 7), ("epic", 10)])
+            Spin("Win: " + win, win, () => BigWinText.instance!._isBlockingFlow, seconds);
+        Spin("Bonus: 3+", "bonus-game", () => game.Machine._inBonusGame, 4);
+        Spin("Level: next spin", "level", () => ExpManager._levelingUp, 2);
+        game.GoBack();
+        game.TapUntil(() => game.IsInLobby);
+        game.Enter("halvenrun");
+        Spin("Scatter: 3+", "free-spins", () => game.Machine._inFreeSpinsStartScreen, 2);
+
+        foreach (var button in (string[])["Debug\nFinal Board", "Frame figures", "Detach"])
+            game.PressOnPanel(button);
+        game.Wait(1);
+        game.Picture("developer-views");
+        game.PressOnPanel("Show Debug UI");
+        var overlay = World.Root.GetBelow<DebugUI>()!;
+        game.ClickIn(overlay.Node, "Textures");
+        game.Picture("developer-memory");
+        game.Click(overlay.Node.GetBelow<DebugUILine>()!._button.Node);
+        game.Wait(0.5);
+        Assert.NotNull(overlay._previewPanelImage.Sprite);
+        game.Picture("developer-texture");
+        overlay.Close();
+        game.PressOnPanel("Save Game");
+        game.ClickIn(SaveGameWindow.instance!.Node, "STORE");
+        game.Picture("developer-saves");
+        game.AssertNoErrors();
+
+        void Show(string button, string picture, Func<bool> hasCome)
+        {
+            game.PressOnPanel(button);
+            game.Until(hasCome);
+            game.Wait(2);
+            game.Picture("developer-" + picture);
+        }
+
+        void Spin(string button, string picture, Func<bool> hasCome, double seconds)
+        {
+            game.PressOnPanel(button);
+            FullScreenWindow.HideAllWindows();
+            game.Wait(0.5);
+            if (!hasCome())
+                game.PressSpin();
+            game.Until(hasCome);
+            game.Wait(seconds);
+            game.Picture("developer-" + picture);
+            game.TapUntil(() => game.IsMachineAtRest);
+        }
+    }
+}
