@@ -86,6 +86,22 @@ public sealed class PanelTests : PlayedTest
     }
 
     [Fact]
+    public void Rating_and_winner_bonus_come_without_being_earned()
+    {
+        using var game = new PlayedGame { HasBonuses = true };
+        game.StartAsAdmin();
+        game.Enter("halvenrun");
+        game.PressOnPanel("Review: Pop up");
+        game.Window<ReviewScreen>().HideImmediately();
+        game.PressOnPanel("Winner Bonus: Level up");
+        game.PressOnPanel("Winner Bonus: Reduce");
+        game.PressOnPanel("Win: small");
+        game.PressSpin();
+        game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
+        game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Dates_that_were_never_set_stay_so()
     {
         Game.StartAsAdmin();

@@ -15,12 +15,11 @@ public sealed partial class DebugButtonsHandler
         (log.currentReviewAppInterval, log.lastReviewAppTime) = (0, DateTime.MinValue);
     }
 
-    /// <summary>Brings tomorrow's bonus.</summary>
+    /// <summary>Brings the next daily bonus now.</summary>
     [Bindable]
     public void AllowDailyBonus()
     {
-        if (Record.lastDayPlayed >= DailyGiftController.Today)
-            Record.lastDayPlayed = DailyGiftController.Today.AddDays(-1);
+        DailyGiftController.instance.OrNull()?._nextCollectionTime = ServerTimeManager.GetServerTimeLocal(true);
         EndFirstVisit();
         HideThen(() => PromoManager.instance.OrNull()?.TryShowingLobbyPopUps());
     }
@@ -28,12 +27,11 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void AllowHourlyBonus() => Record.bct = ServerTimeManager.GetServerTimeUtcNow(true);
 
-    /// <summary>Makes the last daily bonus yesterday's, so that the next one counts as a return.</summary>
+    /// <summary>Moves the last daily bonus a day back, so that the one after today's counts as a return.</summary>
     [Bindable]
     public void GiveReturnBonus()
     {
-        if (HelperMethods.IsSet(Record.lastDayPlayed))
-            Record.lastDayPlayed = DailyGiftController.Today.AddDays(-1);
+        Record.lastDayPlayed = DayBefore(Record.lastDayPlayed);
         Record.daysPlayedInARow = 1;
     }
 
@@ -42,6 +40,8 @@ public sealed partial class DebugButtonsHandler
 
     [Bindable]
     public void ToggleDailyBonusJackpot() => Logger.Log("The daily wheel has no switch for its jackpot.");
+
+    private static DateTime DayBefore(DateTime date) => HelperMethods.IsSet(date) ? date.AddDays(-1) : date;
 
     // In a player's first visit the lobby brings neither chest nor offers.
     private static void EndFirstVisit() => Record.numSessions = Math.Max(Record.numSessions, 2);

@@ -46,7 +46,5 @@ public sealed partial class DebugButtonsHandler
     {
         foreach (var streak in Record.consecPromoInfo ?? [])
             (streak.startDate, streak.lastClaimedDate) = (DayBefore(streak.startDate), DayBefore(streak.lastClaimedDate));
-
-        static DateTime DayBefore(DateTime date) => HelperMethods.IsSet(date) ? date.AddDays(-1) : date;
     }
 }
