@@ -43,6 +43,7 @@ public class DeveloperVisitTests
         game.Picture("developer-memory");
         game.Click(overlay.Node.GetBelow<DebugUILine>()!._button.Node);
         game.Wait(0.5);
+        game.AssertNoErrors();
         Assert.NotNull(overlay._previewPanelImage.Sprite);
         game.Picture("developer-texture");
         overlay.Close();

@@ -93,6 +93,7 @@ public sealed class PanelTests : PlayedTest
         game.Enter("halvenrun");
         game.PressOnPanel("Review: Pop up");
         game.Window<ReviewScreen>().HideImmediately();
+        game.Wait(1);
         game.PressOnPanel("Winner Bonus: Level up");
         game.PressOnPanel("Winner Bonus: Reduce");
         game.PressOnPanel("Win: small");
