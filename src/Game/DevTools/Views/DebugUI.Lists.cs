@@ -42,7 +42,7 @@ public sealed partial class DebugUI
         Clear();
         foreach (var entry in doSort ? [.. entries.OrderByDescending(entry => entry._size)] : entries)
             AddItem($"{entry._name} / {GetSizeString(entry._size)}", entry._userData is Texture, entry._userData);
-        _root.GetAbove<ScrollView>()?.Position = default;
+        _root.Box!.AnchoredPosition = default;
         UpdateInfo();
     }
 
