@@ -40,7 +40,7 @@ public sealed class BareReels : IDisposable
     public void Draw(int scatters)
     {
         do Game.Machine._model!.GenerateFinalBoard();
-        while (Boards._finalBoard[..4].Sum(reel => reel.Count(IsScatter)) < scatters);
+        while (Boards._finalBoard.Take(4).Sum(reel => reel.Count(IsScatter)) < scatters);
     }
 
     /// <summary>Plays a sequence in frames of any length, two times in three with a quick stop at any moment, and compares every cell with the board.</summary>

@@ -100,6 +100,74 @@ public class RoundReelTests
         }
     }
 
+    [Fact]
+    public void Rainbows_run_round_a_drum_and_blinks_dim_its_bulbs_and_its_symbols()
+    {
+        using var game = Enter("drum");
+        var (drum, cell) = ((ReelController3D)Reels[0], (ReelSymbol3D)Reels[0]._symbolsVisible[1]);
+        drum._rainbow = [new(1, 0, 0), new(0, 0, 1)];
+        drum.SetReelVFX([new() { _type = ReelSpinVfxType.Rainbow, _reelEffect = true, _rainbowSpeed = 1 }]);
+        var colors = Watch(() => drum._tbGlow[0].Tint);
+        Assert.All(colors, color => Assert.Equal(1, color.R + color.B, 0.01f));
+        Assert.True(colors.Exists(color => color.R > 0.9f) && colors.Exists(color => color.B > 0.9f));
+
+        var fade = new Curve { Keys = [new(0, 1, 0, 0), new(1, 0, 0, 0)] };
+        var blink = new ReelSpinVFXConfiguration { _type = ReelSpinVfxType.Blinking, _reelEffect = true, _symbolEffect = true, _curve = fade, _rainbowStart = 1, _rainbowSpeed = 0.5f, _loopType = LoopType.Yoyo };
+        drum.SetReelVFX([blink]);
+        Assert.All(Watch(() => (drum._tbBulbs[0].Tint.A, cell._dark!.Tint.A)), waiting => Assert.Equal((1f, 0f), waiting));
+        var blinks = Watch(() => (Bulb: drum._tbBulbs[0].Tint.A, Dark: cell._dark!.Tint.A));
+        Assert.All(blinks, light => Assert.Equal(1, light.Bulb + light.Dark, 0.01f));
+        Assert.True(blinks.Min(light => light.Bulb) < 0.1f && blinks[^1].Bulb > 0.8f);
+
+        var steady = new ReelSpinVFXConfiguration { _type = ReelSpinVfxType.SolidColor, _symbolEffect = true, _turnOnLandedSymbolsOnBlockStart = true };
+        steady._symbolOverrides = [new() { _value = cell._SymbolValue, _overrideVfx = blink }];
+        drum.SetReelVFX([steady]);
+        Assert.All(drum._symbols.Cast<ReelSymbol3D>(), other => Assert.Equal(drum._symbolsVisible.Contains(other), other._isOn));
+        game.Wait(1.5);
+        Assert.All(drum._symbolsVisible.Cast<ReelSymbol3D>(), other => Assert.Equal(other._SymbolValue == cell._SymbolValue, other._dark!.Tint.A > 0.5f));
+
+        List<T> Watch<T>(Func<T> light) => [.. Enumerable.Range(0, 29).Select(_ =>
+        {
+            game.Wait();
+            return light();
+        })];
+    }
+
+    [Fact]
+    public void Stacked_short_symbols_show_a_piece_each_off_their_cells_while_lines_keep_to_the_cells()
+    {
+        using var game = Enter("drum");
+        var symbols = game.Machine._themeConfig!._symbols;
+        Symbol[] pieces = [.. new[] { Mid1, Mid2, Mid3 }.Select(value => symbols.Single(symbol => symbol._value == value))];
+        var cells = Reels[0]._symbolsVisible.Cast<ReelSymbol3D>().ToArray();
+        var places = Array.ConvertAll(cells, cell => cell.GetPosition(true).Y);
+        for (var row = 0; row < 3; row++)
+            cells[row].SetSpriteData(new SymbolSpriteData(pieces[0], skipSetup: false)
+            {
+                _stackableShortSymbol = true, _stackPositionOffset = 4, _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3,
+                _dynamicHeightTallSymbols = Array.ConvertAll(pieces, piece => piece._symbolStatic!),
+            }, null);
+        Reels[0].ReelPosition = 0;
+
+        Assert.Equal(pieces.Reverse().Select(piece => piece._sprite), cells.Select(cell => cell._symbol!.Sprite));
+        for (var row = 0; row < 3; row++)
+        {
+            Assert.Equal(places[row], cells[row].GetPosition(true).Y, 0.1f);
+            Assert.InRange(places[row] - cells[row].GetPosition(false).Y, 10, 30);
+        }
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_background_that_is_handed_to_the_reels_covers_every_drum()
+    {
+        using var game = Enter("drum");
+        var texture = game.Machine._themeConfig!._symbols[0]._sprite!.Texture;
+        ReelManagerView.instance!.SetReelBackground(texture, new(0.5f, 0.25f), new(0.1f, 0.2f));
+        game.PlaySpin();
+        Assert.All(Reels.Cast<ReelController3D>(), drum => Assert.Equal((texture, new Rect(0.1f, 0.2f, 0.5f, 0.25f)), (drum._drum!.Sprite!.Texture, drum._drum.Sprite.Uv)));
+    }
+
     private static PlayedGame Enter(string kindOfReels)
     {
         var game = new PlayedGame();

@@ -9,7 +9,7 @@ public sealed class WhalewickViewTests
     {
         using var reels = new BareReels("whalewick");
         var model = reels.Game.Machine._model!;
-        var sequences = Array.ConvertAll(["pod", "whale-sighted", "storm-spin"], name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
+        var sequences = Array.ConvertAll(["pod", "ebb", "twins", "procession", "whale-sighted", "storm-spin", "ebb"], name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
         var seen = new HashSet<(SymbolValue, int)>();
         for (var round = 0; round < 600; round++)
         {

@@ -40,7 +40,8 @@ public sealed class ScrollingSprite : Component
         _pos += scrollAmount;
         if (_scrollDirection != ScrollDirection.Vertical || _spriteHeight <= 0)
             return;
-        var shift = _pos % _spriteHeight;
+        // Never negative: a reel that has run upwards would bare the window's foot.
+        var shift = _pos - MathF.Floor(_pos / _spriteHeight) * _spriteHeight;
         for (var i = 0; i < _parts.Length; i++)
             _parts[i].Node.LocalPosition = new Vector3(0, MathF.Floor(_targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50), 0);
     }

@@ -42,6 +42,12 @@ public class SingleReelSequence : DataAsset
         return "";
     }
 
+    protected override void OnLoaded()
+    {
+        if (_subSequences.Count == 0)
+            CheckReel();
+    }
+
     /// <summary>One step: a block with this sequence's own times, conditions and sounds.</summary>
     public class TimedReelSpinBlock
     {

@@ -1,0 +1,118 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The machines' own lists, choosing for real outcomes.</summary>
+public class SpinListTests
+{
+    [Theory]
+    [InlineData("dunescope", "tick-tock third-dome under-a-good-star long-look slipped-cog")]
+    [InlineData("whalewick", "plain-spin whale-sighted procession pod ebb")]
+    [InlineData("rimerail", "night-run drift-ahead")]
+    public void Every_sequence_of_a_list_has_outcomes_that_call_for_it(string themeId, string names)
+    {
+        using var reels = new BareReels(themeId);
+        var (model, waiting) = (reels.Game.Machine._model!, names.Split(' ').ToHashSet());
+        model._lastBetAmount = 100;
+        for (var spin = 0; spin < 5000 && waiting.Count > 0; spin++)
+        {
+            (model._numFreeSpins, model._numSpecialSpins) = (0, 0);
+            model.InitSpin();
+            model.GenerateAndApplyFinalBoard();
+            waiting.Remove(reels.Manager.GetReelSpinSequence(ReelSpinManager.ReelSpinManagerMode.UseNewListTech)!.Name);
+        }
+        Assert.Empty(waiting);
+        reels.Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_strict_pause_is_refused_wherever_its_board_would_pay()
+    {
+        using var reels = new BareReels("dunescope");
+        var (sequence, model) = (Assets.Load<ReelSpinSequence>("dunescope/spins/slipped-cog")!, reels.Game.Machine._model!);
+        model._lastBetAmount = 100;
+        var (allowed, paying) = (0, 0);
+        for (var round = 0; round < 400; round++)
+        {
+            reels.Draw(scatters: 0);
+            int[] pause = [.. reels.Boards._lastFinalBoardPositions];
+            pause[2] = (pause[2] + 2) % reels.Manager._reels[2].GetLengthOfReel();
+            var pays = reels.Boards.GetSpinResultSummaryForIndexes(pause, out _)._containsAnyWin;
+            var isAllowed = reels.Manager.AreConditionsForSequenceMet(sequence);
+            Assert.False(pays && isAllowed);
+            (allowed, paying) = (allowed + (isAllowed ? 1 : 0), paying + (pays ? 1 : 0));
+        }
+        Assert.True(allowed > 40 && paying > 40, $"{allowed} allowed, {paying} paying");
+    }
+
+    [Fact]
+    public void Reels_that_run_in_step_show_the_same_stops_in_either_direction()
+    {
+        using var reels = new BareReels("whalewick");
+        var (manager, middle) = (reels.Manager, reels.Manager._reels[1..4]);
+        foreach (var name in (string[])["pod", "ebb", "procession"])
+            for (var round = 0; round < 20; round++)
+            {
+                reels.Draw(scatters: 0);
+                manager._defaultTestSequence = Assets.Load<ReelSpinSequence>("whalewick/spins/" + name);
+                manager.SetupSpin();
+                manager.Spin();
+                var wholeWhales = false;
+                for (var frame = 1; manager._spinning; frame++)
+                {
+                    manager.MoveReels(0.05f);
+                    wholeWhales |= middle.All(reel => reel._symbolsVisible.All(cell => cell._SymbolValue == SymbolValue.Mid7));
+                    if (frame == 32)
+                        Assert.Single(middle.DistinctBy(reel => reel.GetCurrentReelIndex()));
+                }
+                Assert.True(wholeWhales || name != "procession");
+                BareReels.AssertShowsBoard(reels.Boards, name);
+            }
+    }
+
+    [Fact]
+    public void Twins_are_for_reels_with_one_stop()
+    {
+        using var reels = new BareReels("whalewick");
+        var twins = Assets.Load<ReelSpinSequence>("whalewick/spins/twins")!;
+        reels.Draw(scatters: 0);
+        var stops = reels.Boards._lastFinalBoardPositions;
+        (stops[1], stops[2]) = (20, 20);
+        Assert.True(reels.Manager.AreConditionsForSequenceMet(twins));
+        stops[2]++;
+        Assert.False(reels.Manager.AreConditionsForSequenceMet(twins));
+    }
+
+    [Fact]
+    public void Authors_can_gather_conditions_and_ask_a_reel_what_its_nested_steps_do()
+    {
+        using var reels = new BareReels("whalewick");
+        ReelSpinConditionBlock first = new(), second = new(), own = new();
+        ReelSpinConditionBlockContainer deep = new() { _conditionBlocks = [first] }, near = new() { _conditionBlocks = [second], _additionalContainers = [deep] };
+        Assert.Equal([first, second, own], new ReelSpinConditionBlockContainer { _conditionBlocks = [own], _additionalContainers = [near] }.GetAllBlocks());
+
+        var group = new ReelSpinSequenceGroup { _sequences = [Assets.Load<ReelSpinSequence>("whalewick/spins/pod")!] };
+        var pod = group._sequences[0];
+        Assert.Equal("", pod.CheckSequence());
+        Assert.Equal([true, true, true, true, false], pod._reelSequences.Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] }.HasCut()));
+        var last = pod._reelSequences[4]!;
+        Assert.False(last.EndsWithCascadingSpin());
+        last._spinBlocks[^1].ClearBlock();
+        Assert.True(new SingleReelSequence { _spinBlocks = [new(), new() { _nestedSequence = last }] }.EndsWithCascadingSpin());
+    }
+
+    [Fact]
+    public void A_theme_has_its_own_light_for_a_hoping_drum()
+    {
+        using var reels = new BareReels("luckylantern");
+        var last = (ReelController3D)reels.Manager._reels[^1];
+        reels.Draw(scatters: 2);
+        reels.Manager._defaultTestSequence = BareReels.Authored("scatter-chase");
+        reels.Manager.SetupSpin();
+        reels.Manager.Spin();
+        reels.Game.Until(() => last._anticipationEffect!.Active);
+        reels.Game.Until(() => last._tbBulbs[0].Tint.A < 0.4f, 0.3);
+        reels.Game.Until(() => !reels.Manager._spinning);
+        Assert.False(last._anticipationEffect!.Active);
+    }
+}
