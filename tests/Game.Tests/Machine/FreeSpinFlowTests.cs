@@ -26,6 +26,40 @@ public class FreeSpinFlowTests : MachineTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("paytable")]
+    [InlineData("store")]
+    [InlineData("question")]
+    [InlineData("a window that never comes")]
+    public void Free_spins_wait_for_a_window_and_go_on_by_themselves_whenever_it_was_opened(string window)
+    {
+        var frame = UiManager.instance;
+        Deal(0, 1, 2);
+        Game.PressSpin();
+        Deal();
+        Game.TapUntil(() => Machine._totalFreeSpins == 1);
+        Model._numFreeSpins = 30;
+        // From the reels' stop, through the pause, into the next spin.
+        for (var moment = 0.0; moment < 1; moment += 0.07)
+        {
+            Game.Until(() => !Machine._isSpinning);
+            Game.Wait(moment);
+            if (window == "paytable") Machine.ShowPaytable();
+            else if (window == "store") frame.ShowIAPScreenInternal();
+            else if (window == "question") frame.QuitButtonPressed();
+            else Assert.True(frame.TryShowingFullscreenWindow());
+            Game.Until(() => frame._currentFullScreenWindow != null || window.StartsWith("a window"));
+            var played = Machine._totalFreeSpins;
+            Game.Wait(4);
+            Assert.Equal(played, Machine._totalFreeSpins);
+
+            if (frame._currentFullScreenWindow is { } open) open.Hide();
+            else frame.SetInStateTransition(false);
+            Game.Until(() => Machine._totalFreeSpins > played, 3);
+        }
+        Game.AssertNoErrors();
+    }
+
     [Fact]
     public void The_end_of_automatic_free_spins_gives_nothing_away_and_leaves_nothing_stale()
     {

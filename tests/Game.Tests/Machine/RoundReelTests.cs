@@ -144,7 +144,10 @@ public class RoundReelTests
         for (var row = 0; row < 3; row++)
             cells[row].SetSpriteData(new SymbolSpriteData(pieces[0], skipSetup: false)
             {
-                _stackableShortSymbol = true, _stackPositionOffset = 4, _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3,
+                _stackableShortSymbol = true,
+                _stackPositionOffset = 4,
+                _tallSymbolPosition = 2 - row,
+                _tallSymbolHeight = 3,
                 _dynamicHeightTallSymbols = Array.ConvertAll(pieces, piece => piece._symbolStatic!),
             }, null);
         Reels[0].ReelPosition = 0;

@@ -218,5 +218,26 @@ public class WidgetTests : UiTest
         Assert.Equal(0, logo._staticAnim.Get<Group>()!.Alpha);
     }
 
+    [Fact]
+    public void A_list_with_uneven_rows_places_them_itself_and_reuses_none()
+    {
+        var node = Make(""" "box": { "size": [600, 100] }, "active": false, "children": [{ "box": { "anchor": [0, 1], "pivot": [0, 1] } }] """);
+        var list = node.Add<UnevenList>();
+        (list.Content, list._poolItemPrefab, list._poolSize, list._isDeltaStatic) = (node.Child(0), Assets.Load<Template>("tournament-ranking-row")!, 3, false);
+        node.Active = true;
+        var rows = Enumerable.Range(0, 4).Select(_ => list.AddItem(new RankingEntry("title"))).ToList();
+        list.ScrollTo(1000);
+
+        Assert.Equal([0, -10, -40, null], rows.Select(row => row?.Node.LocalPosition.Y));
+        Assert.Equal(list.GetItems()[..3], rows[..3].Select(row => row!._data));
+        Assert.Equal(60, list._scrollPosition, 0.01f);
+    }
+
+    private sealed class UnevenList : RankingList
+    {
+        protected override Vector2 PositionAtIndex(int index) => new(0, -10 * index * index);
+        protected override float CalculateContentLength() => -PositionAtIndex(GetItems().Count).Y;
+    }
+
     private static Node Make(string fields) => Template.Parse("widget", $"{{ {fields} }}")!.Spawn();
 }

@@ -41,8 +41,8 @@ public sealed partial class SlotMachine
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        // Nobody would ask again after a count-up that outlasts the delay.
-        while (IsCountingUp() || IsCoinLoopRunning)
+        // Nobody would ask again after a count-up that outlasts the delay, or after a window that fails to come.
+        while (IsCountingUp() || IsCoinLoopRunning || UiManager.instance.OrNull()?._inStateTransition == true)
             yield return null;
         TrySpinAgain();
     }

@@ -68,6 +68,10 @@ public sealed partial class SlotMachine
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
         OnLoad.Raise(_themeConfig!);
+        // The land animations are always there, and give way to one view.
+        if (OnReelsStopBlocking?.GetInvocationList().Length > 2)
+            Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, and only the last one will be shown");
+        UILobby.instance.OrNull()?._startPlayingAfterJump = false;
         ResumeFreeSpins();
         Logger.LogDetail("SlotMachine.LoadSlotMachine: done! " + _themeId);
         _themeLoaded = true;

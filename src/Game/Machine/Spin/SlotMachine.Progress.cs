@@ -94,7 +94,8 @@ public sealed partial class SlotMachine
             yield break;
         if (slides)
             yield return Wait.Seconds(0.5);
-        SetAutoSpin(false);
+        if (_leveledUp)
+            SetAutoSpin(false);
         UiManager.instance.ShowWinnerBonusRewardScreen();
         yield return WaitFor(() => !WinnerBonusView._gotReward, () => UiManager.instance._currentFullScreenWindow as Component);
     }

@@ -37,6 +37,14 @@ public sealed partial class SlotMachine
     /// <summary>Logs with the real time, for measuring.</summary>
     public static void VerboseLog(string text) => Logger.Log($"{Time.Real:N4}: {text}");
 
+    /// <summary>Opens the paytable out of the screen's middle.</summary>
+    [Bindable]
+    public void ShowPaytable()
+    {
+        FullScreenWindow._sExpandFromPosition = null;
+        UiManager.instance.ShowPaytable(PaytablePage.Layout.None, 0, false);
+    }
+
     [Bindable]
     public void ButtonSpinReels() => UiManager.instance.SpinReels();
 

@@ -176,7 +176,12 @@ public sealed class SymbolAnimation : Component
         _spawnedGos.Clear();
     }
 
-    public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
+    /// <summary>Masked art takes the next id of the reel that it enters.</summary>
+    public void SetMaskIdToReel(int reelId)
+    {
+        if (_mask.Exists())
+            SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
+    }
 
     public void SetMaskId(int uniqueMaskId)
     {

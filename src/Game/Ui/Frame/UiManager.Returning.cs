@@ -23,7 +23,7 @@ public partial class UiManager
         Logger.Log("UiManager.ShowLobby: " + GetCurrentStateDebugInfo());
         if (ExpManager._levelingUp)
         {
-            Logger.LogError("Cannot return to the lobby because we are leveling up!");
+            Logger.Log("Cannot return to the lobby because we are leveling up!");
             return;
         }
         _slotMachine.OrNull()?._callAfterDelay.OrNull()?.StopAllRoutines();

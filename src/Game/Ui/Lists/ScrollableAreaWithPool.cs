@@ -12,6 +12,9 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
     /// <summary>The first row's place, from the content's upper left corner.</summary>
     public Vector2 _startingPosition;
 
+    /// <summary>False leaves the rows' places and the length to a derived list, which then shows no more entries than it has rows.</summary>
+    public bool _isDeltaStatic = true;
+
     /// <summary>From row to row: negative downwards, positive to the right.</summary>
     public float _deltaBetweenItems;
 
@@ -27,7 +30,7 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
 
     private float Pitch => Math.Abs(_deltaBetweenItems);
     private float VisibleLength => Vertical ? Node.Box!.Height : Node.Box!.Width;
-    private float Room => Math.Max(0, Pitch * _items.Count - VisibleLength);
+    private float Room => Math.Max(0, CalculateContentLength() - VisibleLength);
 
     public List<TItem> GetItems() => [.. _items];
 
@@ -71,24 +74,31 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
         Scrolled += _ => Recycle();
     }
 
+    /// <summary>The place of an entry's row, from the content's upper left corner.</summary>
+    protected virtual Vector2 PositionAtIndex(int index) =>
+        _isDeltaStatic ? _startingPosition + (Vertical ? Vector2.UnitY : Vector2.UnitX) * _deltaBetweenItems * index : Vector2.Zero;
+
+    /// <summary>The room that all entries take along the list.</summary>
+    protected virtual float CalculateContentLength() => _isDeltaStatic ? Pitch * _items.Count : 0;
+
     private void Resize()
     {
-        var size = Node.Box!.Size;
-        Content!.Box!.Size = Vertical ? size with { Y = Pitch * _items.Count } : size with { X = Pitch * _items.Count };
+        var (size, length) = (Node.Box!.Size, CalculateContentLength());
+        Content!.Box!.Size = Vertical ? size with { Y = length } : size with { X = length };
         Recycle();
     }
 
     // Half of the rows that the view has no room for lie before it.
     private void Recycle()
     {
-        var first = Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0, Math.Max(0, _items.Count - _poolSize));
+        var first = !_isDeltaStatic ? 0 : Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0, Math.Max(0, _items.Count - _poolSize));
         for (var index = first; index < Math.Min(_items.Count, first + _poolSize); index++)
         {
             var row = _pool[index % _poolSize];
             if (row._data == _items[index])
                 continue;
             row._data = _items[index];
-            row.Node.LocalPosition = new Vector3(_startingPosition + (Vertical ? Vector2.UnitY : Vector2.UnitX) * _deltaBetweenItems * index, 0);
+            row.Node.LocalPosition = new Vector3(PositionAtIndex(index), 0);
         }
     }
 }
