@@ -39,7 +39,7 @@ public sealed class GameInWindow : PlayedGame
     public void Picture(string name)
     {
         var folder = Directory.CreateDirectory(Path.Combine(GameContent.Find(), "..", "pictures", _size));
-        _window.Frame(FRAME, Path.Combine(folder.FullName, name + ".png"));
+        Draw(Path.Combine(folder.FullName, name + ".png"));
     }
 
     /// <summary>Gives the window another size, as a player does by its corner.</summary>
@@ -56,19 +56,28 @@ public sealed class GameInWindow : PlayedGame
         _window.Dispose();
     }
 
-    protected override void OnLaunch() => _window.Attach();
+    protected override void OnLaunch()
+    {
+        _window.Attach();
+        if (Hurries) Stage.Gpu = new NoGpu();
+    }
 
     protected override void Step()
     {
         if (!Hurries || _framesToDraw-- > 0)
         {
-            _window.Frame(FRAME);
+            Draw();
             return;
         }
-        var gpu = Stage.Gpu;
-        Stage.Gpu = new NoGpu();
         base.Step();
-        Stage.Gpu = gpu;
+    }
+
+    private void Draw(string? picture = null)
+    {
+        _window.Attach();
+        _window.Frame(FRAME, picture);
+        // Between frames too: what a test begins there would wait for drawings, and lose the race with the hurried clock.
+        if (Hurries) Stage.Gpu = new NoGpu();
     }
 
     protected override void SendPointer(Vector2 pixel, bool down)
