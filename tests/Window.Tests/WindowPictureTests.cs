@@ -45,10 +45,11 @@ public class WindowPictureTests
         Draw("stars");
         Assets.Load<Template>("message-box")!.Spawn().Get<MessageBoxDialog>()!.SetData("", "Confirm Max Bet", null);
         Draw("max-bet");
+        game.Wait(1);
         game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
         game.Deal();
         game.PressSpin();
-        game.Until(() => ExpManager._levelingUp);
+        game.Until(() => LevelUpAnimationBase._shown);
         game.Wait(3);
         game.Picture("level-up");
         game.AssertNoErrors();

@@ -34,7 +34,9 @@ public partial class UILobby
         }
         if (IsWide ? _config._useHeight : _config._useTabletHeight)
             box.Size = new(box.Width, IsWide ? _config._height : _config._tabletHeight);
-        box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
+        // Cards in a panel keep to it; those in the open have the whole screen.
+        if (box.Width >= Stage.DesignSize.X)
+            box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
         _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
         _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;

@@ -1,0 +1,25 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class WideTabletTests : PlayedTest
+{
+    [Theory]
+    [InlineData(GameGeneration.Pellham, 1.5f, 36)]
+    [InlineData(GameGeneration.Pellham, 1.7f, 0)]
+    [InlineData(GameGeneration.Brisbow, 1.7f, 36)]
+    [InlineData(GameGeneration.Brisbow, 4f / 3, 0)]
+    [InlineData(GameGeneration.Orvane, 1.5f, 0)]
+    public void The_side_columns_of_a_cabinet_move_inwards(GameGeneration edition, float aspect, float way)
+    {
+        Game.ChooseEdition(edition);
+        Game.Start(() => Stage.Aspect = aspect);
+        Game.Enter("halvenrun");
+
+        var controls = Template.Parse("columns", """
+            { "UiManagerSlotMachine": { "_leftSideUi": "#left", "_rightSideUi": "#right" }, "children": [{ "id": "left", "box": "fill" }, { "id": "right", "box": "fill" }] }
+            """)!.Spawn().Get<UiManagerSlotMachine>()!;
+
+        Assert.Equal((way, -way), (controls._leftSideUi!.LocalPosition.X, controls._rightSideUi!.LocalPosition.X));
+    }
+}
