@@ -3,6 +3,7 @@ using Quillmarsh.Game;
 
 namespace Quillmarsh.Window.Tests;
 
+[Trait(GameInWindow.SHAPES, "all")]
 public class DeveloperVisitTests
 {
     [Fact]
