@@ -80,7 +80,7 @@ internal static class Playing
 
         void Refill()
         {
-            if (!PredefinedReelIndexController.HasSpinsForTheme)
+            if (PredefinedReelIndexController.NeedsPredefinedReelIndexes())
                 PredefinedReelIndexController.GotPredefinedReelIndexes([ReelDraws.For(server.ContentFolder, model._themeConfig!._id, random.Next)]);
         }
     }
