@@ -18,8 +18,8 @@ public class EditionPictureTests
         game.Start();
         if (AgeGateScreen.instance != null)
         {
-            game.Window<AgeGateScreen>();
-            game.Drag(new(875, 440), new(875, 330), frames: 40);
+            var ages = PlayedGame.PlaceOf(game.Window<AgeGateScreen>()._scrollArea.Node);
+            game.Drag(ages, ages with { Y = ages.Y - 110 }, frames: 40);
             game.Wait(1);
             Picture("age-gate");
             game.Click("CONFIRM");
@@ -40,8 +40,8 @@ public class EditionPictureTests
         game.TapUntil(() => !game.Machine._isSpinning);
         game.Wait(0.5);
         if (edition == GameGeneration.Vendrick)
-            game.Click(184, 732 + Engine.Stage.Margin.Y);
-        game.Wait(0.3);
+            game.Click(game.Machine._uiManagerSlotMachine!.Node.GetBelow<BetExpandingUI>()!._arrow!);
+        game.Wait(0.5);
         Picture("machine");
 
         game.TapUntil(() => game.IsMachineAtRest);

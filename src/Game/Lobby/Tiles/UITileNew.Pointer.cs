@@ -52,7 +52,7 @@ public partial class UITileNew
     protected override void ShowState()
     {
         var (scale, lift, seconds) = IsEntering ? (1.08f, 8, 0.35f)
-            : IsPressed && !_speedLocked ? (Tag.IsOutOfReach ? 0.985f : 0.95f, 0, 0.07f)
+            : IsPressed && !_speedLocked && !(_isLocked && GameSettings.instance._isPellham) ? (Tag.IsOutOfReach ? 0.985f : 0.95f, 0, 0.07f)
             : IsHovered && !Tag.IsOutOfReach ? (1.025f, 5, 0.16f)
             : (1f, 0, 0.16f);
         _button.ScaleTo(scale, seconds).Ease(IsEntering ? Ease.OutBack : Ease.OutCubic);

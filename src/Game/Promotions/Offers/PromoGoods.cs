@@ -6,8 +6,6 @@ namespace Quillmarsh.Game;
 /// <summary>Hands over what an offer holds, whether it was bought, given or due as a day's prize.</summary>
 public static class PromoGoods
 {
-    private const int PELLHAM_TICKS = 17;
-
     /// <summary>Gives the goods and carries out the actions; the promotion, if there is one, may begin a streak. The caller saves.</summary>
     public static PurchaseResult GiveCreditsForPurchase(PromoInfo.ComboInfo combo, PromoInfo? promo)
     {
@@ -52,12 +50,11 @@ public static class PromoGoods
 
     private static void GiveCoins(double coins)
     {
-        var ticks = GameSettings.instance._isPellham;
-        if (ticks)
-            SpewManager.instance.OrNull()?.LoopCoinAudio(AudioPlayer.PELLHAM_COIN_SOUND_LENGTH * (PELLHAM_TICKS + 2));
-        else
+        if (!TickingCoins.TryGive(coins))
+        {
             GlobalSounds.Play(sounds => sounds._rewardCoins);
-        Brain.instance._credits!.AddCredits(coins, true, betOverride: ticks ? coins / PELLHAM_TICKS : 0);
+            Brain.instance._credits!.AddCredits(coins, true);
+        }
         RegularWinMessages.instance.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
     }
 }

@@ -25,7 +25,8 @@ public static class TournamentPrize
             }
             else if (gift is { quantity: > 0, prizeId: (int)TreasurePrizeType.CoinVariableAmount })
             {
-                Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
+                if (!TickingCoins.TryGive(gift.quantity))
+                    Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
                 if (showsAmount)
                     SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(gift.quantity, 1.6f, 1);
             }

@@ -1,0 +1,19 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>How Pellham and Brisbow pay a prize: the balance counts it in a fixed number of audible steps.</summary>
+public static class TickingCoins
+{
+    private const int TICKS = 17;
+
+    /// <summary>Pays so, and answers true, in those editions; does nothing in the others.</summary>
+    public static bool TryGive(double coins)
+    {
+        if (!GameSettings.instance._isPellham)
+            return false;
+        SpewManager.instance.OrNull()?.LoopCoinAudio(AudioPlayer.PELLHAM_COIN_SOUND_LENGTH * (TICKS + 2));
+        Brain.instance._credits!.AddCredits(coins, true, betOverride: coins / TICKS);
+        return true;
+    }
+}
