@@ -51,7 +51,8 @@ internal static class Playing
             double total = won, plain = won - machine.BonusGameWin;
             if (machine.HasFreeSpins)
                 sums.Series++;
-            for (int free = 0; machine.HasFreeSpins; free++)
+            int free = 0;
+            for (; machine.HasFreeSpins; free++)
             {
                 if (free == LongestSeries)
                 {
@@ -63,7 +64,7 @@ internal static class Playing
                 total += won;
             }
             sums.AddPaidSpin(total);
-            prizes.Add(plain, total - plain);
+            prizes.Add(plain, total - plain, free);
         }
         sums.Print();
         prizes.Print(server, options.Theme);

@@ -10,10 +10,10 @@ internal sealed class PrizeReturns
     private readonly List<Forecast.Spin> _spins = [];
 
     /// <summary>Counts what a paid spin won by itself and in its features, in bets.</summary>
-    public void Add(double win, double featureWin)
+    public void Add(double win, double featureWin, int freeSpins)
     {
         if (_spins.Count < MostSpins)
-            _spins.Add(new(win, featureWin));
+            _spins.Add(new(win, featureWin, freeSpins));
     }
 
     public void Print(GameServerOptions server, string theme)
@@ -23,7 +23,8 @@ internal sealed class PrizeReturns
         foreach (var tournament in Forecast.TournamentsOf(server, theme, _spins).GroupBy(outlook => outlook.Name))
         {
             var (usual, best) = (tournament.First(), tournament.MaxBy(outlook => outlook.Prizes)!);
-            Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})");
+            Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})"
+                + $", {100 * tournament.Min(outlook => outlook.Prizes - outlook.PaidInPoints):0.00} % at least");
             Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %, upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");
             if (usual.PaidInPoints > 0)
                 Console.WriteLine($"  features pay diamonds in place of coins: {-100 * usual.PaidInPoints:0.00} %");

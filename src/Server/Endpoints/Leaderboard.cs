@@ -90,9 +90,14 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
     private List<LeaderboardRank> Rows(Sql sql, Board board, IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
     {
         var levels = prizes.Levels(board);
-        var rows = places.Select(place => Scores.Row(sql, place.Rank, place.Entry, reader)).ToList();
-        foreach (var row in rows)
-            (row.p, row.x) = Prizes.ForRank(levels, row.r, row.s);
+        var rows = new List<LeaderboardRank>();
+        foreach (var (rank, entry) in places)
+        {
+            var row = Scores.Row(sql, rank, entry, reader);
+            (row.p, row.x) = Prizes.ForRank(levels, rank, entry.Score);
+            row.p += board.Round.Contest.Refund(entry.Bet);
+            rows.Add(row);
+        }
         return rows;
     }
 

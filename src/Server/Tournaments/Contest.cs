@@ -5,7 +5,7 @@ namespace Quillmarsh.Server;
 /// <summary>One tournament of the schedule, played in rounds that come again and again.</summary>
 internal sealed record Contest(
     string Themes, int Minutes, Contest.Amount MinBet, Contest.Amount PrizePool, double XpPool, int Level,
-    float Ante, float GemsOnReels, float BigWinPoints, bool IsJackpot, string Name, int Every, int FirstMinute, bool HasRivals)
+    float Ante, float GemsOnReels, float BigWinPoints, bool IsJackpot, string Name, int Every, int FirstMinute, bool HasRivals, double BetsBack)
 {
     /// <summary>Coins, or a number of a league's middle bets.</summary>
     public readonly record struct Amount(double Number, bool InBets)
@@ -18,15 +18,19 @@ internal sealed record Contest(
     /// <summary>Each league plays it by itself.</summary>
     public bool HasLeagues => MinBet.InBets || PrizePool.InBets;
 
+    /// <summary>The coins that a player gets at any rank, for the features that paid him diamonds instead.</summary>
+    public ulong Refund(double bets) => (ulong)Math.Round(bets * BetsBack);
+
     /// <summary>Reads a line of the schedule.</summary>
     public static Contest Read(string line)
     {
         var part = line.Split(',', StringSplitOptions.TrimEntries);
-        if (part.Length is not (11 or 14))
-            throw new InvalidDataException("tournaments.txt: eleven or fourteen columns expected: " + line);
-        var (minutes, isLong) = ((int)Number(1), part.Length == 14);
+        if (part.Length is not (11 or 14 or 15))
+            throw new InvalidDataException("tournaments.txt: eleven, fourteen or fifteen columns expected: " + line);
+        var (minutes, isLong) = ((int)Number(1), part.Length >= 14);
         return new Contest(part[0], minutes, Coins(2), Coins(3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
-            part[9] == "yes", part[10], isLong ? (int)Number(11) : minutes, isLong ? (int)Number(12) : 0, isLong && part[13] == "yes");
+            part[9] == "yes", part[10], isLong ? (int)Number(11) : minutes, isLong ? (int)Number(12) : 0, isLong && part[13] == "yes",
+            part.Length == 15 ? Number(14) / 100 : 0);
 
         double Number(int column) => double.Parse(part[column].TrimEnd('x'), CultureInfo.InvariantCulture);
 

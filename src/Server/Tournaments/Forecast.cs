@@ -6,7 +6,7 @@ public static class Forecast
     private const int MostRounds = 400;
 
     /// <summary>What a paid spin won in bets: by itself, and in the free spins and bonus games that it brought.</summary>
-    public readonly record struct Spin(double Win, double FeatureWin);
+    public readonly record struct Spin(double Win, double FeatureWin, int FreeSpins);
 
     /// <summary>Shares of the bets: the prizes, and the coins that were paid in points instead. Then how the rounds ended.</summary>
     public sealed record Outlook(string Name, int Level, double Bet, double Prizes, double PaidInPoints, double UpperHalf, double First);
@@ -40,10 +40,13 @@ public static class Forecast
         for (var number = 0; number < rounds; number++)
         {
             var board = new Board(new Round(contest, league, number));
-            var score = spins.Skip(number * length).Take(length).Sum(spin => Rivals.Points(board.Round, bet, spin.Win, spin.FeatureWin));
-            board.Put(new("player", score, bet * length));
+            var played = spins.Skip(number * length).Take(length).ToList();
+            var score = played.Sum(spin => Rivals.Points(board.Round, bet, spin.Win, spin.FeatureWin));
+            // The game posts a free spin as a bet too.
+            var bets = bet * (length + played.Sum(spin => spin.FreeSpins));
+            board.Put(new("player", score, bets));
             var rank = board.RankOf("player", board.Round.End);
-            prizes += Prizes.ForRank(Prizes.Levels(schedule, board.Pool(board.Round.End), 0), rank, score).Coins;
+            prizes += Prizes.ForRank(Prizes.Levels(schedule, board.Pool(board.Round.End), 0), rank, score).Coins + contest.Refund(bets);
             upperHalf += 2 * rank < board.Count ? 1 : 0;
             first += rank == 0 ? 1 : 0;
         }

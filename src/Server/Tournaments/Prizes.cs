@@ -77,8 +77,10 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         var levels = Levels(schedule, board.Pool(when), round.Contest.XpPool);
         result.score = own.Score;
         (result.coinPrize, result.xpPrize) = ForRank(levels, result.rank, own.Score);
+        var refund = round.Contest.Refund(own.Bet);
+        result.coinPrize += refund;
         if (Array.FindLast(levels, level => level.p![1] <= (ulong)result.rank) is { } next)
-            (result.nextPayoutLevel, result.nextPayoutCoins) = (next.p![1], next.c);
+            (result.nextPayoutLevel, result.nextPayoutCoins) = (next.p![1], next.c + refund);
         if (result.final)
             sql.Run("INSERT INTO results (key, guid, json) VALUES ($1, $2, $3)", key, guid, Json.Write(result));
         return result;

@@ -104,6 +104,40 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal((1, xp), (PrizesPaid, _game.Record.xpAmount));
     }
 
+    [Fact]
+    public void A_round_for_diamonds_gives_its_share_of_the_bets_back_whatever_the_rank()
+    {
+        _game.AnnounceTournaments("halvenrun, 30, 1x, 0, 0, 1, 0, 0, 1, no, Regatta, 30, 0, yes, 25");
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
+        _game.PlaySpin();
+        _game.Wait(10);
+        var (coins, bet) = (_game.Record.numCoins, _game.Machine._model!._lastBetAmount);
+
+        EndRound();
+        _game.Click("COLLECT");
+        _game.UntilFree();
+
+        Assert.InRange(_game.Record.numCoins - coins, bet / 4, bet / 4 + bet / 100);
+    }
+
+    [Fact]
+    public void What_makes_no_big_win_in_coins_makes_none_in_diamonds()
+    {
+        Play(diamonds: true);
+        var model = _game.Machine._model!;
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => model._numFreeSpins == 5);
+        _game.Force(ForcedWinType.BigWin);
+        model.OnPostProcessSpinResults += (_, summary, _) => summary._bigWinIgnoredPayout = summary._totalPayout / 2;
+        _game.TapUntil(() => model._numFreeSpins == 4);
+
+        Assert.True(model._currentSpinResultSummary!._totalPayout > 0);
+        Assert.Equal(model._currentSpinResultSummary._totalPayout / 2, model._currentSpinResultSummary._bigWinIgnoredPayout, 3);
+    }
+
     private void Play(bool diamonds)
     {
         _game.AnnounceTournaments($"halvenrun, 30, 1x, 1000000000, 500, 1, 0, 0, {(diamonds ? 1 : 0)}, no, Regatta");

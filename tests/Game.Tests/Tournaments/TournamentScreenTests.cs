@@ -34,6 +34,24 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_tournament_is_no_way_into_a_machine_that_wants_keys()
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "millwend"));
+        _game.Start();
+        _game.Until(() => Bar._expanded.Nodes.Count == 1);
+        _game.Click(50, 240);
+        _game.Wait(2);
+        var node = Bar._expanded.Nodes[0];
+        node.EnterButtonClicked();
+        Assert.Equal((true, false, false), (node._lockedArea!.Active, node._enterButton!.Node.Active, node._waitingForDownload));
+
+        Brain.instance._keyManager!.UnlockTheme("millwend", null);
+        Bar.ShowCollapsed(false);
+
+        Assert.Equal((false, true), (node._lockedArea.Active, node._enterButton.Node.Active));
+    }
+
+    [Fact]
     public void Joining_from_the_side_bar_fetches_the_machine_raises_the_bet_and_leaves_everything_as_it_was()
     {
         _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));

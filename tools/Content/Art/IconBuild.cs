@@ -11,7 +11,7 @@ internal static class IconBuild
     {
         var cards = Directory.EnumerateFiles(Path.Combine(folder, "cards"), "*.svg").Select(path => (Theme: Path.GetFileNameWithoutExtension(path), Path: path))
             .Concat(Directory.EnumerateFiles(folder, "card.svg", SearchOption.AllDirectories).Select(path => (Theme: Path.GetFileName(Path.GetDirectoryName(path))!, Path: path)));
-        foreach (var (theme, path) in cards.DistinctBy(card => card.Theme))
+        foreach (var (theme, path) in cards.DistinctBy(card => card.Theme).Where(card => File.Exists(Path.Combine(folder, "..", "machines", card.Theme, "theme.json"))))
         {
             var name = $"hosted/images/Tournaments/icon_{theme}.png";
             output.Make(name, OutputFolder.KeyOfFile(path), () => new() { [name] = Shrink(Drawing.Draw(theme, path, null, 1, false, typefaces)) });

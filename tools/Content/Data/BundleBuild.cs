@@ -46,7 +46,7 @@ internal static class BundleBuild
     private static byte[] Pack(List<string> files, OutputFolder output, out string checksum) =>
         Bundle.Pack([.. files.Select(file => KeyValuePair.Create(file, output.Read(file)))], out checksum);
 
-    // The lobby shows a machine's card before the machine is there, and layouts outlive every machine.
+    // The lobby shows a machine's card before the machine is there, layouts outlive every machine, and what is hosted is fetched by itself.
     private static bool IsForBundle(string file) => !file.StartsWith("lobby/", StringComparison.Ordinal) && !file.StartsWith("machines/layouts/", StringComparison.Ordinal)
-        && !file.Contains("card", StringComparison.Ordinal);
+        && !file.StartsWith("hosted/", StringComparison.Ordinal) && !file.Contains("card", StringComparison.Ordinal);
 }

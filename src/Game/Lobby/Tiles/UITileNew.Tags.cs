@@ -35,7 +35,8 @@ public partial class UITileNew
 
     private void ResetLockedStatus() => _isLocked = _theme != null && (_theme._TagType == TagType.ComingSoon || !IsUnlocked(_theme._id));
 
-    private static bool IsUnlocked(string themeId) =>
+    /// <summary>The player owns the machine, or an offer or the VIP rank opens it.</summary>
+    public static bool IsUnlocked(string themeId) =>
         DataPersister.Existing?._data?.IsMachineUnlocked(themeId) == true
         || PromoManager.IsThemeUnlocked(themeId)
         || Brain.instance.OrNull()?._vipManagerModel?._allThemesUnlocked == true;

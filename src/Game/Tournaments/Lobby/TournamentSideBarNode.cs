@@ -27,7 +27,9 @@ public partial class TournamentSideBarNode : Component
 
     public Tournament? _data { get; private set; }
 
-    private bool IsUnlocked => DataPersister.instance._data?.xpLevel >= _data?.GetLockLevel();
+    private bool HasLevel => DataPersister.instance._data?.xpLevel >= _data?.GetLockLevel();
+
+    private bool IsUnlocked => HasLevel && UITileNew.IsUnlocked(_data!.theme ?? "");
 
     /// <summary>Shows a tournament as the newest list has it.</summary>
     public void SetData(Tournament tournament)
@@ -37,7 +39,7 @@ public partial class TournamentSideBarNode : Component
         if (GameSettings.instance._isBrisbow)
             return;
         _themeImage?.Show(tournament.theme);
-        _unlockLevel?.Text = "level " + tournament.GetLockLevel();
+        _unlockLevel?.Text = HasLevel ? "locked" : "level " + tournament.GetLockLevel();
         _themeName?.Text = tournament.displayName.IsEmpty() ? SlotMachineThemeConfig.GetThemeNameFromId(tournament.name) : tournament.displayName;
         _userCount?.SetNumber(tournament.numPlayers, after: " players");
         _timeLeft.StartTimer(tournament.startTime, tournament.endTime, null);

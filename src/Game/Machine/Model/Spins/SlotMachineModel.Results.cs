@@ -146,7 +146,11 @@ public sealed partial class SlotMachineModel
         if (_tdm.BigWinPoints <= 0)
             summary._tournamentPoints += summary._totalPayout * _tdm.GetTournamentPointRatio();
         else if (_IsFreeSpinningOrWonFreeSpins)
-            summary._totalPayout *= _tdm.GetTournamentPointsRatioVeradun();
+        {
+            double ratio = _tdm.GetTournamentPointsRatioVeradun();
+            summary._totalPayout *= ratio;
+            summary._bigWinIgnoredPayout *= ratio;
+        }
         else
             summary._tournamentPoints += _tdm.GetNormalPointsForBet(_lastBetAmount);
         summary._tournamentKey = _tdm.Key;

@@ -1,0 +1,112 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>All that a spin can bring falls on the same one.</summary>
+public sealed class EverythingAtOnceTests : PlayedTest
+{
+    // So far apart that a step of the balance tells which prize it was.
+    private const double MYSTERY_GIFT = 15_000, WINNER_BONUS = 7_000_000, TOURNAMENT_PRIZE = 200_000_000, JACKPOT = 10_000_000_000;
+
+    private readonly List<Type> _windows = [];
+    private readonly List<double> _payments = [];
+    private FullScreenWindow? _open;
+    private double _coins;
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    private static TimeSpan LeftOfRound => State._tournaments.Min(round => round.endTime) - WallClock.Now;
+
+    // A machine has a jackpot or tournaments: beside Kettlemere's jackpot ends the round that the player has left on Dunescope.
+    [Theory]
+    [InlineData("kettlemere", false)]
+    [InlineData("kettlemere", true)]
+    [InlineData("dunescope", true)]
+    public void The_great_moments_come_one_after_the_other_and_each_pays_once(string machine, bool intoBonusGame)
+    {
+        var hasJackpot = machine == "kettlemere";
+        Arrive(hasJackpot);
+        BringAllToTheBrink(hasJackpot);
+        Game.Force(spin => spin is { _totalPayout: > 1, _freeSpins: 0 } && spin._minigamePlays > 0 == intoBonusGame);
+
+        Game.PressSpin();
+        _coins = Game.Record.numCoins;
+        if (intoBonusGame)
+            Game.TapUntil(() => Watch() && Machine._state == SlotMachine.State.MinigGame, 60);
+        Game.SkipTime(LeftOfRound);
+        var lastBusy = Time.Now;
+        Game.TapUntil(() => Watch() && Time.Now > (lastBusy = Game.IsMachineAtRest ? lastBusy : Time.Now) + 20, 300);
+
+        Type[] due = [typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow), typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo)];
+        Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due, _windows.Where(window => window != typeof(TournamentRankingScreen)));
+        Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE], prize => Assert.Single(_payments, paid => paid >= prize && paid < prize * 1.001));
+        Assert.Equal(hasJackpot ? 1 : 0, _payments.Count(paid => paid >= JACKPOT));
+        Assert.Equal((5, true, Game.Record.numCoins), (Game.Record.xpLevel, Game.Record.IsMachineUnlocked("luckylantern"), ShownCoins));
+        NothingIsLeftOver();
+    }
+
+    private void Arrive(bool atJackpot)
+    {
+        Game.HasBonuses = true;
+        Game.AnnounceTournaments($"dunescope, 30, 1x, {5 * TOURNAMENT_PRIZE}, 0, 1, 0, 0, 0, no, Chase\nkettlemere, 52560000, 1x, {JACKPOT}, 0, 1, 0, 0, 0, yes, Kettle");
+        Game.StartWithOffers("offer-winners-deal");
+        Game.Record.xpLevel = 4;
+        Brain.instance._keyManager!.UnlockTheme("kettlemere", null);
+        Game.EnterTournament("dunescope");
+        Spin(ForcedWinType.Win);
+        Game.Until(() => State._currentWinnings > 0);
+        if (!atJackpot)
+            return;
+        Game.Type(Key.Escape);
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby);
+        Game.EnterTournament("kettlemere");
+        Spin(ForcedWinType.NoWin);
+        Game.Wait(4);
+    }
+
+    private void BringAllToTheBrink(bool withJackpot)
+    {
+        Game.SkipTime(LeftOfRound - TimeSpan.FromSeconds(90));
+        if (withJackpot)
+        {
+            Assert.True(Game.ForceJackpot());
+            Game.Until(State.IsProgressiveWinner);
+        }
+        Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
+        TuningDataManager._data!._winnerBonusData = $"1,{WINNER_BONUS},2";
+        (Game.Record.winnerBonusSpins, Game.Record.winnerBonusCoinsWon) = (1, 0);
+        // Any win is now great enough for the winner's offer.
+        Model._bigWinMultiple = 0;
+        ReelSpinManager.instance!._reelSpinList!._epicWinAmount = 0;
+    }
+
+    private bool Watch()
+    {
+        if (Game.Record.numCoins != _coins)
+            _payments.Add(Game.Record.numCoins - _coins);
+        _coins = Game.Record.numCoins;
+        var shown = World.Root.GetAllBelow<FullScreenWindow>().FindAll(window => window.Shown());
+        Assert.True(shown.Count + (Machine._state == SlotMachine.State.MinigGame ? 1 : 0) <= 1, $"at once in {Machine._state}: {string.Join(", ", shown)}");
+        if (shown is [var window] && window != _open)
+            _windows.Add((_open = window).GetType());
+        return true;
+    }
+
+    private void NothingIsLeftOver()
+    {
+        Spin(ForcedWinType.NoWin);
+        var coins = _coins - Model._lastBetAmount;
+        Assert.Equal(coins, Game.Record.numCoins);
+        Game.AssertNoErrors();
+        Game.ComeBackAfter(TimeSpan.FromMinutes(20));
+        Game.Wait(12);
+        Assert.Equal((true, coins), (Game.IsInLobby, Game.Record.numCoins));
+    }
+
+    private void Spin(ForcedWinType outcome)
+    {
+        Game.Force(outcome);
+        Game.PlaySpin();
+    }
+}
