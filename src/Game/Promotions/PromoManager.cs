@@ -27,7 +27,7 @@ public partial class PromoManager : Component
     public event Action? _onCheckedForActivePromos;
 
     /// <summary>One of those on display may come by itself now.</summary>
-    public bool PromosAvailableToShow => _promos.Exists(promo => promo.ReadyToShow);
+    public bool PromosAvailableToShow => _promos.Exists(promo => promo.ReadyToShow && promo._info.SegmentBlock() == null);
 
     /// <summary>All that the server sent last, in its order.</summary>
     public IReadOnlyList<PromoInfo> GetFullPromoList() => _fullPromoList;

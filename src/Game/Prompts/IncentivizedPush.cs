@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -11,6 +12,7 @@ public static class IncentivizedPush
         HaventSeen, Yes, No,
     }
 
+    private static int _incPushVariant = -1;
     private static bool _registeredForPush;
 
     /// <summary>The lobby's first pop-up never comes: the game only registers, once a run.</summary>
@@ -18,6 +20,22 @@ public static class IncentivizedPush
     {
         RegisterForPush();
         return false;
+    }
+
+    /// <summary>Tuning names no variant that would wait for a big win, so the game registers anew.</summary>
+    public static void GotTuningData()
+    {
+        (_incPushVariant, _registeredForPush) = (0, false);
+        Logger.Log($"RegisterForPush.GotTuningData: _incPushVariant({_incPushVariant}) incPuStatus({PersistedDataLog.GetLog()?.incPuStatus})");
+        RegisterForPush();
+    }
+
+    /// <summary>A routine that opens the question after a pause, once no other window is in its way.</summary>
+    public static IEnumerator ShowIncentivizedPushWindowCor()
+    {
+        yield return Wait.Seconds(3);
+        yield return Wait.Until(() => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false });
+        Show(Assets.Load<Template>("push-permission")!);
     }
 
     /// <summary>Opens the question, unless it is open.</summary>

@@ -55,6 +55,24 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
+    public void Brisbow_writes_the_VIP_level_in_its_colour()
+    {
+        _game.ChooseEdition(GameGeneration.Brisbow);
+        _game.Start();
+        _game.Record.vipPoints = 600;
+        _game.Enter("halvenrun");
+        UiManager.instance.ShowLobby();
+
+        var heading = _game.Window<DailyHourlyWindow>()._vipLevelBar._heading!;
+        Assert.Equal(VipManagerView.GetTextColorForLevel(Brain.instance._vipManagerModel!.GetCurrentLevel()), heading.Color);
+        Assert.NotEqual(Color.White, heading.Color);
+        _game.Wait(2);
+        _game.Click("COLLECT");
+        _game.UntilFree();
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Its_window_waits_until_the_cards_have_slid_in()
     {
         _game.Start();

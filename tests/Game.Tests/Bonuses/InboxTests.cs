@@ -53,6 +53,41 @@ public sealed class InboxTests : PlayedTest
     }
 
     [Fact]
+    public void A_listed_gift_finds_its_player_by_his_name()
+    {
+        var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
+        File.WriteAllLines(list, ["mine, pipwick, coins, 5, For Pipwick", "other, Tansy, coins, 5, For Tansy"]);
+        Game.ServerOptions.GivesListedGifts = true;
+        Game.Start();
+        Game.LogIn("Pipwick");
+        Game.AskForGifts();
+        Game.See("For Pipwick");
+        Assert.DoesNotContain("other", FreeGiftManager.instance!._freeGifts.Keys);
+    }
+
+    [Fact]
+    public void In_Pellham_it_stays_until_all_is_taken_and_the_coins_count_into_the_balance()
+    {
+        Game.ChooseEdition(GameGeneration.Pellham);
+        Game.Start();
+        var expected = Game.Record.numCoins + 7000;
+        Game.LayOutGift("coins", TreasurePrizeType.CoinVariableAmount, 7000);
+        Game.LayOutGift("stars", TreasurePrizeType.ExperienceVariableAmount, 1);
+        Game.AskForGifts();
+        var inbox = Game.Window<GiftBoxWindow>();
+        Game.Type(Key.Escape);
+        Game.Wait(1);
+        Assert.Same(inbox, UiManager.instance._currentFullScreenWindow);
+
+        inbox.CollectAll();
+        Game.Until(() => ShownCoins == expected && inbox._viewContent.ChildCount == 0, seconds: 10);
+        Game.Type(Key.Escape);
+        Game.UntilFree();
+        Assert.Equal(expected, Game.Record.numCoins);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_gift_that_cannot_be_paid_stays_unclaimed_and_does_not_hold_the_player()
     {
         Game.Start();

@@ -32,6 +32,19 @@ public sealed class ConsoleTests : PlayedTest
     private static Uri Address => new(RemoteConsole.instance!.Address!);
 
     [Fact]
+    public void A_port_that_is_taken_makes_it_choose_another()
+    {
+        var taken = Address.Port;
+        RemoteConsole.instance!.DestroyNow();
+        using var squatter = new System.Net.Sockets.TcpListener(IPAddress.Loopback, taken);
+        squatter.Start();
+        Game.PressOnPanel("Remote console");
+
+        Assert.NotEqual(taken, Address.Port);
+        Assert.Contains("turns shady", Post("help", Address.Query).Text);
+    }
+
+    [Fact]
     public void Every_command_answers_good_and_bad_words()
     {
         foreach (var (line, answer) in Table)

@@ -67,6 +67,82 @@ public sealed class PanelTests : PlayedTest
         Assert.Equal(0, Model._numFreeSpins);
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.MachineIds), MemberType = typeof(PlayedGame))]
+    public void Every_machine_has_a_big_a_mega_and_an_epic_win_to_give(string machine)
+    {
+        Game.StartAsRegular();
+        Game.Quit();
+        Game.StartAsAdmin();
+        Game.Enter(machine);
+        var actions = new Node("actions").Add<DebugButtonsHandler>();
+        foreach (var (press, banner) in new (Action, BigWinText.BigWinType)[]
+            { (actions.EpicWin, BigWinText.BigWinType.Epic), (actions.MegaWin, BigWinText.BigWinType.Mega), (actions.BigWin, BigWinText.BigWinType.Big) })
+        {
+            press();
+            var coins = Game.Record.numCoins;
+            Game.PressSpin();
+            Game.Until(() => Machine._isSpinning);
+            Assert.Equal(banner, BigWinText.GetBigWinType((float)((Game.Record.numCoins - coins) / Model._lastBetAmount + 1)));
+            Game.TapUntil(() => Game.IsMachineAtRest);
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.MachineIds), MemberType = typeof(PlayedGame))]
+    public void The_other_outcomes_come_on_every_machine_or_the_button_says_why_not(string machine)
+    {
+        Game.StartAsRegular();
+        Game.Quit();
+        Game.StartAsAdmin();
+        Game.Enter(machine);
+        var actions = new Node("actions").Add<DebugButtonsHandler>();
+        foreach (var press in (Action[])[actions.WinOver2, actions.WinWithScatter2X, actions.ForceBonusGame, actions.ForceScatters])
+        {
+            Game.Log.Clear();
+            press();
+            if (Game.Log.Exists(line => line.Contains("No stop of this machine")))
+                continue;
+            Game.PressSpin();
+            Game.Until(() => Machine._isSpinning);
+            Assert.True(Game.Log.Exists(line => line.Contains("gotWin(True)")), $"{press.Method.Name}: {string.Join('\n', Game.Log)}");
+            if (press != actions.ForceScatters)
+                Game.TapUntil(() => Game.IsMachineAtRest);
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_question_about_notifications_comes_when_a_developer_asks_for_it()
+    {
+        Game.StartAsAdmin();
+        Game.OpenPanel().DebugButtonPressed("AskForPush");
+        Game.Window<IncentivizedPushWindow>().NoButtonOnClick();
+        Game.UntilFree();
+
+        Assert.True(PersistedDataLog.GetLog() is { incPuStatus: IncentivizedPush.IncentivizedPushStatus.No, incPuSeenCount: 1 });
+        Assert.Equal(2, Game.Log.Count(line => line.Contains("RegisterForPush! YES!")));
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Every_edition_leads_to_the_panel(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.StartAsAdmin();
+        Game.Wait(2);
+        Game.Click(1330, 32);
+        if (Game.Window<OptionsScreen>() is Sidebar && Game.Panel == null)
+        {
+            Game.Click("All options");
+            Game.Until(() => Game.Panel != null && !UiManager.instance._inStateTransition);
+        }
+        Game.PressOnPanel("Level: +1");
+        Assert.Equal(2, Game.Record.xpLevel);
+        Game.AssertNoErrors();
+    }
+
     [Fact]
     public void Pages_turn_round_and_are_remembered_and_a_detached_panel_outlasts_the_options()
     {

@@ -58,6 +58,47 @@ public sealed class ProbeTests : PlayedTest
     }
 
     [Fact]
+    public void The_views_name_tall_cells_and_list_what_is_in_memory()
+    {
+        Game.StartAsRegular();
+        Game.Quit();
+        Game.StartAsAdmin();
+        Game.Enter("whalewick");
+        Game.Force(ForcedWinType.Scatter);
+        Game.PressSpin();
+        Game.Until(() => Machine._inFreeSpinsStartScreen);
+        var board = Assets.Load<Template>("final-board")!.Spawn();
+        var overlay = Assets.Load<Template>("DebugUI")!.Spawn().Get<DebugUI>()!;
+        Game.Wait(0.2);
+
+        Assert.Contains(board.GetAllBelow<Label>(), cell => cell.Text.EndsWith("Mid7\n_tallPos: 3"));
+        overlay.Node.Add<MeshView>();
+        foreach (var list in (Action[])[overlay.UpdateAudioClipsList, overlay.UpdateMeshesList, overlay.UpdateMaterialList])
+        {
+            list();
+            Game.Wait(0.1);
+            Assert.NotEmpty(overlay._root.GetAllBelow<DebugUILine>());
+            Assert.All(overlay._root.GetAllBelow<DebugUILine>(), line => Assert.Matches(@" / [\d.]+ [KM]?B$", line._text.text));
+        }
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Simulated_wins_are_summed_by_their_kind()
+    {
+        Game.StartAsAdmin();
+        Game.Enter("halvenrun");
+        Game.PressOnPanel("Log sequences");
+        var (spins, writer) = (ReelSpinManager.instance!, ReelSpinResultsWriter.instance!);
+        foreach (var (coins, isFeature) in new[] { (5, false), (300, true), (20, false) })
+        {
+            spins.AddSimulatorInfo(coins, isFeature);
+            ReelSpinResultsHelpers.AddWinInfo(coins, isFeature);
+        }
+        Assert.Equal((325, 300, 25, 300, 25), (spins._currentWin, spins._scatterAmount, spins._normalWinAmount, writer._featureWinAmount, writer._currentWin));
+    }
+
+    [Fact]
     public void The_demo_pages_move_measure_and_log()
     {
         Game.Start();

@@ -82,6 +82,51 @@ public sealed class OfferTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void An_empty_purse_in_a_tournament_has_an_offer_of_its_own()
+    {
+        _game.AnnounceTournaments();
+        _game.StartAsRegular();
+        _game.Quit();
+        _game.StartWithOffers("offer-second-wind", "offer-second-wind-tournament");
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
+        Brain.instance._credits!.AddCredits(_game.Machine._model!.GetBetAmount(false) - _game.Record.numCoins, true);
+        _game.PressSpin();
+        _game.Offer("offer-second-wind-tournament");
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void In_Pellham_the_coins_of_an_offer_tick_into_the_balance()
+    {
+        _game.ChooseEdition(GameGeneration.Pellham);
+        _game.StartWithOffers("offer-marsh-gift");
+        var expected = _game.Record.numCoins + _game.Offer("offer-marsh-gift")._promo._info._comboInfo![0]._coinAmount;
+        _game.Click("TAKE IT");
+        _game.Wait(1);
+        Assert.Equal(expected, _game.Record.numCoins);
+        Assert.True(CreditBalance.instanceTotalCredits!._displayedCredits < expected);
+        _game.Until(() => CreditBalance.instanceTotalCredits!._displayedCredits == expected, seconds: 5);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Tags_and_bets_come_from_the_servers_files_to_card_and_machine()
+    {
+        var tuning = Path.Combine(_game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "own")), "tuning");
+        File.WriteAllText(Path.Combine(tuning, "_overrideThemeTags.txt"), "halvenrun: _primaryTag = 0; _secondaryTag = 10");
+        File.WriteAllText(Path.Combine(tuning, "_betRangeOverrides.txt"), "halvenrun: _usedIndices = 1, 2; _defaultBetIndex = 1");
+        _game.StopServer();
+        _game.StartServer();
+        _game.Start();
+        _game.Wait(2);
+
+        Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray().SingleOrDefault(node => node is { Active: true, Name: "hot" }));
+        _game.Enter("halvenrun");
+        Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)![2], _game.Machine._model!.GetBetAmount(false));
+    }
+
     [Theory]
     [InlineData("offer-second-wind", "$1.99", 2_100_000)]
     [InlineData("offer-winners-deal", "$7.99", 9_600_000)]

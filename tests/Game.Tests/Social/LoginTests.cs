@@ -39,6 +39,23 @@ public class LoginTests : PlayedTest
     }
 
     [Fact]
+    public void Friends_are_reported_once_a_run_and_a_login_that_ended_elsewhere_is_noticed_on_return()
+    {
+        Game.Start();
+        var updates = 0;
+        SocialNetworkFacebook._onFriendsListUpdated += () => updates++;
+        Game.LogIn("Puddlewick");
+        SocialNetworkFacebook.GetMyInfo();
+        Game.Until(() => updates == 2);
+        Game.Wait(65);
+        Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub2").GetString() == "friends");
+
+        Game.OnServer("DELETE FROM sessions");
+        SocialNetworkFacebook.OnResumeFromPause();
+        Game.Until(() => !SocialNetworkFacebook._loggedIn, seconds: 5);
+    }
+
+    [Fact]
     public void A_choice_that_was_never_made_is_offered_again()
     {
         Game.Start();

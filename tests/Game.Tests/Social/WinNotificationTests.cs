@@ -63,6 +63,24 @@ public class WinNotificationTests : PlayedTest
         Assert.Contains(Feed, notice => notice.fbId!.StartsWith("house-"));
     }
 
+    [Fact]
+    public void An_offer_that_waits_for_the_lobby_keeps_the_banner_back_until_it_was_seen()
+    {
+        Game.StartWithOffers("offer-lantern-sale");
+        Game.Offer("offer-lantern-sale").Hide();
+        Game.UntilFree();
+        Game.Enter("halvenrun");
+        PromoManager.instance!._lastShowTimes.Clear();
+        WinNotification.GotNotifs([Win("Tansy", 5000, "ostrelay")]);
+        var waiting = Feed.Count;
+        Game.Wait(25);
+        Assert.True(Feed.Count >= waiting && Feed.Exists(notice => notice.name == "Tansy") && !Banner._isShowing);
+
+        UiManager.instance.ShowLobby();
+        Game.Offer("offer-lantern-sale").Hide();
+        Game.Until(() => Banner._isShowing, seconds: 3);
+    }
+
     private void StartWith(params WinNotif[] wins)
     {
         Game.Start();

@@ -16,6 +16,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     /// <summary>Where the collected coins set out.</summary>
     public Node _coinSpew = null!;
 
+    public SoundClip? _showSound;
     public string _returnText = "Play tomorrow to %MULTIPLIER% your Bonus!";
     public string _vipBonusText = "Level up VIP to MULTIPLY your Bonus!";
 
@@ -36,6 +37,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         DescribeReturning(amounts.Returning > 0);
         DescribeVip(Brain.instance._vipManagerModel!);
         StartRoutine(Intro());
+        _showSound.Play();
     }
 
     /// <summary>Turns a text's highlight marks into its colour.</summary>

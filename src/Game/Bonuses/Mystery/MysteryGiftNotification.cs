@@ -19,7 +19,7 @@ public sealed class MysteryGiftNotification : Component
     private float _onScreenXPos;
 
     /// <summary>Fills the texts.</summary>
-    public void SetLevel(int level) => (_lvlText.Text, _mainText.Text) = (level.ToString(), $"Reach Player Level {level}\nto open your next Mystery Gift!");
+    public void SetLevel(int level) => (_lvlText.Text, _mainText.Text) = (level.ToString(), $"EARN A <color=#FFFFFF>MYSTERY GIFT</color> AT LEVEL {level}!");
 
     /// <summary>Comes, stays a while and goes.</summary>
     public IEnumerator SlideInAndOut()
@@ -37,5 +37,10 @@ public sealed class MysteryGiftNotification : Component
     [Bindable]
     public void OnButtonPressed() => UiManager.instance.OrNull()?.MysteryGiftButtonPressed();
 
-    protected override void OnCreated() => _onScreenXPos = _rootPanel.Box!.AnchoredPosition.X;
+    protected override void OnCreated()
+    {
+        _onScreenXPos = _rootPanel.Box!.AnchoredPosition.X;
+        if (GameSettings.instance._mysteryGiftSliderYPos is not 0 and var height)
+            _rootPanel.Position = _rootPanel.Position with { Y = height };
+    }
 }

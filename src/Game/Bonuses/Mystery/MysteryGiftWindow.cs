@@ -57,6 +57,10 @@ public sealed class MysteryGiftWindow : FullScreenWindow
         Hide(true);
     }
 
+    /// <summary>Ends the window after a second, as a press would.</summary>
+    [Bindable]
+    public void HideAfterDelay() => Tweens.After(this, 1, Hide);
+
     public override bool Advance()
     {
         if (!_inCollectState)

@@ -33,7 +33,13 @@ public sealed partial class DebugButtonsHandler
     public void WinOver2() => WinOverX(2);
 
     [Bindable]
-    public void WinWithScatter2X() => ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
+    public void WinWithScatter2X()
+    {
+        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model } && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
+            NoStopBrings(ForcedWinType.ScattersCount);
+        else
+            ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
+    }
 
     [Bindable]
     public void ForceScatters() => ForceFeature(ForcedWinType.Scatter, 0);
@@ -76,10 +82,12 @@ public sealed partial class DebugButtonsHandler
     {
         DisableReelEditDev();
         if (SlotMachine.instance is { _themeLoaded: true, _model: { } model } && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
-            Logger.Log($"No stop of this machine's reels brings that ({type}).");
+            NoStopBrings(type);
         else
             ForceWin(new(type) { _argInt = argument });
     }
+
+    private static void NoStopBrings(ForcedWinType type) => Logger.Log($"No stop of this machine's reels brings that ({type}).");
 
     private static void NoBoardGame() => Logger.Log("No machine has the board game.");
 }

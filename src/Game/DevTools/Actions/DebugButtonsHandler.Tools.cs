@@ -33,6 +33,15 @@ public sealed partial class DebugButtonsHandler
         Hide();
     }
 
+    /// <summary>Registers for notifications anew and asks the question that players are spared.</summary>
+    [Bindable]
+    public void AskForPush()
+    {
+        IncentivizedPush.GotTuningData();
+        Brain.instance.StartRoutine(IncentivizedPush.ShowIncentivizedPushWindowCor());
+        Hide();
+    }
+
     /// <summary>For the rest of the run this is a player's device.</summary>
     [Bindable]
     public void DisableAdmin()

@@ -19,10 +19,14 @@ public static class PromoTimes
     /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
     public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
 
-    /// <summary>Another promotion of its segment was seen lately.</summary>
+    /// <summary>What another promotion of its segment, seen lately, keeps it away with; null when none does.</summary>
+    public static PersistedDataLog.SegmentBlock? SegmentBlock(this PromoInfo promo) =>
+        Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) && block.id != promo._id && WallClock.UtcNow < block.dt ? block : null;
+
+    /// <summary>There is such a block; the log says for how long.</summary>
     public static bool IsBlockedBySegment(this PromoInfo promo)
     {
-        if (!Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) || block.id == promo._id || WallClock.UtcNow >= block.dt)
+        if (promo.SegmentBlock() is not { } block)
             return false;
         Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}' is blocked for {(block.dt - WallClock.UtcNow).TotalMinutes:N0} minutes by '{block.id}'");
         return true;

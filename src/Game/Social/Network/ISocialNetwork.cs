@@ -22,6 +22,9 @@ public interface ISocialNetwork
 
     void LogOut();
 
+    /// <summary>Tells the network that the player has come to the game.</summary>
+    void ActivateApp();
+
     /// <summary>Asks for "/me", "/me/permissions" or "/" and somebody's id.</summary>
     void Query(string path, string fields, Action<NetworkResult> done);
 

@@ -14,6 +14,7 @@ public static partial class SocialNetworkFacebook
     /// <summary>A link may have brought the player back.</summary>
     public static void OnResumeFromPause()
     {
+        ActivateApp();
         if (_setupDeepLink)
             _network.GetAppLink(GotDeepLink);
     }

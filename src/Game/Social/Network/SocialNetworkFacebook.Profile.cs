@@ -17,6 +17,7 @@ public static partial class SocialNetworkFacebook
         if (_loggedIn)
         {
             _network.Query("/me", USER_INFO_FIELDS, GotMyInfo);
+            ActivateApp();
             return;
         }
         Logger.LogError("Facebook: GetMyInfo: disconnecting because access token is null");
@@ -78,6 +79,7 @@ public static partial class SocialNetworkFacebook
         RemoteSaves.instance?.UploadUserTrackingData();
         if (firstName != null)
             _onConnected?.Invoke(firstName);
+        TellOfFriends();
     }
 
     private static void TakeProfile(JsonElement profile, string? firstName)

@@ -64,6 +64,12 @@ public static partial class SocialNetworkFacebook
         _network.LogOut();
     }
 
+    private static void ActivateApp()
+    {
+        if (_network.IsInitialized)
+            _network.ActivateApp();
+    }
+
     private static void OnInit()
     {
         Logger.LogDetail($"Facebook OnInit: LoggedIn({_loggedIn}) Init({_network.IsInitialized})");
@@ -72,6 +78,7 @@ public static partial class SocialNetworkFacebook
         var waiting = _onInitCallback;
         _onInitCallback = null;
         waiting?.Invoke();
+        ActivateApp();
         if (_loggedIn)
             OnLoginSuccess();
         else if (waiting == null && DataPersister.instance._FacebookUserId.IsNotEmpty())

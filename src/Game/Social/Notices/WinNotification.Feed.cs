@@ -77,7 +77,8 @@ public partial class WinNotification
     private bool CanShowNotif() =>
         !_isShowing && Brain._fullyLoaded && !IsPlayerWinning && UILobby.instance is { _startPlayingAfterJump: false }
         && PromoManager._allPromosDownloaded && DailyGiftController.instance is { _checkedDailyBonus: true }
-        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false };
+        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false }
+        && PromoManager.instance is { PromosAvailableToShow: false };
 
     private void CountShown()
     {

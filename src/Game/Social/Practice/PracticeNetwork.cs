@@ -40,6 +40,13 @@ public sealed class PracticeNetwork : ISocialNetwork
         Forget();
     }
 
+    // This network counts no visits; it takes the moment to notice a login that has ended meanwhile.
+    public void ActivateApp()
+    {
+        if (_session != null)
+            Query("/me/permissions", "", _ => { });
+    }
+
     public void Query(string path, string fields, Action<NetworkResult> done) =>
         Brain.instance.StartRoutine(Ask(path is "/me" or "/me/permissions" or "/logout" ? path : "/people/" + Uri.EscapeDataString(path[1..]), fields, done));
 

@@ -9,9 +9,26 @@ public sealed partial class SymbolCollectionManagerModel
     private const int BoardsOfAClimb = 500;
     private const int Replays = 16;
 
-    private (double Coins, int[]? Stops) _best;
+    // of the present climb, and of the whole search
+    private (double Coins, int[]? Stops) _best, _richest;
+    private bool _keepsAllStops;
 
-    private int KeptStop(int reel) => _best.Stops != null && Dice.Shared.NextDouble() < ShareOfReelsKept ? _best.Stops[reel] : -1;
+    /// <summary>What this spin's win is multiplied by: more than 1 when a developer wants more than the strips can pay.</summary>
+    public double _forcedFactor = 1;
+
+    private int KeptStop(int reel) => _best.Stops != null && (_keepsAllStops || Dice.Shared.NextDouble() < ShareOfReelsKept) ? _best.Stops[reel] : -1;
+
+    private bool MultiplyRichestBoard(double above)
+    {
+        if (_richest.Stops == null)
+            return false;
+        (_best, _keepsAllStops) = (_richest, true);
+        _slotMachineModel.GenerateFinalBoard();
+        _keepsAllStops = false;
+        _forcedFactor = Math.Floor(above / _richest.Coins) + 1;
+        Logger.Log($"No board was found that pays so much. The richest one is paid {_forcedFactor} times.");
+        return true;
+    }
 
     private bool ClimbsTo(double above, double upTo, SpinResultSummary summary, int attempts)
     {
@@ -29,6 +46,8 @@ public sealed partial class SymbolCollectionManagerModel
             _best = default;
         else if (coins > _best.Coins)
             _best = (coins, [.. _lastFinalBoardPositions]);
+        if (_best.Coins > _richest.Coins)
+            _richest = _best;
         return coins > above;
 
         double Worth(SpinResultSummary spin) =>

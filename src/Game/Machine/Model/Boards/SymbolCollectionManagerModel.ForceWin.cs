@@ -46,13 +46,16 @@ public sealed partial class SymbolCollectionManagerModel
                     : Qualifies(forcedWin, results, summary, coins, ref attempts, ref limit);
                 if (got == denyThisWinType && attempts >= limit)
                 {
-                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
+                    if (forcedWin._winRatios is var (above, _) && MultiplyRichestBoard(above * model._lastBetAmount))
+                        got = true;
+                    else
+                        Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
                     break;
                 }
             }
         }
 
-        _best = default;
+        _best = _richest = default;
 
         // the search has drawn over whatever board was chosen before it
         _replayTrigger = got != denyThisWinType;

@@ -12,6 +12,7 @@ public sealed partial class SymbolCollectionManagerModel
         _replayTrigger = false;
         _forcedWin = false;
         _forcedResult = null;
+        _forcedFactor = 1;
         Array.Clear(_lockedReels);
         _boardIndexesSimCache.Clear();
         PrepareBoards();

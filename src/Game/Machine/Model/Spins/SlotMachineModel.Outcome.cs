@@ -34,7 +34,8 @@ public sealed partial class SlotMachineModel
         summary._forcedResult = _symbolCollectionManagerModel._forcedResult;
         _symbolCollectionManagerModel._forcedResult = null;
         summary._totalXp *= _xpBuff?.Invoke() ?? 1;
-        summary._totalPayout *= _coinBuff?.Invoke() ?? 1;
+        summary._totalPayout *= (_coinBuff?.Invoke() ?? 1) * _symbolCollectionManagerModel._forcedFactor;
+        _symbolCollectionManagerModel._forcedFactor = 1;
         AddStarExperience(summary);
         HandleBigWin();
         LogActionFormat("_currentSpinResultSummary._totalPayout = {0}", summary._totalPayout);
