@@ -52,6 +52,22 @@ public sealed class MachineRewardTests : PlayedTest
     }
 
     [Fact]
+    public void A_mystery_gift_that_closes_by_itself_is_paid_and_the_notice_slides_at_the_editions_height()
+    {
+        GameSettings.instance._asset._mysteryGiftSliderYPos = new(300);
+        var coins = Game.Record.numCoins;
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel) = (5, 4);
+        MysteryGiftWindow.TryShowForCollecting();
+        Game.Window<MysteryGiftWindow>().HideAfterDelay();
+        Game.UntilFree();
+        Assert.Equal(coins + 15_000, Game.Record.numCoins);
+
+        MysteryGiftNotifManager.Show();
+        Game.Wait(2);
+        Assert.Equal(300, World.Root.GetBelow<MysteryGiftNotification>()!._rootPanel.Position.Y, 1f);
+    }
+
+    [Fact]
     public void A_level_on_the_slider_brings_its_mystery_gift_and_then_the_notice_of_the_next()
     {
         GameSettings.instance._footprint!.levelUp = GameSettings.instance._footprint.levelUpSlider = "level-up-slider";
