@@ -27,7 +27,24 @@ public class CabinetPictureTests
         Picture(game, "emberloaf-flame", MachineFeature.FreeSpinsStart with { IsShown = _ => World.Root.GetBelow<CabinetAnimation>() != null, PictureDelay = 0.6 });
         game.TapUntil(() => EmberloafFeatures.Loaves.IsShown(game));
         game.Wait(1);
-        game.Picture("cabinet-emberloaf-loaves");
+        game.Picture("cabinet");
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_silver_cabinet_shows_its_head_and_the_result_of_a_tournament()
+    {
+        using var game = Brisbow(hasTournaments: true);
+        game.EnterTournament("rimerail");
+        UiManagerBrisbow.instance!.PlayLaughingHeadAnimation();
+        game.Wait(0.6);
+        game.Picture("cabinet-silver");
+        MachineFeature.Win.Reach(game);
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.SkipTime(TournamentDataManager._data!.endTime - game.UtcNow);
+        game.Until(() => TournamentResultsSlideout.instance.Exists(), 120);
+        game.Wait(2);
+        game.Picture("cabinet-results");
         game.AssertNoErrors();
     }
 

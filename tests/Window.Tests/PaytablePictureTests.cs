@@ -15,7 +15,7 @@ public class PaytablePictureTests
         if (UiManager.instance._currentFullScreenWindow is MachineSymbolTutorial help)
         {
             game.Wait(2.5);
-            game.Picture($"help-{id}");
+            game.Picture(id == "halvenrun" ? "help" : $"help-{id}");
             help.Hide();
             game.Wait(1);
         }
@@ -37,6 +37,7 @@ public class PaytablePictureTests
         game.Click(184, 732 + Engine.Stage.Margin.Y);
         game.Wait(0.5);
         game.Picture("bets");
+        game.ReadPaytable((_, number) => game.Picture(((string[])["paytable", "paytable-features", "paytable-lines"])[number]));
         game.DressForStandardPages();
         game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
         foreach (var key in (string[])["cup", "pj"])

@@ -20,7 +20,7 @@ public class WindowPictureTests
         game.StartAsRegular();
 
         Frame.ShowIAPScreen(null, false, false);
-        Draw("coin-store", close: false);
+        Draw("store", close: false);
         game.Click(game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
         game.Window<PostPurchaseDialog>();
         Draw("store-thanks");
@@ -29,11 +29,11 @@ public class WindowPictureTests
         Frame.ShowVIPMainWindow(null, TransitionType.scale);
         Draw("vip");
         Frame.ShowGenericDialog("Quit", "Do you really want to leave the marsh?", null, "QUIT", "STAY");
-        Draw("question");
+        Draw("window");
         Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "", null, null, null, null, false, false);
-        Draw("no-internet");
+        Draw("downloading");
         Frame.ShowCloudSyncDialog("Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000", "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000", null, null, null, 0, 0);
-        Draw("cloud-sync");
+        Draw("sync");
         foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock", "side-menu"])
         {
             Assets.Load<Template>(name)!.Spawn();
@@ -52,6 +52,10 @@ public class WindowPictureTests
         game.Until(() => LevelUpAnimationBase._shown);
         game.Wait(3);
         game.Picture("level-up");
+        game.Type(Key.Space);
+        game.See("COLLECT");
+        game.Wait(0.7);
+        game.Picture("level-up-open");
         game.AssertNoErrors();
 
         void Draw(string picture, bool close = true)
@@ -77,7 +81,7 @@ public class WindowPictureTests
         Frame.ShowLobby();
         game.See("COLLECT");
         game.Wait(1);
-        game.Picture("daily-chest");
+        game.Picture("daily-bonus");
         game.AssertNoErrors();
     }
 }

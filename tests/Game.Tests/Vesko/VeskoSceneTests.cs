@@ -160,7 +160,7 @@ public class VeskoSceneTests : PlayedTest
     public void Who_is_sent_away_during_the_run_finds_reels_and_cameras_at_home()
     {
         var camera = Camera.Position;
-        MachineFeatures.Of("vesko").Single(feature => feature.Name == "bonus-game").Reach(Game);
+        MachineFeatures.Of("vesko").Single(feature => feature.Name == "bonus").Reach(Game);
         Game.Wait(5);
         UiManager.instance.ReturnToLobby(false, false);
         Game.UntilBackInLobby();

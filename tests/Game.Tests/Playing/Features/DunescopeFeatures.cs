@@ -8,7 +8,7 @@ public sealed class DunescopeFeatures : MachineFeatures
     [
         new("multiplier", game => game.Force(spin => IsMultipliedBars(game, spin)), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 0.6 },
         new("domes", game => game.Force(ForcedWinType.Bonus), game => game.Machine._tripleJackpotEffect?._animationCounter == 2) { PictureDelay = 1.2 },
-        MachineFeature.BonusGame,
+        MachineFeature.BonusGame with { Name = "pick" },
         new("sandstorm", game => game.Force(ForcedWinType.Bonus), _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active)) { PictureDelay = 2.6 },
     ];
 

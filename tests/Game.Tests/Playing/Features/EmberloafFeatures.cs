@@ -3,12 +3,12 @@ namespace Quillmarsh.Game.Tests;
 public sealed class EmberloafFeatures : MachineFeatures
 {
     /// <summary>The pie has stopped on its slice.</summary>
-    public static MachineFeature Slice { get; } = new("slice", game => game.Force(ForcedWinType.Scatter),
+    public static MachineFeature Slice { get; } = new("wheel", game => game.Force(ForcedWinType.Scatter),
         _ => UiManager.instance._currentFullScreenWindow is BrisbowWheelSelection { _startButton.Active: true })
     { PictureDelay = 1.3 };
 
     /// <summary>A free spin with golden loaves.</summary>
-    public static MachineFeature Loaves { get; } = new("loaves", game => game.Force(ForcedWinType.Scatter),
+    public static MachineFeature Loaves { get; } = new("free-spins", game => game.Force(ForcedWinType.Scatter),
         game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<CustomFreeSpinSymbolReward>()!._symbolsThisSpin > 0)
     { PictureDelay = 0.9 };
 

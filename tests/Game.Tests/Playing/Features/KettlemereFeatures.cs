@@ -14,9 +14,9 @@ public sealed class KettlemereFeatures : MachineFeatures
     [
         BoilingOver,
         BoilingOver with { Name = "boiled-over", IsShown = HasLanded, PictureDelay = 0.5 },
-        MachineFeature.FreeSpinsStart with { PictureDelay = 4.5 },
+        MachineFeature.FreeSpinsStart with { Name = "pick", PictureDelay = 4.5 },
         MachineFeature.FreeSpins,
-        MachineFeature.BonusGame,
+        MachineFeature.BonusGame with { Name = "bonus" },
         new("newt", game => game.Force(ForcedWinType.Bonus), _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active)) { PictureDelay = 0.8 },
     ];
 

@@ -6,7 +6,7 @@ public sealed class LuckyLanternFeatures : MachineFeatures
     [
         MachineFeature.FreeSpinsStart with { PictureDelay = 2.9 },
         new("free-spins", game => game.Force(ForcedWinType.Scatter), game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true }) { PictureDelay = 0.7 },
-        MachineFeature.BonusGame,
+        MachineFeature.BonusGame with { Name = "wheel" },
         new("meter", FillMeter, _ => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen) { PictureDelay = 2, PaysBesides = game => Meter(game).Prize },
     ];
 

@@ -10,5 +10,5 @@ public sealed class MothariaFeatures : MachineFeatures
         game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<WildsMultiplier>()!._triggered)
     { PictureDelay = 0.8 };
 
-    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart, MachineFeature.FreeSpins, Multiplier, Bouquet];
+    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart with { Name = "pick" }, MachineFeature.FreeSpins, Multiplier, Bouquet];
 }

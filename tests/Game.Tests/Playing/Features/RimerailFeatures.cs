@@ -5,7 +5,7 @@ public sealed class RimerailFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         new("re-spin", game => ArrangeStreak(game, wins: 0), game => game.Machine._model!._specialSpinCount == 1) { PictureDelay = 0.7 },
-        new("rolling-engine", game => ArrangeStreak(game, wins: 1), game => game.Machine._model!._specialSpinCount == 2) { PictureDelay = 1.5 },
+        new("streak", game => ArrangeStreak(game, wins: 1), game => game.Machine._model!._specialSpinCount == 2) { PictureDelay = 1.5 },
         new("whole-streak", game => ArrangeStreak(game, wins: 4), game => game.Machine is { _model._specialSpinCount: 4, _isHandlingEndOfSpin: true }) { PictureDelay = 0.4 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,

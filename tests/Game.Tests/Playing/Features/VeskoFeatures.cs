@@ -9,7 +9,7 @@ public sealed class VeskoFeatures : MachineFeatures
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
         new("nest-boxes", FillBoxes, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.3 },
-        new("bonus-game", FillBoxes, game => game.Machine._inBonusGame) { PictureDelay = 5.6 },
+        new("bonus", FillBoxes, game => game.Machine._inBonusGame) { PictureDelay = 5.6 },
     ];
 
     /// <summary>The next spin shows a creel, and that opens.</summary>

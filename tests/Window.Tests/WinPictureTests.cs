@@ -1,0 +1,44 @@
+using Quillmarsh.Game;
+using Quillmarsh.Game.Tests;
+
+namespace Quillmarsh.Window.Tests;
+
+public class WinPictureTests
+{
+    [Fact]
+    public void Wins_of_every_size_and_a_round_of_free_spins_are_drawn()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.StartAsRegular();
+        game.Enter("halvenrun");
+        MachineFeature.Win.Reach(game);
+        Draw("machine", 1.2);
+        game.TapUntil(() => game.IsMachineAtRest);
+
+        MachineFeature.FreeSpinsStart.Reach(game);
+        Draw("free-spins-start", 3.5);
+        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 });
+        Draw("win", 0.7);
+        game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);
+        Draw("free-spins-total", 3);
+        game.TapUntil(() => game.IsMachineAtRest);
+
+        var banner = BigWinText.instance!;
+        foreach (var (tier, bets) in ((string, int)[])[("big", 20), ("mega", 45), ("epic", 200)])
+        {
+            banner.ShowBigWinBigWinCustom(new SpinResultSummary(bets * game.Machine._model!._lastBetAmount));
+            game.Wait(1);
+            game.Until(() => banner._customBigWin.Placed!.Name == tier);
+            Draw(tier + "-win", 1.3);
+            banner.HideBigWinMessage(true);
+            game.Wait(3);
+        }
+        game.AssertNoErrors();
+
+        void Draw(string picture, double after)
+        {
+            game.Wait(after);
+            game.Picture(picture);
+        }
+    }
+}
