@@ -35,6 +35,8 @@ public class CabinetPictureTests
     public void The_silver_cabinet_shows_its_head_and_the_result_of_a_tournament()
     {
         using var game = Brisbow(hasTournaments: true);
+        game.SkipTime(TimeSpan.FromMinutes(30));
+        TournamentDataManager.instance!.LoadTournaments(false);
         game.EnterTournament("rimerail");
         UiManagerBrisbow.instance!.PlayLaughingHeadAnimation();
         game.Wait(0.6);

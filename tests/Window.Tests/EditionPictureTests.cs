@@ -21,7 +21,7 @@ public class EditionPictureTests
             var ages = PlayedGame.PlaceOf(game.Window<AgeGateScreen>()._scrollArea.Node);
             game.Drag(ages, ages with { Y = ages.Y - 110 }, frames: 40);
             game.Wait(1);
-            Picture("age-gate");
+            game.Picture(edition == GameGeneration.Vendrick ? "age-gate" : $"edition-{edition.FolderName()}-age-gate");
             game.Click("CONFIRM");
         }
         game.Wait(3);

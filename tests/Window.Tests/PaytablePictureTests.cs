@@ -37,7 +37,7 @@ public class PaytablePictureTests
         game.Click(184, 732 + Engine.Stage.Margin.Y);
         game.Wait(0.5);
         game.Picture("bets");
-        game.ReadPaytable((_, number) => game.Picture(((string[])["paytable", "paytable-features", "paytable-lines"])[number]));
+        game.ReadPaytable((_, number) => game.Picture(((string[])["paytable-features", "paytable", "paytable-lines"])[number]));
         game.DressForStandardPages();
         game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
         foreach (var key in (string[])["cup", "pj"])
@@ -49,6 +49,19 @@ public class PaytablePictureTests
                     game.Picture($"paytable-standard-{page._currentLayout}");
             });
         }
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_bets_of_the_lit_buttons_are_drawn()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.StartAsRegular();
+        game.Enter("luckylantern");
+        game.Wait(1);
+        game.Click(184, 732 + Engine.Stage.Margin.Y);
+        game.Wait(0.5);
+        game.Picture("luckylantern-bets");
         game.AssertNoErrors();
     }
 }

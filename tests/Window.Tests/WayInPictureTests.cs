@@ -23,14 +23,14 @@ public class WayInPictureTests
         game.Wait(0.6);
         game.Picture("card-states");
 
-        foreach (var (look, seconds) in ((string, double)[])[("enter-panel", 0.8), ("enter-fireflies", 0.6), ("enter-growing-card", 0.55)])
+        foreach (var (look, picture, seconds) in ((string, string, double)[])[("enter-panel", "loading-panel", 0.8), ("enter-fireflies", "loading-fireflies", 0.6), ("enter-growing-card", "loading-card", 0.55)])
         {
             UiManager.instance._footprint.themeLoadingAnimation = look;
             game.Click(game.Tile("halvenrun").Node);
             game.Wait(seconds);
-            game.Picture(look);
+            game.Picture(picture);
             game.Wait(0.9);
-            game.Picture(look + "-later");
+            game.Picture(picture + "-later");
             game.Until(() => game.IsInMachine);
             game.GoBack();
             game.Wait(1);

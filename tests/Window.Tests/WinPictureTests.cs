@@ -17,8 +17,10 @@ public class WinPictureTests
 
         MachineFeature.FreeSpinsStart.Reach(game);
         Draw("free-spins-start", 3.5);
-        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 });
-        Draw("win", 0.7);
+        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true });
+        MachineFeature.Win.Arrange(game);
+        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 2, _isHandlingEndOfSpin: true });
+        Draw("win", 1.2);
         game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);
         Draw("free-spins-total", 3);
         game.TapUntil(() => game.IsMachineAtRest);

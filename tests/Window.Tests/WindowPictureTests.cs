@@ -15,6 +15,7 @@ public class WindowPictureTests
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
         game.Launch();
         game.Until(() => LoadingBackgroundController._instance?._logoImage?.Color.A > 0.9f);
+        game.Wait(0.25);
         game.Picture("loading");
         game.Quit();
         game.StartAsRegular();
@@ -52,9 +53,8 @@ public class WindowPictureTests
         game.Until(() => LevelUpAnimationBase._shown);
         game.Wait(3);
         game.Picture("level-up");
-        game.Type(Key.Space);
-        game.See("COLLECT");
-        game.Wait(0.7);
+        game.Click(866, 480);
+        game.Wait(1.8);
         game.Picture("level-up-open");
         game.AssertNoErrors();
 
@@ -80,7 +80,7 @@ public class WindowPictureTests
         game.Enter("halvenrun");
         Frame.ShowLobby();
         game.See("COLLECT");
-        game.Wait(1);
+        game.Wait(4);
         game.Picture("daily-bonus");
         game.AssertNoErrors();
     }

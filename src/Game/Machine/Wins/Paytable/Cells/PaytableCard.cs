@@ -62,10 +62,12 @@ public sealed class PaytableCard : Component
         var room = _pictures.Box!.Size;
         if (sprites is [var left, var middle, var right] && left == right)
         {
-            var large = Math.Min(room.Y, room.X / 2);
-            var small = large * 0.8f;
-            _pictures.PutPicture(left, room.X / 2 - large, (room.Y - small) / 2 + 4, small, small);
-            _pictures.PutPicture(right, room.X / 2 + large - small, (room.Y - small) / 2 + 4, small, small);
+            // They only touch, since such symbols carry a word from edge to edge.
+            var large = Math.Min(room.Y, room.X * 0.44f);
+            var small = large * 0.72f;
+            var reach = large * 0.46f;
+            _pictures.PutPicture(left, room.X / 2 - reach - small, (room.Y - small) / 2 + 4, small, small);
+            _pictures.PutPicture(right, room.X / 2 + reach, (room.Y - small) / 2 + 4, small, small);
             _pictures.PutPicture(middle, (room.X - large) / 2, (room.Y - large) / 2, large, large);
             return;
         }

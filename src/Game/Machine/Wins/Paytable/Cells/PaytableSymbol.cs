@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>A tile with a symbol or a group and what it wins. It lays itself out for the size that it was given.</summary>
 public sealed class PaytableSymbol : Component
 {
-    private const float ROW_PITCH = 30, WIDE_ROW_PITCH = 38, LEAST_ART = 80, WIDEST_ROWS = 210, EDGE = 16;
+    private const float ROW_PITCH = 30, WIDE_ROW_PITCH = 38, LEAST_ART = 80, GROUP_ART = 196, WIDEST_ROWS = 210, EDGE = 16;
 
     public Node _symbolPosition = null!;
     public Picture _background = null!;
@@ -24,12 +24,13 @@ public sealed class PaytableSymbol : Component
 
     private static SlotMachineModel Model => SlotMachine.instance!._model!;
 
-    /// <summary>Shows a symbol; its wins stand under it, or beside it on a wide tile.</summary>
+    /// <summary>Shows a symbol; its wins stand under it, or beside it where a wide tile has several.</summary>
     public void LoadSymbol(Symbol symbol, bool showBackground, bool showExpandedView, bool showPayouts, bool ignoreScale, bool showPayoutsUnder, float[]? customPayouts = null)
     {
         var hints = symbol._paytableHints;
         var size = Node.Box!.Size;
-        SetPayouts(showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [], beside: !showPayoutsUnder && (size.X > size.Y || hints._isTallSymbol), showPayoutsUnder ? hints : null);
+        var pays = showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [];
+        SetPayouts(pays, beside: !showPayoutsUnder && (size.X > size.Y && pays.Count > 1 || hints._isTallSymbol), showPayoutsUnder ? hints : null);
         for (var i = 0; i < (hints._showStacked ? hints._stackedCount : 1); i++)
             SetSymbolView(symbol, showExpandedView, ignoreScale, i);
         _background.Enabled = showBackground;
@@ -40,7 +41,7 @@ public sealed class PaytableSymbol : Component
     /// <summary>Shows what any mix of a group's symbols wins.</summary>
     public void LoadGroup(PayoutTable.Entry entry, bool showBackground, List<Symbol> symbols, string groupNameOverride)
     {
-        SetPayouts(PaytablePay.Of(entry, Model), Node.Box!.Width > Node.Box.Height, null);
+        SetPayouts(PaytablePay.Of(entry, Model), Node.Box!.Width > Node.Box.Height, null, GROUP_ART);
         _background.Enabled = showBackground;
         var room = _symbolPosition.Box!.Size;
         _symbolNameText.Text = "ANY " + (groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride).ToUpperInvariant();
@@ -50,7 +51,7 @@ public sealed class PaytableSymbol : Component
             _symbolPosition.PutPicture(symbols[i].PaytableArt, (room.X - width) / 2 + (i - (symbols.Count - 1) / 2f) * width * 0.7f, 44, width, room.Y - 44);
     }
 
-    private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? hints)
+    private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? hints, float? tallestArt = null)
     {
         var size = Node.Box!.Size;
         _panelPayouts.Active = pays.Count > 0;
@@ -70,7 +71,7 @@ public sealed class PaytableSymbol : Component
         else
         {
             var rows = hints is { _customPayoutBoxHeight: > 0 } ? hints._customPayoutBoxHeight : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
-            var art = hints is { _customPayoutOffestHeight: > 0 } ? hints._customPayoutOffestHeight : Math.Min(size.X - 20, size.Y - rows - 24);
+            var art = hints is { _customPayoutOffestHeight: > 0 } ? hints._customPayoutOffestHeight : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
             var (air, width) = ((size.Y - art - rows - 24) / 3, Math.Min(WIDEST_ROWS, size.X - 2 * EDGE));
             _symbolPosition.Put(10, 7 + air, size.X - 20, art);
             _panelPayouts.Put((size.X - width) / 2, art + 10 + 2 * air, width, rows);
