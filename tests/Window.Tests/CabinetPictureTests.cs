@@ -43,10 +43,15 @@ public class CabinetPictureTests
         game.Picture("cabinet-silver");
         MachineFeature.Win.Reach(game);
         game.TapUntil(() => game.IsMachineAtRest);
+        game.Wait(6);
         game.SkipTime(TournamentDataManager._data!.endTime - game.UtcNow);
         game.Until(() => TournamentResultsSlideout.instance.Exists(), 120);
         game.Wait(2);
         game.Picture("cabinet-results");
+        var intermission = TournamentGameUiPanel.instance!._intermission!;
+        Assert.True(intermission.ActiveInTree);
+        game.SkipTime(TimeSpan.FromMinutes(45));
+        game.Until(() => TournamentDataManager.instance._tournamentActive && !intermission.Active, 120);
         game.AssertNoErrors();
     }
 

@@ -17,10 +17,11 @@ public class WinPictureTests
 
         MachineFeature.FreeSpinsStart.Reach(game);
         Draw("free-spins-start", 3.5);
-        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true });
+        game.TapUntil(() => game.Machine is { _totalFreeSpins: 1, _isSpinning: true });
         MachineFeature.Win.Arrange(game);
-        game.TapUntil(() => game.Machine is { _totalFreeSpins: >= 2, _isHandlingEndOfSpin: true });
-        Draw("win", 1.2);
+        game.TapUntil(() => game.Machine is { _totalFreeSpins: 2, _isSpinning: true });
+        game.Until(() => !game.Machine._isSpinning);
+        Draw("win", 1);
         game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);
         Draw("free-spins-total", 3);
         game.TapUntil(() => game.IsMachineAtRest);

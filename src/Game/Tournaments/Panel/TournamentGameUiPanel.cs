@@ -18,6 +18,9 @@ public partial class TournamentGameUiPanel : Component
 
     /// <summary>Pool, players and time.</summary>
     public Node? _tournamentPanel;
+
+    /// <summary>Fills the panel from one tournament's end until the next one begins.</summary>
+    public Node? _intermission;
     public Label _tournamentPlayers = null!;
     public Label _tournamentPrizePool = null!;
     public CountdownTimer _tournamentTime = null!;
@@ -74,6 +77,7 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPrizePool.SetNumber(tournament.prizePool);
         _tournamentPlayers.SetNumber(tournament.numPlayers);
         _tournamentPanel?.Active = true;
+        _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
     }
 
@@ -84,7 +88,7 @@ public partial class TournamentGameUiPanel : Component
     public void UpdateTime(DateTime newEnd) => _tournamentTime.UpdateTime(newEnd);
 
     /// <summary>The tournament is over, or left.</summary>
-    public void ResetUI()
+    public void ResetUI(bool isOver)
     {
         (_firstUpdate, _cachedResponse) = (false, null);
         _tournamentPrizePool.SetNumber(0);
@@ -92,6 +96,7 @@ public partial class TournamentGameUiPanel : Component
         _tournamentTime.Reset();
         _rankingSection.ResetUi();
         _tournamentPanel?.Active = false;
+        _intermission?.Active = isOver;
         _prizePoolSlideout.HideImmediate();
         ShowOverlay(null, 0);
     }

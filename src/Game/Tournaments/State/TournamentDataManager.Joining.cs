@@ -75,7 +75,7 @@ public partial class TournamentDataManager
                 UiManager.instance.ShowTournamentResultsScreen(null);
         }
         (_isOver, _pendingPoints, _pendingBet) = (false, 0, 0);
-        TournamentGameUiPanel.instance.OrNull()?.ResetUI();
+        TournamentGameUiPanel.instance.OrNull()?.ResetUI(endOfTournament);
         (_data, _tournamentActive, _payouts, _newResponse) = (null, false, null, false);
         (_response, _currentPlayerRank, _currentWinnings) = (null, null, 0);
         (_lastSent, _lastUpdateScore, _postTime) = (null, 0, null);
