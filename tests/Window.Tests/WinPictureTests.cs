@@ -21,7 +21,7 @@ public class WinPictureTests
         MachineFeature.Win.Arrange(game);
         game.TapUntil(() => game.Machine is { _totalFreeSpins: 2, _isSpinning: true });
         game.Until(() => !game.Machine._isSpinning);
-        Draw("win", 1);
+        Draw("win", 1.9);
         game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);
         Draw("free-spins-total", 3);
         game.TapUntil(() => game.IsMachineAtRest);
