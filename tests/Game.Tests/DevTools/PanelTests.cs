@@ -114,6 +114,22 @@ public sealed class PanelTests : PlayedTest
     }
 
     [Fact]
+    public void Under_the_servers_stops_a_win_button_names_the_switch_that_lets_it_work()
+    {
+        Game.ChooseEdition(GameGeneration.Vendrick);
+        Game.StartAsAdmin();
+        Game.Enter("halvenrun");
+        var actions = new Node("actions").Add<DebugButtonsHandler>();
+        actions.MegaWin();
+        Assert.Contains(Game.Log, line => line.Contains("Switch \"Server Reel Indexes\" off"));
+
+        actions.TogglePredefinedReelIndexes();
+        Game.Type(Key.Space);
+        Game.Until(() => BigWinText.instance!._isBlockingFlow);
+        Assert.Equal(BigWinText.BigWinType.Mega, BigWinText.GetBigWinType((float)Machine.GetWinRatio()));
+    }
+
+    [Fact]
     public void The_question_about_notifications_comes_when_a_developer_asks_for_it()
     {
         Game.StartAsAdmin();

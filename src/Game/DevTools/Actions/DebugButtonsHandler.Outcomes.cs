@@ -10,6 +10,11 @@ public sealed partial class DebugButtonsHandler
     public void ForceWin(ForcedWinOverride win)
     {
         SlotMachine.instance.OrNull()?._model?._nextSpinForcedWinOverride = win;
+        if (PredefinedReelIndexController.UseReelIndexes)
+        {
+            Logger.Log("The server draws these stops. Switch \"Server Reel Indexes\" off before the spin.");
+            return;
+        }
         Logger.Log("The next spin: " + win);
         Hide();
     }
