@@ -1,33 +1,8 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>A component that draws something where its node stands.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Sorted
 {
-    private string _sortingLayer = "Default";
-    private int _order;
-
-    /// <summary>The sheet it lies on (see <see cref="SortingLayers"/>), unless a <see cref="SortGroup"/> above says otherwise.</summary>
-    public string SortingLayer
-    {
-        get => _sortingLayer;
-        set
-        {
-            _sortingLayer = value;
-            World.OrderChanged();
-        }
-    }
-
-    /// <summary>Among renderers of one sheet the higher order lies in front; then the smaller z, then the later node.</summary>
-    public int Order
-    {
-        get => _order;
-        set
-        {
-            _order = value;
-            World.OrderChanged();
-        }
-    }
-
     public Color Color { get; set; } = Color.White;
 
     /// <summary>A second factor that multiplies <see cref="Color"/>, so that effects need not know the first.</summary>

@@ -47,19 +47,13 @@ public partial class RemoteSaves
 
     private string? ReadFinalScore(WebPostResult output, int rid, out TournamentUserScore? result)
     {
-        result = null;
-        if (output.error != null)
-            return output.error;
-        var text = output.www?.Text;
-        if (string.IsNullOrEmpty(text))
-            return "empty result";
-        if (!Json.TryRead(text, out result) || result == null)
-            return "could not parse json: " + Unread(text);
-        if ((int)result.score == DEVICEID_GUID_MISMATCH_ERROR_INT)
+        if (ReadJson(output, out result) is { } failure)
+            return failure;
+        if ((int)result!.score == DEVICEID_GUID_MISMATCH_ERROR_INT)
         {
             ShowDeviceGuidConflictScreen();
             return DEVICEID_GUID_MISMATCH_ERROR;
         }
-        return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(text);
+        return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(output.www!.Text);
     }
 }

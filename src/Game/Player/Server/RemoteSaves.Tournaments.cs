@@ -44,7 +44,7 @@ public partial class RemoteSaves
                 data.json = Json.Write(joined);
             var output = new WebPostResult();
             yield return new WebPost().Post(output, TOURNAMENTS_URL + "/List", data.HashMessageAndGetForm(), null, 10, 60);
-            var failure = ReadList<Tournament>(output, out var tournaments);
+            var failure = ReadJson(output, out Tournament[]? tournaments);
             if (failure == null)
                 cb?.Invoke(KeepValid(tournaments!, data));
             TournamentDataManager._dataLoaded = true;
@@ -100,7 +100,7 @@ public partial class RemoteSaves
                 yield return Wait.Seconds(1);
             var output = new WebPostResult();
             yield return new WebPost().Post(output, url(), null, null, 15, 60);
-            var failure = ReadList<T>(output, out var list);
+            var failure = ReadJson(output, out T[]? list);
             if (failure == null)
             {
                 cb?.Invoke(list!);
@@ -111,14 +111,15 @@ public partial class RemoteSaves
         }
     }
 
-    private static string? ReadList<T>(WebPostResult output, out T[]? list)
+    // Tells what went wrong, or nothing.
+    private static string? ReadJson<T>(WebPostResult output, out T? answer) where T : class
     {
-        list = null;
+        answer = null;
         if (output.error != null)
             return output.error;
         var text = output.www?.Text;
         if (string.IsNullOrEmpty(text))
             return "empty result";
-        return Json.TryRead(text, out list) && list != null ? null : "could not parse json: " + Unread(text);
+        return Json.TryRead(text, out answer) && answer != null ? null : "could not parse json: " + Unread(text);
     }
 }

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>The wheel before free spins, which shows what each reward symbol will pay. It never closes before it has been spun.</summary>
-public sealed class BrisbowWheelSelection : Component, iWindow
+public sealed class BrisbowWheelSelection : FreeSpinsChoiceWindow
 {
     private const float FADE_TIME = 0.4f;
     private const float COUNT_TIME = 0.6f;
@@ -22,13 +22,12 @@ public sealed class BrisbowWheelSelection : Component, iWindow
     /// <summary>Follows the wheel's own sound of winning.</summary>
     public SoundClip? _cheer;
 
-    private Action? _onClose;
-    private bool _shown, _settled, _hiding;
+    private bool _settled;
 
     /// <summary>Raised with the amount on which the wheel has stopped.</summary>
     public event Action<double>? OnSpinResultsCalculated;
 
-    public void Show()
+    public override void Show()
     {
         _shown = true;
         var model = SlotMachine.instance!._model!;
@@ -48,7 +47,7 @@ public sealed class BrisbowWheelSelection : Component, iWindow
     public void Close() => _shown &= !_settled;
 
     /// <summary>Plays its way out; asked while it is still shown, it moves on by one step.</summary>
-    public void Hide()
+    public override void Hide()
     {
         if (_shown)
         {
@@ -64,24 +63,10 @@ public sealed class BrisbowWheelSelection : Component, iWindow
         }
     }
 
-    public void HideImmediately() => _shown = Node.Active = false;
+    public override void HideImmediately() => _shown = Node.Active = false;
 
     // It covers the screen by itself.
-    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
-    public void AddOnCloseCallback(Action callback) => _onClose += callback;
-    public bool Shown() => _shown;
-    public bool CanCloseFromBlackClick() => false;
-    public bool StillShowTopBar() => false;
-    public bool IsBlackEnabled() => true;
-    public bool HasCustomPendingSkuMessage() => false;
-
-    public void LostFocus()
-    {
-    }
-
-    public void GainedFocus()
-    {
-    }
+    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
 
     private static void EndEntrance()
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Lets the player pick one of the <see cref="OptionPickScreenButton"/>s below it. It never closes without a pick.</summary>
-public sealed class OptionPickScreen : Component, iWindow
+public sealed class OptionPickScreen : FreeSpinsChoiceWindow
 {
     private const float FadeTime = 0.35f, SwingTime = 0.4f;
 
@@ -21,13 +21,12 @@ public sealed class OptionPickScreen : Component, iWindow
     public SoundClip? _showSound, _hideSound;
 
     private List<OptionPickScreenButton> _options = [];
-    private Action? _onClose;
-    private bool _shown, _picked, _hiding;
+    private bool _picked;
 
     /// <summary>Raised once.</summary>
     public event Action<OptionPickScreenButton>? OnOptionSelect;
 
-    public void Show()
+    public override void Show()
     {
         _shown = true;
         _options = Node.GetAllBelow<OptionPickScreenButton>(includeHidden: true);
@@ -42,7 +41,7 @@ public sealed class OptionPickScreen : Component, iWindow
     }
 
     /// <summary>Plays its way out, once the pick has been shown.</summary>
-    public void Hide()
+    public override void Hide()
     {
         if (_shown || _hiding)
             return;
@@ -53,7 +52,7 @@ public sealed class OptionPickScreen : Component, iWindow
     }
 
     /// <summary>Who can't be asked any more gets the first option.</summary>
-    public void HideImmediately()
+    public override void HideImmediately()
     {
         if (_options is [var first, ..])
             Pick(first);
@@ -61,21 +60,7 @@ public sealed class OptionPickScreen : Component, iWindow
         Node.Active = false;
     }
 
-    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
-    public void AddOnCloseCallback(Action callback) => _onClose += callback;
-    public bool Shown() => _shown;
-    public bool CanCloseFromBlackClick() => false;
-    public bool StillShowTopBar() => false;
-    public bool IsBlackEnabled() => true;
-    public bool HasCustomPendingSkuMessage() => false;
-
-    public void LostFocus()
-    {
-    }
-
-    public void GainedFocus()
-    {
-    }
+    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
 
     private void Pick(OptionPickScreenButton picked)
     {
