@@ -82,7 +82,7 @@ public sealed class PaytableCard : Component
         }
     }
 
-    /// <summary>What a theme says about one feature; the machines' README has examples.</summary>
+    /// <summary>What a theme says about one feature; content/machines/PAYTABLE.md has examples.</summary>
     public sealed class Info
     {
         public string _title = "";
