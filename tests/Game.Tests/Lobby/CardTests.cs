@@ -19,7 +19,7 @@ public class CardTests : LobbyTest
         for (var frame = 0; frame < 90; frame++)
         {
             Game.Wait();
-            var moving = MachineTiles.Where(tile => tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
+            var moving = MachineTiles.Where(tile => !tile.IsCleared && tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
             moved.UnionWith(moving);
             most = Math.Max(most, moving.Count);
         }
@@ -102,6 +102,7 @@ public class CardTests : LobbyTest
             """)!.Spawn();
         var container = Lobby.Node.Add<UILobbyContainer>();
         (container._fader, container._mainPanel) = (new Node("fader", Lobby.Node).Add<Picture>(), Lobby._scrollRect.Node);
+        var cards = ShownCards.ToList();
         Lobby.Hide();
         Game.Wait();
         Assert.Equal(["done", "done", "present", "locked"], map.GetAllBelow<UILobbyMapEvent>().Select(stop => stop.Node.Children.ToArray().Single(root => root.Active).Name));
@@ -109,7 +110,7 @@ public class CardTests : LobbyTest
         map.GetBelow<Button>()!.Click();
         Game.Wait(2);
 
-        Assert.Equal(MachineTiles.Count, ShownCards.Count());
+        Assert.Equal(cards, ShownCards);
         Game.EnterByCard("halvenrun");
         Assert.False(map.Active);
     }

@@ -12,6 +12,7 @@ public class EntryTests : LobbyTest
     [Fact]
     public void Cards_lead_into_their_machines_and_back_however_often_they_are_clicked()
     {
+        var cards = ShownCards.ToList();
         foreach (var (visit, id) in ((string[])["halvenrun", "ostrelay", "halvenrun"]).Index())
         {
             Game.Click(Game.Tile(id).Node);
@@ -23,7 +24,7 @@ public class EntryTests : LobbyTest
 
             Game.Wait(0.5);
             Game.GoBack();
-            Assert.Equal(MachineTiles.Count, ShownCards.Count());
+            Assert.Equal(cards, ShownCards);
         }
         Game.AssertNoErrors();
     }

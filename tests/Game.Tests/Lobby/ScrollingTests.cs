@@ -91,7 +91,8 @@ public class ScrollingTests : LobbyTest
             Game.Wait(0.3);
             Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
         }
-        Assert.Equal("luckylantern", Lobby._centeredTile!.ThemeId);
+        // nine places to the left of the first machine, of which the offers take one
+        Assert.Equal(Settings._themes._value[^8]._id, Lobby._centeredTile!.ThemeId);
 
         Game.EnterByCard("ostrelay");
         Game.GoBack();

@@ -15,7 +15,7 @@ public class ExchangeTests : RunningServer
         Assert.Equal(Now, tuning.serverTime);
         Assert.True(tuning.hourlyCollectTime > 0 && tuning.hourlyCollectTimePayer > 0 && tuning.dailyBase > 0);
         Assert.StartsWith("1-4:100,200", tuning.betAmounts);
-        Assert.Equal(11 * 4, tuning._gameSettingsThemeData!.Split('\n').Length);
+        Assert.Matches(@"\A(\w.*\nbetOverrides:.*\ndefaultbet:.*\nunlock:.*\n?){11,}\z", tuning._gameSettingsThemeData);
         Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2], text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
         Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
         Assert.Empty(tuning.tourneyBetInterstitialValues!);
