@@ -56,6 +56,8 @@ public static class Assets
     /// <summary>Frees the clips and textures that were not heard or seen lately; they come back when they are needed.</summary>
     public static IWait ReleaseUnused()
     {
+        if (Mixer.Output == null)
+            Mixer.Voices.DropEnded();
         foreach (var source in _sources)
             (source as PackedContent)?.ReleaseUnused();
         return Wait.Frames(1);

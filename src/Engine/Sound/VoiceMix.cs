@@ -30,6 +30,13 @@ internal sealed class VoiceMix
         }
     }
 
+    /// <summary>Without a sound card no mixing takes ended voices away, and they would keep their clips.</summary>
+    public void DropEnded()
+    {
+        lock (_lock)
+            _voices.RemoveAll(voice => voice.Ended);
+    }
+
     public void Mix(Span<float> samples)
     {
         samples.Clear();

@@ -20,7 +20,7 @@ public class RandomPlayTests : PlayedTest
         var player = new RandomPlayer(Game, random);
         Game.StartAsRegular();
         Game.Quit();
-        (Game.HasHelp, Game.ServerOptions.SendsPromotions) = (true, true);
+        Game.HasHelp = Game.HasBonuses = Game.ServerOptions.SendsPromotions = Game.ServerOptions.GivesListedGifts = true;
         Game.HasDailyBonus = true;
         Game.AnnounceTournaments();
         Game.ComeBackAfter(TimeSpan.FromDays(1));
