@@ -10,6 +10,9 @@ namespace Quillmarsh.Bench;
 internal sealed class Playing(GameWindow window)
 {
     private const float Step = 1 / 30f;
+
+    // Frames that are only waited through are long, since a software renderer needs most of the time.
+    private const float WaitingStep = 0.25f;
     private const int LobbyFrames = 300, BannerFrames = 150, Spins = 8, SpinsToWarmUp = 3, FramesOfASpin = 12;
 
     private readonly List<double> _work = new(LobbyFrames), _whole = new(LobbyFrames), _bytes = new(LobbyFrames);
@@ -97,7 +100,7 @@ internal sealed class Playing(GameWindow window)
     {
         var longest = 0.0;
         Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, inTournament, null);
-        Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds));
+        Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds), Step);
         Wait(4);
         Until(() => IsAtRest, Dismiss);
         return longest;
@@ -128,16 +131,16 @@ internal sealed class Playing(GameWindow window)
     {
         BigWinText.instance!.CustomBigWinOnClick();
         Pick();
-        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 15 == 0) Frame.GoBack(false);
+        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0) Frame.GoBack(false);
     }
 
     // Bonus games and the screens before free spins know no way back.
     private static void Pick()
     {
-        if (Time.Frame % 15 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame) return;
+        if (Time.Frame % 3 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame) return;
         var screen = Frame._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
         if (screen.OrNull()?.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput) is [_, ..] buttons)
-            buttons[(int)(Time.Frame / 15 % buttons.Count)].Click();
+            buttons[(int)(Time.Frame / 3 % buttons.Count)].Click();
     }
 
     private void Sample()
@@ -164,12 +167,12 @@ internal sealed class Playing(GameWindow window)
     private void Wait(double seconds)
     {
         var end = Time.Now + seconds;
-        Until(() => Time.Now >= end);
+        Until(() => Time.Now >= end, step: seconds < 0.5 ? Step : WaitingStep);
     }
 
-    private void Until(Func<bool> condition, Action? meanwhile = null)
+    private void Until(Func<bool> condition, Action? meanwhile = null, float step = WaitingStep)
     {
-        for (var end = Time.Now + 120; !condition(); window.Frame(Step))
+        for (var end = Time.Now + 600; !condition(); window.Frame(step))
         {
             if (Time.Now > end) throw new TimeoutException("The game is stuck: " + Frame.GetCurrentStateDebugInfo());
             meanwhile?.Invoke();
