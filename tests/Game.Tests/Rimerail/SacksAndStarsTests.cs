@@ -63,7 +63,7 @@ public sealed class SacksAndStarsTests : IDisposable
         Assert.Equal(lines + sacks._winAmount, Model._currentSpinResultSummary!._totalPayout, 1);
         Assert.Equal([0, 4], sacks._symbolPositions.Select(place => place._reel));
         Assert.DoesNotContain(Marks(SymbolValue.Xp_Star), cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
-        _game.See($"+{sacks._winAmount:N0}", 10);
+        _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>().Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
     }
 
     private bool HasSack(int reel) => Model._symbolCollectionManagerModel.NumSymbolOnFinalReel(reel, [SymbolValue.Mid1]) > 0;

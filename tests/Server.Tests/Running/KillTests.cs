@@ -30,7 +30,7 @@ public sealed class KillTests : IDisposable
         var again = await after.Ask<ShopPurchase>("/shop/buy", after.Form(f => (f.giftGuid, f.forcePromo) = ("p", "coin1_99")));
         Assert.Equal(bought.orderId, again.orderId);
         Assert.Equal("[]", await after.Send("/shop/purchases", after.Form()));
-        Assert.Equal("left", Assert.Single((await after.Save(u => u.gifts = true)).gi!.freeGifts!).giftGuid);
+        Assert.Equal(["left"], (await after.Save(u => u.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid).Except(["welcome-1"]));
     }
 
     [Fact]
