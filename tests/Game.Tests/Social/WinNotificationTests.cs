@@ -66,6 +66,33 @@ public class WinNotificationTests : PlayedTest
     [Fact]
     public void An_offer_that_waits_for_the_lobby_keeps_the_banner_back_until_it_was_seen()
     {
+        KeepBackByAnOffer();
+
+        UiManager.instance.ShowLobby();
+        Game.Offer("offer-lantern-sale").Hide();
+        Game.Until(() => Banner._isShowing, seconds: 3);
+    }
+
+    [Fact]
+    public void A_banner_that_is_due_and_kept_back_waits_without_allocating()
+    {
+        KeepBackByAnOffer();
+        var allocating = 0;
+
+        for (var frame = 0; frame < 200; frame++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            World.Step(1 / 60f);
+            allocating += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+        }
+
+        // Now and then the game saves or reports.
+        Assert.InRange(allocating, 0, 20);
+        Assert.False(Banner._isShowing);
+    }
+
+    private void KeepBackByAnOffer()
+    {
         Game.StartWithOffers("offer-lantern-sale");
         Game.Offer("offer-lantern-sale").Hide();
         Game.UntilFree();
@@ -75,10 +102,6 @@ public class WinNotificationTests : PlayedTest
         var waiting = Feed.Count;
         Game.Wait(25);
         Assert.True(Feed.Count >= waiting && Feed.Exists(notice => notice.name == "Tansy") && !Banner._isShowing);
-
-        UiManager.instance.ShowLobby();
-        Game.Offer("offer-lantern-sale").Hide();
-        Game.Until(() => Banner._isShowing, seconds: 3);
     }
 
     private void StartWith(params WinNotif[] wins)

@@ -46,8 +46,14 @@ public partial class DownloadManager : Component
         ?? (Themes.Same(_currentDownload?._theme, theme) ? _currentDownload : null);
 
     /// <summary>Whether a part of the game waits for nothing any more.</summary>
-    public bool SourceIsReady(DownloadRequestSource source) =>
-        _currentDownload?.HasSourceCallback(source) != true && !_queue.Any(request => request.HasSourceCallback(source));
+    public bool SourceIsReady(DownloadRequestSource source)
+    {
+        // A win banner that is due asks this in every frame, so it must not allocate.
+        foreach (var request in _queue)
+            if (request.HasSourceCallback(source))
+                return false;
+        return _currentDownload?.HasSourceCallback(source) != true;
+    }
 
     /// <summary>Forgets a download and its file.</summary>
     public void DeleteFile(string filename)
