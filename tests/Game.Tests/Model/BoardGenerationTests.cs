@@ -110,6 +110,25 @@ public class BoardGenerationTests
     }
 
     [Fact]
+    public void A_trial_board_has_the_tall_symbols_that_the_played_one_will_have()
+    {
+        var theme = TestMachine.Theme("reel 1: { W,W,E,SF,SF,SF,SF,SF,SF,SF,SF,Q,K,W,W,W,W,W }");
+        theme._useTallSymbols = theme._variableHeightTallSymbols = true;
+        var model = new LoneMachine(theme, withMechanics: false, seed: 1).Model;
+        var generator = model._symbolCollectionManagerModel;
+        for (int turn = 0; turn < 18; turn++)
+            Assert.Equal(CellsAt(turn * 7 % 18, BoardEvaluation.Trial), CellsAt(turn * 7 % 18, BoardEvaluation.Played));
+
+        (int, int)[] CellsAt(int stop, BoardEvaluation kind)
+        {
+            using var _ = model.Evaluate(kind);
+            generator.SetReelPositionAndGenerateFinalBoardSymbols(0, stop);
+            return [.. generator._extraTopSymbols[0].Concat(generator._finalBoard[0]).Concat(generator._extraBottomSymbols[0])
+                .Select(cell => (cell._tallSymbolPosition, cell._tallSymbolHeight))];
+        }
+    }
+
+    [Fact]
     public void Turning_reels_step_through_their_strip()
     {
         var model = Load();

@@ -3,25 +3,46 @@ namespace Quillmarsh.Game;
 public sealed partial class OrderedReels
 {
     /// <summary>Cuts runs of equal symbols anew, so that no tall symbol crosses an edge of the window.</summary>
-    public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols)
+    public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols) =>
+        UpdateTallPositionsNear(reelId, maxHeight, finalIndex, numVisibleSymbols, ignoredSymbols, SymbolsCount(reelId));
+
+    /// <summary>The same for those runs only that come within so many cells of the window.</summary>
+    internal void UpdateTallPositionsNear(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols, int reach)
     {
         if (_slotMachine._themeConfig?._useTallSymbols != true)
             return;
         var strip = _symbols[reelId];
         int belowWindow = Wrap(finalIndex + numVisibleSymbols, strip.Count);
-        int blockEnd = strip.Count - 1;
-        for (int i = strip.Count - 1; i >= 0; i--)
+        int from = finalIndex - reach, to = finalIndex + numVisibleSymbols - 1 + reach;
+        if (to - from + 1 >= strip.Count)
+            Cut(0, strip.Count - 1);
+        else if (from >= 0 && to < strip.Count)
+            Cut(from, to);
+        else
         {
-            bool blockEndsHere = i == 0 || strip[i - 1] != strip[i] || ignoredSymbols.Contains(strip[i])
-                || blockEnd - i + 1 == maxHeight || i == finalIndex || i == belowWindow;
-            if (!blockEndsHere)
-                continue;
-            MarkBlock(reelId, i, blockEnd);
-            int height = blockEnd - i + 1;
-            _tallHeights[reelId][blockEnd] = height > 1 ? height : -1;
-            for (int k = i; k < blockEnd; k++)
-                _tallHeights[reelId][k] = -1;
-            blockEnd = i - 1;
+            Cut(Wrap(from, strip.Count), strip.Count - 1);
+            Cut(0, Wrap(to, strip.Count));
+        }
+
+        void Cut(int first, int blockEnd)
+        {
+            while (first > 0 && strip[first - 1] == strip[first])
+                first--;
+            while (blockEnd < strip.Count - 1 && strip[blockEnd + 1] == strip[blockEnd])
+                blockEnd++;
+            for (int i = blockEnd; i >= first; i--)
+            {
+                bool blockEndsHere = i == first || strip[i - 1] != strip[i] || ignoredSymbols.Contains(strip[i])
+                    || blockEnd - i + 1 == maxHeight || i == finalIndex || i == belowWindow;
+                if (!blockEndsHere)
+                    continue;
+                MarkBlock(reelId, i, blockEnd);
+                int height = blockEnd - i + 1;
+                _tallHeights[reelId][blockEnd] = height > 1 ? height : -1;
+                for (int k = i; k < blockEnd; k++)
+                    _tallHeights[reelId][k] = -1;
+                blockEnd = i - 1;
+            }
         }
     }
 

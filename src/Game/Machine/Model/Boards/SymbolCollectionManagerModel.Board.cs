@@ -183,8 +183,13 @@ public sealed partial class SymbolCollectionManagerModel
         var theme = _slotMachineModel._themeConfig!;
         if (!theme._variableHeightTallSymbols)
             return;
-        int first = OrderedReels.Wrap(position + Layout._reels[reelId]._extraSymbolsBot, config.SymbolsCount(reelId));
-        config.UpdateTallPositions(reelId, theme._tallSymbolHeight, first, Layout._reels[reelId]._numSymbolsVisible, theme._ignoredTallSymbols);
+        var rows = Layout._reels[reelId];
+        int first = OrderedReels.Wrap(position + rows._extraSymbolsBot, config.SymbolsCount(reelId));
+        // no reel turns to a trial board, so only its own cells count
+        if (IsTrial)
+            config.UpdateTallPositionsNear(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible, theme._ignoredTallSymbols, Math.Max(rows._extraSymbolsBot, 1));
+        else
+            config.UpdateTallPositions(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible, theme._ignoredTallSymbols);
     }
 
     private void PrepareBoards()

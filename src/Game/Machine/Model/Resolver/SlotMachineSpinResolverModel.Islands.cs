@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineSpinResolverModel
 {
     private readonly List<SymbolPosition> _island = [];
+    private readonly IslandMap _islandMap = new();
     private IslandCheckImResult[][] _islandMarks = [];
 
     /// <summary>The wins of groups of at least four cells that touch along their edges.</summary>
@@ -10,11 +11,17 @@ public sealed partial class SlotMachineSpinResolverModel
     {
         BeginResolution(board);
         var marks = ClearedMarks(board);
+        _islandMap.Prepare(board, _substitutionData._symbols);
         int turn = 0;
         for (int reel = 0; reel < board.Length; reel++)
             for (int row = 0; row < board[reel].Length; row++)
-                if (marks[reel][row] is { _checked: false, _used: false, _wasSubstituted: false })
-                    FloodFrom(new(reel, row), turn++, board, marks);
+            {
+                if (marks[reel][row] is not { _checked: false, _used: false, _wasSubstituted: false })
+                    continue;
+                if (_islandMap.TakeTurn(reel, row, board[reel][row]._symbolValue))
+                    FloodFrom(new(reel, row), turn, board, marks);
+                turn++;
+            }
         return EndResolution(board);
     }
 
