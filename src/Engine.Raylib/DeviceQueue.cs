@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Quillmarsh.Engine.Raylib;
@@ -9,10 +8,7 @@ internal sealed unsafe class DeviceQueue
     private const int Portion = 15_000;
 
     // The library has no call for it, but keeps the device's own; where it doesn't show that, all goes in one portion.
-    private readonly delegate* unmanaged<void> _flush =
-        NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out var library) && NativeLibrary.TryGetExport(library, "glad_glFlush", out var kept)
-            ? *(delegate* unmanaged<void>*)kept
-            : null;
+    private readonly delegate* unmanaged<void> _flush = (delegate* unmanaged<void>)DeviceCalls.Find("glFlush");
 
     public void Draw(int firstIndex, int count)
     {

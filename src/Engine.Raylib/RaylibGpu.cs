@@ -9,6 +9,8 @@ internal sealed unsafe class RaylibGpu : IGpu
     private const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803;
     private const int Linear = 0x2601, LinearOfNearestSize = 0x2701, ClampToEdge = 0x812F;
     private const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
+    private const int Texture2D = 0x0DE1, Rgba8 = 0x8058, Rgba = 0x1908, UnsignedByte = 0x1401;
+    private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
     /// <summary>The device may still read the buffers of earlier frames while the next one is written.</summary>
     private const int FramesInWork = 3;
@@ -17,6 +19,8 @@ internal sealed unsafe class RaylibGpu : IGpu
     private readonly DeviceQueue _queue = new();
     private readonly HalfSizePicture _halfSize = new();
     private readonly VertexPages[] _pages = new VertexPages[FramesInWork];
+    private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> _sizeTexture =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)DeviceCalls.Find("glTexImage2D");
     private int _frame;
 
     public RaylibGpu()
@@ -32,20 +36,37 @@ internal sealed unsafe class RaylibGpu : IGpu
 
     public int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba)
     {
-        const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-        uint id;
-        fixed (byte* first = rgba)
-            id = Rlgl.LoadTexture(first, width, height, Format, 1);
-        if (shrinksWell)
-        {
-            int sizes;
-            Rlgl.GenTextureMipmaps(id, width, height, Format, &sizes);
-        }
+        var handle = ReserveTexture(width, height, shrinksWell);
+        FillTexture(handle, width, height, shrinksWell, rgba);
+        return handle;
+    }
+
+    public int ReserveTexture(int width, int height, bool shrinksWell)
+    {
+        // A driver that knows the filter before the size leaves room for the smaller copies; otherwise it moves the whole texture to make them.
+        var sizedLater = shrinksWell && _sizeTexture != null;
+        var id = Rlgl.LoadTexture(null, sizedLater ? 1 : width, sizedLater ? 1 : height, Format, 1);
         Rlgl.TextureParameters(id, MagFilter, Linear);
         Rlgl.TextureParameters(id, MinFilter, shrinksWell ? LinearOfNearestSize : Linear);
         Rlgl.TextureParameters(id, WrapS, ClampToEdge);
         Rlgl.TextureParameters(id, WrapT, ClampToEdge);
+        if (sizedLater)
+        {
+            Rlgl.EnableTexture(id);
+            _sizeTexture(Texture2D, 0, Rgba8, width, height, 0, Rgba, UnsignedByte, null);
+            Rlgl.DisableTexture();
+        }
         return (int)id;
+    }
+
+    public void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba)
+    {
+        fixed (byte* first = rgba)
+            Rlgl.UpdateTexture((uint)handle, 0, 0, width, height, Format, first);
+        int sizes;
+        if (shrinksWell)
+            Rlgl.GenTextureMipmaps((uint)handle, width, height, Format, &sizes);
+        Rlgl.DisableTexture();
     }
 
     public void DestroyTexture(int handle) => Rlgl.UnloadTexture((uint)handle);

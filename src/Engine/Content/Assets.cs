@@ -63,7 +63,7 @@ public static class Assets
         return Wait.Frames(1);
     }
 
-    /// <summary>Brings the drawings of a folder to the graphics device, a page in a frame, so that no one frame has to.</summary>
+    /// <summary>Brings the drawings of a folder to the graphics device, a page in two frames, so that no one frame has to.</summary>
     public static IEnumerator Warm(string folder)
     {
         var pages = Stage.Gpu.Draws ? _sources.OfType<PackedContent>().SelectMany(source => source.PagesOf(folder)).Distinct().ToList() : [];
@@ -71,11 +71,15 @@ public static class Assets
             page.BeginToUnpack();
         foreach (var page in pages.Where(page => page.Handle == 0))
         {
-            while (page.IsUnpacking)
-                yield return null;
-            page.Use();
+            do yield return null;
+            while (page.IsUnpacking);
+            page.Reserve();
             yield return null;
+            page.Use();
         }
+        // What follows begins in a frame of its own.
+        if (pages.Count > 0)
+            yield return null;
     }
 
     public static IEnumerable<string> Names<T>() => _sources.SelectMany(source => source.Names(typeof(T))).Distinct();

@@ -11,6 +11,12 @@ public interface IGpu
     /// <summary>Takes rows of RGBA bytes, top row first, and returns a number for them, never 0. Those that shrink well keep smaller copies.</summary>
     int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba);
 
+    /// <summary>The first half of <see cref="CreateTexture"/>: a texture without pixels, or 0 from a device that does both halves at once.</summary>
+    int ReserveTexture(int width, int height, bool shrinksWell) => 0;
+
+    /// <summary>The second half: gives a reserved texture its pixels.</summary>
+    void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba) => throw new NotSupportedException();
+
     void DestroyTexture(int handle);
 
     /// <summary>Clears the visible area and draws the calls in order.</summary>

@@ -6,6 +6,7 @@ public sealed class Texture(int width, int height) : IDisposable
     private Func<byte[]>? _source;
     private Task<byte[]>? _unpacked;
     private bool _shrinksWell;
+    private int _reserved;
 
     public string Name { get; private init; } = "made at run time";
     public int Width { get; } = width;
@@ -54,6 +55,13 @@ public sealed class Texture(int width, int height) : IDisposable
             _unpacked ??= Task.Run(_source);
     }
 
+    /// <summary>Lets the device find the memory ahead of the pixels, which is half the work of a large page.</summary>
+    internal void Reserve()
+    {
+        if (Handle == 0 && _reserved == 0 && _source != null && !IsDisposed)
+            _reserved = Stage.Gpu.ReserveTexture(Width, Height, _shrinksWell);
+    }
+
     /// <summary>The device's number for a texture that is about to be drawn.</summary>
     internal int Use()
     {
@@ -87,13 +95,21 @@ public sealed class Texture(int width, int height) : IDisposable
     {
         if (Handle != 0)
             Stage.Gpu.DestroyTexture(Handle);
-        Handle = 0;
+        if (_reserved != 0)
+            Stage.Gpu.DestroyTexture(_reserved);
+        Handle = _reserved = 0;
     }
 
     private void Upload(ReadOnlySpan<byte> pixels)
     {
         IsOpaque = !HasClearPixel(pixels);
-        Handle = Stage.Gpu.CreateTexture(Width, Height, _shrinksWell, pixels);
+        if (_reserved == 0)
+            Handle = Stage.Gpu.CreateTexture(Width, Height, _shrinksWell, pixels);
+        else
+        {
+            Stage.Gpu.FillTexture(_reserved, Width, Height, _shrinksWell, pixels);
+            (Handle, _reserved) = (_reserved, 0);
+        }
     }
 
     private static bool HasClearPixel(ReadOnlySpan<byte> rgba)
