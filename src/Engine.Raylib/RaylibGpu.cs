@@ -62,10 +62,16 @@ internal sealed unsafe class RaylibGpu : IGpu
     public void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba)
     {
         fixed (byte* first = rgba)
+        {
             Rlgl.UpdateTexture((uint)handle, 0, 0, width, height, Format, first);
-        int sizes;
-        if (shrinksWell)
-            Rlgl.GenTextureMipmaps((uint)handle, width, height, Format, &sizes);
+            var level = 0;
+            // A software driver that makes the copies itself holds on to the texture long after it was destroyed.
+            if (shrinksWell && _sizeTexture != null && rgba.Length == SmallerCopies.Length(width, height))
+                foreach (var copy in SmallerCopies.Of(width, height))
+                    _sizeTexture(Texture2D, ++level, Rgba8, copy.Width, copy.Height, 0, Rgba, UnsignedByte, first + copy.Start);
+            else if (shrinksWell)
+                Rlgl.GenTextureMipmaps((uint)handle, width, height, Format, &level);
+        }
         Rlgl.DisableTexture();
     }
 

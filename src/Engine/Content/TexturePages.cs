@@ -29,8 +29,10 @@ internal sealed class TexturePages(PackedFiles files)
         return _pages[name] = Texture.Later(name, head.Width, head.Height, shrinksWell, () =>
         {
             var file = PageFile.Read(files.Read(name));
-            var pixels = new byte[file.Length];
+            var pixels = new byte[shrinksWell ? SmallerCopies.Length(file.Width, file.Height) : file.Length];
             file.Unpack(pixels);
+            if (shrinksWell)
+                SmallerCopies.Make(pixels, file.Width, file.Height);
             return pixels;
         });
     }

@@ -120,6 +120,9 @@ public sealed class AudioSource : Component
         if (remaining > 1e-5 || !IsPlaying || Clip != clip)
             return;
         IsPlaying = false;
+        // Without a sound card nothing plays the voice to its end, and it would keep its clip for ever.
+        if (Mixer.Output == null)
+            Silence();
         _voice = null;
         _position = 0;
         Finished.Raise();

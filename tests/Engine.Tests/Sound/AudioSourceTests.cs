@@ -29,6 +29,15 @@ public sealed class AudioSourceTests : EngineTest
     }
 
     [Fact]
+    public void A_sound_that_ended_unheard_is_let_go()
+    {
+        _source.Play();
+        Step(12);
+        Assets.ReleaseUnused();
+        Assert.Equal(0, Peaks(Mix(4410)).Left);
+    }
+
+    [Fact]
     public void Loops_and_stopped_sounds_never_report_their_end()
     {
         _source.Loop = true;
