@@ -75,7 +75,11 @@ internal sealed unsafe class RaylibGpu : IGpu
         Rlgl.DisableTexture();
     }
 
-    public void DestroyTexture(int handle) => Rlgl.UnloadTexture((uint)handle);
+    public void DestroyTexture(int handle)
+    {
+        Rlgl.UnloadTexture((uint)handle);
+        _queue.ForgetDestroyedTextures();
+    }
 
     public void Draw(in DrawList list)
     {
@@ -116,6 +120,7 @@ internal sealed unsafe class RaylibGpu : IGpu
         Rlgl.SetBlendMode(BlendMode.Alpha);
         if (Stage.DrawsAtHalfSize)
             _halfSize.Show(Area);
+        _queue.EndFrame();
     }
 
     private static void Clear(Color background, Rectangle area)
