@@ -77,7 +77,8 @@ public class RandomPlayTests : PlayedTest
     // That the server is away, the log may well tell.
     private void AssertNoErrorsOfItsOwn()
     {
-        Game.Errors.RemoveAll(line => line.Contains("503 Service Unavailable") || line.Contains("emergencyTimeout"));
+        if (Game.Log.Exists(line => line.Contains("503 Service Unavailable")))
+            Game.Errors.RemoveAll(line => line.Contains("503 Service Unavailable") || line.Contains("emergencyTimeout") || line.Contains("Purchase timeout."));
         Game.AssertNoErrors();
     }
 

@@ -95,6 +95,8 @@ public sealed partial class SlotMachine
     /// <summary>The machine is being left.</summary>
     public void BeforeDisable()
     {
+        // A wheel that a jackpot has ordered must not turn into the next machine's bonus game.
+        _model?._nextSpinForcedWinOverride = null;
         if (!Node.ActiveInTree)
             return;
         _themeUnlocked = null;
