@@ -121,7 +121,7 @@ internal sealed class Playing(GameWindow window)
         var search = Stopwatch.GetElapsedTime(began);
         window.Frame(Step);
         Report.Line($"{theme}, the frame of a forced spin", (search + window.WorkTime).TotalMilliseconds, "ms");
-        Until(() => BigWinText.instance!._isBlockingFlow || IsAtRest, Pick);
+        Until(() => BigWinText.instance!._isBlockingFlow || IsAtRest, GoOn);
         for (var i = 0; i < BannerFrames; i++) Sample();
         Tell($"{theme} under a banner");
         Until(() => IsAtRest, Dismiss);
@@ -130,6 +130,11 @@ internal sealed class Playing(GameWindow window)
     private static void Dismiss()
     {
         BigWinText.instance!.CustomBigWinOnClick();
+        GoOn();
+    }
+
+    private static void GoOn()
+    {
         Pick();
         if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0) Frame.GoBack(false);
     }
