@@ -25,7 +25,6 @@ public static class QuillmarshGame
     public static void Start(string? server = null)
     {
         if (server != null) GameHosts.MoveTo(server);
-        if (Stage.Gpu.Draws) Patterns.CompileAhead(typeof(QuillmarshGame).Assembly);
         Scenes.Load("loading-scene");
     }
 }
