@@ -2,6 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
+// What a window does to the screen behind it: that darkens, and its bars take no clicks.
 public partial class UiManager
 {
     /// <summary>Darkens everything behind the windows; its node also takes the clicks beside them.</summary>
@@ -15,6 +16,8 @@ public partial class UiManager
 
     /// <summary>Raised with the backdrop's new status.</summary>
     public event Action<bool>? _onBlackScreenChanged;
+
+    private SpriteButtonWrapper[] _uiButtons = [];
 
     /// <summary>The backdrop can be seen, be it only while it fades.</summary>
     public bool IsBackdropVisible => _black.Exists() && _black.IsLive;
@@ -72,4 +75,32 @@ public partial class UiManager
             .OnStart(() => _white.Node.Active = true)
             .OnDone(() => _white.Node.Active = false);
     }
+
+    /// <summary>Switches every button of the top and bottom bars.</summary>
+    public void SetUiButtonStatus(bool status)
+    {
+        foreach (var button in _uiButtons)
+            if (button.Exists())
+                button.Enabled = status;
+    }
+
+    /// <summary>The bars take clicks; false when they have no button.</summary>
+    public bool GetUiButtonStatus() => Array.Find(_uiButtons, button => button.Exists())?.Enabled == true;
+
+    /// <summary>Switches the bars and the machine's controls on unless a window or the way to the lobby is in between.</summary>
+    public void SetUiButtonsToProperStatus()
+    {
+        if (_isReturning)
+            return;
+        var free = UILobby.instance is { _loaded: true } && _currentFullScreenWindow == null;
+        SetUiButtonStatus(free);
+        if (IsMachineOn)
+            SetSlotMachineButtonStatus(free, true);
+    }
+
+    /// <summary>A window shows or has the focus again.</summary>
+    public void UpdateUIButtonStatusToWindow(iWindow window) => SetUiButtonStatus(false);
+
+    /// <summary>False lifts the top bar above the backdrop.</summary>
+    public void SetTopBarCanGreyOut(bool status) => LobbyTopBar.instance.OrNull()?.MoveAboveBlack(!status, true);
 }

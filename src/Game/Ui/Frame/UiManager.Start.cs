@@ -5,6 +5,9 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
+    private AudioSource? _ambientMusic;
+    private bool _ambientMusicStarted;
+
     // A record has been loaded: at the start, after a reset, or in place of another one.
     private void OnDataLoaded(PersistedData d)
     {
@@ -19,6 +22,35 @@ public partial class UiManager
             HelperMethods.LaunchedGameAndGuidHasBeenSet(d.guid);
         _loaded = true;
         StartRoutine(WaitForLoaded());
+    }
+
+    /// <summary>Starts the lobby's music and the sounds of the marsh around it.</summary>
+    public void PlayFirstMusic()
+    {
+        if (AudioPlayer.instance is not { _globalAudio: { } sounds } player)
+            return;
+        var musicOn = player.GetGroupEnabled(AudioPlayer.SoundGroup.Music);
+        if (musicOn)
+            player.PlayLobbyMusic();
+
+        var settings = GameSettings.instance;
+        if (!musicOn || sounds._lobbyAmbience?._audioClip == null || settings is { _isPellham: true, _isBrisbow: false }
+            || _ambientMusicStarted && _ambientMusic.Exists() && _ambientMusic.IsPlaying)
+            return;
+        _ambientMusicStarted = true;
+        sounds._lobbyAmbience._mixer = player._secondaryMusicMixerGroup;
+        player.PlaySoundEffect(sounds._lobbyAmbience, sourceCb: source => _ambientMusic = source);
+        if (settings._isBrisbow)
+            player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, true);
+    }
+
+    /// <summary>Lets the sounds of the marsh fade.</summary>
+    public void StopLobbyAmbience()
+    {
+        if (_ambientMusicStarted && _ambientMusic.Exists())
+            AudioPlayer.instance?.FadeAudioSource(_ambientMusic, 1, 0);
+        _ambientMusicStarted = false;
+        _ambientMusic = null;
     }
 
     private IEnumerator WaitForLoaded()

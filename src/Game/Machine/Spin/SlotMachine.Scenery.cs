@@ -11,4 +11,13 @@ public sealed partial class SlotMachine
         made?.Position = _reelsHolder!.Position with { Z = 0 };
         return made;
     }
+
+    /// <summary>The emblems that landing bonus symbols have lit; they turn grey with each spin and go with the machine.</summary>
+    public TripleJackpotSymbolEffect? _tripleJackpotEffect { get; set; }
+
+    private void DestroyEmblems()
+    {
+        _tripleJackpotEffect.OrNull()?.Node.Destroy();
+        _tripleJackpotEffect = null;
+    }
 }
