@@ -16,7 +16,7 @@ public sealed class GameWindow : IDisposable
     private readonly float _aspect;
     private TimeSpan _frameBegan;
     private bool _isMinimized;
-    private int _pictures;
+    private int _lastPicture;
 
     /// <summary>The picture keeps the shape of this first size, whatever becomes of the window.</summary>
     public GameWindow(string title, int width = 1366, int height = 768)
@@ -94,9 +94,11 @@ public sealed class GameWindow : IDisposable
 
     private string? NextPicture()
     {
-        if (PictureFolder == null || _clock.Elapsed.TotalSeconds < (_pictures + 1) * SecondsBetweenPictures)
+        var second = (int)_clock.Elapsed.TotalSeconds;
+        if (PictureFolder == null || second < _lastPicture + SecondsBetweenPictures)
             return null;
-        return Path.Combine(PictureFolder, $"{++_pictures * SecondsBetweenPictures:000}.png");
+        _lastPicture = second;
+        return Path.Combine(PictureFolder, $"{second:000}.png");
     }
 
     private void FollowSize()
