@@ -40,7 +40,10 @@ internal static class PlayCommand
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName(), adminToken);
         var (width, height) = options.Size("window");
         using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = options.Text("pictures") };
-        QuillmarshGame.Begin(new WindowDevice(window, folder, options.Text("earlier-data")));
+        var device = new WindowDevice(window, folder, options.Text("earlier-data"));
+        if (options.Text("reset-ad-id") != null)
+            device.ResetAdvertisingId();
+        QuillmarshGame.Begin(device);
         Edition.Chosen = edition;
         if (adminToken != null)
             Administration.Grant(adminToken);

@@ -14,6 +14,8 @@ public sealed class GameWindow : IDisposable
     private readonly PlayerInput _input = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly float _aspect;
+    private readonly string _title;
+    private int _badge;
     private TimeSpan _frameBegan;
     private bool _isMinimized;
     private int _lastPicture;
@@ -21,7 +23,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>The picture keeps the shape of this first size, whatever becomes of the window.</summary>
     public GameWindow(string title, int width = 1366, int height = 768)
     {
-        _aspect = Stage.AspectFor(width, height);
+        (_title, _aspect) = (title, Stage.AspectFor(width, height));
         NativeHeap.ReturnLargeBlocks();
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
@@ -58,10 +60,13 @@ public sealed class GameWindow : IDisposable
         using var sound = SoundCard.Open();
         Mixer.Output = sound;
         while (!IsClosing)
+        {
             if (IsAsleep())
                 PollInputEvents();
             else
                 Frame(picture: NextPicture());
+            ShowBadge(Device.Current.Notifications.Badge);
+        }
         World.Quit();
         Mixer.Output = null;
     }
@@ -99,6 +104,14 @@ public sealed class GameWindow : IDisposable
             return null;
         _lastPicture = second;
         return Path.Combine(PictureFolder, $"{second:000}.png");
+    }
+
+    // The title is what every desktop's task bar shows of a minimised window.
+    private void ShowBadge(int badge)
+    {
+        if (badge != _badge)
+            SetWindowTitle(badge > 0 ? $"({badge}) {_title}" : _title);
+        _badge = badge;
     }
 
     private void FollowSize()

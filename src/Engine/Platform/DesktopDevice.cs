@@ -9,14 +9,19 @@ namespace Quillmarsh.Engine;
 public abstract class DesktopDevice : IDevice
 {
     private readonly ScreenWaker _waker = new();
+    private readonly string _advertisingFile;
 
-    /// <summary>Keeps the device's id in that folder and the game's files in "game" below it; what is missing is made.</summary>
+    /// <summary>Keeps the device's ids in that folder and the game's files in "game" below it; what is missing is made.</summary>
     protected DesktopDevice(string dataFolder, string? earlierFolder = null)
     {
         DataFolder = Path.GetFullPath(Path.Combine(dataFolder, "game"));
         EarlierDataFolder = Path.GetFullPath(Path.Combine(earlierFolder ?? dataFolder, "game"));
         Directory.CreateDirectory(DataFolder);
-        Id = ReadOrMakeId(Path.Combine(dataFolder, "device-id"));
+        _advertisingFile = Path.Combine(dataFolder, "advertising-id");
+        var idFile = Path.Combine(dataFolder, "device-id");
+        // Only a new installation is given one unasked: a server knows the others by what they have, and a deleted one stays deleted.
+        AdvertisingId = ReadId(_advertisingFile) ?? (File.Exists(idFile) ? null : MakeId(_advertisingFile));
+        Id = ReadId(idFile) ?? MakeId(idFile);
     }
 
     /// <summary>Where a program of that name keeps its data unless told otherwise.</summary>
@@ -26,6 +31,7 @@ public abstract class DesktopDevice : IDevice
     public string DataFolder { get; }
     public string EarlierDataFolder { get; }
     public string Id { get; }
+    public string? AdvertisingId { get; private set; }
     public string Model => $"desktop {RuntimeInformation.OSArchitecture}";
     public string System => RuntimeInformation.OSDescription;
     public int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -68,10 +74,13 @@ public abstract class DesktopDevice : IDevice
 
     public abstract void Quit();
 
-    private static string ReadOrMakeId(string file)
+    /// <summary>Replaces the advertising id for good; to be called before the game has told it to anybody.</summary>
+    public void ResetAdvertisingId() => AdvertisingId = MakeId(_advertisingFile);
+
+    private static string? ReadId(string file) => File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known ? known : null;
+
+    private static string MakeId(string file)
     {
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
-            return known;
         var id = Guid.NewGuid().ToString("N");
         // Written aside first, so that a crash leaves no empty file behind.
         File.WriteAllText(file + ".new", id);

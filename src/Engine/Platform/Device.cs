@@ -12,6 +12,9 @@ public interface IDevice
     /// <summary>A random id, made once for each installation.</summary>
     string Id { get; }
 
+    /// <summary>Another random id, which the player may renew or do without.</summary>
+    string? AdvertisingId { get; }
+
     string Model { get; }
     string System { get; }
     int MemoryMegabytes { get; }

@@ -3,13 +3,14 @@ using System.Collections.Concurrent;
 namespace Quillmarsh.Engine;
 
 /// <summary>A message that the device shows outside the game's window.</summary>
-public sealed record Notification(int Id, string Title, string Text, bool HasSound = false, IReadOnlyDictionary<string, string>? UserData = null);
+public sealed record Notification(int Id, string Title, string Text, bool HasSound = false, IReadOnlyDictionary<string, string>? UserData = null, int Badge = 0);
 
 /// <summary>A device's service for notifications. This one only keeps the plan; a desktop's also shows them.</summary>
 public class Notifications
 {
     private readonly ConcurrentQueue<(Notification Notification, bool IsClick)> _news = [];
     private readonly List<(Notification Notification, DateTime Due)> _planned = [];
+    private volatile int _badge;
 
     public event Action? Initialized;
 
@@ -20,6 +21,13 @@ public class Notifications
     /// <summary>What was scheduled since the last cancelling.</summary>
     public IReadOnlyList<(Notification Notification, DateTime Due)> Planned => _planned;
 
+    /// <summary>The number that the program wears since the last notification was shown; none below 1.</summary>
+    public int Badge
+    {
+        get => _badge;
+        set => _badge = value;
+    }
+
     public void Initialize() => Initialized.Raise();
 
     public virtual void Schedule(Notification notification, DateTime due) => _planned.Add((notification, due));
@@ -27,7 +35,13 @@ public class Notifications
     public virtual void CancelAll() => _planned.Clear();
 
     /// <summary>Notes, from any thread, that one was shown or clicked.</summary>
-    public void Report(Notification notification, bool isClick) => _news.Enqueue((notification, isClick));
+    public void Report(Notification notification, bool isClick)
+    {
+        // Not left to Deliver: a minimised game has no frames, and the badge is meant for just that time.
+        if (!isClick && notification.Badge > 0)
+            Badge = notification.Badge;
+        _news.Enqueue((notification, isClick));
+    }
 
     /// <summary>Raises the events for what was reported; call it in each frame.</summary>
     public void Deliver()

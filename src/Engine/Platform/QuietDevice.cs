@@ -13,6 +13,7 @@ public class QuietDevice : IDevice
     public string EarlierDataFolder { get; set; }
     public bool KeepsAwake { get; set; }
     public virtual string Id { get; init; } = Guid.NewGuid().ToString("N");
+    public string? AdvertisingId { get; set; }
     public virtual string Model => "none";
     public virtual string System => Environment.OSVersion.ToString();
     public virtual int MemoryMegabytes => 16 * 1024;

@@ -16,6 +16,19 @@ public sealed class DesktopDeviceTests : IDisposable
         Assert.NotEqual(first, new Computer(_folder).Id);
     }
 
+    [Fact]
+    public void The_advertising_id_lasts_until_it_is_renewed_or_deleted_and_the_other_id_outlasts_it()
+    {
+        var computer = new Computer(_folder);
+        var first = Assert.IsType<string>(computer.AdvertisingId);
+        Assert.Equal(first, new Computer(_folder).AdvertisingId);
+        computer.ResetAdvertisingId();
+        Assert.NotEqual(first, computer.AdvertisingId);
+        Assert.Equal(computer.AdvertisingId, new Computer(_folder).AdvertisingId);
+        File.Delete(Path.Combine(_folder, "advertising-id"));
+        Assert.Equal((null, computer.Id), (new Computer(_folder).AdvertisingId, new Computer(_folder).Id));
+    }
+
     [Theory]
     [InlineData("file:///etc/passwd")]
     [InlineData("http://example.org")]

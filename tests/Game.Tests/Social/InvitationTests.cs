@@ -89,6 +89,38 @@ public class InvitationTests : PlayedTest
         Assert.Equal(("push", "click", 17.0), (report.GetProperty("sub5").GetString(), report.GetProperty("sub6").GetString(), report.GetProperty("val").GetDouble()));
     }
 
+    [Fact]
+    public void A_reminder_leaves_its_number_on_a_minimised_game_until_the_player_is_back()
+    {
+        Game.Start();
+        var service = Computer.Notifications;
+        World.Pause(true);
+        service.Report(service.Planned[0].Notification, isClick: false);
+        Assert.Equal(1, service.Badge);
+
+        World.Pause(false);
+        Game.Wait(65);
+        Assert.Equal(-1, service.Badge);
+        Assert.Single(Game.EventsOnServer(), sent => (sent.GetProperty("sub5").GetString(), sent.GetProperty("sub6").GetString()) == ("local", "receive"));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_invitation_waits_until_the_server_knows_the_player()
+    {
+        Game.Start();
+        var guid = Game.Record.guid;
+        Game.Record.guid = "";
+        InviteFriends.TextFriendButtonPressed();
+        Game.Wait(1);
+        Assert.Equal("", Computer.Clipboard);
+
+        Game.Record.guid = guid;
+        Game.Click("Okay!");
+        Assert.Contains("/friendInvite/invite?", Computer.Clipboard);
+        Game.UntilFree();
+    }
+
     private void Invite(string how)
     {
         Game.Click(LobbyTopBar.instance!._optionsButton!);

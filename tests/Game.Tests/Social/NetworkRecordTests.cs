@@ -14,4 +14,18 @@ public sealed class NetworkRecordTests : PlayedTest
         Assert.DoesNotContain(Game.Record.guid!, post.GetHashMessage() + post);
         Assert.Equal("", AdjustExtension.GetAdjustToken(AdjustExtension.EventTokenIndex.spin10));
     }
+
+    [Fact]
+    public void The_gift_of_a_request_is_reported_only_when_it_was_taken()
+    {
+        Game.Start();
+        var request = new FacebookRequest("""{ "id": "r1", "from": { "id": "7" } }""");
+        request.ClaimGiftComplete(false, TreasurePrizeType.CoinVariableAmount);
+        request.ClaimGiftComplete(true, TreasurePrizeType.Key);
+        TrackingEventManager.SendNow();
+        Game.Wait(1);
+
+        var report = Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("fb_req_id").GetString() == "r1");
+        Assert.Equal(("Key", "7"), (report.GetProperty("sub3").GetString(), report.GetProperty("target_fbId").GetString()));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -7,6 +8,7 @@ namespace Quillmarsh.Game;
 public static class DeviceNotifs
 {
     private const float SECONDS_UNTIL_CLEARED = 10;
+    private const int NO_BADGE = -1;
 
     private static bool _init;
     private static int idCounter;
@@ -16,8 +18,8 @@ public static class DeviceNotifs
     /// <summary>Listens to the device's service, which starts once the record is loaded.</summary>
     public static void Init()
     {
-        Service.Initialized += () => _init = true;
-        Service.Received += OnNotificationReceived;
+        Service.Initialized += OnInitialized;
+        Service.Received += OnNotificationsReceived;
         Service.Clicked += OnNotificationClicked;
         HelperMethods.CallAfterCondition(RegisterForPushNotifications, () => DataPersister.Existing?._data != null, BrainForPausing.instance);
     }
@@ -38,14 +40,17 @@ public static class DeviceNotifs
             Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
             return;
         }
-        Service.Schedule(new(idCounter++, message, "", useNotifSound, new Dictionary<string, string> { ["notifType"] = "local" }), WallClock.Now.AddSeconds(secondsUntilNotif));
+        var userData = new Dictionary<string, string> { ["notifType"] = "local" };
+        Service.Schedule(new(idCounter++, message, "", useNotifSound, userData, Badge: 1), WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
-    /// <summary>Takes back all that is planned.</summary>
+    /// <summary>Takes back all that is planned, and the number that the last one left.</summary>
     public static void ClearNotificationsAndBadge()
     {
-        if (_init)
-            Service.CancelAll();
+        if (!_init)
+            return;
+        Service.Badge = NO_BADGE;
+        Service.CancelAll();
     }
 
     /// <summary>The player is back: asks the server for gifts that a notification may have told of.</summary>
@@ -55,9 +60,15 @@ public static class DeviceNotifs
         HelperMethods.CallAfterDelay(() => BrainForPausing.instance?.ClearRemindersUnlessAway(), SECONDS_UNTIL_CLEARED, Brain.instance);
     }
 
-    private static void OnNotificationReceived(Notification notification)
+    private static void OnInitialized() => _init = true;
+
+    private static void OnNotificationsReceived(Notification notification)
     {
         AskForGifts();
+        var coinReward = 0.0;
+        if (notification.UserData?.GetValueOrDefault("coinReward") is { } text && !double.TryParse(text, CultureInfo.InvariantCulture, out coinReward))
+            Logger.LogError("error parings coinReward: " + text);
+        PrintNotifLog(nameof(OnNotificationsReceived), notification, coinReward);
         Report(notification, "receive");
     }
 
@@ -72,6 +83,7 @@ public static class DeviceNotifs
     {
         while (TuningDataManager._data == null)
             yield return null;
+        PrintNotifLog(nameof(OnNotificationClicked), notification, 0);
         Report(notification, "click");
     }
 
@@ -83,9 +95,11 @@ public static class DeviceNotifs
         DataPersister.instance.SaveData(true, false);
     }
 
-    private static void Report(Notification notification, string what)
-    {
-        Logger.Log($"DeviceNotifs: {what} of notification {notification.Id}");
+    // Without its words: they begin with the player's name, and logs get uploaded.
+    private static void PrintNotifLog(string source, Notification notification, double parsedCoinReward) =>
+        Logger.Log($"DeviceNotifs.{source}: id({notification.Id}) coinReward({parsedCoinReward})");
+
+    private static void Report(Notification notification, string what) =>
         TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.notification,
@@ -95,5 +109,4 @@ public static class DeviceNotifs
             cnt = 1,
             val = int.TryParse(notification.UserData?.GetValueOrDefault("notificationId"), out var id) ? id : notification.Id,
         }, true);
-    }
 }

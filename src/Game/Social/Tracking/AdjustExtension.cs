@@ -5,8 +5,8 @@ namespace Quillmarsh.Game;
 /// <summary>The ids by which a device can be told from others, and the tokens of the events that tell where a player came from.</summary>
 public static class AdjustExtension
 {
-    /// <summary>A desktop has none.</summary>
-    public static string? AdvertisingId => null;
+    /// <summary>The one that the player may renew; null on a device that has none.</summary>
+    public static string? AdvertisingId => Device.Current.AdvertisingId;
 
     /// <summary>A random one, made once for each installation; it says nothing about the player.</summary>
     public static string AndroidId => Device.Current.Id;
