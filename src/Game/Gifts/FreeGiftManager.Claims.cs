@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 public partial class FreeGiftManager
 {
     /// <summary>Gifts whose claim on the server was started in this run and is not settled.</summary>
-    public readonly HashSet<string> claimedGiftsOnServer = [];
+    public readonly HashSet<string> _claimedGiftsOnServer = [];
 
     /// <summary>Whether a gift may be listed and taken; the tournaments ask also for those that are listed already.</summary>
     public bool IsGiftClaimable(FreeGifts gift, bool skipAlreadyExistsCheck)
@@ -32,7 +32,7 @@ public partial class FreeGiftManager
     /// <summary>Tells the server that a gift was taken, once for each id.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
-        if (claimedGiftsOnServer.Add(giftGuid))
+        if (_claimedGiftsOnServer.Add(giftGuid))
             RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData);
     }
 

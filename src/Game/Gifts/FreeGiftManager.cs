@@ -68,7 +68,7 @@ public partial class FreeGiftManager : Component
         _keyToTournamentUserScore.Clear();
         _giftsSeen.Clear();
         _giftsOffered.Clear();
-        claimedGiftsOnServer.Clear();
+        _claimedGiftsOnServer.Clear();
 
         foreach (var id in pd.claimedGifts)
             ClaimFreeGiftOnServer(id, 0, null);

@@ -24,14 +24,20 @@ public partial class PromoManager
             return;
         if (DataPersister.instance._data!.numSessions <= 1)
             TriggerPromoType(PromoInfo.TriggerType.Welcome);
-        if (ShowNext(UiManager.instance))
+        if (TryShowingLobbyPopUpsRecurring(UiManager.instance))
             StartRoutine(CheckForCurrentFullScreenWindowCor(UiManager.instance));
-        else if (_checkedPromos && (_allPromosOnCooldown || _promosToDisplay.Count == 0))
+        else
+            CheckForNoPromos();
+    }
+
+    private void CheckForNoPromos()
+    {
+        if (_checkedPromos && (_allPromosOnCooldown || _promosToDisplay.Count == 0))
             _onPromoWindowClosed.Raise(null);
     }
 
     // What is due but has no window must not hold up those behind it.
-    private bool ShowNext(UiManager frame) =>
+    private bool TryShowingLobbyPopUpsRecurring(UiManager frame) =>
         DueStreak() is { } streak && Opens(() => frame.ShowDailyStreakReward(streak))
         || TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true
         || WinnerBonusModel.PotentiallyShowRewardScreen()

@@ -11,8 +11,10 @@ public partial class PromoManager
     /// <summary>A promotion that the player has seen, and that still runs, lets him into that machine.</summary>
     public static bool IsThemeUnlocked(string themeId) => instance.OrNull() is { } manager
         // Those on display count too, so that a restart does not take the machine away.
-        && manager._machineUnlockPromos.Concat(manager._promos)
-            .Any(promo => promo._info.SeenTime() != null && promo.Unlocks(themeId) && promo._info.IsCurrentlyActivePromo());
+        && ContainsValidPromoWithTheme(manager._machineUnlockPromos.Concat(manager._promos), themeId);
+
+    private static bool ContainsValidPromoWithTheme(IEnumerable<Promo> list, string themeId) =>
+        list.Any(promo => promo._info.SeenTime() != null && promo.Unlocks(themeId) && promo._info.IsCurrentlyActivePromo());
 
     private static bool CheckValidTheme(PromoInfo info, FullScreenPromo art)
     {

@@ -26,14 +26,14 @@ public partial class PromoManager
         (_loading, _loadedPromoOnShow) = (promo, onShow);
         var callbacks = new DownloadRequestCallbackGroup
         {
-            _successCb = request => LoadBundleOnSuccess(promo, request),
+            _successCb = request => LoadBunldeOnSuccess(promo, request),
             _assetBundleLoadedCb = request => StartRoutine(OnPromoBundleLoadedCor(promo, request)),
             _errorCb = _ => GiveUp(promo),
         };
         DownloadManager.instance.DownloadPromo(promoInfo._url!, DownloadRequestSource.PromoShow, callbacks, promoInfo._url!);
     }
 
-    private bool LoadBundleOnSuccess(Promo promo, DownloadRequest request)
+    private bool LoadBunldeOnSuccess(Promo promo, DownloadRequest request)
     {
         Logger.Log($"DownloadPromo success: promo {request._What}, path {request._path}");
         if (_loading == promo)
@@ -48,7 +48,7 @@ public partial class PromoManager
         var template = Assets.TryLoad<Template>(promo._info._url!);
         // Art that was made for another version of the game may name what this one lacks.
         var art = template?.Get<FullScreenPromo>() is { } read && Assets.Errors.Count == faults ? read : null;
-        if (art != null && Present(promo, art))
+        if (art != null && InitializePromo(promo, art))
         {
             var window = template!.Spawn().Get<FullScreenPromo>()!;
             window.Init(promo, request);
@@ -71,13 +71,13 @@ public partial class PromoManager
     }
 
     // False when the art is about a machine that this game does not have.
-    private bool Present(Promo promo, FullScreenPromo art)
+    private bool InitializePromo(Promo promo, FullScreenPromo art)
     {
         var info = promo._info;
         if (!IsForcedPromo(info) && !CheckValidTheme(info, art))
             return false;
         Logger.Log($"Initializing promo Id({info._id}) Segment({info._segmentName}) Url({info._url})");
-        promo._endTime = info.RecordView();
+        promo._endTIme = info.GetAndSetEndTimeForPromoId();
         ProcessNewPromo(promo, art);
         // After a crash it is the view that tells whose product is owed.
         DataPersister.instance.SaveData();

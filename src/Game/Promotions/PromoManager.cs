@@ -37,7 +37,7 @@ public partial class PromoManager : Component
     {
         var usable = Array.FindAll(_fullPromoList, promo => promo.InitAndValidate());
         _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto).ToLookup(promo => promo._triggerType);
-        _promosToDisplay = _forcePromoList.Count > 0 ? _forcePromoList.FindAll(promo => promo.InitAndValidate()) : PromoSegments.Choose(usable);
+        _promosToDisplay = _forcePromoList.Count > 0 ? _forcePromoList.FindAll(promo => promo.InitAndValidate()) : PromoSegments.GenerateListOfPromosToDisplay(usable);
         _promos.RemoveAll(promo => !StaysOnDisplay(promo._info));
         foreach (var info in _promosToDisplay)
             if (!_promos.Exists(promo => promo._info._id == info._id))

@@ -53,9 +53,7 @@ public class NewVersionAvailableDialog : FullScreenWindow
     public void UpgradeClicked()
     {
         Report(TrackingEventSub6.click);
-        RemoteSaves._forceUpdate = false;
-        Logger.Log("NewVersionAvailable: upgrade clicked");
-        _wentToStore = Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL + "&what=upgradeDialog");
+        _wentToStore = GoToAppStore();
         if (_wentToStore)
             OfferNoMore();
         else
@@ -122,6 +120,13 @@ public class NewVersionAvailableDialog : FullScreenWindow
             return;
         Report(TrackingEventSub6.close);
         OfferNoMore();
+    }
+
+    private static bool GoToAppStore()
+    {
+        RemoteSaves._forceUpdate = false;
+        Logger.Log("NewVersionAvailable: upgrade clicked");
+        return Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL + "&what=upgradeDialog");
     }
 
     private static void OfferNoMore() => DataPersister.instance._log?.nextOptionalVersionForDialog = Server._versionOptional + 1;

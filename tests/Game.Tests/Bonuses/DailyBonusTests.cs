@@ -170,14 +170,13 @@ public sealed class DailyBonusTests : IDisposable
     public void Its_window_serves_the_timed_bonus_too()
     {
         _game.Start();
-        _game.PassTime(TimeSpan.FromHours(1));
         var coins = _game.Record.numCoins;
-        DailyHourlyGiftController.instance!.SpawnBonusWindow(Bonus.instance!.Amounts, true);
+        new Node("actions").Add<DebugButtonsHandler>().ShowHourlyBonusWindow();
         _game.See("HOURLY BONUS!");
         _game.See("Play tomorrow to <color=#F6C453>1.5x</color> your Bonus!");
         _game.Type(Key.Escape);
         _game.UntilFree();
-        Assert.Equal((coins + 5_000, false), (_game.Record.numCoins, Bonus.instance._IsBonusReady));
+        Assert.Equal((coins + 5_000, false), (_game.Record.numCoins, Bonus.instance!._IsBonusReady));
     }
 
     private void StartSecondSession()

@@ -32,15 +32,18 @@ public sealed class LobbyOfferTests : PlayedTest
         Assert.Equal(["0", "1,000", "2,000", "3,000", "4,000", "5,000"], shown.Distinct());
     }
 
-    [Fact]
-    public void The_ways_to_earn_coins_are_stacked_and_lead_on()
+    [Theory]
+    [InlineData("CONNECT", typeof(LoginWindow))]
+    [InlineData("RATE", typeof(ReviewScreen))]
+    public void The_ways_to_earn_coins_are_stacked_and_lead_on(string button, Type window)
     {
+        Game.HasBonuses = true;
         Game.Start();
         var offers = Assets.Load<Template>("earn-coins")!.Spawn().GetAllBelow<EarnCoinsOffer>();
         Assert.Equal([0, 250], offers.Select(offer => offer.Node.LocalPosition.Y));
         Assert.False(offers[1].Node.GetBelow<SpriteButton>()!.Enabled);
-        Game.Click("CONNECT");
-        Game.Window<LoginWindow>();
+        Game.Click(button);
+        Game.Until(() => window.IsInstanceOfType(UiManager.instance._currentFullScreenWindow), 5);
     }
 
     [Fact]

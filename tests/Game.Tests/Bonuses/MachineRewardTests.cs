@@ -140,6 +140,22 @@ public sealed class MachineRewardTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void Near_the_end_of_a_round_the_meter_explains_itself_once()
+    {
+        TuningDataManager._data!._winnerBonusData = "1000000,500,20";
+        Game.Enter("halvenrun");
+        var box = WinnerBonusView.instance!._infoBox;
+        List<bool> shown = [];
+        foreach (var (spins, seconds) in new[] { (16, 1), (17, 1), (18, 20) })
+        {
+            Game.Record.winnerBonusSpins = spins;
+            Game.Wait(seconds);
+            shown.Add(box.Active);
+        }
+        Assert.Equal([false, true, false], shown);
+    }
+
     private bool IsDueAfter(double days)
     {
         Game.SkipTime(TimeSpan.FromDays(days));

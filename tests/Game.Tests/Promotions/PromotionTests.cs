@@ -54,13 +54,13 @@ public sealed class PromotionTests : IDisposable
         const string TIMES = """ "_segmentName": "all", "_promoTime": 60, "_triggerTime": 180, "_retriggerTime": 1440 """;
         PromoInfo[] promos = [Promo("b", TIMES + """, "_priority": 2"""), Promo("a", TIMES + """, "_priority": 1""")];
         Receive(promos);
-        promos[1].RecordView();
+        promos[1].GetAndSetEndTimeForPromoId();
         Assert.True(promos[0].IsBlockedBySegment());
 
         foreach (var (minutesAgo, shown) in new[] { (10, "a"), (120, ""), (200, "b"), (1500, "a") })
         {
             DataPersister.instance._log!.seenPromoLog["a"] = WallClock.UtcNow.AddMinutes(-minutesAgo);
-            Assert.Equal(shown, string.Concat(PromoSegments.Choose(promos).Select(promo => promo._id)));
+            Assert.Equal(shown, string.Concat(PromoSegments.GenerateListOfPromosToDisplay(promos).Select(promo => promo._id)));
         }
     }
 
@@ -105,10 +105,38 @@ public sealed class PromotionTests : IDisposable
         _game.Enter("halvenrun");
         var model = _game.Machine._model!;
         Assert.Equal((1.75, 2), (model._coinBuff!(), model._xpBuff!()));
+        // Back from a pause, and the server has not told its time again.
+        World.Pause(true);
+        World.Pause(false);
+        Assert.Equal(1.75, model._coinBuff());
 
         _game.PassTime(TimeSpan.FromMinutes(61));
         Assert.Equal((1.25, 1), (model._coinBuff(), model._xpBuff()));
         Assert.Single(_game.Record.passivePromoActions!);
+    }
+
+    [Fact]
+    public void An_offer_with_a_limit_goes_when_its_actions_have_run_so_often()
+    {
+        var promo = Promo("twice", """ "_comboInfo": [{ "_actions": "ShowLimit-2|OpenAppPage" }] """);
+        Receive(promo);
+        foreach (var left in new[] { 1, 0 })
+        {
+            PromoGoods.GiveCreditsForPurchase(promo._comboInfo![0], promo);
+            Assert.Equal(left, Promos._promos.Count);
+        }
+        Assert.Equal([RemoteSaves.ANDROID_STORE_URL, RemoteSaves.ANDROID_STORE_URL], ((QuietDevice)Device.Current).Opened);
+    }
+
+    [Fact]
+    public void After_a_purchase_the_server_is_asked_for_its_promotions_again()
+    {
+        Receive(Promo("sale", SALE));
+        Assert.False(Promos.ShouldRefreshPromos(false));
+        bool? asks = null;
+        Checkout.Buy(IAPManager.instance!.GetPackageData()[0], TrackingEventType.coin_store, "", _ => asks = Promos.ShouldRefreshPromos(false));
+        _game.Until(() => asks != null, seconds: 10);
+        Assert.True(asks);
     }
 
     [Fact]
@@ -136,7 +164,7 @@ public sealed class PromotionTests : IDisposable
 
         if (lender == "promotion")
         {
-            promo.RecordView();
+            promo.GetAndSetEndTimeForPromoId();
             promo._comboInfo![0]._promoActions![0].TriggerAction();
         }
         else

@@ -35,6 +35,20 @@ public sealed class UpdateTests : PlayedTest
         // This device has no store to open.
         Game.Click("UPDATE");
         Game.See("GET IT FROM OUR SITE");
+        Game.Wait(0.5);
+        var computer = (QuietDevice)Device.Current;
+        computer.CanOpen = true;
+        Game.Click("GET IT FROM OUR SITE");
+        Game.Click("WRITE TO US");
+        Game.Wait(0.5);
+        Assert.Equal(RemoteSaves.ANDROID_STORE_URL_ALTERNATE, computer.Opened[1]);
+        Assert.Contains("req 82 vs 81, opt 82", Uri.UnescapeDataString(computer.Opened[2]));
+        Game.Click("QUIT");
+        Game.Until(() => UiManager.instance._currentFullScreenWindow is not (null or NewVersionAvailableDialog), 3);
+        Game.Wait(1);
+        Game.Type(Key.Escape);
+        Game.Wait(1);
+        Assert.True(IsAsking && !computer.HasQuit);
         Game.PublishVersions("0,0");
         Game.Until(() => Game.IsInLobby, 6);
     }

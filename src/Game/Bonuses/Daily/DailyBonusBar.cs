@@ -38,11 +38,11 @@ public class DailyBonusBar : Component
         var place = Node.Box!.AnchoredPosition;
         Node.Box.AnchoredPosition += _slideFrom;
         Get<Group>()!.FadeTo(1, seconds / 3).Ease(Ease.Linear);
-        return Node.MoveAnchoredTo(place, seconds).Ease(Ease.OutBack).Overshoot(1).OnDone(Count);
+        return Node.MoveAnchoredTo(place, seconds).Ease(Ease.OutBack).Overshoot(1).OnDone(StartCountingCoins);
     }
 
     /// <summary>Counts its amount where it stands.</summary>
-    public void Count()
+    public void StartCountingCoins()
     {
         Get<Group>()!.Alpha = 1;
         if (Amount > 0)

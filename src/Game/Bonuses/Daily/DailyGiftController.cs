@@ -41,7 +41,7 @@ public partial class DailyGiftController : Component
             if (!KnowsTime)
                 return false;
             _checkedDailyBonus = true;
-            return HasPlayed && ServerTimeManager.GetServerTimeLocal() >= DueTime && !LacksWheel;
+            return HasPlayed && TimeToNextGift <= TimeSpan.Zero && !LacksWheel;
         }
     }
 
@@ -52,7 +52,7 @@ public partial class DailyGiftController : Component
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
 
-    private DateTime DueTime => _nextCollectionTime ?? _NextCollectionTime;
+    private TimeSpan TimeToNextGift => (_nextCollectionTime ?? _NextCollectionTime) - ServerTimeManager.GetServerTimeLocal();
 
     private static string Caption => UsesWheel ? "DAILY WHEEL" : "DAILY BONUS";
 
@@ -109,7 +109,7 @@ public partial class DailyGiftController : Component
         else if (LacksWheel)
             _button.ShowWaitingFor(Caption, "BACK SOON");
         else
-            _button.ShowCountdown(DueTime - ServerTimeManager.GetServerTimeLocal());
+            _button.ShowCountdown(TimeToNextGift);
     }
 
     private static bool IsReturningOn(DateTime day) => Record.lastDayPlayed.Date == day.AddDays(-1);

@@ -32,7 +32,7 @@ public partial class DailyHourlyWindow
             tween.Speed = HURRIED_SPEED;
     }
 
-    private IEnumerator Intro()
+    private IEnumerator StartAnimations()
     {
         var animates = GameSettings.instance._dailyBonusAnimate;
         _isFastComplete = !animates;
@@ -46,7 +46,7 @@ public partial class DailyHourlyWindow
             if (animates)
                 Keep(bars[i].SlideIn(_slideTime));
             else
-                bars[i].Count();
+                bars[i].StartCountingCoins();
             if (!_isFastComplete)
                 PlayWoosh(bars[i], i);
         }

@@ -27,6 +27,11 @@ public partial class DailyHourlyWindow : FullScreenWindow
     private bool _isHourly;
     private bool _isClosing;
 
+    private static MusicClip? Music => AudioPlayer.instance?._globalAudio?._dailyBonusMusic;
+
+    // A player who is out of coins is given his bonus where he plays.
+    private static bool IsOverMachine => SlotMachine.instance is { IsLive: true, _themeLoaded: true };
+
     /// <summary>Fills the lines with today's bonus, or with the timed one, and lets them come in.</summary>
     public void SetValues(BonusAmounts amounts, bool isHourly)
     {
@@ -36,7 +41,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         (_dailyBonusBar.Amount, _playedYesterdayBar.Amount, _vipLevelBar.Amount, _totalBar.Amount) = (amounts.Base, amounts.Returning, amounts.Vip, amounts.Total);
         DescribeReturning(amounts.Returning > 0);
         DescribeVip(Brain.instance._vipManagerModel!);
-        StartRoutine(Intro());
+        StartRoutine(StartAnimations());
         _showSound.Play();
     }
 
@@ -81,13 +86,19 @@ public partial class DailyHourlyWindow : FullScreenWindow
         base.OnCreated();
         GlobalSounds.Play(sounds => sounds._dailyBonusTrigger);
         UiManager.instance.OrNull()?.StopLobbyAmbience();
-        MusicController.instance.OrNull()?.Play(AudioPlayer.instance?._globalAudio?._dailyBonusMusic, false, 0, 100, 1);
+        if (IsOverMachine)
+            MusicController.instance.OrNull()?.PlayInterlude(Music);
+        else
+            MusicController.instance.OrNull()?.Play(Music, false, 0, 100, 1);
     }
 
     // Here and not after the coins, since the window may be closed before they are through.
     protected override void BeforeClose()
     {
-        UiManager.instance.OrNull()?.PlayFirstMusic();
+        if (IsOverMachine)
+            MusicController.instance.OrNull()?.EndInterlude(Music);
+        else
+            UiManager.instance.OrNull()?.PlayFirstMusic();
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
     }
 

@@ -34,7 +34,7 @@ public static partial class MysteryGiftModel
     {
         if (GameSettings.instance._isMoonbrook)
             return;
-        Brain.instance._xp?._onLevelIncreased += _ => TellChange();
+        Brain.instance._xp?._onLevelIncreased += OnLevelIncreased;
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
         TuningDataManager.instance?.AddOnGotTuningDataCallback(GotTuningData);
     }
@@ -59,6 +59,8 @@ public static partial class MysteryGiftModel
             record.lastMysteryGiftLevel = record.xpLevel;
         TellChange();
     }
+
+    private static void OnLevelIncreased(int level) => TellChange();
 
     private static void TellChange() => _onMysteryGiftChanged.Raise(_nextGift);
 

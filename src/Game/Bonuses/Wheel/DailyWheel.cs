@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quillmarsh.Game;
 
 /// <summary>The slices of the daily wheel as multiples of the plain bonus, and how often each wins. The first is the jackpot.</summary>
-public sealed record DailyWheel(float[] Multipliers, int[] Weights, int LowLevel, float LowLevelLimit)
+public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLevelBonusLevel, float _lowLevelBonusMultiplierLimit)
 {
     private const int GREATEST_WEIGHT = 1_000_000;
 
@@ -25,7 +25,7 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int LowLevel
     {
         var bag = new ShuffleBag<int>(() => random);
         for (var slice = 0; slice < Multipliers.Length; slice++)
-            if (playerLevel >= LowLevel || slice > 0 && Multipliers[slice] >= LowLevelLimit)
+            if (playerLevel >= _lowLevelBonusLevel || slice > 0 && Multipliers[slice] >= _lowLevelBonusMultiplierLimit)
                 bag.Add(slice, Weights[slice]);
         return bag;
     }

@@ -65,7 +65,7 @@ public sealed class DailyWheelPopup : Component
     private IEnumerator Count(double coins)
     {
         _baseAmountText?.SetNumber(coins);
-        yield return _count = Tweens.Number(this, 0, coins, COUNT_TIME, SetText);
+        yield return AnimateText(0, coins);
         foreach (var (text, multiplier) in new[] { (_vipMultplier, _multipliers.Vip), (_returnMultplier, _multipliers.Returning) })
         {
             if (multiplier > 1)
@@ -74,10 +74,12 @@ public sealed class DailyWheelPopup : Component
             if (multiplier <= 1)
                 continue;
             GlobalSounds.Play(sounds => sounds._dailyBonusWooshTotal);
-            yield return _count = Tweens.Number(this, coins, coins *= multiplier, COUNT_TIME, SetText);
+            yield return AnimateText(coins, coins *= multiplier);
         }
         SetText(_targetCoins);
     }
+
+    private Tween AnimateText(double startVal, double endVal) => _count = Tweens.Number(this, startVal, endVal, COUNT_TIME, SetText);
 
     private void SetText(double coins) => _coinAmountText.SetNumber(coins, COIN_AMOUNT_PREFIX);
 

@@ -26,7 +26,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     private DailyWheelPopup? _postWinPopup;
     private double _totalBonus;
     private bool _showingCongrats;
-    private bool _isBalanceTold;
+    private bool _prizeAwarded;
     private bool _mutedMusic;
     private Tween? _delayedHide;
 
@@ -50,7 +50,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     /// <summary>A wish to close goes one step on instead, until the prize has been seen.</summary>
     public override bool Advance()
     {
-        if (_isBalanceTold)
+        if (_prizeAwarded)
             return _controller._winningIndex == JACKPOT_SLICE || base.Advance();
         if (_multiplierCor != null)
             SkipToSpin();
@@ -83,9 +83,9 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
 
     protected override void BeforeClose()
     {
-        if (!_isBalanceTold)
+        if (!_prizeAwarded)
             CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(_totalBonus, immediately: true);
-        _isBalanceTold = true;
+        _prizeAwarded = true;
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
         RestoreMusic();
         OnWheelClose.Raise();
@@ -107,18 +107,21 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
         else if (_postWinPopup == null)
             PostWinOkButtonClicked();
         else
-        {
-            _showingCongrats = true;
-            AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations.Play();
-            _beforeResult.FadeTo(0, 0.15f);
-            _postWinPopup.Show(_totalBonus, VipMultiplier, ReturnMultiplier);
-        }
+            ShowCongratsAndCountUpCoins(_postWinPopup);
+    }
+
+    private void ShowCongratsAndCountUpCoins(DailyWheelPopup popup)
+    {
+        _showingCongrats = true;
+        AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations.Play();
+        _beforeResult.FadeTo(0, 0.15f);
+        popup.Show(_totalBonus, VipMultiplier, ReturnMultiplier);
     }
 
     // This window stays, unseen, so that whoever waits for its end waits for the celebration too.
     private void HandOverToJackpot()
     {
-        _isBalanceTold = true;
+        _prizeAwarded = true;
         _wheel.Hide();
         var whole = Node.Require<Group>();
         whole.Interactable = false;
@@ -128,9 +131,9 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
 
     private void PostWinOkButtonClicked()
     {
-        if (_isBalanceTold)
+        if (_prizeAwarded)
             return;
-        _isBalanceTold = true;
+        _prizeAwarded = true;
         _wheel.Hide();
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
         SpewManager.instance!.SpewCoinsLoop(_coinSpewAnimTime, _postWinPopup?._coinAmountText.Node ?? _popupPlace, Vector3.Zero, CreditBalance.instanceTotalCredits, Vector3.Zero, _totalBonus);

@@ -14,9 +14,9 @@ public static partial class WinnerBonusModel
     private readonly record struct WinnerBonusData(double goal, double reward, int spins);
 
     /// <summary>There are a record and a table with a level in it.</summary>
-    public static bool Ready => DataPersister.Existing?._data != null && Levels.Length > 0;
+    public static bool Ready => DataPersister.Existing?._data != null && _allLevelsData.Length > 0;
 
-    private static WinnerBonusData[] Levels
+    private static WinnerBonusData[] _allLevelsData
     {
         get
         {

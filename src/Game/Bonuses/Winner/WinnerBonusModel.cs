@@ -7,7 +7,7 @@ public static partial class WinnerBonusModel
 {
     /// <summary>The edition has no winner bonus or no window to give it in, or the player is through with it.</summary>
     public static bool IsOver => GameSettings.instance is not { _useWinnerBonus: true, _footprint.winnerBonusWindow.Length: > 0 }
-        || Ready && WinnerBonusStartLevel > Levels.Length;
+        || Ready && WinnerBonusStartLevel > _allLevelsData.Length;
 
     /// <summary>Nothing counts: that, or record or table are missing.</summary>
     public static bool _bonusOff => IsOver || !Ready;
@@ -21,13 +21,13 @@ public static partial class WinnerBonusModel
     public static int WinnerBonusSpinsThisRound => Current.spins;
 
     /// <summary>The last goal has been passed.</summary>
-    public static bool IsMaxLevel => WinnerBonusLevel > Levels.Length;
+    public static bool IsMaxLevel => WinnerBonusLevel > _allLevelsData.Length;
 
     private static PersistedData Record => DataPersister.instance._data!;
 
-    private static WinnerBonusData Current => Levels[Math.Min(WinnerBonusLevel, Levels.Length) - 1];
+    private static WinnerBonusData Current => _allLevelsData[Math.Min(WinnerBonusLevel, _allLevelsData.Length) - 1];
 
-    private static IEnumerable<WinnerBonusData> PassedInRound => Levels.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));
+    private static IEnumerable<WinnerBonusData> PassedInRound => _allLevelsData.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));
 
     /// <summary>Counts a paid spin towards the round's end.</summary>
     public static void IncreaseWinnerBonusSpins()
@@ -103,7 +103,7 @@ public static partial class WinnerBonusModel
     {
         if (IsMaxLevel || WinnerBonusCoins <= WinnerBonusCurrentGoal)
             return;
-        foreach (var level in Levels[(WinnerBonusLevel - 1)..])
+        foreach (var level in _allLevelsData[(WinnerBonusLevel - 1)..])
             if (level.goal < WinnerBonusCoins)
                 (Record.winnerBonusCoinsWon, Record.winnerBonusLevel) = (WinnerBonusCoins - level.goal, WinnerBonusLevel + 1);
         WinnerBonusView._gotLevelUp = true;

@@ -27,6 +27,15 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void AllowHourlyBonus() => Record.bct = ServerTimeManager.GetServerTimeUtcNow(true);
 
+    /// <summary>Counts the timed bonus out in the chest's window, in an edition that has that.</summary>
+    [Bindable]
+    public void ShowHourlyBonusWindow()
+    {
+        AllowHourlyBonus();
+        if (Bonus.instance is { _IsBonusReady: true } bonus)
+            HideThen(() => DailyHourlyGiftController.instance.OrNull()?.SpawnBonusWindow(bonus.Amounts, true));
+    }
+
     /// <summary>Moves the last daily bonus a day back, so that the one after today's counts as a return.</summary>
     [Bindable]
     public void GiveReturnBonus()

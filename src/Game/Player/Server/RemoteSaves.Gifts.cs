@@ -39,7 +39,7 @@ public partial class RemoteSaves
         Logger.Log("ClaimFreeGift: server claimed: " + response!.guid);
         yield return Wait.Seconds(SECONDS_CLAIMED_GIFTS_STAY_MARKED);
         DataPersister.instance._data?.claimedGifts.Remove(response.guid!);
-        FreeGiftManager.instance?.claimedGiftsOnServer.Remove(response.guid!);
+        FreeGiftManager.instance?._claimedGiftsOnServer.Remove(response.guid!);
     }
 
     /// <summary>Why a guid reply cannot be used; a device conflict also locks the exchanges.</summary>

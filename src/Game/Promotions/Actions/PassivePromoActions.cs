@@ -12,24 +12,28 @@ public static class PassivePromoActions
         public static double GetPassiveBuffMod(PromoAction.GiftType buffType)
         {
             var factor = 1.0;
-            foreach (var action in Running())
-                if (action._type == (int)PromoAction.ActionType.Buff && action._gift == (int)buffType && action.ContainsTheme(SlotMachine.instance.OrNull()?._themeId))
-                    factor += action._buffModifier / 100;
+            foreach (var action in CheckPassives())
+                factor += action.GetBuffMod(buffType);
             return factor;
         }
 
         /// <summary>The lowest key price that a promotion offers for a machine; -1 without one.</summary>
-        public static int GetPassiveUnlockCost(string themeId) => Running()
+        public static int GetPassiveUnlockCost(string themeId) => CheckPassives()
             .Where(action => action._type == (int)PromoAction.ActionType.NewUnlockCost && action.ContainsTheme(themeId))
             .Select(action => (int)action._amount)
             .DefaultIfEmpty(-1).Min();
     }
 
-    // Those that have ended leave the record on the way.
-    private static PromoAction[] Running()
+    private static double GetBuffMod(this PromoAction action, PromoAction.GiftType buffType) =>
+        action._type == (int)PromoAction.ActionType.Buff && action._gift == (int)buffType && action.ContainsTheme(SlotMachine.instance.OrNull()?._themeId)
+            ? action._buffModifier / 100
+            : 0;
+
+    // Those that have ended leave the record on the way. The server's time as last heard will do: after a pause a new one may be long in coming.
+    private static PromoAction[] CheckPassives()
     {
-        if (DataPersister.Existing?._data is not { passivePromoActions.Length: > 0 } record || ServerTimeManager.instance is not { _hasServerTime: true })
+        if (DataPersister.Existing?._data is not { passivePromoActions.Length: > 0 } record || TuningDataManager.instance is not { _tuningDataDownloaded: true })
             return [];
-        return record.passivePromoActions = Array.FindAll(record.passivePromoActions, static action => action._endTime >= ServerTimeManager.GetServerTimeUtcNow());
+        return record.passivePromoActions = Array.FindAll(record.passivePromoActions, static action => action._endTime >= ServerTimeManager.GetServerTimeUtcNow(true));
     }
 }

@@ -18,7 +18,7 @@ public class Promo(PromoInfo info)
     public string _refer = "";
 
     /// <summary>When its countdown ends; set when its window opens.</summary>
-    public DateTime _endTime;
+    public DateTime _endTIme;
 
     private readonly double _madeAt = Time.Real;
 
@@ -48,14 +48,19 @@ public class Promo(PromoInfo info)
     public void Buy(PromoInfo.ComboInfo combo, Action<PurchaseResult?> done)
     {
         var package = GetIAPPackageData(combo);
-        var report = Describe(Checkout.Report(package, TrackingEventType.promo, _refer));
-        (report.key_source, report.exp_source) = ((ulong)Math.Max(0, combo._keyAmount), (ulong)combo._expAmount);
-        Checkout.Buy(package, report, () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
+        Checkout.Buy(package, GetTrackingEvent(package, combo), () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
     }
 
     /// <summary>Tells analytics what the player did in its window.</summary>
     public void Report(string interaction, string? sku = null) =>
         TrackingEngine.UploadEvent(Describe(new(TrackingEventCategory.dialog, TrackingEventType.promo) { interaction = interaction, sku = sku, val = 1 }), true);
+
+    private TrackingEvent GetTrackingEvent(IAPPackageData package, PromoInfo.ComboInfo combo)
+    {
+        var report = Describe(Checkout.Report(package, TrackingEventType.promo, _refer));
+        (report.key_source, report.exp_source) = ((ulong)Math.Max(0, combo._keyAmount), (ulong)combo._expAmount);
+        return report;
+    }
 
     private TrackingEvent Describe(TrackingEvent report)
     {

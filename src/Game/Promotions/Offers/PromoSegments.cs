@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 public static class PromoSegments
 {
     /// <summary>The promotions to display out of the server's list, the most important first.</summary>
-    public static List<PromoInfo> Choose(PromoInfo[] promos)
+    public static List<PromoInfo> GenerateListOfPromosToDisplay(PromoInfo[] promos)
     {
         for (var i = 0; i < promos.Length; i++)
             promos[i]._priority2 = i;

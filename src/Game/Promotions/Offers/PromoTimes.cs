@@ -33,7 +33,7 @@ public static class PromoTimes
     }
 
     /// <summary>Notes that the player sees it now, which blocks its segment; answers until when it stays.</summary>
-    public static DateTime RecordView(this PromoInfo promo)
+    public static DateTime GetAndSetEndTimeForPromoId(this PromoInfo promo)
     {
         var now = WallClock.UtcNow;
         if (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen))

@@ -58,10 +58,10 @@ public static class PromoValidation
     /// <summary>Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.</summary>
     public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)
     {
-        if (!IsClaimable(GiftOf(combo, promo._id)))
+        if (!IsClaimable(GetOrCreateGift(combo, promo._id)))
             return false;
         foreach (var offer in promo._comboInfo!)
-            GiftOf(offer, promo._id).claimed = true;
+            GetOrCreateGift(offer, promo._id).claimed = true;
         DataPersister.instance._data!.claimedGifts.Add(promo._id!);
         return true;
     }
@@ -83,7 +83,7 @@ public static class PromoValidation
 
     private static bool IsTaken(PromoInfo promo, PromoInfo.ComboInfo combo)
     {
-        if (promo._promoType == PromoInfo.PromoType.Gift && !IsClaimable(GiftOf(combo, promo._id)))
+        if (promo._promoType == PromoInfo.PromoType.Gift && !IsClaimable(GetOrCreateGift(combo, promo._id)))
             Logger.Log($"PromoInfo: Ignoring gift promo {promo._id}. Gift already claimed.");
         else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && promo.IsCollecting())
             Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}. Already collecting daily prizes from this promo.");
@@ -100,7 +100,7 @@ public static class PromoValidation
         return isClaimable;
     }
 
-    private static FreeGifts GiftOf(PromoInfo.ComboInfo combo, string? promoId) => combo._gift ??= new()
+    private static FreeGifts GetOrCreateGift(PromoInfo.ComboInfo combo, string? promoId) => combo._gift ??= new()
     {
         giftGuid = promoId,
         prizeId = (int)TreasurePrizeType.CoinVariableAmount,

@@ -26,7 +26,7 @@ public class ConsecPromoInfo
     public bool WasMissed(int day) => day > LastClaimedDay || missedDays.Contains(day);
 
     /// <summary>Notes a day's prize as taken, which may be yesterday's by now; false when it was taken before.</summary>
-    public bool Claim(int day)
+    public bool SetTodayClaimed(int day)
     {
         if (day <= LastClaimedDay)
             return false;

@@ -74,7 +74,7 @@ public class DailyStreakReward : FullScreenWindow
     private bool Pay()
     {
         // Another device's record may have taken the place of the one that the streak belongs to.
-        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true || !_consecInfo.Claim(_index))
+        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true || !_consecInfo.SetTodayClaimed(_index))
             return false;
         PromoGoods.GiveCreditsForPurchase(_consecInfo.dailyPrizes[_index], null);
         DataPersister.instance.SaveData();

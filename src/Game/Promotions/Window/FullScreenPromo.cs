@@ -19,6 +19,9 @@ public partial class FullScreenPromo : SellingWindow
     // The offer is taken; the window only shows that and leaves.
     private bool _isSpent;
 
+    /// <summary>For the art: raised when the window begins to leave.</summary>
+    public event Action? _onClose;
+
     public Promo _promo { get; private set; } = null!;
 
     /// <summary>The art opens its machine.</summary>
@@ -81,6 +84,8 @@ public partial class FullScreenPromo : SellingWindow
         base.OnStart();
         DoneLoading();
     }
+
+    protected override void BeforeClose() => _onClose.Raise();
 
     protected override void OnDestroyed()
     {

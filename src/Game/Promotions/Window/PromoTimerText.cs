@@ -18,7 +18,7 @@ public class PromoTimerText : PromoText
 
     protected override double Value(Promo promo)
     {
-        var left = promo._endTime > WallClock.UtcNow ? promo._endTime - WallClock.UtcNow : TimeSpan.Zero;
+        var left = promo._endTIme > WallClock.UtcNow ? promo._endTIme - WallClock.UtcNow : TimeSpan.Zero;
         return TypeOfTime switch { TimeType.Hours => Math.Floor(left.TotalHours), TimeType.Minutes => left.Minutes, _ => left.Seconds };
     }
 

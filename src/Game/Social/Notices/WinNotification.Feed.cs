@@ -51,14 +51,8 @@ public partial class WinNotification
 
     protected override void OnLateUpdate()
     {
-        if (Time.Now < _nextShowTime || !CanShowNotif())
-            return;
-        if (_notifs is [var next, ..] feed)
-        {
-            feed.RemoveAt(0);
-            Show(next, isOwn: false);
-        }
-        CheckForUpdate(false);
+        if (Time.Now >= _nextShowTime && CanShowNotif())
+            ShowNextNotification();
     }
 
     protected override void OnPause(bool paused)
@@ -80,15 +74,27 @@ public partial class WinNotification
         && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false }
         && PromoManager.instance is { PromosAvailableToShow: false };
 
+    private void ShowNextNotification()
+    {
+        if (_notifs is [var next, ..] feed)
+        {
+            feed.RemoveAt(0);
+            Show(next, isOwn: false);
+        }
+        CheckForUpdate(false);
+    }
+
     private void CountShown()
     {
         _showTier++;
         StartTimer();
     }
 
-    private void StartTimer()
+    private void StartTimer() => _nextShowTime = GetNextShowTime();
+
+    private double GetNextShowTime()
     {
         var (from, to) = GAPS[Math.Min(_showTier, GAPS.Length - 1)];
-        _nextShowTime = (_showTier < GAPS.Length ? _startTime : Time.Now) + Dice.Shared.Next(from, to);
+        return (_showTier < GAPS.Length ? _startTime : Time.Now) + Dice.Shared.Next(from, to);
     }
 }

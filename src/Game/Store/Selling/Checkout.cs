@@ -25,6 +25,8 @@ public static class Checkout
         {
             store.RemoveCallbacks(Paid, Failed, null);
             IAPManager.AddPurchasedSkuUnverified(product);
+            // The server may have other offers for a player who has bought.
+            PromoManager.ResetCheckTime();
             done(giveGoods());
         }
 

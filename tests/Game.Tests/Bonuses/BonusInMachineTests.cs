@@ -1,0 +1,36 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class BonusInMachineTests
+{
+    private static string? Music => AudioPlayer.instance!._musicAudioSource?.Clip?.Name;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Out_of_coins_the_days_bonus_is_given_over_the_machine_which_plays_on_to_its_own_music(bool isChest)
+    {
+        using var game = new PlayedGame { HasBonuses = true, HasDailyBonus = true, HasDailyChest = isChest };
+        game.Start();
+        game.Enter("halvenrun");
+        game.Wait(2);
+        var music = Assert.IsType<string>(Music);
+        Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
+        game.PressSpin();
+        game.Window<IAPScreen>().Hide();
+        game.Click(game.Window<PromptBonusChestWindow>().Node.GetAllBelow<Label>().Single(label => label.Text == "COLLECT").Node);
+
+        if (isChest)
+            game.Window<DailyHourlyWindow>();
+        else
+            game.SpinDailyWheel();
+        game.Type(Key.Escape);
+        game.UntilFree();
+        game.Wait(3);
+        Assert.True(game.Record.numCoins > 0);
+        Assert.Equal((game.Record.numCoins, music), (CreditBalance.instanceTotalCredits!._displayedCredits, Music));
+        game.PlaySpin();
+        game.AssertNoErrors();
+    }
+}
