@@ -92,6 +92,20 @@ public class TournamentPictureTests
     }
 
     [Fact]
+    public void A_tournament_says_what_keeps_a_player_out()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments("halvenrun, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Open Regatta\nmillwend, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Millrace\nhalvenrun, 60, 1x, 900x, 0, 25, 0, 0, 0, no, Masters' Regatta");
+        game.Start();
+        game.Wait(3);
+        game.Click(128 - Stage.Margin.X, 200);
+        game.Wait(1.5);
+
+        game.Picture("tournament-lobby-locked");
+        Assert.Equal(["locked", "level 25"], TournamentLobbySideBar.instance!._expanded.Nodes.Where(node => node._lockedArea!.Active).Select(node => node._unlockLevel!.Text));
+    }
+
+    [Fact]
     public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };

@@ -198,8 +198,8 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
             if (called == null)
                 throw new FormatException($"nothing on \"#{target}\" can be called by \"{operation}\"");
             object? given = argument is ['#', .. var other] ? scope!.Find(other) ?? throw new FormatException($"nothing is called \"{argument}\"") : argument;
-            if (Bindings.Find(called.GetType(), operation)!.GetParameters() is [var takes] && takes.ParameterType == typeof(int) && argument != null)
-                given = int.Parse(argument, System.Globalization.CultureInfo.InvariantCulture);
+            if (Bindings.Find(called.GetType(), operation)!.GetParameters() is [{ ParameterType: { IsPrimitive: true } takes }] && argument != null)
+                given = Convert.ChangeType(argument, takes, System.Globalization.CultureInfo.InvariantCulture);
             (component.Bound ??= []).Add(new Binding(raised, called, operation, given));
         }
     }

@@ -5,6 +5,8 @@ namespace Quillmarsh.Protocol;
 /// <summary>One running tournament as the server lists it for a player.</summary>
 public class Tournament : ValidatingMessage
 {
+    private const int LEVEL_TO_JOIN = 4;
+
     public string? key;
     public string? name;
     public string? displayName;
@@ -64,7 +66,7 @@ public class Tournament : ValidatingMessage
     public bool IsProgressiveTournament() => key?.Contains("pj", StringComparison.Ordinal) == true;
 
     /// <summary>The level from which players may join.</summary>
-    public int GetLockLevel() => unlockLevel > 0 ? unlockLevel : 4;
+    public int GetLockLevel() => unlockLevel > 0 ? unlockLevel : LEVEL_TO_JOIN;
 
     public static string GetThemeFromKey(string key)
     {

@@ -10,5 +10,5 @@ public class TournamentPayoutLevel
     public ulong x;
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"[{p?[0]}-{p?[1]}] coins({c}) xp({x})");
+        string.Create(CultureInfo.InvariantCulture, $"[{string.Join('-', p ?? [])}] coins({c}) xp({x})");
 }

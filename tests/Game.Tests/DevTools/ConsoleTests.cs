@@ -9,7 +9,8 @@ public sealed class ConsoleTests : PlayedTest
     private static readonly (string Line, string Answer)[] Table =
     [
         ("help", "turns shady on|off"), ("log", "has started"), ("", ""), ("Guid", "There is no command"), ("set", "There is no command"),
-        ("press SetPromoTestMode", "Grabbing new promos"), ("press DezezUzuChests", "board game"), ("press", "WinWithMid7"), ("press OnCreated", "requires one of"),
+        ("press SetPromoTestMode", "Grabbing new promos"), ("press DezezUzuChests", "The next spin"), ("press", "WinWithMid7"), ("press OnCreated", "requires one of"),
+        ("press TestDailyWheelWeights", ""), ("press AllMidReelWild", "The next spin"), ("press ScatterWinWithMid1", "The next spin"), ("press WinWithWildsCount2", "The next spin"),
         ("promo showpromo", "requires 1 or more"), ("promo showpromo nothing clear", "Could not find"), ("promo showpromo trial-welcome other", "Could not find"),
         ("promo showpromo trial-welcome clear", "Found promo"), ("promo refresh", "Grabbing"), ("promo reset now", "Removing all"),
         ("setreels 1 2", "no effect"), ("test crash log", "no effect"), ("force save", ""), ("save hash", ","), ("guid", "device id        : a-"),

@@ -113,6 +113,19 @@ public sealed class PanelTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("WinWithLow1", SymbolValue.Low1)]
+    [InlineData("KeepWinWithKing", SymbolValue.Mid3)]
+    public void An_action_without_a_button_brings_a_win_of_its_symbol(string action, SymbolValue symbol)
+    {
+        Game.StartAsAdmin();
+        Game.Enter("halvenrun");
+        new Node("actions").Add<DebugButtonsHandler>().Node.Send(action);
+        Game.PressSpin();
+
+        Assert.Contains(Model._currentPaylineResults!, win => win._symbol == symbol);
+    }
+
     [Fact]
     public void Under_the_servers_stops_a_win_button_names_the_switch_that_lets_it_work()
     {

@@ -83,6 +83,29 @@ public sealed class ProbeTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("DebugUI")]
+    [InlineData("final-board")]
+    public void Every_control_of_a_view_works_and_its_cross_closes_it(string name)
+    {
+        Game.StartAsAdmin();
+        Game.Enter("halvenrun");
+        var view = Assets.Load<Template>(name)!.Spawn();
+        var cross = view.GetAllBelow<Picture>().First(picture => picture.Sprite?.Name.Contains("close") == true).Node;
+        foreach (var control in view.GetAllBelow<Control>().Where(control => control is Button or Toggle && control != cross.GetAbove<Button>()))
+        {
+            Game.Click(control.Node);
+            Game.Wait(0.2);
+            Game.Click(control.Node);
+            Game.Wait(0.2);
+        }
+        Game.Click(cross);
+        Game.Wait(0.2);
+
+        Assert.False(view.Exists());
+        Game.AssertNoErrors();
+    }
+
     [Fact]
     public void Simulated_wins_are_summed_by_their_kind()
     {

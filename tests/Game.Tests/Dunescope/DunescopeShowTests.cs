@@ -63,6 +63,23 @@ public class DunescopeShowTests : PlayedTest
     }
 
     [Fact]
+    public void Emitters_may_last_from_the_start_of_free_spins_to_a_reels_stop_or_their_end()
+    {
+        var stars = Template.Parse("stars", """
+            { "id": "stars", "Particles": {}, "ParticleController": { "particleEmissors": ["#stars"], "_triggerContinuously": false, "_triggerOnFreeSpinStart": true, "_stopOnSpinStop": true,
+              "_stopOnFreeSpinStop": true, "_secondsBetweenSpawns": 0, "_secondsBetweenSpawnsRandom": 0, "_randomSpawnTimes": false, "_loop": true } }
+            """)!.Spawn().Get<Particles>()!;
+        foreach (var stop in (Action[])[Game.PlaySpin, () => Machine.OnEndFreeSpins?.Invoke(0)])
+        {
+            Machine.OnStartFreeSpins?.Invoke(3);
+            Game.Until(() => stars.IsPlaying, 1);
+            Game.Force(ForcedWinType.NoWin);
+            stop();
+            Assert.False(stars.IsPlaying);
+        }
+    }
+
+    [Fact]
     public void The_page_of_effects_swaps_skins_waits_and_cleans_up()
     {
         var page = Assets.Load<Template>("demo/effects")!.Spawn();
@@ -82,14 +99,20 @@ public class DunescopeShowTests : PlayedTest
         Symbol("two-faced").Attached(cell);
         Assert.Equal((false, true), (page.Find("two-faced/paid")!.Active, page.Find("two-faced/free")!.Active));
 
+        var comet = page.GetBelow<CometController>()!;
+        comet.Animate(3);
+        Assert.NotEmpty(comet.Node.GetAllBelow<Trail>());
+        comet.StopAnimation();
+        Assert.True(comet.Node.GetAllBelow<Trail>().Count == 0 && !comet._tails[0].IsPlaying);
+
         Assert.False(scatter._idle!.Node.Active);
-        scatter.StopAnimateIdle(false);
+        Game.ClickIn(page, "FADE");
         Game.Wait(1.6);
         Assert.True(scatter._idle.Node.Active);
         scatter.AnimateIdle();
         Game.Wait(2);
         Assert.True(scatter.Exists() && page.Find("passing") == null);
-        scatter.StopAnimateIdle(false);
+        Game.ClickIn(page, "FADE");
         Game.Until(() => !scatter.Exists(), 3.1);
         Game.AssertNoErrors();
     }

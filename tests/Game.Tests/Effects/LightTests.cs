@@ -80,6 +80,28 @@ public sealed class LightTests : GameTest
         Assert.Equal((new Color(1, 0, 0), new Color(0, 1, 0)), (material.ColorB, material.ColorC));
     }
 
+    [Fact]
+    public void A_frenzy_that_is_stopped_stands_dark_until_it_is_started_again()
+    {
+        var glow = Template.Parse("glow", """
+            { "FrenzyModeGlowController": { "_animatedSprite": "#glow", "_lightSprite": "#light", "_hueSprite": "#hue", "_colors": ["#FF0000", "#00FF00"], "_hueColors": ["#FF0000", "#0000FF"] },
+              "children": [{ "id": "glow", "Picture": {} }, { "id": "light", "Picture": {} }, { "id": "hue", "Picture": {} }] }
+            """)!.Spawn().Get<FrenzyModeGlowController>()!;
+        Step(0.3);
+        glow.StopGlowing();
+        var stopped = State();
+        Step(1);
+        Assert.Equal(stopped, State());
+        Assert.Empty(glow.Node.GetAllBelow<Picture>());
+
+        glow.StartGlowing();
+        Step(0.5);
+        Assert.Equal(3, glow.Node.GetAllBelow<Picture>().Count);
+        Assert.NotEqual(stopped.Light, State().Light);
+
+        (float Glow, float Light, Color Hue) State() => (glow._ColorPercent, glow._lightSprite!.Node.LocalPosition.Z, glow._hueSprite!.Color);
+    }
+
     private static (LightController Rig, CasinoLight[] Bulbs) Rig(int count)
     {
         var (rig, bulbs) = (Add<LightController>(), Enumerable.Range(0, count).Select(_ => Add<CasinoLight>()).ToArray());

@@ -33,6 +33,23 @@ public class EffectTests : GameTest
     }
 
     [Fact]
+    public void A_sparkle_may_follow_a_clip_of_its_own()
+    {
+        var frame = Template.Parse("frame", """
+            { "FrameAnimation": { "_useTween": false, "_animatedObjects": [{ "_t": "#sparkle", "_animator": "#sparkle" }] },
+              "children": [{ "id": "sparkle", "Animator": { "Set": { "Clips": { "anim": { "Length": 2, "Tracks": [{ "Value": "x", "Curve": [[0, 0, 50], [2, 100, 50]] }] } } } } }] }
+            """)!.Spawn().Get<FrameAnimation>()!;
+        Step(1);
+        frame.Stop();
+        Step(0.5);
+        AssertNear(50, 0, frame.Node.Child(0));
+
+        frame.Restart();
+        Step(0.5);
+        AssertNear(25, 0, frame.Node.Child(0));
+    }
+
+    [Fact]
     public void A_frame_blinks_in_the_rhythm_of_the_paylines()
     {
         SlotMachine._paylineAnimTime = 2;

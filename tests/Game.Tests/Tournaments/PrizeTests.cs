@@ -85,6 +85,10 @@ public sealed class PrizeTests : IDisposable
         _game.Click(slideout._buyButtonText.Node);
         _game.Window<PostPurchaseDialog>();
         Assert.Equal($"<sprite=0>{_game.Record.numCoins - coins:N0}", slideout._coinPackAmountText.Text);
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        _game.Click(slideout._cup.Node);
+        _game.See("ALL PRIZES");
         slideout.Hide();
         _game.Until(() => !TournamentDataManager._showingResults);
         _game.AssertNoErrors();

@@ -34,13 +34,43 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_side_bar_stays_out_of_a_machine_though_it_is_clicked_on_its_way_out()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        _game.Until(() => Bar._panel.Active && !Bar._locked);
+        _game.Click(_game.Tile("halvenrun").Node);
+        var x = Bar._panel.Position.X;
+        _game.Until(() => Bar._panel.Position.X < x);
+
+        _game.Click(20, 240);
+        _game.Until(() => _game.IsInMachine);
+        _game.Wait(1);
+
+        Assert.False(Bar._panel.Active || Bar._clickBlock.BlocksPointer);
+    }
+
+    [Fact]
+    public void An_open_list_whose_last_tournament_has_ended_can_be_closed_without_the_server()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        OpenList();
+        _game.StopServer();
+        _game.SkipTime(TimeSpan.FromHours(1));
+
+        _game.Click(900, 400);
+        _game.Wait(1);
+
+        Assert.False(Bar._panel.Active || Bar._clickBlock.BlocksPointer);
+    }
+
+    [Fact]
     public void A_tournament_is_no_way_into_a_machine_that_wants_keys()
     {
         _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "millwend"));
         _game.Start();
-        _game.Until(() => Bar._expanded.Nodes.Count == 1);
-        _game.Click(50, 240);
-        _game.Wait(2);
+        OpenList();
         var node = Bar._expanded.Nodes[0];
         node.EnterButtonClicked();
         Assert.Equal((true, false, false), (node._lockedArea!.Active, node._enterButton!.Node.Active, node._waitingForDownload));
@@ -58,10 +88,7 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Start();
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         var (home, backdrop) = (_game.Machine.Node.Position, CameraLocator.instance!._reelsUnderlay!.Node.Position);
-        _game.Wait(1);
-        _game.Click(50, 240);
-        _game.Until(() => Bar.IsExpanded);
-        _game.Wait(0.5);
+        OpenList();
 
         _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
         Assert.True(_game.Lobby._themeIsDownloading);
@@ -79,6 +106,23 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Until(() => Bar._panel.Active && !Bar._locked);
         _game.Enter("halvenrun");
         Assert.Equal((home, backdrop), (_game.Machine.Node.Position, CameraLocator.instance._reelsUnderlay.Node.Position));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_server_may_name_the_bets_on_offer_and_a_guest_may_log_in_on_his_way()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        TuningDataManager._data!.tourneyBetInterstitialValues = new() { ["halvenrun"] = "many-7-200-100" };
+        OpenList();
+        _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
+
+        var (labels, bets) = (_game.Window<TournamentBetInterstitial>()._betAmountsText, _game.Machine._model!._betAmounts);
+        Assert.Equal([$"{bets[^1]:N0}", $"{bets[State.GetMidBetIndex()]:N0}", "200", "100"], labels.Select(label => label.Text));
+        _game.Click("100");
+        _game.Click("LOG IN");
+        _game.Window<LoginWindow>();
         _game.AssertNoErrors();
     }
 
@@ -191,7 +235,19 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Wait(0.5);
         Assert.Equal((310, 610, up - 310), (height, slider.Node.Box.Height, slider.Node.Position.Y));
         Assert.Equal(["19-20", "20"], slider.Node.GetAllBelow<PrizePoolRow>()[18..20].Select(row => row._rank.Text));
+        Assert.True(slider.BackButtonPressed());
+        _game.Wait(0.5);
+        Assert.Equal((false, up + 300), (slider.BackButtonPressed(), slider.Node.Position.Y));
         slider.Node.Destroy();
+
+        var sign = Assets.Load<Template>("jackpot-sign")!.Spawn().Get<ProgressiveWinnerSlider>()!;
+        var hidden = sign._sign.Position.Y;
+        sign.SlideIn();
+        sign.SlideIn();
+        _game.Wait(0.6);
+        Assert.Equal((hidden - 250, 12), (sign._sign.Position.Y, sign.Node.GetAllBelow<CasinoLight>().Count(bulb => bulb._on!.Node.Active)));
+        Assert.Contains(sign.Node.GetAllBelow<Particles>(), stars => stars.Count > 0);
+        sign.Node.Destroy();
 
         Assets.Load<Template>("tournament-history")!.Spawn();
         _game.See(ServerWait.REQUEST_TIMEOUT_TEXT);
@@ -203,6 +259,29 @@ public sealed class TournamentScreenTests : IDisposable
         Assets.Load<Template>("tournament-unlock")!.Spawn();
         _game.Click("PLAY ON");
         _game.UntilFree();
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_blind_of_prizes_fills_itself_in_a_tournament_and_leads_to_ranking_and_login()
+    {
+        _game.AnnounceTournaments(WITH_RIVALS);
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        var slider = Assets.Load<Template>("payout-slider")!.Spawn().Get<TournamentPayoutSlider>()!;
+        _game.Wait(2);
+        Assert.Equal("LOADING", Assert.Single(slider.Node.GetAllBelow<PrizePoolRow>())._coins.Text);
+
+        slider.SlideIn();
+        _game.Wait(2);
+        Assert.Equal((State.GetPayouts()!.Length, "YOU"), (slider.Node.GetAllBelow<PrizePoolRow>().Count, slider._playerSlot._name.Text));
+
+        slider.ShowRankingScreen();
+        _game.See("ALL PRIZES");
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        slider.FacebookButtonClicked();
+        _game.Window<LoginWindow>();
         _game.AssertNoErrors();
     }
 
@@ -226,11 +305,38 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, 1)]
+    public void A_drum_goes_from_seven_to_two_by_way_of_nine_whichever_way_it_rolls(bool turned, int upwards)
+    {
+        _game.Start();
+        var drum = Assets.Load<Template>("jackpot-drum")!.Spawn().Get<JackpotCounterDigit>()!;
+        drum.ScrollToDigit(7, 0, false);
+        if (turned)
+            drum.ToggleScrollDirection();
+
+        drum.ScrollToDigit(2, 1, false);
+        _game.Wait(0.4);
+        Assert.Equal(upwards * 9 * 56, drum.y, 1.0);
+        _game.Wait(0.7);
+        Assert.Equal(upwards * 2 * 56, drum.y, 1.0);
+    }
+
+    [Theory]
     [InlineData(0, 9.99f)]
     [InlineData(19.99f, 4.99f)]
     public void The_offer_beside_a_result_goes_by_the_best_purchase(float highest, float offered) =>
         Assert.Equal(offered, TournamentResultsSlideout.ChoosePackage(
             [.. ((float[])[4.99f, 9.99f, 19.99f, 49.99f]).Select(price => new Protocol.IAPPackageData { dollarPrice = price, baseCreditAmount = price })], highest)!.dollarPrice);
+
+    private void OpenList()
+    {
+        _game.Until(() => Bar._panel.Active && !Bar._locked);
+        _game.Wait(0.5);
+        _game.Click(50, 240);
+        _game.Until(() => Bar.IsExpanded);
+        _game.Wait(0.5);
+    }
 
     private bool AllocatesInAFrame()
     {

@@ -45,6 +45,8 @@ public sealed class TournamentStateTests : IDisposable
         _game.Wait(10);
         Assert.Equal((Math.Round(points), 1), (State._currentPlayerRank!.s, State._currentPlayerRank.r));
         Assert.NotEqual(0, points);
+        var statistic = State.GetTournamentStatistic(TournamentDataManager._data!.key!)!;
+        Assert.Equal((1, Math.Round(points), 1.5 * bet, true), (statistic.numSpins, statistic.score, statistic.totalBet, State.HasBetInTournament()));
 
         _game.Quit();
         Join();
@@ -107,6 +109,29 @@ public sealed class TournamentStateTests : IDisposable
 
         Assert.Equal(7ul, State._currentWinnings);
         Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$", $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
+    }
+
+    [Theory]
+    [InlineData(60, 4, 20, 5)]
+    [InlineData(60, 5, 20, 37)]
+    [InlineData(60, 14, 100, 5)]
+    [InlineData(60, 14, 101, 37)]
+    [InlineData(61, 1, 20, 37)]
+    public void In_the_last_minute_the_leaders_ask_sooner_where_they_stand(int secondsLeft, int rank, ulong players, int secondsToPost)
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        _game.Wait(10);
+        State.PostTournamentScore(false, true);
+        var (posted, posts) = (Time.Now, 0);
+        _game.Wait(2);
+        WebRequest.Began += request => posts += request.Url.EndsWith("/PostScore", StringComparison.Ordinal) ? 1 : 0;
+
+        State.TournamentScoreResponse(new() { k = TournamentDataManager._data!.key, e = secondsLeft, c = players, r = [new() { g = _game.Record.guid, r = rank - 1 }] });
+        Assert.Equal((WallClock.Now.AddSeconds(secondsLeft), rank / (players - 1f)), (TournamentDataManager._data.endTime, State.YourRankPercent()));
+        _game.Until(() => posts > 0);
+
+        Assert.Equal(secondsToPost, Time.Now - posted, 1.0);
     }
 
     [Fact]

@@ -30,6 +30,25 @@ public class LayoutTests : UiTest
     }
 
     [Fact]
+    public void A_thing_makes_room_for_what_hangs_on_its_side_and_lets_go_of_it_when_it_is_gone()
+    {
+        var (plate, tag) = (Place("plate"), Place("tag"));
+        (plate.Node.Add<SizedObject>()._size, tag.Node.Add<SizedObject>()._size) = (new Vector2(100, 40), new Vector2(60, 20));
+        (plate._anchor, plate._contentAnchor) = (new Vector2(0.5f), new Vector2(0.5f));
+        (tag._isRelative, tag._parentObject, tag._anchor, tag._contentAnchor) = (true, plate.Node, new Vector2(1, 0.5f), new Vector2(0, 0.5f));
+        plate._respectContent = tag._respectContent = true;
+        Step();
+        plate._respectChildrenContent = true;
+        Step();
+        Assert.Equal(482, plate.Node.Position.X, 0.01f);
+        Assert.Equal(562, tag.Node.Position.X, 0.01f);
+
+        plate.Node.DestroyNow();
+        Step();
+        Assert.Equal(1024 + Extra / 2 + 30, tag.Node.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_ring_of_parents_is_refused()
     {
         var a = Place("a");

@@ -173,6 +173,22 @@ public class TournamentTests : RunningServer
         }
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1000, 1)]
+    public void The_forecast_of_prizes_follows_how_the_spins_fare_against_the_rivals(double win, double shareOfRoundsWon)
+    {
+        var options = new GameServerOptions { DataFile = DataFile, ContentFolder = ContentFolder };
+
+        var outlooks = Forecast.TournamentsOf(options, "vesko", [.. Enumerable.Repeat(new Forecast.Spin(win, 0, 0), 720)]).ToList();
+
+        Assert.All(outlooks, outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
+        // The winner's fifth of 500 bets and of a hundredth of his own 360.
+        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 3.6) / 360, outlooks[0].Prizes, 3);
+        Assert.Equal([("Heron's Hoard", 0.03)], Forecast.JackpotsOf(options, "ostrelay"));
+        Assert.Empty(Forecast.JackpotsOf(options, "vesko"));
+    }
+
     private async Task Restart()
     {
         _port = new Uri(Server.Address).Port;

@@ -94,5 +94,9 @@ public sealed partial class DebugButtonsHandler
 
     private static void NoStopBrings(ForcedWinType type) => Logger.Log($"No stop of this machine's reels brings that ({type}).");
 
-    private static void NoBoardGame() => Logger.Log("No machine has the board game.");
+    private void NoBoardGame()
+    {
+        Logger.Log("No machine has the board game, so there is no move to prepare.");
+        ForceBonusGame();
+    }
 }

@@ -12,18 +12,18 @@ internal static partial class DevConsoleCommands
     [
         new("promo showpromo", "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos", ShowPromo),
         new("promo reset", "Resets all promos, and deletes downloaded promos", _ => PromoReset()),
-        new("promo refresh", "resets all the view stats of your promos", _ => PromoManager.RefreshPromos()),
-        new("setreels", "sets the reels to index specified and forces reel spin mode on", _ => Logger.Log("setreels has no effect. \"Reel Edit\" on the panel sets the reels by hand.")),
-        new("force save", "forces a cloud save", _ => DataPersister.instance.SaveData(true, false)),
-        new("save hash", "prints your save hash message", _ => Logger.Log(Record.GetHashMessage())),
+        new("promo refresh", "resets all the view stats of your promos", _ => PromoRefresh()),
+        new("setreels", "sets the reels to index specified and forces reel spin mode on", _ => SetReels()),
+        new("force save", "forces a cloud save", _ => ForceSave()),
+        new("save hash", "prints your save hash message", _ => PrintSaveHash()),
         new("guid", "prints your guid and other IDs", _ => PrintGuid()),
         new("memory print", "prints memory stats", _ => MemoryPrint()),
         new("memory warning", "send memory warning message", _ => MemoryWarning()),
-        new("skus", "prints all the skus you know about", _ => Print(IAPManager.instance?._skuPrices)),
+        new("skus", "prints all the skus you know about", _ => PrintSkus()),
         new("clear purchase tracking", "clears the purchase tracking events", _ => PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld()),
-        new("view purchase tracking", "views the purchase tracking events", _ => Print(PersistedDataLog.GetLog()?._pendingIapEvents)),
-        new("set shady", "turns shady on|off", args => Record.shady = args is ["on"]),
-        new("test crash log", "tests the crash log uploading. run this, then restart the app.", _ => Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.")),
+        new("view purchase tracking", "views the purchase tracking events", _ => PurchaseTracking_View()),
+        new("set shady", "turns shady on|off", SetShady),
+        new("test crash log", "tests the crash log uploading. run this, then restart the app.", _ => TestCrashLog()),
         new("set llt", "sets the last loaded time in the persisted data log. for testing / debugging purposes. set it to 0 to reset it.", SetLLT),
         new("set fps", "sets the target frame rate.", SetFPS),
         new("set physics", "sets the target physics timestep.", SetPhysics),
@@ -46,8 +46,24 @@ internal static partial class DevConsoleCommands
     private static void PromoReset()
     {
         PromoManager.ResetPromos();
-        PromoManager.RefreshPromos();
+        PromoRefresh();
     }
+
+    private static void PromoRefresh() => PromoManager.RefreshPromos();
+
+    private static void SetReels() => Logger.Log("setreels has no effect. \"Reel Edit\" on the panel sets the reels by hand.");
+
+    private static void TestCrashLog() => Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.");
+
+    private static void ForceSave() => DataPersister.instance.SaveData(true, false);
+
+    private static void SetShady(string[] args) => Record.shady = args is ["on"];
+
+    private static void PrintSaveHash() => Logger.Log(Record.GetHashMessage());
+
+    private static void PrintSkus() => Print(IAPManager.instance?._skuPrices);
+
+    private static void PurchaseTracking_View() => Print(PersistedDataLog.GetLog()?._pendingIapEvents);
 
     private static void PrintGuid()
     {

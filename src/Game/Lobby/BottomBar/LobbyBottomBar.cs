@@ -54,9 +54,9 @@ public class LobbyBottomBar : Component
     public void ShowSlotMachineSelection() => UILobbyContainer.ShowIfAny();
 
     /// <summary>Logs in to the social network; the text says from where, for reports.</summary>
-    public void ConnectToFB(string descr)
+    public void ConnectToFB(string descr, Action<string>? onError = null)
     {
-        SocialNetworkFacebook.FacebookLogin(null, null, false);
+        SocialNetworkFacebook.FacebookLogin(null, onError, false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.fb_connect,

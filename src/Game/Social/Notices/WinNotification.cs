@@ -18,7 +18,6 @@ public partial class WinNotification : Component
     public Picture _bg = null!;
     public Picture _guestImage = null!;
     public Picture _fbImage = null!;
-    public Sprite[] _guests = [];
     public TextBoxProxy _name = null!;
     public Label _theme = null!;
     public TextBoxProxy _coinAmount = null!;
@@ -88,7 +87,7 @@ public partial class WinNotification : Component
         _coinAmount.text = $"{notif.win:N0}";
         if (Array.Find(_skins, skin => skin._type == notif.type) is { } worn)
             (_banner.Sprite, _bg.Sprite, _theme.Color) = (worn._banner, worn._bg, worn._subTextColor);
-        _guestImage.Sprite = _guests[Dice.Shared.Next(_guests.Length)];
+        _guestImage.Sprite = TournamentDataManager.GetRandomGuestSprite();
         _download.OrNull()?.DestroyNow();
         _fbImage.Sprite = null;
         if (notif.fbId.IsEmpty())

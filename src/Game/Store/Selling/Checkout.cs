@@ -39,11 +39,11 @@ public static class Checkout
     }
 
     /// <summary>Gives what a package holds. VIP points come last: a new tier would change the coins that the shelf has promised.</summary>
-    public static PurchaseResult GiveGoods(IAPPackageData package)
+    public static PurchaseResult GiveGoods(IAPPackageData package, bool mayTick = false)
     {
         var brain = Brain.instance;
         var coins = package.FinalCoinAmount(brain._vipManagerModel);
-        if (coins > 0)
+        if (coins > 0 && !(mayTick && TickingCoins.TryGive(coins)))
             brain._credits!.AddCredits(coins, true);
         if (IAPManager.GetKeysForSku(package.sku) is > 0 and var keys)
             brain._keyManager!.AddKeys(keys, true);

@@ -25,6 +25,13 @@ public class JackpotCounter : Component
     /// <summary>Shows a caption, if it has a place for one.</summary>
     public void SetText(string text) => _description?.text = text;
 
+    // A drum by itself rolls down; a jackpot climbs.
+    protected override void OnCreated()
+    {
+        foreach (var digit in _digits)
+            digit.ToggleScrollDirection();
+    }
+
     private void Roll(double amount, long step, float animTime)
     {
         _currentAmount = amount;

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One drum of a counter: a strip of digits that only ever rolls forwards.</summary>
+/// <summary>One drum of a counter: a strip of digits that only ever rolls on to higher ones.</summary>
 public class JackpotCounterDigit : Component
 {
     private const float SLACK = 0.1f;
@@ -12,7 +12,7 @@ public class JackpotCounterDigit : Component
     public Node? _comma;
     public Node? _dollarSign;
 
-    /// <summary>How far the strip moves in one turn of ten digits.</summary>
+    /// <summary>How far the strip moves in one turn of ten digits; below 0 it moves down.</summary>
     public float _yMax;
 
     /// <summary>Moves in tenths of a digit, as a mechanical drum does.</summary>
@@ -34,6 +34,13 @@ public class JackpotCounterDigit : Component
         }
     }
 
+    /// <summary>Lets it roll the other way from now on, for a strip whose digits run the other way.</summary>
+    public void ToggleScrollDirection()
+    {
+        _yMax = -_yMax;
+        (_roll.From, _roll.Distance, y) = (-_roll.From, -_roll.Distance, -y);
+    }
+
     /// <summary>Rolls on to a digit, if asked by way of a full turn.</summary>
     public void ScrollToDigit(int digit, float animTime, bool forceCycle)
     {
@@ -46,7 +53,7 @@ public class JackpotCounterDigit : Component
     public float GetDistanceToDigit(int digit, bool forceCycle)
     {
         var ahead = _yMax / 10 * digit - y;
-        return forceCycle || ahead < -SLACK ? ahead + _yMax : ahead;
+        return forceCycle || ahead * MathF.Sign(_yMax) < -SLACK ? ahead + _yMax : ahead;
     }
 
     /// <summary>Shows "$" in the place of a digit.</summary>

@@ -15,7 +15,7 @@ public partial class TournamentLobbySideBar
     public float _xHidden;
     public float _animTimeExpanded = 0.5f;
 
-    /// <summary>It is changing its look, or a machine is being entered from it.</summary>
+    /// <summary>It is changing its look or leaving, or a machine is being entered from it.</summary>
     public bool _locked;
 
     private bool _isShown;
@@ -25,15 +25,18 @@ public partial class TournamentLobbySideBar
     public bool IsExpanded => _clickBlock.BlocksPointer && !_locked;
 
     /// <summary>Comes in as a strip, or folds to one.</summary>
-    public void ShowCollapsed(bool force) => Collapse();
+    [Bindable]
+    public void ShowCollapsed(bool force) => Show(_expanded, _collapsed);
 
     /// <summary>Opens the list.</summary>
-    public void ShowExpanded(bool force) => Expand();
+    [Bindable]
+    public void ShowExpanded(bool force) => Show(_collapsed, _expanded);
 
-    /// <summary>Slides away.</summary>
+    /// <summary>Slides away; no click calls it back on its way.</summary>
     public void Hide(bool force, Action? onComplete)
     {
         _transition?.Stop();
+        _locked = true;
         BlockClick(false);
         Slide(_xHidden, Ease.InOutCubic).OnDone(() =>
         {
@@ -56,19 +59,18 @@ public partial class TournamentLobbySideBar
         _clickBlock.Alpha = _collapsed._group.Alpha = _expanded._group.Alpha = 0;
     }
 
-    [Bindable]
-    private void Collapse() => Show(_expanded, _collapsed);
-
-    [Bindable]
-    private void Expand() => Show(_collapsed, _expanded);
-
     private void Show(Look from, Look to)
     {
         if (_locked || _showTournamentsOnCards)
             return;
         GetUpdate();
         if (to.Nodes.Count == 0)
+        {
+            // The last tournament may have ended while the list stood open.
+            if (_isShown)
+                Hide(false, null);
             return;
+        }
         if (_isShown)
             to._sound.Play();
         _panel.Active = _isShown = _locked = true;

@@ -23,7 +23,7 @@ public partial class TournamentSideBarNode
         else if (TournamentDataManager._data != null)
             Logger.Log("Tournament data is currently set!");
         else if (!theme._dlSlot || DownloadManager.instance.IsThemeDownloaded(theme._id))
-            Enter(theme, null);
+            EnterTheme(theme, null);
         else
             Download(theme);
     }
@@ -51,24 +51,30 @@ public partial class TournamentSideBarNode
     {
         _askedForDownload = true;
         UILobby.instance!._downloadingTournament = this;
-        ShowStatus("Downloading: 0%");
+        DownloadStatus(0);
         DownloadManager.instance.DownloadTheme(theme._id, DownloadRequestSource.TournamentsLobby, new()
         {
-            _statusCb = percent => ShowStatus($"Downloading: {percent}%"),
-            _errorCb = _ =>
-            {
-                _askedForDownload = false;
-                ShowStatus("Error");
-            },
-            _successCb = request =>
-            {
-                _askedForDownload = false;
-                ShowStatus(null);
-                if (this.Exists() && CanEnterTheme())
-                    Enter(theme, request);
-                return true;
-            },
+            _statusCb = DownloadStatus,
+            _errorCb = _ => ThemeErrorDownloading(),
+            _successCb = request => ThemeDoneDownloading(theme, request),
         });
+    }
+
+    private void DownloadStatus(int percent) => ShowStatus($"Downloading: {percent}%");
+
+    private void ThemeErrorDownloading()
+    {
+        _askedForDownload = false;
+        ShowStatus("Error");
+    }
+
+    private bool ThemeDoneDownloading(SlotMachineLobbyConfig theme, DownloadRequest request)
+    {
+        _askedForDownload = false;
+        ShowStatus(null);
+        if (this.Exists() && CanEnterTheme())
+            EnterTheme(theme, request);
+        return true;
     }
 
     private void ShowStatus(string? text)
@@ -80,7 +86,7 @@ public partial class TournamentSideBarNode
         _downloadStatusText?.Text = text ?? "";
     }
 
-    private void Enter(SlotMachineLobbyConfig theme, DownloadRequest? download)
+    private void EnterTheme(SlotMachineLobbyConfig theme, DownloadRequest? download)
     {
         if (_data!.endTime <= WallClock.Now || !UiManager.instance.ShouldLoadSlotMachine())
             return;

@@ -41,7 +41,7 @@ public partial class TournamentSideBarNode : Component
         _themeImage?.Show(tournament.theme);
         _unlockLevel?.Text = HasLevel ? "locked" : "level " + tournament.GetLockLevel();
         _themeName?.Text = tournament.displayName.IsEmpty() ? SlotMachineThemeConfig.GetThemeNameFromId(tournament.name) : tournament.displayName;
-        _userCount?.SetNumber(tournament.numPlayers, after: " players");
+        _userCount?.SetNumber(tournament.numPlayers, after: tournament.numPlayers == 1 ? " player" : " players");
         _timeLeft.StartTimer(tournament.startTime, tournament.endTime, null);
         _lockedArea?.Active = !IsUnlocked;
         _enterButton?.Node.Active = IsUnlocked && !_waitingForDownload;

@@ -23,12 +23,19 @@ public class PrizePoolRow : Component
             row.Spawn(list).Get<PrizePoolRow>()!.SetData(level, level == own);
     }
 
+    /// <summary>Stands in for a table that is on its way.</summary>
+    public void ShowLoading()
+    {
+        _rank.Text = _coins.Text = "LOADING";
+        _xp?.Text = _rank.Text;
+    }
+
     private void SetData(TournamentPayoutLevel level, bool isPlayers)
     {
         if (level.p is [var first, var last])
             _rank.Text = first < last ? $"{first}-{last}" : $"{first}";
         else
-            Logger.LogError("Bad data in Tournament Payout Slot!");
+            Logger.LogError("Bad data in Tournament Payout Slot! " + level);
         _coins.SetNumber(level.c, _coinsPrefix);
         _xp?.SetNumber(level.x);
         _highlight?.Active = isPlayers;

@@ -53,7 +53,7 @@ public class PrizePoolSlideout : Component
     protected override void OnEnabled()
     {
         TournamentDataManager.instance?.OnPayoutsUpdated += Populate;
-        _fbButton.Active = !SocialNetworkFacebook._loggedIn;
+        _fbButton.Active = LobbyBottomBarButtonRotator.ShouldShowFbLogin();
     }
 
     protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= Populate;

@@ -65,7 +65,7 @@ public class TournamentPayoutSlider : Component
     {
         if (_animating)
             return;
-        _facebookButton.Active = !SocialNetworkFacebook._loggedIn;
+        _facebookButton.Active = LobbyBottomBarButtonRotator.ShouldShowFbLogin();
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.tournament)
         {
             sub1 = TrackingEventSub1.dialog,
@@ -99,7 +99,7 @@ public class TournamentPayoutSlider : Component
         if (DataPersister.Existing?._FacebookUserId.IsNotEmpty() == true)
             UiManager.instance.ShowTournamentFacebookIdentityScreen();
         else
-            LobbyBottomBar.instance.OrNull()?.ConnectToFB("tournament");
+            LobbyBottomBar.instance.OrNull()?.ConnectToFB("tournament", OnFbError);
     }
 
     protected override void OnStart()
@@ -108,11 +108,15 @@ public class TournamentPayoutSlider : Component
         Node.LocalPosition = Node.LocalPosition with { Y = Y };
         if (_payouts.Length > 0)
             UpdatePayoutInfo(_payouts);
+        else
+            _paylineSlotPrefab.Spawn(_scrollArea.Content!).Get<PrizePoolRow>()!.ShowLoading();
     }
 
     protected override void OnEnabled() => TournamentDataManager.instance?.OnPayoutsUpdated += UpdatePayoutInfo;
 
     protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= UpdatePayoutInfo;
+
+    private static void OnFbError(string error) => RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider), "OnFbError: " + error, false);
 
     private void Slide(bool down)
     {

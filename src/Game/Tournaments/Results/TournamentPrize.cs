@@ -28,11 +28,14 @@ public static class TournamentPrize
                 if (!TickingCoins.TryGive(gift.quantity))
                     Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
                 if (showsAmount)
-                    SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(gift.quantity, 1.6f, 1);
+                    ShowAmount(gift.quantity);
             }
             FreeGiftManager.instance!.ClaimGiftComplete(gift, true, false);
         }
     }
+
+    /// <summary>Lets coins that the player has got pop up over the machine, if he is at one.</summary>
+    public static void ShowAmount(double coins) => SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
 
     /// <summary>Tells the server's statistics how it ended.</summary>
     public static void SendTracking(this TournamentUserScore result) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)

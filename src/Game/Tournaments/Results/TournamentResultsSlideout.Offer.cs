@@ -30,16 +30,24 @@ public partial class TournamentResultsSlideout
     [Bindable]
     public void DoPurchase()
     {
-        if (_iapData == null)
+        if (_iapData is not { } package)
             return;
-        Logger.Log("TournamentResultsSlideout: PurchaseIAPPackage: " + _iapData.sku);
-        Checkout.Buy(_iapData, TrackingEventType.tournament, "tournament slideout", bought =>
+        Logger.Log("TournamentResultsSlideout: PurchaseIAPPackage: " + package.sku);
+        var report = Checkout.Report(package, TrackingEventType.tournament, "tournament slideout");
+        report.tournament = "tournament";
+        Checkout.Buy(package, report, () => GiveCreditsForPurchase(package), bought =>
         {
-            if (bought == null)
-                return;
-            GlobalSounds.Play(sounds => sounds.GetSoundForPrize(TreasurePrizeType.CoinVariableAmount));
-            UiManager.instance.ShowIAPPostPurchase(bought);
+            if (bought != null)
+                UiManager.instance.ShowIAPPostPurchase(bought);
         });
+    }
+
+    private static PurchaseResult GiveCreditsForPurchase(IAPPackageData package)
+    {
+        if (!GameSettings.instance._isPellham)
+            GlobalSounds.Play(sounds => sounds.GetSoundForPrize(TreasurePrizeType.CoinVariableAmount));
+        TournamentPrize.ShowAmount(package.FinalCoinAmount(Brain.instance._vipManagerModel));
+        return Checkout.GiveGoods(package, mayTick: true);
     }
 
     private void SetCoinPackData()

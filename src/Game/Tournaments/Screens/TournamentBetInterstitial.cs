@@ -22,9 +22,8 @@ public class TournamentBetInterstitial : FullScreenWindow
 
     /// <summary>Takes the bet of a button; one that the player cannot pay leads to the store.</summary>
     [Bindable]
-    public void BetButtonClicked(string button)
+    public void BetButtonClicked(int index)
     {
-        var index = int.Parse(button);
         if (Model._betAmounts[_betAmountIndex[index]] > CreditBalance.instanceTotalCredits!.GetCredits())
         {
             HideImmediately();

@@ -23,4 +23,12 @@ public partial class TournamentDataManager
 
     /// <summary>Where exactly this bet stands; -1 when the machine lacks it.</summary>
     public int GetBetIndexForValue(double value) => Array.IndexOf(Bets, value);
+
+    private static double GetValidBet(double least)
+    {
+        foreach (var bet in Bets)
+            if (bet >= least)
+                return bet;
+        return least;
+    }
 }

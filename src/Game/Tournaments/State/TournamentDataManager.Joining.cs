@@ -78,7 +78,7 @@ public partial class TournamentDataManager
         TournamentGameUiPanel.instance.OrNull()?.ResetUI(endOfTournament);
         (_data, _tournamentActive, _payouts, _newResponse) = (null, false, null, false);
         (_response, _currentPlayerRank, _currentWinnings) = (null, null, 0);
-        (_lastSent, _lastUpdateScore, _postTime) = (null, 0, null);
+        (_lastSent, _lastUpdateScore, _waitingTime, _tournamentEndingMode) = (null, 0, null, false);
     }
 
     /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>

@@ -17,15 +17,7 @@ public partial class TournamentDataManager
     double ISpinTournament.GetBigWinPointsForBet(double bet) => TournamentDataManagerModel.GetBigWinPointsForBet(bet);
 
     /// <summary>The machine's least bet that counts in the joined tournament; its highest bet without one.</summary>
-    public double GetMinBetAmount()
-    {
-        if (_data is not { minBetAmount: > 0 and var least })
-            return Machine?._maxBetAmount ?? 0;
-        foreach (var bet in Machine?._betAmounts ?? [])
-            if (bet >= least)
-                return bet;
-        return least;
-    }
+    public double GetMinBetAmount() => _data is { minBetAmount: > 0 and var least } ? GetValidBet(least) : Machine?._maxBetAmount ?? 0;
 
     /// <summary>What a big win is said to be worth.</summary>
     public double GetBigWinTournamentPointAmount() => 1000;

@@ -7,6 +7,7 @@ public partial class TournamentDataManager
 {
     private const double TOURNAMENT_POST_SCORE_UPDATE_TIME = 2.5;
     private const double SEND_SCORE_TIME = 37;
+    private const double END_OF_TOURNAMENT_UPDATE_TIME = 5;
     private const double SECONDS_OF_DOUBT = 10;
     private const double SECONDS_BETWEEN_LEADERBOARDS = 1.5;
 
@@ -21,11 +22,14 @@ public partial class TournamentDataManager
 
     private (double Score, double Bet)? _lastSent;
     private double _lastSentScoreTime;
-    private double? _postTime;
+    private double? _waitingTime;
     private double _lastUpdateScore;
     private bool _newResponse;
     private bool _updateLeaderboard;
     private double _nextUiTime;
+
+    // Only a post brings a leaderboard, so an unchanged score is posted again after these seconds.
+    private double _forceUpdateTime => _tournamentEndingMode ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME;
 
     /// <summary>Posts score and bets of the joined tournament; unchanged ones only when forced or final.</summary>
     public void PostTournamentScore(bool postFinalScore, bool forceSendSameScore)
@@ -90,6 +94,7 @@ public partial class TournamentDataManager
             NameGuest(row);
         }
         (_response, _newResponse, _currentWinnings) = (response, true, response.w);
+        SetTournamentEndingMode(response);
 
         // The server can only bring an end forward, and clocks differ a little.
         var end = WallClock.Now.AddSeconds(response.e);
@@ -122,12 +127,12 @@ public partial class TournamentDataManager
     {
         if (_pendingPoints == 0 && _pendingBet == 0)
         {
-            if (Time.Now > _lastSentScoreTime + SEND_SCORE_TIME)
+            if (Time.Now > _lastSentScoreTime + _forceUpdateTime)
                 PostTournamentScore(false, true);
         }
-        else if (Time.Now > (_postTime ??= Time.Now + TOURNAMENT_POST_SCORE_UPDATE_TIME))
+        else if (Time.Now > (_waitingTime ??= Time.Now + TOURNAMENT_POST_SCORE_UPDATE_TIME))
         {
-            _postTime = null;
+            _waitingTime = null;
             PostTournamentScore(false, false);
         }
     }

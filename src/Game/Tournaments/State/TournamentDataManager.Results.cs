@@ -17,8 +17,8 @@ public partial class TournamentDataManager
 
     /// <summary>The ends of the tournaments that the player has scored in and has no result of.</summary>
     private readonly Dictionary<string, DateTime> _keyToEndTime = [];
-    private double _nextFinalPostTime;
-    private double _nextResultsTime = TOURNAMENT_RESULTS_SCREEN_TIMER;
+    private double _checkTournamentEndForGiftsTime;
+    private double _tryShowTournamentResultsScreenTime = TOURNAMENT_RESULTS_SCREEN_TIMER;
     private double _finalScoreTime;
     private string? _awaitedKey;
 
@@ -86,12 +86,12 @@ public partial class TournamentDataManager
 
     private void PostFinalScore(string key)
     {
-        _nextFinalPostTime = Time.Now + TIME_BETWEEN_CHECK_ENDED_TOURNAMENTS;
+        _checkTournamentEndForGiftsTime = Time.Now + TIME_BETWEEN_CHECK_ENDED_TOURNAMENTS;
         if (_standings.TryGetValue(key, out var standing))
-            RemoteSaves.instance?.PostTournamentScoreFinal(GotFinalScore, key, standing.Score, standing.Bet);
+            RemoteSaves.instance?.PostTournamentScoreFinal(FinalTournamentScoreResponse, key, standing.Score, standing.Bet);
     }
 
-    private void GotFinalScore(TournamentUserScore result)
+    private void FinalTournamentScoreResponse(TournamentUserScore result)
     {
         if (result is not { final: true, key: { } key })
         {
@@ -113,7 +113,7 @@ public partial class TournamentDataManager
     // The joined tournament sends its own last score, with the points that still wait.
     private void PostFinalScoresWhenDue()
     {
-        if (Time.Now < _nextFinalPostTime)
+        if (Time.Now < _checkTournamentEndForGiftsTime)
             return;
         foreach (var (key, end) in _keyToEndTime)
         {
@@ -130,9 +130,9 @@ public partial class TournamentDataManager
     private void ShowResultsWhenDue()
     {
         var isFree = UiManager.instance is { _inStateTransition: false } frame && (frame._state == UiState.Lobby || frame._state == UiState.SlotMachine && IsMachineAtRest);
-        if (Time.Now < _nextResultsTime || !isFree)
+        if (Time.Now < _tryShowTournamentResultsScreenTime || !isFree)
             return;
-        _nextResultsTime = Time.Now + TOURNAMENT_RESULTS_SCREEN_TIMER;
+        _tryShowTournamentResultsScreenTime = Time.Now + TOURNAMENT_RESULTS_SCREEN_TIMER;
         TryShowTournamentResults();
     }
 }
