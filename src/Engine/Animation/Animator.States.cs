@@ -9,8 +9,6 @@ public sealed partial class Animator
     [Bindable]
     public void SetTrigger(string name) => _triggers.Add(name);
 
-    public void ResetTrigger(string name) => _triggers.Remove(name);
-
     public void SetNumber(string name, float value) => _numbers[name] = value;
 
     private bool ChooseNext()

@@ -4,7 +4,7 @@ namespace Quillmarsh.Engine;
 
 /// <summary>
 /// Answers assets from packed files. Sprites are named by folder and file ("ui/coin"); templates, records and texts by
-/// their file's name, with folders where that is not enough.
+/// their file's name, with folders where that is not enough; a file's bare bytes by its whole name.
 /// </summary>
 public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposable
 {
@@ -17,11 +17,11 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         : kind == typeof(Font) ? LoadFont(name)
         : kind == typeof(AudioClip) ? LoadClip(name)
         : kind == typeof(TextAsset) ? LoadText(name)
+        : kind == typeof(byte[]) ? files.Has(name) ? files.Read(name) : null
         : kind == typeof(TextStyle) && FindStyle(name) is { } style ? style
         : files.FindRecord(name) is not var (file, type) ? null
         : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file)) : null
         : kind == typeof(DataAsset) ? LoadData(file, type)
-        : type == kind.Name ? LoadRecord(kind, file)
         : null;
 
     public IEnumerable<string> Names(Type kind) =>
@@ -31,7 +31,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         : kind == typeof(TextAsset) ? files.TextNames
         : kind == typeof(Template) ? RecordNames(type => type == "")
         : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
-        : RecordNames(type => type == kind.Name);
+        : [];
 
     internal void ReleaseUnused()
     {
@@ -90,14 +90,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         return data;
     }
 
-    private object LoadRecord(Type kind, string file)
-    {
-        var record = Activator.CreateInstance(kind)!;
-        Fill(record, file);
-        return record;
-    }
-
-    private void Fill(object record, string file)
+    private void Fill(DataAsset record, string file)
     {
         if (TemplateText.Read(file, TextOf(file)) is not { } fields)
             return;

@@ -9,6 +9,8 @@ internal sealed class ScreenWaker
 {
     private const uint DisplayRequired = 2;
 
+    // The desktop may have been waiting for a good while already.
+    private static readonly TimeSpan FirstNudge = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan Interval = TimeSpan.FromSeconds(25);
 
     private Timer? _timer;
@@ -21,7 +23,7 @@ internal sealed class ScreenWaker
             if (value == IsOn)
                 return;
             _timer?.Dispose();
-            _timer = value ? new Timer(static _ => Nudge(), null, Interval, Interval) : null;
+            _timer = value ? new Timer(static _ => Nudge(), null, FirstNudge, Interval) : null;
         }
     }
 

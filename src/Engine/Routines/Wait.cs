@@ -9,9 +9,6 @@ public static class Wait
     /// <summary>Seconds of game time; 0 still waits for a later step.</summary>
     public static IWait Seconds(double seconds) => new Clock(Time.Now + seconds);
 
-    /// <summary>Seconds that pass whatever the game's time does.</summary>
-    public static IWait RealSeconds(double seconds) => new RealClock(Time.Unscaled + seconds);
-
     public static IWait Frames(int count) => new FrameCount(Time.Frame + count);
 
     public static IWait Until(Func<bool> condition) => new Condition(condition, true);
@@ -22,11 +19,6 @@ public static class Wait
     {
         // Frame times add up to a hair less than the sum a person writes down.
         public bool IsDone => Time.Now >= due - 1e-5;
-    }
-
-    private sealed class RealClock(double due) : IWait
-    {
-        public bool IsDone => Time.Unscaled >= due - 1e-5;
     }
 
     private sealed class FrameCount(int due) : IWait

@@ -3,15 +3,10 @@ namespace Quillmarsh.Engine;
 /// <summary>Drawing layers by name; a camera shows a set of them.</summary>
 public static class Layers
 {
-    private static List<string> _names = ["Default"];
+    private static NameList _names = new();
 
     /// <summary>Names further layers, at most 32 in all.</summary>
-    public static void Define(params ReadOnlySpan<string> names)
-    {
-        foreach (var name in names)
-            if (!_names.Contains(name))
-                _names.Add(name);
-    }
+    public static void Define(params ReadOnlySpan<string> names) => _names.Define(names);
 
     /// <summary>The layer's number, or -1 when the name is unknown.</summary>
     public static int Index(string name) => _names.IndexOf(name);

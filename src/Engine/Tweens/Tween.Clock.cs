@@ -40,8 +40,6 @@ public abstract partial class Tween
 
     public void Pause() => _paused = true;
 
-    public void Resume() => _paused = false;
-
     /// <summary>Begins again from the first value.</summary>
     public void Restart()
     {
@@ -110,7 +108,6 @@ public abstract partial class Tween
             BeginPass(back, _backAndForth);
         }
         Show(Shape(back ? 1 - share : share));
-        _onStep.Raise();
         IsDone |= ended;
         if (ended && !_dropped)
             _onDone.Raise();

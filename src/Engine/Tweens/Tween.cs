@@ -6,7 +6,6 @@ public abstract partial class Tween : IWait
     private readonly float _seconds;
     private object? _id;
     private Action? _onStart;
-    private Action? _onStep;
     private Action? _onDone;
 
     internal Tween(Entity? target, float seconds)
@@ -91,13 +90,6 @@ public abstract partial class Tween : IWait
     public Tween OnStart(Action action)
     {
         _onStart += action;
-        return this;
-    }
-
-    /// <summary>Called after each step.</summary>
-    public Tween OnStep(Action action)
-    {
-        _onStep += action;
         return this;
     }
 

@@ -14,9 +14,6 @@ public sealed class AreaTrigger : Component
     /// <summary>Also raised for areas that are hidden while inside, but not for destroyed ones.</summary>
     public event Action<HitArea>? Left;
 
-    /// <summary>The areas that overlap now.</summary>
-    public IReadOnlyList<HitArea> Inside => _inside;
-
     protected internal override void OnLateUpdate()
     {
         // Areas in lists stand in their places only after the lists are laid out.

@@ -25,6 +25,18 @@ public sealed class BuiltContentTests : EngineTest
     }
 
     [Fact]
+    public void A_drawing_that_is_shown_turns_finer_with_a_larger_window()
+    {
+        Stage.Resize(1366, 768);
+        GameContent.Mount();
+        var coin = Assets.Load<Sprite>("ui/coin")!;
+        var plain = coin.Uv.Width * coin.Texture.Width;
+        Stage.Resize(1920, 1080);
+        Step();
+        Assert.Equal(2 * plain, coin.Uv.Width * coin.Texture.Width, 4f);
+    }
+
+    [Fact]
     public void Fonts_know_their_letters()
     {
         GameContent.Mount();

@@ -35,14 +35,4 @@ public sealed class DesktopDeviceTests : IDisposable
     [InlineData("/bin/sh")]
     [InlineData("")]
     public void Only_safe_addresses_are_opened(string address) => Assert.False(new Computer(_folder).OpenAddress(address));
-
-    private sealed class Computer(string folder) : DesktopDevice(folder)
-    {
-        public override float DotsPerInch => 96;
-        public override string Clipboard { get; set; } = "";
-
-        public override void Quit()
-        {
-        }
-    }
 }

@@ -54,7 +54,7 @@ public sealed class TweenTests : EngineTest
     public void A_destroyed_target_ends_it_silently_and_lets_waiting_routines_go_on()
     {
         var calls = 0;
-        var tween = _node.MoveTo(Right, 1).OnDone(() => calls++).OnStep(() => calls++);
+        var tween = _node.MoveTo(Right, 1).OnDone(() => calls++);
         var number = Tweens.Number(_node, 0f, 1f, 1, _ => calls++);
         var sequence = new Sequence().Then(_node.ScaleTo(2, 0.5f)).Call(() => calls++);
         _node.DestroyNow();
@@ -155,7 +155,7 @@ public sealed class TweenTests : EngineTest
         for (var i = 0; i < 50; i++)
         {
             var node = new Node();
-            node.MoveTo(Right, 1).Loops(-1, true).OnStep(static () => { });
+            node.MoveTo(Right, 1).Loops(-1, true);
             node.TurnTo(90, 1).Loops(-1);
             new Sequence().Then(node.ScaleTo(2, 0.3f)).Then(node.ScaleTo(1, 0.3f)).Loops(-1);
         }
@@ -174,4 +174,13 @@ public sealed class Maker : Component
     {
         Make?.Invoke();
     }
+
+    [Fact]
+    public void Every_ease_goes_from_start_to_end_without_a_jump() => Assert.All(Enum.GetValues<Ease>(), ease =>
+    {
+        var way = Enumerable.Range(0, 1001).Select(step => Easing.At(ease, step / 1000f)).ToArray();
+        Assert.Equal(0, way[0], 1e-3f);
+        Assert.Equal(1, way[^1], 1e-3f);
+        Assert.All(way.Zip(way[1..]), step => Assert.Equal(step.First, step.Second, 0.05f));
+    });
 }

@@ -36,6 +36,33 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_slider_follows_the_pointer_between_its_limits()
+    {
+        var slider = MakeBox(200, 200, 200, 20).Add<Slider>();
+        (slider.Min, slider.Max, slider.Handle) = (10, 50, new Node("handle", slider.Node));
+        slider.Changed += value => _heard.Add($"{value:0}");
+        foreach (var x in new[] { 150, 250, 900 })
+            Point(x, 200, true);
+        Point(900, 200, false);
+        Point(200, 200, false);
+
+        Assert.Equal("20 40 50", Heard);
+        Assert.Equal(300, slider.Handle.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(470, 370, "pressed released clicked")]
+    [InlineData(530, 430, "")]
+    public void What_a_shaped_mask_cuts_off_cannot_be_clicked(float x, float y, string heard)
+    {
+        var mask = new Node { LocalPosition = _button.Node.Position }.Add<Mask>();
+        mask.Shape = [new(-50, -50), new(50, -50), new(-50, 50)];
+        _button.Node.SetParent(mask.Node, keepWorldPlace: true);
+        Click(x, y);
+        Assert.Equal(heard, Heard);
+    }
+
+    [Fact]
     public void The_mouse_button_is_one_finger_with_all_phases()
     {
         var phases = new List<TouchPhase>();

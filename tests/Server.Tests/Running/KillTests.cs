@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Microsoft.Data.Sqlite;
 using Quillmarsh.Protocol;
 
@@ -6,6 +7,8 @@ namespace Quillmarsh.Server.Tests;
 
 public sealed class KillTests : IDisposable
 {
+    private const string TOKEN = "reed-key";
+
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-kill-").FullName;
     private Process? _process;
 
@@ -44,6 +47,19 @@ public sealed class KillTests : IDisposable
     }
 
     [Fact]
+    public async Task Run_alone_it_takes_the_administrators_token_from_its_environment()
+    {
+        var address = await StartProcess();
+        using var game = new TestGame(address, "a-1");
+        using var http = TestGame.Connect(address);
+        await game.Save();
+
+        using var refused = await http.GetAsync($"admin/forgetRecord?guid={game.Guid}&token=guessed");
+        using var done = await http.GetAsync($"admin/forgetRecord?guid={game.Guid}&token={TOKEN}");
+        Assert.Equal((HttpStatusCode.Forbidden, "0"), (refused.StatusCode, await done.Content.ReadAsStringAsync()));
+    }
+
+    [Fact]
     public async Task A_ruined_database_is_set_aside()
     {
         File.WriteAllText(Path.Combine(_folder, "server.db"), new string('x', 5000));
@@ -76,7 +92,7 @@ public sealed class KillTests : IDisposable
         var start = new ProcessStartInfo("dotnet", [typeof(GameServer).Assembly.Location, "0", Path.Combine(_folder, "server.db")])
         {
             // a killed process would leave its channel for debuggers in the temporary folder
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0", ["QUILLMARSH_ADMIN_TOKEN"] = TOKEN },
             RedirectStandardOutput = true,
         };
         _process = Process.Start(start)!;

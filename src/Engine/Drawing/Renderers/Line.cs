@@ -25,9 +25,6 @@ public class Line : Renderer
 
     public float To { get; set; } = 1;
 
-    /// <summary>Drawn along the line instead of plain colour; its height is the width of the line.</summary>
-    public Sprite? Texture { get; set; }
-
     public float Length
     {
         get
@@ -74,33 +71,26 @@ public class Line : Renderer
         }
         foreach (ref var point in shown)
             point.Color = Color.White;
-        _ribbon.Draw(painter, shown, 0, Texture);
+        _ribbon.Draw(painter, shown, 0);
     }
 
     private void Trim()
     {
         _shown.Clear();
         var (start, end, way) = (Math.Max(From, 0) * Length, Math.Min(To, 1) * Length, 0f);
-        var tile = Texture == null ? float.MaxValue : Width * Texture.Size.X / Texture.Size.Y;
-        Add(PointAt(From), start);
+        Add(PointAt(From));
         for (var i = 1; i < Points.Count; i++)
         {
-            var (a, b, before) = (Points[i - 1], Points[i], way);
-            var step = Vector2.Distance(a, b);
-            way += step;
-            // A texture begins anew at each of its lengths, and needs a point there.
-            for (var cut = MathF.Floor(before / tile + 1) * tile; cut < way; cut += tile)
-                if (cut > start && cut < end)
-                    Add(Vector2.Lerp(a, b, (cut - before) / step), cut);
+            way += Vector2.Distance(Points[i - 1], Points[i]);
             if (way > start && way < end)
-                Add(b, way);
+                Add(Points[i]);
         }
-        Add(PointAt(To), end);
+        Add(PointAt(To));
     }
 
-    private void Add(Vector2 at, float way)
+    private void Add(Vector2 at)
     {
         if (_shown.Count == 0 || Vector2.DistanceSquared(_shown[^1].At, at) > 1e-4f)
-            _shown.Add(new RibbonPoint(at, Width / 2, Color.White, way));
+            _shown.Add(new RibbonPoint(at, Width / 2, Color.White));
     }
 }

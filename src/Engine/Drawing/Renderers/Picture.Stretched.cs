@@ -54,33 +54,4 @@ public partial class Picture
     }
 
     private static float Share(float value) => value - MathF.Floor(value);
-
-    // A fan around the middle whose last corner wanders along the border.
-    private void DrawRound(Painter painter, Sprite sprite, in Rect area)
-    {
-        Span<Vector2> border = [new(0.5f, 1), new(1, 1), new(1, 0.5f), new(1, 0), new(0.5f, 0), new(0, 0), new(0, 0.5f), new(0, 1), new(0.5f, 1)];
-        var eighths = Fill * 8;
-        for (var i = 0; i < 8 && i < eighths; i++)
-        {
-            var to = border[i + 1];
-            if (eighths < i + 1)
-            {
-                // Equal turns are no equal steps along a straight side.
-                var turn = (eighths - i) * (MathF.PI / 4);
-                var step = i % 2 == 0 ? MathF.Tan(turn) : 1 - MathF.Tan(MathF.PI / 4 - turn);
-                to = Vector2.Lerp(border[i], to, step);
-            }
-            painter.Triangle(sprite.Texture, Corner(sprite, area, new Vector2(0.5f)), Corner(sprite, area, border[i]), Corner(sprite, area, to));
-        }
-    }
-
-    private MeshPoint Corner(Sprite sprite, in Rect area, Vector2 share)
-    {
-        // The stored part of a trimmed drawing is smaller than the area, its texture ends there.
-        var (content, uv) = (sprite.Content, Flipped(sprite.Uv));
-        var place = Vector2.Clamp(share * sprite.Size, content.Min, content.Max);
-        var inside = (place - content.Min) / content.Size;
-        return new MeshPoint(
-            new Vector3(area.Min + place / sprite.Size * area.Size, 0), new Vector2(uv.X + uv.Width * inside.X, uv.Y + uv.Height * (1 - inside.Y)), Color.White);
-    }
 }

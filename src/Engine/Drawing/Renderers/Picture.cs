@@ -23,9 +23,6 @@ public enum FillDirection
     Left,
     Up,
     Down,
-
-    /// <summary>Clockwise from the top.</summary>
-    Round,
 }
 
 /// <summary>Draws a sprite: at its own size on a free node, filling the box on one that has a box. Without a sprite it is a plain area.</summary>
@@ -37,7 +34,7 @@ public partial class Picture : Renderer
     /// <summary>The size to draw at when the node has no box; null takes the sprite's.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>The share that shows, for bars and dials. A sliced bar keeps its ends and grows between them.</summary>
+    /// <summary>The share that shows, for bars. A sliced bar keeps its ends and grows between them.</summary>
     public float Fill { get; set; } = 1;
 
     public FillDirection FillDirection { get; set; }
@@ -76,8 +73,6 @@ public partial class Picture : Renderer
             DrawSliced(painter, Sprite, area);
         else if (Mode == PictureMode.Tiled)
             DrawTiled(painter, Sprite, Filled(area));
-        else if (Fill < 1 && FillDirection == FillDirection.Round)
-            DrawRound(painter, Sprite, area);
         else
             DrawPlain(painter, Sprite, area, overhang);
     }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>A point of a ribbon with half its width there, its colour, and the way to it along the ribbon.</summary>
-internal record struct RibbonPoint(Vector2 At, float Half, Color Color, float Way = 0);
+/// <summary>A point of a ribbon with half its width there and its colour.</summary>
+internal record struct RibbonPoint(Vector2 At, float Half, Color Color);
 
 /// <summary>Turns a path into a smooth-edged band with round joints and ends.</summary>
 internal sealed class Ribbon
@@ -13,10 +13,10 @@ internal sealed class Ribbon
     private readonly List<Section> _sections = [];
 
     /// <summary>One cut through the band.</summary>
-    private record struct Section(Vector2 Left, Vector2 Right, Vector2 Out, Color Color, float Way);
+    private record struct Section(Vector2 Left, Vector2 Right, Vector2 Out, Color Color);
 
-    /// <summary>Draws the band, grown by <paramref name="extra"/> on each side; a texture repeats along it.</summary>
-    public void Draw(Painter painter, ReadOnlySpan<RibbonPoint> points, float extra, Sprite? texture = null)
+    /// <summary>Draws the band, grown by <paramref name="extra"/> on each side.</summary>
+    public void Draw(Painter painter, ReadOnlySpan<RibbonPoint> points, float extra)
     {
         _sections.Clear();
         if (points.Length < 2)
@@ -28,10 +28,7 @@ internal sealed class Ribbon
 
         var soft = 1 / Math.Max(painter.PixelsPerUnit, 1e-3f);
         for (var i = 1; i < _sections.Count; i++)
-            if (texture == null)
-                Fill(painter, _sections[i - 1], _sections[i], soft);
-            else
-                Fill(painter, _sections[i - 1], _sections[i], texture, (points[0].Half + extra) * 2 * texture.Size.X / texture.Size.Y);
+            Fill(painter, _sections[i - 1], _sections[i], soft);
     }
 
     private static Vector2 LeftOf(Vector2 way) => new(-way.Y, way.X);
@@ -44,7 +41,7 @@ internal sealed class Ribbon
         {
             var (sin, cos) = MathF.SinCos((first ? i : Steps - i) * (MathF.PI / 2 / Steps));
             var middle = point.At + outwards * half * cos;
-            _sections.Add(new Section(middle + left * half * sin, middle - left * half * sin, left, point.Color, point.Way));
+            _sections.Add(new Section(middle + left * half * sin, middle - left * half * sin, left, point.Color));
         }
     }
 
@@ -57,7 +54,7 @@ internal sealed class Ribbon
         var inner = middle * Math.Min(half / Math.Max(Vector2.Dot(middle, LeftOf(from)), 0.2f), half * 3);
         if (Math.Abs(turn) < SharpTurn)
         {
-            _sections.Add(new Section(point.At + inner, point.At - inner, middle, point.Color, point.Way));
+            _sections.Add(new Section(point.At + inner, point.At - inner, middle, point.Color));
             return;
         }
         var steps = 2 + (int)(Math.Abs(turn) / 0.4f);
@@ -67,8 +64,8 @@ internal sealed class Ribbon
             var left = LeftOf(from);
             left = new Vector2(left.X * cos - left.Y * sin, left.X * sin + left.Y * cos);
             _sections.Add(turn > 0
-                ? new Section(point.At + inner, point.At - left * half, left, point.Color, point.Way)
-                : new Section(point.At + left * half, point.At - inner, left, point.Color, point.Way));
+                ? new Section(point.At + inner, point.At - left * half, left, point.Color)
+                : new Section(point.At + left * half, point.At - inner, left, point.Color));
         }
     }
 
@@ -90,17 +87,4 @@ internal sealed class Ribbon
     }
 
     private static MeshPoint Point(Vector2 at, Color color) => new(new Vector3(at, 0), default, color);
-
-    private static void Fill(Painter painter, in Section a, in Section b, Sprite texture, float tile)
-    {
-        var (from, length) = (a.Way / tile - MathF.Floor(a.Way / tile), (b.Way - a.Way) / tile);
-        if (length <= 0)
-            return;
-        var uv = texture.Uv;
-        MeshPoint Corner(Vector2 at, float along, float across, Color color) =>
-            new(new Vector3(at, 0), new Vector2(uv.X + uv.Width * Math.Min(along, 1), uv.Y + uv.Height * across), color);
-        var (start, end) = (Corner(a.Left, from, 0, a.Color), Corner(b.Right, from + length, 1, b.Color));
-        painter.Triangle(texture.Texture, start, Corner(a.Right, from, 1, a.Color), end);
-        painter.Triangle(texture.Texture, start, end, Corner(b.Left, from + length, 0, b.Color));
-    }
 }
