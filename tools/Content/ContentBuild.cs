@@ -18,7 +18,6 @@ internal static class ContentBuild
             var typefaces = new Typefaces(fonts);
             Console.WriteLine("Content: step 1 of 4, drawings");
             ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
-            PortraitBuild.Run(Path.Combine(source, "art"), typefaces, files);
             Console.WriteLine("Content: step 2 of 4, fonts");
             FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
             Console.WriteLine("Content: step 3 of 4, sounds and music");
@@ -28,7 +27,7 @@ internal static class ContentBuild
             Console.WriteLine("Content: step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);
-            IconBuild.Run(Path.Combine(source, "art"), typefaces, files);
+            PictureBuild.Run(Path.Combine(source, "art"), typefaces, files);
             files.Finish();
             Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
             return 0;

@@ -133,6 +133,36 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void A_record_of_an_early_version_is_brought_up_to_date_once()
+    {
+        var day = new DateTime(2020, 5, 5, 0, 0, 0, DateTimeKind.Utc);
+        (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed) = (40, 3e9, day);
+        _game.Record.unlockedMachines.Add("8");
+        PersistedDataLog.GetLog()!.memoryWarnings = 2;
+        _game.Quit();
+
+        _game.Launch();
+        _game.Until(() => DataPersister.Existing is { _loadedData: true });
+        Assert.Equal((AppVersion.CURRENT_VERSION, int.MaxValue, day.AddDays(-1)), (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed));
+        Assert.True(_game.Record.OwnsMachine("skyforge") && _game.Record.OwnsMachine("halvenrun"));
+        Assert.Equal(0, PersistedDataLog.GetLog()!.memoryWarnings);
+    }
+
+    [Fact]
+    public void A_call_that_belongs_to_the_machine_is_dropped_on_the_way_to_the_lobby()
+    {
+        var calls = new List<string>();
+        _game.Enter("halvenrun");
+        HelperMethods.CallAfterDelay(() => calls.Add("in time"), 0.5f, useSlotMachine: true);
+        HelperMethods.CallAfterDelay(() => calls.Add("too late"), 4, useSlotMachine: true);
+        HelperMethods.CallAfterDelay(() => calls.Add("anywhere"), 4);
+        _game.Wait(1);
+        _game.Type(Key.Escape);
+        _game.Wait(5);
+        Assert.Equal(["in time", "anywhere"], calls);
+    }
+
+    [Fact]
     public void Failures_leave_nothing_private_in_the_log()
     {
         var files = new SaveFiles(Device.Current.DataFolder);

@@ -61,6 +61,20 @@ public class ScoreTests : PlayerTest
         Assert.Empty(Client._PostTournamentScoreFinal);
     }
 
+    [Fact]
+    public void Scores_stop_when_another_device_has_claimed_the_player()
+    {
+        TournamentDataManager._data = StartWithTournament();
+        Device.Current = new QuietDevice(Device.Current.DataFolder);
+        var answers = 0;
+        for (var score = 1; score <= 2; score++)
+            Client.PostTournamentScore(_ => answers++, TournamentDataManager._data.key!, score, 500, null);
+
+        RunUntil(() => Client._apiLocked);
+        RunFor(seconds: 20);
+        Assert.Equal((0, false), (answers, Client._postingScore));
+    }
+
     private Tournament StartWithTournament()
     {
         StartGame();

@@ -75,4 +75,34 @@ public class DialogTests : UiTest
         Assert.False(dialog.Exists());
         Assert.Equal(UiState.Lobby, Frame._state);
     }
+
+    [Theory]
+    [InlineData(true, "Fine")]
+    [InlineData(false, "cancelled")]
+    public void A_message_tells_how_it_was_closed(bool byButton, string expected)
+    {
+        var heard = new List<string>();
+        Brain.instance._alertButtonClicked += heard.Add;
+        Brain.instance._alertCancelled += () => heard.Add("cancelled");
+        Brain.instance.ShowGenericInfoMessage("Text", () => heard.Add("answered"), "Fine");
+        Step(1);
+        var dialog = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.Info)!;
+        (byButton ? dialog.OnPress_Ok : (Action)(() => dialog.Hide()))();
+        Step(1);
+        Assert.Equal([expected, "answered"], heard);
+    }
+
+    [Fact]
+    public void An_error_with_two_buttons_takes_one_answer()
+    {
+        const DownloadingAndErrorDialog.DialogState STATE = DownloadingAndErrorDialog.DialogState.GenericErrorTwoButtons;
+        DownloadingAndErrorDialog.ShowDialog(STATE, "test", null, null, "Text", "Title", false, false, "Left", "Right", () => _answers.Add(false), () => _answers.Add(true));
+        Step(1);
+        var dialog = DownloadingAndErrorDialog.GetInstance(STATE)!;
+        dialog.OnPress_GetHelp();
+        dialog.OnPress_Retry();
+        Step(1);
+        Assert.Equal([false], _answers);
+        Assert.False(dialog.Exists());
+    }
 }

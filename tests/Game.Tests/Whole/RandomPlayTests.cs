@@ -71,7 +71,7 @@ public class RandomPlayTests : PlayedTest
         player.FindTheWayBack();
         AssertNoErrorsOfItsOwn();
         var coins = Game.Record.numCoins;
-        Assert.True(coins >= 0 && Math.Abs(coins - ShownCoins) < 0.51, $"the record has {coins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log.TakeLast(60))}");
+        Assert.True(coins >= 0 && Math.Abs(coins - ShownCoins) < 0.51, $"the record has {coins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log[^Math.Min(60, Game.Log.Count)..])}");
     }
 
     // That the server is away, the log may well tell.

@@ -1,7 +1,15 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public partial class Brain
 {
+    /// <summary>Raised with the text of the button that closed a message.</summary>
+    public event Action<string>? _alertButtonClicked;
+
+    /// <summary>Raised when a message was put away without its button.</summary>
+    public event Action? _alertCancelled;
+
     /// <summary>Opens the app-wide dialog. It stays away, and never calls back, while coins or reels are in motion behind a window.</summary>
     public void ShowDownloadingAndErrorDialog(
         DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError,
@@ -18,4 +26,16 @@ public partial class Brain
 
     public void ShowGenericInfoMessage(string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt, customTitle, stillShowTopBar, true);
+
+    public void AlertButtonClickedEvent(string buttonText)
+    {
+        Logger.Log("Alert button clicked: " + buttonText);
+        _alertButtonClicked.Raise(buttonText);
+    }
+
+    public void AlertCancelledEvent()
+    {
+        Logger.Log("Alert button cancelled");
+        _alertCancelled.Raise();
+    }
 }

@@ -21,6 +21,7 @@ public partial class Brain
     public PiggyBankModel? _piggyBankModel;
     public TournamentDataManager? _tdm;
     public ReelSpinManager? _rsm;
+    public DynamicTuningManager? _dtm;
     public SlotMachine? _slotMachine;
 
     /// <summary>The server's latest tuning, once it has arrived.</summary>

@@ -88,7 +88,7 @@ public static partial class CollectionExtensions
         return list;
     }
 
-    public static T[] TakeLast<T>(this T[] array, int n) => array[^n..];
+    public static T[] TakeLast<T>(this T[] array, int n) => array[Math.Max(0, array.Length - n)..];
     public static List<T> NullSafe<T>(this List<T>? list) => list ?? [];
     public static T[] NullSafe<T>(this T[]? array) => array ?? [];
     public static int Count<T>(this List<T> list) => list.Count;

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public partial class DownloadManager
@@ -21,10 +23,10 @@ public partial class DownloadManager
         return DownloadFile(GetThemePackageFilename(theme), DownloadRequestSource.Dummy, null, flags, theme);
     }
 
-    /// <summary>Asks for a file. When it is in the cache already, the callbacks have run before this returns.</summary>
+    /// <summary>Asks for a file. When it is in the cache already, or local, the callbacks have run before this returns.</summary>
     public DownloadRequest DownloadFile(
         string filename, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, DownloadFlags downloadType,
-        string theme = "", string userData = "")
+        string theme = "", string userData = "", bool isLocal = false)
     {
         void Join(DownloadRequest request)
         {
@@ -42,10 +44,10 @@ public partial class DownloadManager
             return underWay;
         }
 
-        if (IsFileDownloaded(filename))
+        if (isLocal || IsFileDownloaded(filename))
         {
             Logger.LogDetail($"DownloadFile: already downloaded. source({source}) file({filename})");
-            var cached = FromCache(filename, downloadType);
+            var cached = FromCache(filename, downloadType, isLocal);
             Join(cached);
             if (downloadType.HasFlag(DownloadFlags.Promo)) cached._userData = userData;
             if (IsUsable(cached) && (callbacks == null || Accepts(cached, source, callbacks))) return cached;
@@ -67,14 +69,20 @@ public partial class DownloadManager
         return request;
     }
 
-    private DownloadRequest FromCache(string filename, DownloadFlags downloadType)
+    /// <summary>Whether a picture of the content host also came with the game.</summary>
+    public static bool IsLocal(string filename) => LocalFile(filename) != null;
+
+    private DownloadRequest FromCache(string filename, DownloadFlags downloadType, bool isLocal)
     {
         if (_downloads.TryGetValue(filename, out var known)) return known;
-        return _downloads[filename] = new() { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType, _complete = true };
+        return _downloads[filename] = new() { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType, _isLocal = isLocal, _complete = true };
     }
 
     private bool IsUsable(DownloadRequest cached) =>
-        !cached.HasFlag(DownloadFlags.Texture) || cached._texture != null || cached.ReadTexture(cached._unsaved ?? _disk.Get(cached._filename));
+        !cached.IsPicture || cached._texture != null
+        || cached.ReadTexture(cached._isLocal ? LocalFile(cached._filename) : cached._unsaved ?? _disk.Get(cached._filename));
+
+    private static byte[]? LocalFile(string filename) => Assets.TryLoad<byte[]>("download/" + filename);
 
     private static bool Accepts(DownloadRequest request, DownloadRequestSource source, DownloadRequestCallbackGroup callbacks)
     {

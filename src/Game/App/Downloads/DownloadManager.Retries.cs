@@ -26,13 +26,13 @@ public partial class DownloadManager
             Logger.LogError($"DownloadManager: failed dl and no more retries. {request._filename}: {request._error}");
             Tell(request, callbacks => callbacks._errorCb(request));
         }
-        End();
+        DownloadFileEnd();
     }
 
     /// <summary>Fetches a file anew that was in the cache but could not be opened; it counts as a failed try.</summary>
-    internal void DownloadAgain(DownloadRequest request) => StartRoutine(FetchAgain(request));
+    internal void DownloadAgain(DownloadRequest request) => StartRoutine(RetryDownloadCor(request));
 
-    private IEnumerator FetchAgain(DownloadRequest request)
+    private IEnumerator RetryDownloadCor(DownloadRequest request)
     {
         request._error = "the bundle cannot be opened";
         Discard(request);
@@ -48,7 +48,7 @@ public partial class DownloadManager
         yield return Wait.Seconds(3);
         request._retryCount++;
         _queue.Enqueue(request);
-        if (_currentDownload == null) End();
+        ProcessQueue();
     }
 
     // an offer is not worth an error message, and its art is asked for again with the next check

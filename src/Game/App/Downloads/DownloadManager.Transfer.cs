@@ -16,10 +16,10 @@ public partial class DownloadManager
         _currentDownload = request;
         // an entry whose file was lost must not keep the file from coming back
         _downloads[request._filename] = request;
-        _transfer = StartRoutine(Transfer(request));
+        _transfer = StartRoutine(DownloadFileCor(request));
     }
 
-    private IEnumerator Transfer(DownloadRequest request)
+    private IEnumerator DownloadFileCor(DownloadRequest request)
     {
         yield return WaitForAssetBundleUnloaded();
         request._isDownloading = true;
@@ -53,7 +53,7 @@ public partial class DownloadManager
         var check = Background.Run(() => FaultOf(request, transfer.Bytes));
         while (!check.IsCompleted) yield return null;
         request._error = check.Result;
-        if (request.HasFlag(DownloadFlags.Texture) && !request.ReadTexture(transfer.Bytes)) request._error ??= "texture is invalid";
+        if (request.IsPicture && !request.ReadTexture(transfer.Bytes)) request._error ??= "texture is invalid";
         if (request._error == null)
         {
             ReportTime(request, RemoteSaves._s3Server.ToString(), Time.Now - started);
@@ -66,7 +66,7 @@ public partial class DownloadManager
             yield return Fail(request, lineFailed: false);
             yield break;
         }
-        End();
+        DownloadFileEnd();
     }
 
     private static string? FaultOf(DownloadRequest request, byte[] bytes)
@@ -113,9 +113,15 @@ public partial class DownloadManager
         _currentDownload = null;
     }
 
-    private void End()
+    private void DownloadFileEnd()
     {
         _currentDownload = null;
+        ProcessQueue();
+    }
+
+    private void ProcessQueue()
+    {
+        if (_currentDownload != null) return;
         if (_queue.TryDequeue(out var next))
         {
             Logger.Log($"DownloadFile: got next item off queue. file({next._filename}) retries({next._retryCount})");

@@ -35,6 +35,10 @@ public partial class DownloadManager : Component
 
     protected override void OnStart() => IAPManager.instance.OrNull()?.GetSkusFromCache();
 
+    public void AddGlobalDownloadStatusCb(Action<DownloadRequest, int> cb) => _globalDownloadStatus += cb;
+
+    public void RemoveGlobalDownloadStatusCb(Action<DownloadRequest, int> cb) => _globalDownloadStatus -= cb;
+
     public bool IsThemeDownloaded(string? theme) => theme.IsNotEmpty() && IsFileDownloaded(GetThemePackageFilename(theme));
 
     /// <summary>The file is in the cache, or in memory for this run because the disk did not take it.</summary>
@@ -83,6 +87,9 @@ public partial class DownloadManager : Component
         while (DownloadRequest._unloadRefCount > 0) yield return null;
     }
 
+    /// <summary>What makes of a file's path an address.</summary>
+    public static string GetFilePrefix() => "file://";
+
     /// <summary>The cached file of a machine, or of a card when the name begins with "lobbycard-".</summary>
     public static string GetThemePackageFilename(string theme) => AssetBundleUtility.GetAssetBundleFileName(BundleName(theme));
 
@@ -91,6 +98,8 @@ public partial class DownloadManager : Component
 
     /// <summary>The folder that holds every version of a machine.</summary>
     public static string GetThemePackageDirectory(string theme) => AssetBundleUtility.GetAssetBundleFolder(BundleName(theme), false);
+
+    public static string GetPromoPackageDirectory(string promo) => AssetBundleUtility.GetAssetBundleFolder(promo, true);
 
     private static string BundleName(string theme) => theme.ToLowerInvariant().Replace(" ", "");
 }

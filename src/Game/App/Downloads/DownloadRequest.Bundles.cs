@@ -26,7 +26,7 @@ public partial class DownloadRequest
         var uses = _assetBundleUsage[source] = _assetBundleUsage.GetValueOrDefault(source) + 1;
         if (_assetBundle == null || _isUnloading)
         {
-            if (!_loadingAssetBundle) DownloadManager.instance.StartRoutine(OpenBundle());
+            if (!_loadingAssetBundle) DownloadManager.instance.StartRoutine(LoadAssetBundleCor());
             return;
         }
         Logger.LogDetail($"LoadAssetBundle: already loaded: {_What}, {source}, cnt={uses}");
@@ -48,10 +48,10 @@ public partial class DownloadRequest
             Logger.LogDetail($"DoneWithAssetBundle: Asset bundle still in use, not unloading. {_What} x {_assetBundleUsage.ToFancyString()}");
             return;
         }
-        if (!_isUnloading) DownloadManager.instance.StartRoutine(CloseBundle(clearUnusedResources));
+        if (!_isUnloading) DownloadManager.instance.StartRoutine(UnloadAssetBundle(clearUnusedResources));
     }
 
-    private IEnumerator OpenBundle()
+    private IEnumerator LoadAssetBundleCor()
     {
         _loadingAssetBundle = true;
         yield return DownloadManager.WaitForAssetBundleUnloaded();
@@ -74,10 +74,10 @@ public partial class DownloadRequest
         // parts that used it at an earlier time wait for nothing
         var waiting = _callbacks.Where(group => _assetBundleUsage.ContainsKey(group.Key)).Select(group => group.Value._assetBundleLoadedCb);
         foreach (var loaded in waiting.Distinct().ToArray()) loaded.Raise(this);
-        if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return CloseBundle(false);
+        if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return UnloadAssetBundle(false);
     }
 
-    private IEnumerator CloseBundle(bool clearUnusedResources)
+    private IEnumerator UnloadAssetBundle(bool clearUnusedResources)
     {
         _isUnloading = true;
         _unloadRefCount++;

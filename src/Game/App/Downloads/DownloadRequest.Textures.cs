@@ -10,25 +10,27 @@ public partial class DownloadRequest
 
     private int _textureUsageCount;
 
+    internal bool IsPicture => (_flags & (DownloadFlags.Texture | DownloadFlags.SpritePacking)) != 0;
+
     /// <summary>Counts one more sprite that shows the picture.</summary>
     public void TextureUseStart() => _textureUsageCount++;
 
     /// <summary>Counts one less; the last one takes the picture out of memory.</summary>
     public void TextureUseEnd()
     {
-        if (--_textureUsageCount <= 0) DestroyTexture();
+        if (--_textureUsageCount <= 0) DestroyTex();
     }
 
     /// <summary>Makes the picture; false when the bytes are none, or the tiny stand-in that hosts send for a missing one.</summary>
     internal bool ReadTexture(byte[]? png)
     {
-        DestroyTexture();
+        DestroyTex();
         _texture = PngReader.Read(png);
-        if (_texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) DestroyTexture();
+        if (_texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) DestroyTex();
         return _complete = _texture != null;
     }
 
-    internal void DestroyTexture()
+    internal void DestroyTex()
     {
         _texture?.Dispose();
         _texture = null;

@@ -20,6 +20,9 @@ public partial class DownloadRequest
     public DownloadFlags _flags;
     public bool _externalHosted;
 
+    /// <summary>The file came with the game.</summary>
+    public bool _isLocal;
+
     /// <summary>The file is in the cache and whole.</summary>
     public bool _complete;
 

@@ -11,8 +11,13 @@ public static partial class HelperMethods
     }
 
     /// <summary>Calls after a delay, unless the call belongs to the machine and that goes away first.</summary>
-    public static void CallAfterDelay(Action? function, float delay, bool useSlotMachine = false) =>
-        CallAfterDelay(function, delay, (useSlotMachine ? SlotMachine.instance.OrNull()?._callAfterDelay.OrNull() : null) ?? (Component)Brain.instance);
+    public static void CallAfterDelay(Action? function, float delay, bool useSlotMachine = false)
+    {
+        if (useSlotMachine && SlotMachine.instance.OrNull()?._callAfterDelay.OrNull() is { } machine)
+            machine.StartRoutine(machine.CallWithDelay(function, delay));
+        else
+            CallAfterDelay(function, delay, Brain.instance);
+    }
 
     /// <summary>Calls as soon as a condition holds, however long that takes.</summary>
     public static void CallAfterCondition(Action? function, Func<bool> condition) => CallAfterCondition(function, condition, Brain.instance);

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Quillmarsh.Game;
 
 public partial class ConsoleLog
@@ -11,6 +9,9 @@ public partial class ConsoleLog
 
     /// <summary>Who plays on what, and the latest lines.</summary>
     public static string GetLogDump() => instance?.MakeDump() ?? "";
+
+    /// <summary>The latest lines alone, each with its line break.</summary>
+    public string GetLogDumpRaw(int numMessages) => string.Concat(Lines().TakeLast(numMessages).Select(line => line + "\n"));
 
     /// <summary>Sends the latest lines because something noteworthy went wrong.</summary>
     public void SendLogDump()
@@ -26,16 +27,12 @@ public partial class ConsoleLog
 
     private string MakeDump()
     {
-        var lines = new StringBuilder();
-        lock (_logs)
-            foreach (var line in _logs)
-                lines.Append(line).Append('\n');
-
+        var lines = GetLogDumpRaw(MAX_LINES);
         var header = $"\n\nlog dump size: {lines.Length * 2}";
         if (lines.Length >= MAX_DUMP_LENGTH)
         {
             header += $"\nlog dump was greater than maxSize: {lines.Length * 2}";
-            lines.Remove(0, lines.Length - MAX_DUMP_LENGTH);
+            lines = lines[^MAX_DUMP_LENGTH..];
             header += $"\nnew size: {lines.Length * 2}";
         }
         return header + SEPARATOR + HelperMethods.GetClientDebugInfo() + SEPARATOR + lines;

@@ -20,7 +20,7 @@ public partial class ConsoleLog : Component
         }
         instance = this;
         Scenes.Keep(Node);
-        Logger._handleLogCallback += HandleLine;
+        Logger._handleLogCallback += HandleLog;
         AppDomain.CurrentDomain.UnhandledException += OnUnresolvedException;
         SendLastCrash();
     }
@@ -28,7 +28,7 @@ public partial class ConsoleLog : Component
     protected override void OnDestroyed()
     {
         if (instance != this) return;
-        Logger._handleLogCallback -= HandleLine;
+        Logger._handleLogCallback -= HandleLog;
         AppDomain.CurrentDomain.UnhandledException -= OnUnresolvedException;
     }
 
@@ -36,11 +36,8 @@ public partial class ConsoleLog : Component
     {
         if (message.IsEmpty()) return;
         // lines of other threads arrive too
-        lock (_logs)
-        {
-            _logs.Enqueue(message);
-            while (_logs.Count > MAX_LINES) _logs.Dequeue();
-        }
+        lock (_logs) _logs.Enqueue(message);
+        KeepLast(MAX_LINES);
     }
 
     /// <summary>The lines that it holds, the oldest first.</summary>
@@ -49,12 +46,16 @@ public partial class ConsoleLog : Component
         lock (_logs) return [.. _logs];
     }
 
-    public void Clear()
+    public void Clear() => KeepLast(0);
+
+    private void KeepLast(int count)
     {
-        lock (_logs) _logs.Clear();
+        lock (_logs)
+            while (_logs.Count > Math.Max(0, count))
+                _logs.Dequeue();
     }
 
-    private void HandleLine(string message, string stackTrace, LogType type)
+    private void HandleLog(string message, string stackTrace, LogType type)
     {
         AddMessage(message);
         if (type != LogType.Exception) return;

@@ -67,9 +67,11 @@ public partial class BrainForPausing
             ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.Now).TotalSeconds);
     }
 
-    private static void ScheduleLocalNotification(string msg, int secondsUntilNotif)
+    /// <summary>Plans one message, which begins with the player's name where that is known.</summary>
+    public static void ScheduleLocalNotification(string msg, int secondsUntilNotif, bool throwAwayIfNight = false)
     {
         if (_testNotifs) secondsUntilNotif = Dice.Shared.Next(15, 60);
+        if (throwAwayIfNight && !IsDaytimeHours(WallClock.Now.AddSeconds(secondsUntilNotif))) return;
         Logger.LogDetail($"ScheduleLocalNotification: secs({secondsUntilNotif}): {msg}");
         if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
         DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif, useNotifSound: true);

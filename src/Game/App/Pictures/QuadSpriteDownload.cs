@@ -30,17 +30,20 @@ public class QuadSpriteDownload : QuadSprite
         LetGo();
         _filename = filename;
         _onUnload = onUnload;
-        var isQueued = flags.HasFlag(DownloadFlags.DownloadOneAtATime) && !flags.HasFlag(DownloadFlags.External);
-        _req = isQueued ? Enqueue(filename, flags) : SimpleDownloadManager.instance?.Download(filename, flags, Show, Unloaded);
+        var isOurs = !flags.HasFlag(DownloadFlags.External);
+        var isLocal = isOurs && DownloadManager.IsLocal(filename);
+        _req = isLocal || isOurs && flags.HasFlag(DownloadFlags.DownloadOneAtATime)
+            ? Enqueue(filename, flags, isLocal)
+            : SimpleDownloadManager.instance?.Download(filename, flags, IconDoneDownloading, Unloaded);
         if (flags.HasFlag(CONTENT_HOST)) _req?.TextureUseStart();
     }
 
     // The queue keeps one group of callbacks for each source, and many sprites may wait for the same picture.
-    private DownloadRequest Enqueue(string filename, DownloadFlags flags)
+    private DownloadRequest Enqueue(string filename, DownloadFlags flags, bool isLocal)
     {
-        var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy, new() { _successCb = TellListeners }, flags);
-        if (request._texture != null) Show(request);
-        else request.Listen(Show, null);
+        var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy, new() { _successCb = TellListeners, _errorCb = IconDownloadingError }, flags, isLocal: isLocal);
+        if (request._texture != null) IconDoneDownloading(request);
+        else request.Listen(IconDoneDownloading, null);
         return request;
     }
 
@@ -50,15 +53,18 @@ public class QuadSpriteDownload : QuadSprite
         return true;
     }
 
+    private static void IconDownloadingError(DownloadRequest request) =>
+        Logger.LogError($"Error downloading QuadSpriteDownload icon: {request._error}: {request._filename}");
+
     // Others may wait for the same picture, so only this sprite's interest ends.
     private void LetGo()
     {
-        _req?.Ignore(Show, Unloaded);
+        _req?.Ignore(IconDoneDownloading, Unloaded);
         if (_req?.HasFlag(CONTENT_HOST) == true) _req.TextureUseEnd();
         _req = null;
     }
 
-    private void Show(DownloadRequest request)
+    private void IconDoneDownloading(DownloadRequest request)
     {
         if (request._filename != _filename || request._texture == null || !_image.Exists()) return;
         LoadTexture(request._texture);

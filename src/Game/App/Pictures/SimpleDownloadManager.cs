@@ -33,7 +33,7 @@ public class SimpleDownloadManager : Component
         {
             _currentDownloads[url] = request = new() { _filename = url, _flags = flags, _externalHosted = flags.HasFlag(DownloadFlags.External) };
             request.Listen(cbLoaded, cbUnloaded);
-            StartRoutine(Fetch(request));
+            StartRoutine(DownloadCor(request));
         }
         else request.Listen(cbLoaded, cbUnloaded);
         return request;
@@ -45,7 +45,7 @@ public class SimpleDownloadManager : Component
     /// <summary>Forgets a picture that has turned out to be of no use, so that it is fetched anew.</summary>
     public void FileIsBad(string url) => _cache.Delete(url);
 
-    private IEnumerator Fetch(DownloadRequest request)
+    private IEnumerator DownloadCor(DownloadRequest request)
     {
         while (_currentDownloadCount >= MAX_TRANSFERS) yield return Wait.Frames(5);
         if (!request.HasListeners)
@@ -56,7 +56,7 @@ public class SimpleDownloadManager : Component
         var onDisk = request.HasFlag(DownloadFlags.CacheToDisk) ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename) : null;
         var (result, started) = (new WebPostResult(), Time.Now);
         _currentDownloadCount++;
-        yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : "file://" + onDisk, null, null, 10, 60);
+        yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk, null, null, 10, 60);
         _currentDownloadCount--;
 
         if (request.ReadTexture(result.www?.Bytes))
@@ -74,7 +74,7 @@ public class SimpleDownloadManager : Component
         {
             Logger.LogWarning($"SimpleDownloadManager: retrying. error({request._error}) url({request._filename})");
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));
-            yield return Fetch(request);
+            yield return DownloadCor(request);
             yield break;
         }
         Logger.LogError($"SimpleDownloadManager: failed (no more retries). error({request._error}) url({request._filename})");
@@ -94,6 +94,6 @@ public class SimpleDownloadManager : Component
     private static void CacheObjectRemoved(DownloadRequest request)
     {
         request.RunCbUnloaded();
-        request.DestroyTexture();
+        request.DestroyTex();
     }
 }

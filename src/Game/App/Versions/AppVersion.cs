@@ -8,6 +8,14 @@ namespace Quillmarsh.Game;
 public static class AppVersion
 {
     public const int CURRENT_VERSION = DataVersion.CURRENT;
+    public const int _VersionNumber = CURRENT_VERSION;
+    public const int majorVersion = CURRENT_VERSION;
+
+    // the releases that brought checked changes, tournaments and jackpots
+    public const int PD_CHANGE_VERIFICATION_VERSION = 42;
+    public const int TOURNAMENT_VERSION = 55;
+    public const int PROGRESSIVE_VERSION = 58;
+
     public const string companyName = "Brackenfold";
 
     private static string _baseVersion = "";
@@ -21,9 +29,12 @@ public static class AppVersion
     /// <summary>Date and hour of the build as yyMMddHH.</summary>
     public static int buildDateInt => Read(ref _buildDate);
 
+    /// <summary>The present hour in the same form.</summary>
+    public static int currentDateString => int.Parse(WallClock.UtcNow.ToString("yyMMddHH", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+
     public static int jenkinsBuildNumber => Read(ref _jenkinsBuildNumber);
     public static string appStoreVersion => $"{BaseVersion}.{jenkinsBuildNumber}";
-    public static string fullVersion => $"{BaseVersion}.{jenkinsBuildNumber}.{buildDateInt}.{CURRENT_VERSION}";
+    public static string fullVersion => $"{BaseVersion}.{jenkinsBuildNumber}.{buildDateInt}.{majorVersion}";
 
     private static T Read<T>(ref T field)
     {

@@ -20,6 +20,9 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 
     protected override (double Val, double Val2) TrackingValues => (_game.Picks, _game.Rounds);
 
+    // What a machine has not dressed sounds as in every other.
+    private static AudioPlayerGlobalAudio? Catalogue => AudioPlayer.instance.OrNull()?._globalAudio;
+
     public override double PlayAlone(SlotMachineModel model) => NewGame(model).PlayOut();
 
     protected override void OnCreated()
@@ -33,7 +36,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         var machine = SlotMachine.instance!;
         _game = NewGame(machine._model!);
         _controls = machine._uiManagerSlotMachine.OrNull()?._uiRoot?.Require<Group>();
-        MusicController.instance.OrNull()?.PlayInterlude(_music);
+        MusicController.instance.OrNull()?.PlayInterlude(_music ??= Catalogue?._bonusMusicClip);
         StartRoutine(Play());
     }
 
@@ -110,12 +113,12 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         _host?.Play(isEnd ? "sigh" : "cheer", 0.15f);
         if (isEnd)
         {
-            _endSound.Play();
+            (_endSound ?? Catalogue?._badPickSounds.FirstOrDefault()).Play();
             _message.Text = string.Format(_endText, HelperMethods.FixRounding(total));
             yield break;
         }
-        if (_prizeSounds.Length > 0)
-            _prizeSounds[Math.Min(_prizesOfRound++, _prizeSounds.Length - 1)].Play();
+        if ((_prizeSounds.Length > 0 ? _prizeSounds : Catalogue?._goodPickSounds) is { Length: > 0 } rising)
+            rising[Math.Min(_prizesOfRound++, rising.Length - 1)].Play();
         _counting?.Kill();
         _counting = Tweens.Number(this, _shownTotal, total, 0.5f, shown => _total.SetNumber(_shownTotal = shown));
     }

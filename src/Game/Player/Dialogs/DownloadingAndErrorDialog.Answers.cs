@@ -21,19 +21,27 @@ public partial class DownloadingAndErrorDialog
     public void OnPress1Button()
     {
         // A click while the dialog still comes in would be answered but leave it standing.
-        if (CanHide(true))
-            Close();
+        if (!CanHide(true))
+            return;
+        Brain.instance.AlertButtonClickedEvent(_oneButtonText?.text ?? "");
+        Close();
     }
+
+    /// <summary>A left button that closes the dialog, with or without an answer.</summary>
+    [Bindable]
+    public void OnPress2Button1() => AnswerOrClose(ref _onTwoButtonPressed1);
+
+    /// <summary>A right button that does the same.</summary>
+    [Bindable]
+    public void OnPress2Button2() => AnswerOrClose(ref _onTwoButtonPressed2);
 
     /// <summary>The right button: the caller's answer, or another try.</summary>
     [Bindable]
     public void OnPress_Retry()
     {
-        if (Answer(ref _onTwoButtonPressed2))
-            return;
-        if (!IsWaiting)
+        if (!IsWaiting || _onTwoButtonPressed2 != null)
         {
-            Close();
+            OnPress2Button2();
             return;
         }
         (_dialogStartedTime, _nextCheckTime) = (Time.Now, Time.Now + (_dialogState == DialogState.NoInternet ? 5 : 0));
@@ -45,7 +53,9 @@ public partial class DownloadingAndErrorDialog
     [Bindable]
     public void OnPress_GetHelp()
     {
-        if (!Answer(ref _onTwoButtonPressed1))
+        if (_onTwoButtonPressed1 != null)
+            OnPress2Button1();
+        else
             OptionsScreen.ShowFaq(_dialogState.ToString(), _internalError);
     }
 
@@ -56,16 +66,14 @@ public partial class DownloadingAndErrorDialog
         answer?.Invoke();
     }
 
-    private bool Answer(ref Action? callback)
+    private void AnswerOrClose(ref Action? callback)
     {
-        if (callback is not { } answer)
-            return false;
         if (!CanHide(true))
-            return true;
+            return;
+        var answer = callback;
         callback = null;
         Close();
-        answer();
-        return true;
+        answer?.Invoke();
     }
 
     private void Close()

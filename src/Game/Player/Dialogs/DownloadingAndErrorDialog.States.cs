@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 public partial class DownloadingAndErrorDialog
 {
     private const float TIMEOUT_TIME = 30;
+    private const string buttonLeftText = "Get Help";
+    private const string buttonRightText = "Retry";
     private const string CONNECTION_ERROR = "Error: Server connection timeout. Please connect to the internet.";
 
     public TextBoxProxy? _title;
@@ -53,8 +55,8 @@ public partial class DownloadingAndErrorDialog
         _open[GroupOf(state)] = this;
         (_internalError, _readyToClose) = (internalError, false);
         (_onOneButtonPressed, _onTwoButtonPressed1, _onTwoButtonPressed2) = (onOneButtonCb, onLeft, onRight);
-        _twoButtonText1?.text = twoButtonsText1 ?? "Get Help";
-        _twoButtonText2?.text = twoButtonsText2 ?? "Retry";
+        _twoButtonText1?.text = twoButtonsText1 ?? buttonLeftText;
+        _twoButtonText2?.text = twoButtonsText2 ?? buttonRightText;
         _errorText?.text = "";
 
         var (title, text, button) = state switch

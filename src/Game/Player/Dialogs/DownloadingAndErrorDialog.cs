@@ -71,6 +71,8 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         base.Hide(overrideAdvance, runPendingActions);
         if (!closes)
             return;
+        if (_dialogState == DialogState.Info && !_readyToClose)
+            Brain.instance.AlertCancelledEvent();
         // The answer may fail anew, and that must not be written into a dialog that is going.
         BeforeClose();
         TakeOneButtonAnswer();

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -43,12 +42,12 @@ public partial class RemoteSaves
     {
         if (DataPersister.Existing is { _loadedData: true } persister)
         {
-            if (DataVersion.CURRENT < _versionRequired)
+            if (AppVersion._VersionNumber < _versionRequired)
             {
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(true);
                 return;
             }
-            if (DataVersion.CURRENT < _versionOptional && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
+            if (AppVersion._VersionNumber < _versionOptional && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
             {
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(false);
                 return;
@@ -92,7 +91,7 @@ public partial class RemoteSaves
     {
         if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out version))
             return true;
-        version = DataVersion.CURRENT;
+        version = AppVersion._VersionNumber;
         return false;
     }
 
@@ -106,7 +105,7 @@ public partial class RemoteSaves
             TrackingEngine.UploadEvent(timing, true);
         }
         if (_forceUpdate)
-            _versionRequired = DataVersion.CURRENT + 1;
+            _versionRequired = AppVersion._VersionNumber + 1;
         Logger.Log($"got internet connection. versionRequired({_versionRequired}) versionOptional({_versionOptional})");
         _lastSuccessTime = WallClock.UtcNow;
         _connected = true;

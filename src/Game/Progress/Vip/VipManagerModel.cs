@@ -124,6 +124,7 @@ public class VipManagerModel
             _allThemesUnlocked = Current.UnlocksAllThemes;
             UILobby.instance.OrNull()?.ResetTags(false);
         }
+        PersistedDataLog.GetLog()?.allThemesUnlocked = _allThemesUnlocked;
         _onPointsChanged.Raise();
     }
 

@@ -64,7 +64,7 @@ public partial class UiManager
         MysteryGiftModel.Init();
         FreeGiftManager.instance.AddGotTournamentGiftsCallback(results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
         StartRoutine(CheckAndShowPromoAfterDelay(2));
-        _ = DynamicTuningManager.instance ?? new DynamicTuningManager(Brain.instance);
+        Brain.instance._dtm ??= new DynamicTuningManager(Brain.instance);
         SetUiButtonsToProperStatus();
     }
 

@@ -21,6 +21,13 @@ public class SmallLoaderTests : GameTest
     }
 
     [Fact]
+    public void A_missing_template_is_told_with_its_place()
+    {
+        Spawn("""{ "name": "bar", "children": [{ "name": "slot", "ObjectInstantiator": {} }] }""");
+        Assert.Contains(Log, line => line.EndsWith("\tbar - slot: the template is missing"));
+    }
+
+    [Fact]
     public void A_scene_takes_the_place_of_the_one_that_loads_it_and_fills_the_bar()
     {
         var bar = Spawn("""{ "box": { "size": [100, 10] }, "Slider": {} }""").Get<Slider>()!;

@@ -43,6 +43,20 @@ public class LogTests : GameTest
     }
 
     [Fact]
+    public void A_screenful_of_lines_goes_from_the_display_one_by_one()
+    {
+        var collector = Add<ConsoleLog>();
+        for (var i = 1; i <= 30; i++) collector.AddMessage($"{i}");
+        collector.Display();
+        Assert.StartsWith("11\n12\n", collector.Displayed);
+        var fading = collector.StartRoutine(collector.UnloadNextMessage());
+        Step(91);
+        Assert.Equal("29\n30\n", collector.Displayed);
+        Step(10);
+        Assert.Equal(("", true), (collector.Displayed, fading.IsDone));
+    }
+
+    [Fact]
     public void A_second_collector_steps_back()
     {
         var first = Add<ConsoleLog>();

@@ -102,6 +102,33 @@ public class PictureTests : GameTest
         Assert.Equal(1, host.Requests);
     }
 
+    [Fact]
+    public void An_icon_that_came_with_the_game_needs_no_host()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            var icon = Sprite();
+            icon.DownloadAndReplaceInternalTextureCacheToDisk(TournamentDataManagerModel.IconFilenameForTheme("halvenrun"));
+            Assert.Equal(new(124, 128), icon._image!.Sprite!.Size);
+            Assert.False(icon._image.Sprite.Texture.IsDisposed);
+            icon.Node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void A_bad_picture_is_asked_for_again_and_one_that_leaves_the_memory_says_so()
+    {
+        using var host = new FaultyHost("<html>busy</html>"u8.ToArray());
+        var (sprite, isGone) = (Sprite(), false);
+        sprite.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png", () => isGone = true);
+        StepUntil(() => host.Requests == 2);
+        host.File = PNG;
+        StepUntil(() => sprite._image!.Sprite != null);
+
+        _pictures.FileIsBad(host.Address + "/a.png");
+        Assert.True(isGone && sprite._image!.Sprite!.Texture.IsDisposed);
+    }
+
     private sealed class Snapshot : IGpu
     {
         public byte[] Pixels { get; private set; } = [];

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Quillmarsh.Content;
+
+/// <summary>Makes the loose pictures that the content host gives out: the guests' portraits, and of each machine's card an icon.</summary>
+internal static class PictureBuild
+{
+    private static readonly SKSizeI IconSize = new(124, 128);
+
+    /// <summary>A new player's machines, whose icons also come with the game.</summary>
+    private static readonly string[] FirstMachines = ["halvenrun", "ostrelay"];
+
+    public static void Run(string artFolder, Typefaces typefaces, OutputFolder output)
+    {
+        void Make(string name, string path, int scale, SKSizeI? size = null) =>
+            output.Make(name, OutputFolder.KeyOfFile(path), () => new() { [name] = Encode(Drawing.Draw(name, path, null, scale, trim: false, typefaces), size) });
+
+        foreach (var path in Directory.GetFiles(Path.Combine(artFolder, "tournaments"), "guest-*.svg"))
+            Make($"hosted/portraits/{Path.GetFileNameWithoutExtension(path)}.png", path, 2);
+        foreach (var (theme, path) in Cards(artFolder))
+        {
+            var icon = $"images/Tournaments/icon_{theme}.png";
+            Make("hosted/" + icon, path, 1, IconSize);
+            if (FirstMachines.Contains(theme)) Make("download/" + icon, path, 1, IconSize);
+        }
+    }
+
+    private static IEnumerable<(string Theme, string Path)> Cards(string artFolder) =>
+        from theme in Directory.GetDirectories(Path.Combine(artFolder, "..", "machines")).Select(Path.GetFileName)
+        let path = Array.Find([Path.Combine(artFolder, "cards", theme + ".svg"), Path.Combine(artFolder, theme, "card.svg")], File.Exists)
+        where path != null
+        select (theme, path);
+
+    private static byte[] Encode(Drawing drawing, SKSizeI? size)
+    {
+        var info = new SKImageInfo(drawing.Width, drawing.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var whole = SKImage.FromPixelCopy(info, drawing.Pixels);
+        using var sized = new SKBitmap(info.WithSize(size ?? info.Size));
+        whole.ScalePixels(sized.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear));
+        using var png = sized.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}
