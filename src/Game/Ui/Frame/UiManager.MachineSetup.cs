@@ -32,6 +32,7 @@ public partial class UiManager
         }
         _slotMachine.SlotMachineIsEntered();
         _slotMachineModel._symbolCollectionManagerModel.LoadSymbols(theme._symbols);
+        PaylineController.instance.OrNull()?.LoadHighlightClips(theme._symbols);
         _slotMachineModel.UpdateBetAmounts(false);
         if (PaylineController.instance.Exists())
         {

@@ -26,6 +26,9 @@ public sealed partial class Symbol : Component
     /// <summary>What the help on entering says of it, under that title or its name.</summary>
     public string _hint = "";
     public string _hintTitle = "";
+
+    /// <summary>Clips for a payline's highlight, which plays the one called "clip".</summary>
+    public AnimationSet? _anim;
     public int _numAnimLoops = 3;
 
     public float _zOffset;

@@ -42,6 +42,14 @@ public partial class PaylineController
     {
     }
 
+    /// <summary>Runs the clips of a theme's symbols through the first highlight, which keeps the last.</summary>
+    public void LoadHighlightClips(IEnumerable<Symbol> symbols)
+    {
+        foreach (var symbol in symbols)
+            if (symbol._anim is { } library)
+                _symbolHighlights.FirstOrDefault()?.PlayClip(library);
+    }
+
     /// <summary>Puts one of the highlights on one cell and lets that cell play its win.</summary>
     public void HighlightSymbol(int reelId, int symbolId, int symbolHighlightCounter)
     {

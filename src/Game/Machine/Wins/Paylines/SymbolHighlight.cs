@@ -16,6 +16,9 @@ public class SymbolHighlight : Component
     public Picture? _effectSprite;
     public Material? _effectMat;
 
+    /// <summary>Moves a copy of the symbol.</summary>
+    public Animator? _animSprite;
+
     public int _col { get; private set; }
     public int _row { get; private set; }
 
@@ -33,6 +36,13 @@ public class SymbolHighlight : Component
     }
 
     public void Hide() => Node.Active = false;
+
+    /// <summary>Gives the copy a symbol's clips and starts it.</summary>
+    public void PlayClip(AnimationSet library)
+    {
+        _animSprite?.Set = library;
+        _animSprite?.Play("clip");
+    }
 
     /// <summary>Shows the effect with that picture and shader.</summary>
     public void SetupEffectMaterial(Shader shader, Sprite? maskTex)
