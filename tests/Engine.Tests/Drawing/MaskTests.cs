@@ -44,6 +44,18 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
+    public void Each_camera_cuts_one_tree_where_it_shows_it()
+    {
+        Square(Red, Window(new Vector2(20, 40)).Node);
+        foreach (var x in (float[])[412, 612])
+            new Node { LocalPosition = new Vector3(x, 384, -10) }.Add<Camera>();
+        Step();
+
+        Assert.Equal(new Rect(573, 364, 220, 40), Gpu.Around("red"));
+        Assert.Equal(1600, AreaOf("red"), 1f);
+    }
+
+    [Fact]
     public void A_mask_can_serve_only_those_that_name_it()
     {
         var mask = Window(new Vector2(20, 20));

@@ -54,7 +54,9 @@ public sealed class ProbeTests : PlayedTest
         File.WriteAllText(ReelSpinResultsWriter.GetFilename(), """["- 0 1 0", "SA 8 0 20"]""");
         writer.ReadInfo();
         writer.IncrementResult();
-        Assert.Equal(8, writer.GetCurrentResult()!._freeSpins);
+        Assert.Equal((8, "SA 8 0 20"), (writer.GetCurrentResult()!._freeSpins, writer.GetStringResult()));
+        writer.Reset();
+        Assert.Equal((null, 0), (writer.GetCurrentResult(), writer._count));
     }
 
     [Fact]

@@ -98,6 +98,9 @@ public class DunescopeShowTests : PlayedTest
         Machine.OnStartFreeSpins?.Invoke(3);
         Symbol("two-faced").Attached(cell);
         Assert.Equal((false, true), (page.Find("two-faced/paid")!.Active, page.Find("two-faced/free")!.Active));
+        Machine.OnEndFreeSpins?.Invoke(0);
+        Symbol("two-faced").Play(null);
+        Assert.Equal((true, false), (page.Find("two-faced/paid")!.Active, page.Find("two-faced/free")!.Active));
 
         var comet = page.GetBelow<CometController>()!;
         comet.Animate(3);
@@ -114,6 +117,11 @@ public class DunescopeShowTests : PlayedTest
         Assert.True(scatter.Exists() && page.Find("passing") == null);
         Game.ClickIn(page, "FADE");
         Game.Until(() => !scatter.Exists(), 3.1);
+
+        var coin = page.GetBelow<TreasureCoin>(includeHidden: true)!;
+        HashSet<Sprite?> frames = [];
+        coin.StartMoving();
+        Game.Until(() => frames.Add(coin._art!.Sprite) && frames.Count == 8, 0.6);
         Game.AssertNoErrors();
     }
 }

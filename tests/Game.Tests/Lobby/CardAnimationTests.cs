@@ -120,6 +120,7 @@ public sealed class CardAnimationTests : LobbyTest
 
         Assert.Equal((rest + 80, 1), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Alpha));
         Assert.InRange(sweeps[0]._effectSprite!.Scroll.X, -0.05, 0.05);
+        Assert.Equal("OTTER", page.GetBelow<PaytableHighSymbol>()!._title.Text);
         Assert.Equal(0, sweeps[1]._effectMat!.Values.X);
         Assert.All(page.GetAllBelow<DownloadAnimationControllerBase>(), look => Assert.InRange(look.progress, 84, 88));
     }

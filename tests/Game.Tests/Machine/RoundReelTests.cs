@@ -101,6 +101,20 @@ public class RoundReelTests
     }
 
     [Fact]
+    public void A_drum_takes_the_pictures_that_a_provider_has_and_the_others_from_the_template()
+    {
+        using var game = Enter("drum");
+        var (cell, skins) = ((ReelSymbol3D)Reels[0]._symbolsVisible[1], new Node("skins").Add<SymbolAnimationSkinOverrides>());
+        foreach (var (skin, sprite) in ((string, string)[])[("night", "dunescope/wild-x3"), ("day", "dunescope/wild")])
+        {
+            skins.SetSkin(Mid1, skin);
+            cell.SetSpriteData(new SymbolSpriteData(Mid1) { _symbolStaticPrefab = Assets.Load<Template>("demo/skinned-symbol") }, null);
+            Assert.Equal((sprite, sprite, "dunescope/wild.blurred"), (cell._symbol!.Sprite!.Name, cell._highlight!.Sprite!.Name, cell._blurred!.Sprite!.Name));
+        }
+        game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Rainbows_run_round_a_drum_and_blinks_dim_its_bulbs_and_its_symbols()
     {
         using var game = Enter("drum");

@@ -84,6 +84,80 @@ public class SpinListTests
     }
 
     [Fact]
+    public void Conditions_on_the_win_hold_for_just_their_outcomes()
+    {
+        using var reels = new BareReels("halvenrun");
+        var (model, held) = (reels.Game.Machine._model!, new HashSet<ReelSpinWinTypeEnum>());
+        model._lastBetAmount = 100;
+        for (var round = 0; round < 5000 && held.Count < 3; round++)
+        {
+            (model._numFreeSpins, model._numSpecialSpins) = (0, 0);
+            model.InitSpin();
+            model.GenerateAndApplyFinalBoard();
+            var spin = model._currentSpinResultSummary!;
+            Expect(ReelSpinWinTypeEnum.BigWin, spin._totalPayout >= model.bigWinAmount);
+            Expect(ReelSpinWinTypeEnum.WonFeature, spin._freeSpins > 0);
+            Expect(ReelSpinWinTypeEnum.WinWithSymbol, model._currentPaylineResults!.Exists(win => win._symbol == SymbolValue.Mid7));
+        }
+        Assert.Equal(3, held.Count);
+
+        void Expect(ReelSpinWinTypeEnum winType, bool holds)
+        {
+            Assert.Equal(holds, reels.Manager.AreConditionsMet([new() { _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }] }], null, -1));
+            if (holds)
+                held.Add(winType);
+        }
+    }
+
+    [Theory]
+    [InlineData("halvenrun", 0.22f)]
+    [InlineData("luckylantern", 0.16f)]
+    public void A_layout_may_have_a_bounce_of_its_own(string themeId, float symbols)
+    {
+        using var reels = new BareReels(themeId);
+        var (manager, first, deepest) = (reels.Manager, reels.Manager._reels[0], 0f);
+        reels.Draw(scatters: 0);
+        manager._defaultTestSequence = BareReels.Authored("plain-spin");
+        manager.SetupSpin();
+        for (manager.Spin(); manager._spinning; manager.MoveReels(0.005f))
+            if (manager._reelSpinInfos[0] is [{ IsBounce: true }])
+                deepest = Math.Max(deepest, -first.ReelPosition / first._symbolDistance);
+        Assert.Equal(symbols, deepest, 0.01f);
+    }
+
+    [Fact]
+    public void A_reverse_cascade_moves_nothing_and_is_complained_of()
+    {
+        using var reels = new BareReels("halvenrun");
+        reels.Draw(scatters: 0);
+        var way = new SingleReelSequence
+        {
+            _spinBlocks = [new() { _block = new() { _movement = ReelSpinMovement.Normal, _time = 1, _cut = true } }, new() { _block = new() { _movement = ReelSpinMovement.ReverseCascade, _time = 0.2f } }],
+        };
+        reels.Manager._defaultTestSequence = new() { _reelSequences = [.. Enumerable.Repeat(way, 5)] };
+        reels.Manager.SetupSpin();
+        reels.Manager.Spin();
+        reels.Game.Until(() => !reels.Manager._spinning, 1.5);
+        BareReels.AssertShowsBoard(reels.Boards, "reverse cascade");
+        Assert.Contains(reels.Game.Errors, line => line.Contains("No reel spin movement found for: ReverseCascade"));
+    }
+
+    [Fact]
+    public void The_writer_lists_a_container_once_and_only_while_something_in_it_suits()
+    {
+        using var reels = new BareReels("whalewick");
+        var writer = new Node("writer").Add<ReelSpinResultsWriter>();
+        ReelSpinSequence Container(string name, params ReelSpinSequence[] inside) => new() { _statsName = name, _multiSequence = true, _subSequences = [.. inside] };
+        ReelSpinSequence never = new() { _conditions = [new() { _negate = true }] }, always = new();
+        writer._spins = writer._missSpins = [Container("empty", never), Container("deep", never, Container("", always)), Container("deep", always)];
+        writer._scatterAnticipateConditions = [];
+        reels.Game.Machine._model!.InitSpin();
+        reels.Game.Machine._model.GenerateAndApplyFinalBoard();
+        writer.CalculateSpinInfo(7);
+        Assert.Contains("Count: 1 Sim: 7 Spins: deep - ", reels.Game.Errors[^1]);
+    }
+
+    [Fact]
     public void Authors_can_gather_conditions_and_ask_a_reel_what_its_nested_steps_do()
     {
         using var reels = new BareReels("whalewick");

@@ -30,13 +30,20 @@ public sealed class OptionalPartsTests : WinsTest
     }
 
     [Fact]
-    public void A_highlight_lies_on_its_cell_until_the_next_spin()
+    public void A_highlight_lies_on_its_cell_with_the_last_clip_of_the_theme_until_the_next_spin()
     {
-        SitDown();
-        var highlight = new Node("highlight").Add<SymbolHighlight>();
+        SitDown("ostrelay");
+        Game.GoBack();
+        var highlight = Template.Parse("highlight", """{ "SymbolHighlight": { "_animSprite": "#copy" }, "children": [{ "id": "copy", "Picture": {}, "Animator": {} }] }""")!
+            .Spawn().Get<SymbolHighlight>()!;
         Paylines._symbolHighlights.Add(highlight);
+        foreach (var symbol in Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!._symbols[..2])
+            symbol._anim = new() { Clips = { ["clip"] = new() { Loop = true, Tracks = [new() { Value = "sprite", Steps = [new(0, symbol._sprite!.Name)] }] } } };
+        Game.Enter("halvenrun");
         Paylines.HighlightSymbol(3, 2, 0);
+        Game.Wait(0.1);
         Assert.True(highlight.Node.ActiveInTree);
+        Assert.Equal("halvenrun/low-9", highlight._animSprite!.Get<Picture>()!.Sprite!.Name);
         Assert.Equal(PlayedGame.PlaceOf(Cells(3)[2].Node), PlayedGame.PlaceOf(highlight.Node));
 
         Spin(ForcedWinType.Win);
@@ -64,6 +71,73 @@ public sealed class OptionalPartsTests : WinsTest
 
         Game.TapUntil(() => !Banner._isBlockingFlow);
         Game.Until(() => !IsHeard(), 1);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_one_fanfare_of_a_game_without_tiers_ends_in_a_chime()
+    {
+        SitDown();
+        var sounds = AudioPlayer.instance!._globalAudio!;
+        (Banner.ShouldPlayBigWinSound, sounds._bigWinSound, sounds._rangedBigWinSounds) = (null, sounds._rangedBigWinSounds[0]._clip, []);
+        Banner.ShowCustomBanner(new("HELLO"), 1);
+        Game.Until(() => AudioPlayer.instance.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip == sounds._coinAccentEnd._audioClip && source.IsPlaying),
+            sounds._bigWinSound._audioClip!.Length + 1);
+    }
+
+    [Fact]
+    public void A_generated_palette_gives_neighbouring_lines_colours_far_apart()
+    {
+        SitDown();
+        var palette = Paylines._colorsPrefab!.Get<PaylineColors>()!;
+        palette.GenerateColors();
+        palette.SetAlpha();
+        Machine._themeConfig!._useRainbowPaylinesColor = true;
+        Machine._themeConfig._useCustomPaylinesColor = false;
+        Color[] colors = [.. Enumerable.Range(0, 30).Select(line => Paylines.GetPaylineColor(new(new PaylineResult(Model) { _paylineId = line })))];
+        Assert.Equal(30, colors.Where(color => color.A == 0.65f).Distinct().Count());
+        Assert.All(colors.Zip(colors.Skip(1), (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)), apart => Assert.True(apart > 1));
+    }
+
+    [Fact]
+    public void A_bonus_game_waits_behind_the_start_screen_of_its_theme()
+    {
+        Game.StartAsRegular();
+        Game.Enter("dunescope");
+        Machine._themeConfig!._bonusStartScreenPrefab = Assets.Load<Template>("demo/bonus-start");
+        Game.Force(ForcedWinType.Bonus);
+        Game.PressSpin();
+        Game.Until(() => World.Root.GetBelow<MiniGameBase>() != null);
+        var screen = World.Root.GetBelow<StaticFreeSpinStartScreen>()!;
+        Assert.True(screen.Shown() && MiniGameBase._blockMinigame);
+
+        Game.Until(() => !screen.Exists(), 3);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.True(Machine._bonusGameWinnings > 0);
+        AssertBalanceShowsRecord();
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_wild_without_tall_art_spreads_copies_over_its_reel_until_the_next_spin()
+    {
+        Game.Start();
+        Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!._symbols.Single(symbol => symbol._value == SymbolValue.Hi_Wild)._expandingSymbolAnimation = null;
+        Game.Enter("halvenrun");
+        Model.GetCustomMechanics<ExpandingSymbols>()!._expandProbabilityNormal = 1;
+        Game.Land(SymbolValue.Low7, SymbolValue.Hi_Wild, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
+        Game.PressSpin();
+        Game.Until(() => Machine._lastPaylineResults.Count > 0);
+        Game.Wait(0.5);
+        int Copies() => Cells(1).Count(cell => cell.Node.Find("Anim Holder")!.GetBelow<SymbolAnimation>() is { } copy
+            && cell._SymbolValue == SymbolValue.Hi_Wild && PlayedGame.PlaceOf(copy.Node) == PlayedGame.PlaceOf(cell.Node));
+        Assert.Equal(3, Copies());
+
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Deal();
+        Game.PlaySpin();
+        Assert.Equal(0, Copies());
+        BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, "the next spin");
         Game.AssertNoErrors();
     }
 

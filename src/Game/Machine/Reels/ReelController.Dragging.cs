@@ -35,7 +35,7 @@ public abstract partial class ReelController
             _dragDistanceForSpin = 0;
         }
         _prevMousePos = Input.Pointer;
-        StartRoutine(FollowPointer());
+        StartRoutine(UpdateMouse());
     }
 
     /// <summary>The pointer was let go, wherever it is.</summary>
@@ -47,7 +47,7 @@ public abstract partial class ReelController
             FinishDrag();
     }
 
-    private IEnumerator FollowPointer()
+    private IEnumerator UpdateMouse()
     {
         var machine = SlotMachine.instance!;
         machine._spinLockout++;

@@ -89,7 +89,13 @@ public class ReelManagerView : Component
 
     public void ShowReels() => _reelsRoot!.Active = true;
 
-    public void HideReels() => _reelsRoot!.Active = false;
+    /// <summary>Takes the reels off the screen, and with them the wins that play over their cells.</summary>
+    public void HideReels()
+    {
+        OffScreenCameras.instance.OrNull()?.ResetForSpin();
+        ShowStillArt();
+        _reelsRoot!.Active = false;
+    }
 
     public void ForEachReel(Action<ReelController> callback)
     {

@@ -32,7 +32,7 @@ public sealed partial class SlotMachine
     {
         Enabled = false;
         Node.Active = false;
-        _regularWinMessages = _regularWinMessagesPrefab?.Spawn().Get<RegularWinMessages>();
+        CreateRegularWinMessages();
         LobbyTopBar.instance.OrNull()?.AddSlotMachineCallbacks();
         if (_reelsHolder.Exists())
             _reelsHome = _reelsHolder.Position;
@@ -62,6 +62,8 @@ public sealed partial class SlotMachine
         SymbolPoolManager.DestroyPools();
         _model.UnloadSlotMachine();
     }
+
+    private void CreateRegularWinMessages() => _regularWinMessages = _regularWinMessagesPrefab?.Spawn().Get<RegularWinMessages>();
 
     // The model knows nothing of the screen, so the machine carries its news there.
     private void Follow(SlotMachineModel model)

@@ -11,12 +11,12 @@ public sealed partial class SlotMachine
 
     private IEnumerator SumUpFreeSpins(SlotMachineModel model, SpinResultSummary summary)
     {
-        if (model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0)
-            TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout, model._specialSpinTournamentPoints, model._specialSpinXp);
+        if (DoneSpecialSpinning(model, summary))
+            TrackSpecialSpinResults(model);
         if (!_doneFreeSpinning)
             yield break;
         if (!IsVeradunStyle)
-            TrackFreeSpins(model, model._freeSpinTournamentPoints);
+            TrackFreeSpinResults(model, model._freeSpinTournamentPoints);
         OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
         if (model._freeSpinPayout > 0)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
@@ -94,14 +94,20 @@ public sealed partial class SlotMachine
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
         var total = view?.GetCredits() ?? 0;
-        TrackFreeSpins(model, total);
+        TrackFreeSpinResults(model, total);
         model._tdm!.AddPointsToModel(total, false);
         SpewManager.instance.OrNull()?.SpewTournamentPoints(total, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
         view?.AddCredits(-total, immediately: false, preText: POINTS);
         return total;
     }
 
-    private void TrackFreeSpins(SlotMachineModel model, double points) =>
+    private static bool DoneSpecialSpinning(SlotMachineModel model, SpinResultSummary summary) =>
+        model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0;
+
+    private void TrackSpecialSpinResults(SlotMachineModel model) =>
+        TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout, model._specialSpinTournamentPoints, model._specialSpinXp);
+
+    private void TrackFreeSpinResults(SlotMachineModel model, double points) =>
         TrackFeature("free_spins", model._freeSpinCnt, model._freeSpinReTriggers, model._freeSpinPayout, points, model._freeSpinXp);
 
     private void TrackFeature(string feature, double val, double val2, double coins, double points, double xp) =>

@@ -66,6 +66,11 @@ public sealed partial class SlotMachine
         if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
             return;
         _triedToSpin = false;
+        ShowBigWin(summary);
+    }
+
+    private static void ShowBigWin(SpinResultSummary summary)
+    {
         if (BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner)
             banner.ShowBigWinBigWinCustom(summary);
     }

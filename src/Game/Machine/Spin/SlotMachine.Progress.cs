@@ -43,9 +43,11 @@ public sealed partial class SlotMachine
                 yield return Wait.Seconds(0.5);
             yield return AskForRating();
         }
-        // On the central object: leaving the machine or stopping its reels must not cost the player a save.
-        HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), 0.25f, Brain.instance);
+        SaveAfterDelay(0.25f);
     }
+
+    // On the central object: leaving the machine or stopping its reels must not cost the player a save.
+    private static void SaveAfterDelay(float delay) => HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), delay, Brain.instance);
 
     private IEnumerator LevelUp(bool slides, bool gotMuch)
     {

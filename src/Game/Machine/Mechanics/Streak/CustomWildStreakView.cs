@@ -53,7 +53,7 @@ public sealed class CustomWildStreakView : Component
             yield return null;
     }
 
-    private static void Exclaim() => AudioPlayer.instance.OrNull()?._globalVo?.GetRandomExclamation().Play();
+    private static void Exclaim() => ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(0);
 
     private void Laugh()
     {

@@ -26,15 +26,15 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
     {
         var age = (float)(Time.Now - _since);
         if (!Blinks)
-            return Repeated(otherwise, age, -1, backAndForth: true);
-        return age < effect!._rainbowStart ? 1 : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType == LoopType.Yoyo);
+            return Repeated(otherwise, age, -1, LoopType.Yoyo);
+        return age < effect!._rainbowStart ? 1 : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType);
     }
 
-    private static float Repeated(Curve? curve, float age, float length, bool backAndForth)
+    private static float Repeated(Curve? curve, float age, float length, LoopType loop)
     {
         if (curve is not { LastTime: > 0 })
             return 1;
         var rounds = age / (length > 0 ? length : curve.LastTime);
-        return curve.At(curve.LastTime * (backAndForth ? 1 - Math.Abs(rounds % 2 - 1) : rounds % 1));
+        return curve.At(curve.LastTime * loop switch { LoopType.Yoyo => 1 - Math.Abs(rounds % 2 - 1), LoopType.Restart => rounds % 1, _ => Math.Min(rounds, 1) });
     }
 }

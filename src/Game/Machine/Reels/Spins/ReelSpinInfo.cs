@@ -54,13 +54,18 @@ public sealed class ReelSpinInfo
             _speed = Brain.instance._rnd.Range(0, 100) / 100f / _config._timePerCycle;
     }
 
+    /// <summary>The reel has landed, and only springs.</summary>
+    public bool IsBounce => _movement is ReelSpinMovement.BounceStop or ReelSpinMovement.ReverseBounceStop;
+
+    public bool ContainsSFX(ReelSpinSFX sfxToCheck) => _sfx.Contains(sfxToCheck);
+
     public bool DoesPassSymbols() => _movement.PassesSymbols();
 
     /// <summary>The moment of the jump is still to be drawn.</summary>
     public bool GetRandomCutTime() => _cutTime > _totalTime;
 
     /// <summary>Whole symbols that pass in a time, backwards negative.</summary>
-    public int SymbolsIn(float time) => !DoesPassSymbols() ? 0 : (int)MathF.Round(_speed * (IsCurved ? _config!._movementCurve.At(time / _totalTime) : time));
+    public int GetSymbolsToPass(float time) => !DoesPassSymbols() ? 0 : (int)MathF.Round(_speed * (IsCurved ? _config!._movementCurve.At(time / _totalTime) : time));
 
     // These travel as many symbols as their speed says, however long they take.
     private bool IsCurved => _movement is ReelSpinMovement.Nudge or ReelSpinMovement.ReverseNudge;
@@ -72,7 +77,7 @@ public sealed class ReelSpinInfo
         _elapsedTime = _totalTime;
         if (!DoesPassSymbols())
             return;
-        var distance = Math.Abs(SymbolsIn(_totalTime)) + Math.Abs(_elapsedDistance % 1) - 1;
+        var distance = Math.Abs(GetSymbolsToPass(_totalTime)) + Math.Abs(_elapsedDistance % 1) - 1;
         _elapsedDistance = _speed < 0 ? -distance : distance;
     }
 }

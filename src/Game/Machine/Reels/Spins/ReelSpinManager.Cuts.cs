@@ -39,7 +39,7 @@ public sealed partial class ReelSpinManager
                 stop = singleReelInfo.Count;
             var travel = 0;
             for (var j = i; j < stop; j++)
-                travel += singleReelInfo[j].SymbolsIn(singleReelInfo[j]._totalTime - singleReelInfo[j]._cutTime);
+                travel += singleReelInfo[j].GetSymbolsToPass(singleReelInfo[j]._totalTime - singleReelInfo[j]._cutTime);
             info._setPos = HelperMethods.Mod(target + travel, length);
             KeepParity(reel, singleReelInfo, index, i, target, travel);
         }
@@ -51,21 +51,21 @@ public sealed partial class ReelSpinManager
         var length = reel.GetLengthOfReel();
         var start = reel.GetCurrentReelIndex();
         if (index < _reelSpinInfos.Count && _reelSpinInfos[index] is [{ } running, ..])
-            start = HelperMethods.Mod(start + running.SymbolsIn(running._totalTime - running._elapsedTime), length);
+            start = HelperMethods.Mod(start + running.GetSymbolsToPass(running._totalTime - running._elapsedTime), length);
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)
                 (start, first) = (singleReelInfo[j]._reelPos, j);
         var before = 0;
         for (var j = first; j <= i; j++)
-            before += singleReelInfo[j].SymbolsIn(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
+            before += singleReelInfo[j].GetSymbolsToPass(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
         var atCut = HelperMethods.Mod(start + before, length);
 
         var sameParity = atCut % 2 == target % 2;
         if (travel % 2 == -1 || (travel % 2 == 0) == sameParity)
             return;
         var info = singleReelInfo[i];
-        var whole = info.SymbolsIn(info._totalTime);
+        var whole = info.GetSymbolsToPass(info._totalTime);
         var passed = Math.Abs((int)MathF.Round(info._speed * info._cutTime));
         info._speed = (whole > 0 ? whole + 1 : whole - 1) / info._totalTime;
         info._cutTime = Math.Abs((passed + 1) / info._speed);

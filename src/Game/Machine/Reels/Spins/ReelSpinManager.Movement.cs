@@ -8,7 +8,6 @@ public sealed partial class ReelSpinManager
     public const float MAX_UPDATE_TIME = 0.05f;
 
     private readonly List<ReelSpinVFXConfiguration> _shownVfx = [];
-    private int _bounceStopCounter;
 
     public bool _spinning { get; private set; }
 
@@ -57,8 +56,10 @@ public sealed partial class ReelSpinManager
             return;
         reel.HasReported = true;
         reel.ReelHasStopped();
-        _spinning = _spinning && _reelSpinInfos.Exists(left => left.Count > 0);
+        CheckEndOfSpin();
     }
+
+    private void CheckEndOfSpin() => _spinning = _spinning && _reelSpinInfos.Exists(left => left.Count > 0);
 
     // One small step of the first segment; answers the time that is left of the frame.
     private float Advance(List<ReelSpinInfo> infos, float time, ReelController reel, int index)
@@ -102,13 +103,9 @@ public sealed partial class ReelSpinManager
         info._started = true;
         if (info._cut)
             Jump(info, reel);
-        if (info._movement is ReelSpinMovement.BounceStop or ReelSpinMovement.ReverseBounceStop)
-        {
-            _bounceStopCounter++;
+        CheckDisableQuickStop(info);
+        if (info.IsBounce)
             reel.ReelIsLanding();
-        }
-        else if (_bounceStopCounter == _numReels && info.DoesPassSymbols())
-            _bounceStopCounter = 0;
         if (info._sfx.Count > 0)
             _audio.PlaySFX(info, index);
         ActivateVfx(info, reel);

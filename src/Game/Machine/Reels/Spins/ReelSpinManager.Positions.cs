@@ -15,8 +15,8 @@ public sealed partial class ReelSpinManager
         foreach (var info in infoList)
         {
             if (time < start + info._totalTime)
-                return symbols + info.SymbolsIn(time - start);
-            symbols += info.SymbolsIn(info._totalTime);
+                return symbols + info.GetSymbolsToPass(time - start);
+            symbols += info.GetSymbolsToPass(info._totalTime);
             start += info._totalTime;
         }
         return symbols;
@@ -32,8 +32,8 @@ public sealed partial class ReelSpinManager
         {
             var start = end - infoList[i]._totalTime;
             if (time > start)
-                return symbols + infoList[i].SymbolsIn(end - time);
-            symbols += infoList[i].SymbolsIn(infoList[i]._totalTime - infoList[i]._cutTime);
+                return symbols + infoList[i].GetSymbolsToPass(end - time);
+            symbols += infoList[i].GetSymbolsToPass(infoList[i]._totalTime - infoList[i]._cutTime);
             end = start;
         }
         return symbols;

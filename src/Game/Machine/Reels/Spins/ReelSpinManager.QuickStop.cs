@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 
 public sealed partial class ReelSpinManager
 {
+    private int _bounceStopCounter;
+
     /// <summary>Raised when a quick stop has shortened the way of at least one reel.</summary>
     public event Action? OnQuickStop;
 
@@ -42,6 +44,15 @@ public sealed partial class ReelSpinManager
         _audio.StopAllSfx();
         OnQuickStop.Raise();
         return true;
+    }
+
+    // Reels that have all bounced and then move on can be stopped again.
+    private void CheckDisableQuickStop(ReelSpinInfo info)
+    {
+        if (info.IsBounce)
+            _bounceStopCounter++;
+        else if (_bounceStopCounter == _numReels && info.DoesPassSymbols())
+            _bounceStopCounter = 0;
     }
 
     private ReelSpinSequence? QuickStopSequence()

@@ -42,7 +42,14 @@ public partial class BigWinText
         var ranged = sounds._rangedBigWinSounds;
         var clip = ranged.Length == 0 ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
         if (clip?._audioClip != null)
-            player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound);
+            player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound, almostFinishCb: ranged.Length == 0 ? Chime : null);
+    }
+
+    // The one fanfare for all tiers ends in a chime, unless it has been faded.
+    private void Chime(AudioSource source)
+    {
+        if (_bigWinSound == source)
+            AudioPlayer.instance.OrNull()?._globalAudio?._coinAccentEnd.Play();
     }
 
     // The source goes back to its pool, and may soon play somebody else's sound.

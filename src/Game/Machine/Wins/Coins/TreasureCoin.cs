@@ -40,6 +40,7 @@ public partial class TreasureCoin : Component
     }
 
     /// <summary>Leaves the pool with a spin of its own.</summary>
+    [Bindable]
     public void StartMoving()
     {
         Node.Active = true;

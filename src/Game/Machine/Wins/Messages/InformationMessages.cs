@@ -31,9 +31,12 @@ public partial class InformationMessages : Component
     {
         var rule = Choose(showEvent, win);
         if (rule != null)
-            DoShowMessage(FormatString(rule, win), target);
+            FormatAndShowMessage(rule, target, win);
         return rule;
     }
+
+    /// <summary>Shows a rule whether it applies or not.</summary>
+    public void FormatAndShowMessage(InformationMessage rule, TargetTextbox target, PaylineResult? win) => DoShowMessage(FormatString(rule, win), target);
 
     /// <summary>Writes into one of the two boxes and hides the other.</summary>
     public void DoShowMessage(string text, TargetTextbox target)

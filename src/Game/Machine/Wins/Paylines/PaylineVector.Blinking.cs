@@ -8,6 +8,9 @@ public partial class PaylineVector
 {
     private const float _DEPTH_BETWEEN_WINS = 5;
 
+    /// <summary>Draws a whole line at once and blinks it; a later win of a list lies nearer.</summary>
+    public void ShowPaylineImmediately(PaylineSymbolPositions payline, int index) => StartRoutine(Blink(payline, index));
+
     // On, off and on again, so that a quarter of the pulse separates two wins.
     private IEnumerator Blink(PaylineSymbolPositions payline, int index)
     {

@@ -61,7 +61,7 @@ public partial class PaylineVector : PaylineController
             return;
         ShowPayline();
         if (_showImmediately)
-            StartRoutine(Blink(payline, index));
+            ShowPaylineImmediately(payline, index);
         else
             ShowPaylineOverTime(payline);
     }

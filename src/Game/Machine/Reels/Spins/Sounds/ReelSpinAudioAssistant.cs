@@ -45,7 +45,7 @@ public sealed partial class ReelSpinAudioAssistant : Component
                 var info = singleReelInfo[i];
                 if (info._sfxTime <= 0 || _sfxDict.GetValueOrDefault(id) is not [{ _looping: true }, ..])
                     continue;
-                for (var j = i + 1; j < singleReelInfo.Count && singleReelInfo[j]._sfxTime > 0 && singleReelInfo[j]._sfx.Contains(id); j++)
+                for (var j = i + 1; j < singleReelInfo.Count && singleReelInfo[j]._sfxTime > 0 && singleReelInfo[j].ContainsSFX(id); j++)
                 {
                     info._sfxTime += singleReelInfo[j]._sfxTime;
                     singleReelInfo[j]._sfxTime = 0;

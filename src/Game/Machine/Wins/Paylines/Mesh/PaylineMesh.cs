@@ -34,7 +34,7 @@ public sealed class PaylineMesh : PaylineController
     {
         if (!_animatingVertChange)
             return;
-        var share = Math.Min(1, (_runTime += Time.Delta) / _PAYLINE_CHANGE_ANIMATION_TIME);
+        var share = Math.Min(1, (_runTime += Time.Delta) / GetPaylineChangeAnimationTime());
         var points = CollectionsMarshal.AsSpan(_mesh.Points);
         for (var i = 0; i < points.Length; i++)
             points[i].Position = Vector3.Lerp(_lastVerts[i], _targetVerts[i], share);

@@ -18,8 +18,8 @@ public sealed class PaylineParticleManager : Component
     /// <summary>Sends a runner along a line, unless all are out.</summary>
     public void Run(PaylineSymbolPositions payline, Color color)
     {
-        if (payline._positions.Length > 1 && _pool.TryDequeue(out var runner))
-            runner.PlayParticle(payline, null, StoreParticle, 1, color);
+        if (payline._positions.Length > 1)
+            GetParticle()?.PlayParticle(payline, null, StoreParticle, 1, color);
     }
 
     protected override void OnCreated()
@@ -31,8 +31,12 @@ public sealed class PaylineParticleManager : Component
     protected override void OnUpdate()
     {
         if (_colors.Length > 0 && _pool.Count == RUNNERS)
-            Run(new([.. Enumerable.Range(0, SlotMachineModel.MAX_REELS).Select(_ => Dice.Shared.Next(3))]), _colors[++_lastColor % _colors.Length]);
+            Test();
     }
+
+    private void Test() => Run(new([.. Enumerable.Range(0, SlotMachineModel.MAX_REELS).Select(_ => Dice.Shared.Next(3))]), _colors[++_lastColor % _colors.Length]);
+
+    private PaylineParticle? GetParticle() => _pool.TryDequeue(out var runner) ? runner : null;
 
     private void StoreParticle(PaylineParticle runner) => _pool.Enqueue(runner);
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>What the machine offers to templates, mechanics and developers.</summary>
+public sealed class MachineToolsTests : MachineTest
+{
+    private static ReelManagerView View => ReelManagerView.instance!;
+
+    [Fact]
+    public void A_small_bet_is_raised_to_below_a_tenth_of_the_balance_and_a_high_one_is_left()
+    {
+        var tenth = Model._betAmounts[3];
+        CreditBalance.instanceTotalCredits!.AddCredits(10 * tenth - Game.Record.numCoins, immediately: true);
+        foreach (var (before, after) in ((int, int)[])[(0, 2), (3, 3)])
+        {
+            Machine.ChangeBetIndex(before - Model._currentBetAmountIndex, false);
+            Machine.AdjustCurrentBetIndex();
+            Assert.Equal(after, Model._currentBetAmountIndex);
+        }
+    }
+
+    [Fact]
+    public void Reels_are_moved_from_their_home_which_may_become_where_they_stand()
+    {
+        var (home, step) = (Machine._reelsHolder!.Position, new Vector3(40, 0, 0));
+        foreach (var (isNewHome, steps) in ((bool, int)[])[(false, 1), (false, 1), (true, 2)])
+        {
+            Machine.MoveReels(step, 0.1f, Ease.Linear, isNewHome);
+            Game.Wait(0.2);
+            Assert.Equal(home + steps * step, Machine._reelsHolder.Position);
+        }
+    }
+
+    [Fact]
+    public void Reels_that_are_hidden_in_the_middle_of_a_win_come_back_whole()
+    {
+        Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
+        Game.PressSpin();
+        Game.Until(() => !View._reels[0]._symbolsVisible[1]._symbolRoot!.Active);
+        View.HideReels();
+        Game.Wait(0.1);
+        Assert.Empty(OffScreenCameras.instance!._animationsRoot!.GetAllBelow<Camera>());
+        View.ShowReels();
+        Assert.All(View._reels.SelectMany(reel => reel._symbolsVisible), cell => Assert.True(cell._symbolRoot!.ActiveInTree));
+    }
+
+    [Fact]
+    public void A_test_that_stops_the_show_leaves_a_machine_that_can_spin()
+    {
+        Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
+        Game.PressSpin();
+        Game.Until(() => PaylineController.instance!.Node.Active);
+        Machine.StopTest();
+        Assert.False(PaylineController.instance!.Node.Active || Machine.IsSpinningOrEndOfSpin);
+        Machine.ButtonSpinReels();
+        Game.Until(() => Machine._isSpinning, 1);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(string.Join(',', Model._symbolCollectionManagerModel._lastFinalBoardPositions), View.GetFinalReelIndexes());
+        Game.AssertNoErrors();
+    }
+}
