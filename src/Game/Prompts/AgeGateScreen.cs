@@ -71,16 +71,17 @@ public sealed partial class AgeGateScreen : FullScreenWindow
         BuildList();
         base.OnStart();
         DoneLoading();
-        if (DeviceLog.canSelectAgeAgainTime == default)
-            ShowRefusal(false, isLocked: false);
-        else
+        if (DeviceLog.canSelectAgeAgainTime > WallClock.UtcNow)
             ShowRetryScreenWithTimer();
+        else
+            Unlock();
     }
 
+    // The timer is set before it shows: it would tell again of an earlier lock's end, and so lift this one.
     private void ShowRetryScreenWithTimer()
     {
-        ShowRefusal(true, isLocked: true);
         _timerText.StartTimer(WallClock.Now, WallClock.Now + (DeviceLog.canSelectAgeAgainTime - WallClock.UtcNow), Unlock);
+        ShowRefusal(true, isLocked: true);
     }
 
     private void Unlock()

@@ -39,12 +39,9 @@ public sealed class AgeGateTests : PlayedTest
     }
 
     [Fact]
-    public void A_second_refusal_locks_it_for_four_hours_even_over_a_crash()
+    public void A_second_refusal_locks_it_for_four_hours_even_over_a_crash_and_each_time()
     {
-        Game.Click("CONFIRM");
-        Game.Click("TRY AGAIN");
-        Game.Click("CONFIRM");
-        Game.See(LOCKED, 1);
+        RefuseTwice();
         AssertStays();
 
         CrashAndComeBack(hours: 3);
@@ -53,9 +50,19 @@ public sealed class AgeGateTests : PlayedTest
         Assert.Equal(["leave"], PlayedGame.ButtonsInReach(Gate.Node).Select(button => button.Name));
 
         CrashAndComeBack(hours: 2);
+        RefuseTwice();
+        CrashAndComeBack(hours: 5);
         Game.TellAge(18);
         Assert.True(Game.IsInLobby);
         Game.AssertNoErrors();
+    }
+
+    private void RefuseTwice()
+    {
+        Game.Click("CONFIRM");
+        Game.Click("TRY AGAIN");
+        Game.Click("CONFIRM");
+        Game.See(LOCKED, 1);
     }
 
     private void AssertStays()

@@ -49,6 +49,7 @@ public class CabinetTests : PlayedTest
         area.SetBonusDataInitial(50_000, null);
         Cabinet.ShowBonusArea();
         area.UpdateBonusData(3);
+        Assert.NotNull(Cabinet.PunchJackpotAreaScale(0.1f, 0.5f));
         Game.Wait(0.75);
         area.UpdateBonusData(2);
         Assert.Equal("2", area._bonusMultiplier.Text);
@@ -56,6 +57,7 @@ public class CabinetTests : PlayedTest
         Assert.Equal("4", area._bonusMultiplier.Text);
         Game.Wait(3);
         Assert.Equal(("50K", "5", "250K"), (area._bonusCredits.Text, area._bonusMultiplier.Text, area._bonusTotal.Text));
+        Assert.Equal(1, Cabinet._topInfoPanel.LocalScale.X, 3);
     }
 
     [Fact]

@@ -57,6 +57,23 @@ public sealed class EditionControlsTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(GameGeneration.Pellham, true, -1.8f)]
+    [InlineData(GameGeneration.Brisbow, false, 1)]
+    public void Brisbow_s_banner_has_no_glow_and_only_Pellham_s_dollar_sign_hangs_lower(GameGeneration edition, bool glows, float signHeight)
+    {
+        Start(edition);
+        Game.Enter("halvenrun");
+        BigWinText.instance!.ShowBigWinBigWinCustom(new SpinResultSummary { _totalPayout = 9000 });
+        var counter = Assets.Load<Template>("jackpot-counter")!.Spawn().Get<JackpotCounter>()!;
+        counter.SetAmount(5, 0);
+        counter.SetAmount(7, 0);
+        Game.Wait(1);
+
+        Assert.Equal(glows, BigWinText.instance._bigTextBigWinGlow!.ActiveInTree);
+        Assert.Equal(signHeight, counter._digits[1]._dollarSign!.LocalPosition.Y, 0.01f);
+    }
+
     [Fact]
     public void The_side_menu_switches_the_sound_and_gives_way_to_the_options()
     {

@@ -123,5 +123,9 @@ public sealed class CardAnimationTests : LobbyTest
         Assert.Equal("OTTER", page.GetBelow<PaytableHighSymbol>()!._title.Text);
         Assert.Equal(0, sweeps[1]._effectMat!.Values.X);
         Assert.All(page.GetAllBelow<DownloadAnimationControllerBase>(), look => Assert.InRange(look.progress, 84, 88));
+
+        plate.OnShow();
+        Game.Wait(0.3);
+        Assert.Equal((rest, false), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Node.Active));
     }
 }

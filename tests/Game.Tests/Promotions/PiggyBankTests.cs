@@ -27,6 +27,18 @@ public class PiggyBankTests : StoreTest
     }
 
     [Theory]
+    [InlineData(300_000, "rest")]
+    [InlineData(500_000, "beckon")]
+    public void A_well_filled_pig_hops_when_the_coins_run_out(double savings, string clip)
+    {
+        Game.Record.piggyBankTotal = savings;
+        Game.Enter("halvenrun");
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Game.PressSpin();
+        Assert.Equal(clip, LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!._pig.Current);
+    }
+
+    [Theory]
     [InlineData(300_000, null)]
     [InlineData(500_000, "KEEP SAVING")]
     [InlineData(500_000, "OPEN $0.99")]

@@ -173,4 +173,16 @@ public class PaidGoodsTests : StoreTest
         Assert.NotNull(refusal);
         Assert.Equal(0, Charges);
     }
+
+    [Fact]
+    public void The_report_of_goods_that_nobody_collects_goes_out_after_five_minutes()
+    {
+        Store.PurchaseWithoutConsume(CHEAPEST);
+        Game.Until(() => IAPManager.HasOwedSku(CHEAPEST));
+        var waiting = DataPersister.instance._log!._pendingIapEvents;
+        PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld();
+        Assert.Single(waiting).Value.storedDate -= TimeSpan.FromMinutes(6);
+        PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld();
+        Assert.Empty(waiting);
+    }
 }

@@ -65,7 +65,7 @@ public sealed class OptionalPartsTests : WinsTest
         Banner.ShowBigWinBigWinCustom(new SpinResultSummary(1200));
         Game.Until(IsHeard, 2);
         Game.Wait(5);
-        var frame = Assert.Single(Banner._customBigWin._t.Children.ToArray());
+        var frame = Assert.Single(Banner._customBigWin._t.Children.ToArray(), child => child != Banner._bigTextBigWinGlow);
         Assert.Equal(1, frame.ChildCount);
         Assert.Contains(frame.GetAllBelow<Label>(), label => label.Text == "1,200");
 

@@ -91,4 +91,18 @@ public class ButtonTests : UiTest
         Click(On);
         Assert.Contains("pressed", _told);
     }
+
+    [Fact]
+    public void A_held_button_gives_way_and_fires_until_it_is_let_go()
+    {
+        var (fired, lowest) = (0, On.Y);
+        (_button.doTargetPos, _button.targetMovement, _button.scaleTime) = (true, new Vector3(0, -6, 0), 0.01f);
+        _button.ButtonAutoFireEvent += _ => fired++;
+        _button.ButtonUpEvent += held => lowest = held.Node.Position.Y;
+        Click(On);
+        var whileHeld = fired;
+        Step(0.2);
+        Assert.InRange(whileHeld, 2, 3);
+        Assert.Equal((whileHeld, On.Y - 6, On.Y), (fired, lowest, _button.Node.Position.Y));
+    }
 }

@@ -118,12 +118,13 @@ public class LayoutTests : UiTest
     public void A_moving_bar_arrives_in_time_and_says_so_unless_it_is_full(double most, double value, float fill, int stops)
     {
         var (bar, stopped) = (Add<AnimatedProgressBar>(), 0);
-        bar._fill = Add<Picture>();
+        bar.Node.AddBox().Size = new Vector2(200, 20);
+        bar._fill = Template.Parse("fill", """{ "box": "fill", "Picture": {} }""")!.Spawn(bar.Node).Get<Picture>()!;
         bar.AddOnMovingCallbacks(() => { }, () => stopped++);
         bar.SetMaxAndMinValues(0, most);
         bar.SetCurrentValue(value, false);
         Step(0.35);
-        Assert.Equal((fill, stops), (bar._fill.Fill, stopped));
+        Assert.Equal((fill * 200, stops), (bar._fill.LocalBounds.Width, stopped));
     }
 
     [Fact]
@@ -136,7 +137,7 @@ public class LayoutTests : UiTest
         bar.SetCurrentValue(2, false);
         bar.SetBarAnimation(0.3f);
         Step(3.2);
-        Assert.Equal(bar._fill!.WorldBounds.X + bar._fill.WorldBounds.Width / 2, end!.GetBelow<Particles>()!.Node.Position.X, 0.1f);
-        Assert.Equal((Shader.Band, 0.3f), (bar._fill.Material!.Shader, bar._fill.Material.Values.X));
+        Assert.Equal(bar.Node.Position.X, end!.GetBelow<Particles>()!.Node.Position.X, 0.1f);
+        Assert.Equal((Shader.Band, 0.3f), (bar._fill!.Material!.Shader, bar._fill.Material.Values.X));
     }
 }

@@ -49,6 +49,19 @@ public class MachineDoorTests : UiTest
     }
 
     [Fact]
+    public void A_middle_panel_stands_in_for_a_lobby_without_cards()
+    {
+        UILobby.instance!._scrollRectTransform = null;
+        var middle = Frame._mainScreenMiddle = Add<UIComponent>();
+        Frame.HideLobby(false);
+        Step(0.6);
+        Assert.Equal((false, false), (middle.Node.Active, Frame._inStateTransition));
+        Frame.ShowLobby();
+        Step(0.6);
+        Assert.Equal((true, false), (middle.Node.Active, Frame._inStateTransition));
+    }
+
+    [Fact]
     public void Frames_may_be_long_in_the_lobby_only()
     {
         Assert.Equal(1, Time.MaxDelta);

@@ -132,5 +132,39 @@ public sealed class PlayedDoorTests : IDisposable
         Assert.Equal("3 x Heron pays 1,500.", Shown());
         Frame.ShowTextXPaylinesWinsY(2, 3000);
         Assert.Equal("2 paylines win 3,000!", Shown());
+        Frame.ShowFreeSpinsRemaining(4);
+        Frame.ShowTextJackpotLevel();
+        Assert.Equal("2 paylines win 3,000!", Shown());
+
+        foreach (var hint in (string[])["Playing", "Level up", "Bigger bets", "Playing"])
+        {
+            Frame.ShowMessageRotation();
+            Assert.StartsWith(hint, Shown());
+        }
+    }
+
+    [Fact]
+    public void A_server_record_that_needs_no_question_takes_the_place_of_ours_at_once()
+    {
+        _game.Until(() => DataPersister.HasGuid);
+        var (theirs, coins) = (_game.RecordAsServerSendsIt(), _game.Record.numCoins);
+        Brain.instance._credits!.AddCredits(500, true);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, true, theirs, 0);
+        _game.Until(() => !Frame._getNewestSave && _game.IsInLobby);
+        Assert.Equal(coins, _game.Record.numCoins);
+    }
+
+    [Fact]
+    public void Thanks_and_a_delayed_rating_come_and_give_the_lobby_back()
+    {
+        Frame.ShowIAPPostPurchase(5000, 12);
+        _game.See("+5,000", 4);
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        Frame._footprint.rateUs = "rate";
+        Frame.ShowReviewScreen(true, 1);
+        _game.Window<ReviewScreen>().Hide();
+        _game.Until(() => ReviewScreen._finished && _game.IsInLobby, 3);
+        _game.AssertNoErrors();
     }
 }

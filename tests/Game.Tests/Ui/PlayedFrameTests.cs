@@ -91,6 +91,36 @@ public sealed class PlayedFrameTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void Music_that_is_switched_on_in_a_machine_is_the_machine_s()
+    {
+        _game.Enter("halvenrun");
+        var options = OpenOptions();
+        for (var click = 0; click < 2; click++)
+        {
+            _game.Click(options._musicToggle!.Node);
+            _game.Wait(2);
+        }
+        var music = AudioPlayer.instance!._musicAudioSource!;
+        Assert.Equal((_game.Machine._themeConfig!._music!._audioClip, true), (music.Clip, music is { IsPlaying: true, Volume: > 0 }));
+    }
+
+    [Fact]
+    public void The_balance_goes_to_its_place_for_each_screen_and_shrinks_for_a_tournament()
+    {
+        var (bar, balance) = (LobbyTopBar.instance, LobbyTopBar.instance._creditBalance!.Node);
+        bar._creditBalanceLobbyPos = new Node("lobby") { Position = balance.Position };
+        bar._creditBalanceGamePos = bar._creditBalanceTournamentPos = new Node("machine") { Position = balance.Position with { X = 300 }, LocalScale = new(0.5f) };
+        bar.SetupForSlots(false);
+        bar.SetupTournamentMode();
+        _game.Wait(0.5);
+        Assert.Equal((300, 0.5f), (balance.Position.X, balance.LocalScale.X));
+        bar.SetupForLobby(false);
+        bar.EndTournamentMode();
+        _game.Wait(0.5);
+        Assert.Equal((bar._creditBalanceLobbyPos.Position, 1), (balance.Position, balance.LocalScale.X));
+    }
+
     private OptionsScreen OpenOptions()
     {
         _game.Click(LobbyTopBar.instance._optionsButton!);

@@ -16,9 +16,7 @@ public class WideTabletTests : PlayedTest
         Game.Start(() => Stage.Aspect = aspect);
         Game.Enter("halvenrun");
 
-        var controls = Template.Parse("columns", """
-            { "UiManagerSlotMachine": { "_leftSideUi": "#left", "_rightSideUi": "#right" }, "children": [{ "id": "left", "box": "fill" }, { "id": "right", "box": "fill" }] }
-            """)!.Spawn().Get<UiManagerSlotMachine>()!;
+        var controls = Assets.Load<Template>("demo/side-columns")!.Spawn().Get<UiManagerSlotMachine>()!;
 
         Assert.Equal((way, -way), (controls._leftSideUi!.LocalPosition.X, controls._rightSideUi!.LocalPosition.X));
     }

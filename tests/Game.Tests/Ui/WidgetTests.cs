@@ -92,20 +92,25 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_countdown_shows_its_numbers_one_after_the_other()
     {
-        var countdown = Make("""
-            "CountdownAnimator": { "_countdownLabels": ["#two", "#one"] },
-            "children": [{ "id": "two", "active": false, "Label": { "Text": "2" } }, { "id": "one", "active": false, "Label": { "Text": "1" } }]
-            """).Get<CountdownAnimator>()!;
-        var seen = "";
+        var page = Assets.Load<Template>("demo/countdown")!.Spawn();
+        var (countdown, lure, seen) = (page.GetBelow<CountdownAnimator>()!, page.GetBelow<CustomUIAnimation>()!, "");
         countdown.OnCountdownComplete += _ => seen += "go";
-        countdown.Animate();
+        Assert.Equal(-56, countdown.Node.Box!.AnchoredPosition.X);
 
-        foreach (var seconds in (double[])[1, 1.5, 1])
+        for (var round = 0; round < 2; round++)
         {
-            Step(seconds);
-            seen += countdown.Node.GetBelow<Label>()?.Text;
+            Assert.Equal((true, false), (lure._static!.Active, lure._animated!.Active));
+            Assert.All(countdown._countdownLabels, label => Assert.Equal(Vector3.One, label.Node.LocalScale));
+            lure.Get<Button>()!.Click();
+            foreach (var seconds in (double[])[1, 1.5, 1])
+            {
+                Step(seconds);
+                seen += countdown._countdownLabels.Single(label => label.IsLive).Text;
+            }
+            Assert.Equal((false, true), (lure._static.Active, lure._animated.Active));
+            Step(1);
         }
-        Assert.Equal("21go", seen);
+        Assert.Equal("321go321go", seen);
     }
 
     [Fact]
@@ -115,6 +120,8 @@ public class WidgetTests : UiTest
         var bar = Make(""" "id": "bar", "box": { "size": [200, 20] }, "Picture": {}, "ProgressBar": { "_bar": "#bar", "_minSize": 40 } """);
         Step();
         bar.Get<ProgressBar>()!.SetValue(0.25f, true);
+        bar.Get<ProgressBar>()!.SetValueRange(0, 10);
+        bar.Get<ProgressBar>()!.OnReParent();
         bar.Get<ProgressBar>()!.SetValue(0.5f, true);
 
         Assert.Equal(50, text.Get<Label>()!.TextSize.X * text.LocalScale.X, 2);
@@ -209,10 +216,11 @@ public class WidgetTests : UiTest
     [Fact]
     public void An_animated_logo_fades_in_and_out()
     {
-        var logo = Make(""" "LogoAnimator": { "_staticAnim": "#still" }, "children": [{ "id": "still" }] """).Get<LogoAnimator>()!;
+        var logo = Make(""" "LogoAnimator": { "_staticAnim": "#still", "_animIn": "#in" }, "children": [{ "id": "still" }, { "id": "in" }] """).Get<LogoAnimator>()!;
         logo.PlayAnimIn();
         Step(0.6);
-        Assert.Equal(1, logo._staticAnim!.Get<Group>()!.Alpha);
+        logo.PlayStatic();
+        Assert.Equal((1, false), (logo._staticAnim!.Get<Group>()!.Alpha, logo._animIn!.Active));
         logo.PlayAnimOut();
         Step(0.6);
         Assert.Equal(0, logo._staticAnim.Get<Group>()!.Alpha);
@@ -231,6 +239,39 @@ public class WidgetTests : UiTest
         Assert.Equal([0, -10, -40, null], rows.Select(row => row?.Node.LocalPosition.Y));
         Assert.Equal(list.GetItems()[..3], rows[..3].Select(row => row!._data));
         Assert.Equal(60, list._scrollPosition, 0.01f);
+    }
+
+    [Fact]
+    public void The_page_of_switches_fades_one_and_ticks_the_other()
+    {
+        var page = Assets.Load<Template>("demo/switches")!.Spawn();
+        var (toggle, box) = (page.GetBelow<ToggleButton>()!, page.GetBelow<CheckBox>()!);
+        toggle.Get<Button>()!.Click();
+        Step(0.3);
+        Assert.Equal((0, 1), (toggle._onStates[0].Color.A, toggle._offStates[0].Color.A));
+        Assert.Same(Assets.Load<Sprite>("ui/switch-on"), box._sprite!.Sprite);
+    }
+
+    [Fact]
+    public void A_tree_is_named_searched_sorted_and_woken_as_a_whole()
+    {
+        var a = Make("""
+            "name": "a", "Group": {}, "children": [{ "name": "b", "active": false, "at": [0, 0, 40, 20], "children": [{ "name": "c", "active": false, "Picture": {} }] }]
+            """);
+        var (b, c) = (a.Child(0), a.Child(0).Child(0));
+        Assert.Equal((@"a\b\c", a, a.Get<Group>()), (UITools.GetHierarchy(c), UITools.GetRoot(c), UITools.FindInParents<Group>(c)));
+        Assert.Equal((true, true, false), (UITools.IsChild(a, c), UITools.IsChild(c, c), UITools.IsChild(c, a)));
+        Assert.Empty(UITools.GetChildList(a));
+
+        UITools.SetSortingLayer("FSW", a);
+        UITools.SetOrderInLayer(7, a);
+        Assert.Equal(("FSW", 7, false), (c.Get<Picture>()!.SortingLayer, c.Get<Picture>()!.Order, UITools.IsActive(c.Get<Picture>())));
+        UITools.SetActive(a, true);
+        Assert.True(UITools.IsActive(c.Get<Picture>()));
+        Assert.Equal(b.Box!.Rect.Center, UITools.GetWorldPointInWidget(b, UITools.GetWidgetWorldPoint(b)).AsVector2());
+
+        UITools.Destroy(b);
+        Assert.Equal(0, a.ChildCount);
     }
 
     private sealed class UnevenList : RankingList

@@ -161,4 +161,30 @@ public class WindowTests : UiTest
         Step(0.5);
         Assert.False(window.Exists());
     }
+
+    [Theory]
+    [InlineData(TransitionType.slide, false)]
+    [InlineData(TransitionType.flip, true)]
+    [InlineData(TransitionType.none, false)]
+    public void Every_way_in_ends_in_the_middle_and_only_a_flip_leaves_the_backdrop_to_the_next_window(TransitionType way, bool staysDark)
+    {
+        var window = Open(prepare: w => w._transitionIn = way);
+        Assert.Equal((new Vector2(512, 384), Vector3.One), (window.Node.Position.AsVector2(), window.Node.LocalScale));
+        window._transitionOut = way;
+        window.Hide();
+        Step(0.5);
+        Assert.Equal((false, false, staysDark), (window.Exists(), Frame._inStateTransition, Frame._blackStatus));
+    }
+
+    [Fact]
+    public void A_window_that_comes_before_the_frame_is_taken_in_when_that_is_there()
+    {
+        var frame = Frame;
+        UiManager.instance = null!;
+        var window = Open(wait: false);
+        Step(0.1);
+        UiManager.instance = frame;
+        Step(0.7);
+        Assert.Equal((window, true, false), (frame._currentFullScreenWindow, frame._blackStatus, frame._inStateTransition));
+    }
 }

@@ -5,6 +5,4 @@ public class PurchaseTrackingEventStorage
 {
     public DateTime storedDate;
     public TrackingEvent? trackingEvent;
-
-    public override string ToString() => $"{storedDate:u} {trackingEvent?.sku}";
 }

@@ -8,10 +8,12 @@ public class PiggyBankView : Component
     public Label _savings = null!;
     public Label? _caption;
 
-    /// <summary>Has the clips "rest", "gulp" for a coin that drops in, and "full".</summary>
+    /// <summary>Has the clips "rest", "gulp" for a coin that drops in, "beckon" and "full".</summary>
     public Animator _pig = null!;
 
     private double _shown = -1;
+    private SlotMachineModel? _machine;
+    private bool _wasOutOfCoins;
 
     /// <summary>Opens the piggy bank's window out of the pig.</summary>
     [Bindable]
@@ -24,6 +26,18 @@ public class PiggyBankView : Component
         }
         FullScreenWindow._sExpandFromPosition = _pig.Node;
         UiManager.instance.ShowPiggyBankWindow(null);
+    }
+
+    protected override void OnCreated()
+    {
+        Follow(Brain.instance.OrNull()?._slotMachineModel);
+        Brain.instance.OrNull()?.OnCreatedSlotMachineModel += Follow;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Follow(null);
+        Brain.instance.OrNull()?.OnCreatedSlotMachineModel -= Follow;
     }
 
     protected override void OnStart() => Node.Active = GameSettings.instance._usePiggyBank;
@@ -40,5 +54,20 @@ public class PiggyBankView : Component
         _caption?.Text = isFull ? "PIGGY IS FULL!" : "PIGGY BANK";
         _pig.Play(isFull ? "full" : _shown >= 0 && savings > _shown ? "gulp" : "rest");
         _shown = savings;
+    }
+
+    private void Follow(SlotMachineModel? machine)
+    {
+        _machine?.OnOutOfCoinsCheck -= OnOutOfCoinsCheck;
+        _machine = machine;
+        _machine?.OnOutOfCoinsCheck += OnOutOfCoinsCheck;
+    }
+
+    // A well-filled pig hops when the coins run out; a full one rocks anyway.
+    private void OnOutOfCoinsCheck(bool isOutOfCoins)
+    {
+        if (isOutOfCoins && !_wasOutOfCoins && IsLive && PiggyBankModel.IsHighlighted && PiggyBankModel.Share < 1)
+            _pig.Play("beckon");
+        _wasOutOfCoins = isOutOfCoins;
     }
 }

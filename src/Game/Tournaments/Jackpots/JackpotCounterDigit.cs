@@ -21,6 +21,7 @@ public class JackpotCounterDigit : Component
     // A counter rolls all the time, so it keeps its own clock instead of making tweens.
     private (float From, float Distance, float Seconds, bool Linear) _roll;
     private float _rolled;
+    private float? _signHeight;
 
     /// <summary>How far the strip stands from its 0.</summary>
     public float y
@@ -60,7 +61,11 @@ public class JackpotCounterDigit : Component
     public void SetDollarSign()
     {
         SetVisisble(false);
-        _dollarSign?.Active = true;
+        if (_dollarSign is not { } sign)
+            return;
+        // Pellham's drum stops half a notch short of its sign.
+        var nudge = GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? -_yMax / 200 : 0;
+        (sign.Active, sign.LocalPosition) = (true, sign.LocalPosition with { Y = (_signHeight ??= sign.LocalPosition.Y) + nudge });
     }
 
     /// <summary>Shows the strip with its comma, or leaves the drum blank.</summary>

@@ -41,10 +41,6 @@ public partial class LobbyTopBar
     [Bindable]
     public void VipButtonPressed(Node button) => UiManager.instance.OrNull()?.ShowVIPMainWindow(button, TransitionType.scale);
 
-    /// <summary>The gift of the player's level.</summary>
-    [Bindable]
-    public void MysteryGiftButtonPressed() => UiManager.instance.OrNull()?.MysteryGiftButtonPressed();
-
     /// <summary>For developers: asks for the tournaments at once.</summary>
     [Bindable]
     public void DebugTournamentButtonPressed() => TournamentDataManager.instance.OrNull()?.LoadTournaments(false);

@@ -7,16 +7,22 @@ namespace Quillmarsh.Game;
 /// <summary>Counts 3, 2, 1 before something begins.</summary>
 public class CountdownAnimator : Component
 {
+    private const float FADE_TIME = 0.9f;
+
     public Label[] _countdownLabels = [];
 
     /// <summary>What the labels fade to while they grow.</summary>
     public Color _countdownLabelColor = Color.White.WithAlpha(0);
+
+    /// <summary>What their feet turn to meanwhile, if to anything.</summary>
+    public Color? _countdownLabelColor2;
 
     public event Action<CountdownAnimator>? OnCountdownStart;
     public event Action<CountdownAnimator>? OnCountdownStep;
     public event Action<CountdownAnimator>? OnCountdownComplete;
 
     /// <summary>Counts down once.</summary>
+    [Bindable]
     public void Animate() => StartRoutine(Count());
 
     private IEnumerator Count()
@@ -25,12 +31,24 @@ public class CountdownAnimator : Component
         foreach (var label in _countdownLabels)
         {
             var first = label == _countdownLabels[0];
+            var look = (label.Color, label.Style, label.Node.LocalScale);
             label.Node.Active = true;
-            label.ColorTo(_countdownLabelColor, 0.9f);
+            if (_countdownLabelColor2 is { } feet)
+                TurnFeet(label, feet);
+            label.ColorTo(_countdownLabelColor, FADE_TIME);
             yield return label.Node.ScaleTo(first ? new Vector3(2, 2, 1) : new Vector3(3, 3, 1), first ? 2 : 1).Ease(Ease.OutBack);
             label.Node.Active = false;
+            (label.Color, label.Style, label.Node.LocalScale) = look;
             OnCountdownStep.Raise(this);
         }
         OnCountdownComplete.Raise(this);
+    }
+
+    // The style may be shared with every other text of its kind.
+    private static void TurnFeet(Label label, Color to)
+    {
+        var style = label.Style = label.Style.Copy();
+        var from = style.Bottom ?? style.Top;
+        Tweens.Number(label, 0f, 1, FADE_TIME, share => style.Bottom = Color.Lerp(from, to, share));
     }
 }

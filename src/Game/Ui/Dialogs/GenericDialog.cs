@@ -3,18 +3,14 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Asks yes or no, or tells something with one button.</summary>
-public class GenericDialog : FullScreenWindow
+public class GenericDialog : QuestionDialog<bool>
 {
     public static GenericDialog? instance;
 
-    public TextBoxProxy? _title1;
-    public TextBoxProxy? _bodyText;
-    public TextBoxProxy? _yesButtonText;
-    public TextBoxProxy? _noButtonText;
     public Node? _yesButton;
     public Node? _noButton;
 
-    private Action<bool>? _dialogClosedCb;
+    protected override bool Dismissal => false;
 
     protected override void OnCreated()
     {
@@ -23,19 +19,11 @@ public class GenericDialog : FullScreenWindow
         base.OnCreated();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     /// <summary>Fills the dialog. Any way to close it but the yes button answers no.</summary>
     public void SetData(string title, string bodyText, Action<bool>? callback, string yesButtonText, string? noButtonText)
     {
         Logger.Log($"GenericDialog.SetData: title='{title}', body='{bodyText}'");
-        _dialogClosedCb = callback;
-        _title1?.text = title;
-        _bodyText?.text = bodyText;
+        SetData(title, bodyText, callback);
         _yesButtonText?.text = yesButtonText;
         if (noButtonText.IsNotEmpty())
         {
@@ -53,24 +41,4 @@ public class GenericDialog : FullScreenWindow
     /// <summary>Answers no and closes.</summary>
     [Bindable]
     public void NoButtonClicked() => Answer(false);
-
-    [Bindable]
-    public override void Hide()
-    {
-        if (_dialogClosedCb != null)
-            NoButtonClicked();
-        else
-            base.Hide();
-    }
-
-    // A click while the dialog still comes in would be answered but leave it standing.
-    private void Answer(bool yes)
-    {
-        if (!CanHide(true))
-            return;
-        var answer = _dialogClosedCb;
-        _dialogClosedCb = null;
-        answer?.Invoke(yes);
-        Hide(true);
-    }
 }

@@ -47,6 +47,7 @@ public partial class UiManager
         else if (UILobby.instance is { HasNextTheme: true })
             UILobbyContainer.ShowIfAny();
         UILobbyMap.Show();
+        _mainScreenMiddle.OrNull()?.Node.Active = UILobby.instance?._scrollRectTransform == null;
         PlayFirstMusic();
         if (LobbyBottomBar.instance is { } bottomBar)
         {

@@ -94,21 +94,26 @@ public partial class UiManager
     }
 
     /// <summary>Thanks for a purchase, whose goods the player has already.</summary>
-    public void ShowIAPPostPurchase(PurchaseResult result)
-    {
-        if (!MayOpen(_footprint.coinStorePostPurchase, () => ShowIAPPostPurchase(result)))
-            return;
-        if (MakeNow(_footprint.coinStorePostPurchase)?.Get<PostPurchaseDialog>() is { } thanks)
-            thanks.Set(result);
-        else
-            _inStateTransition = false;
-    }
+    public void ShowIAPPostPurchase(PurchaseResult result) => ShowThanks(thanks => thanks.Set(result));
+
+    /// <summary>The same for coins and VIP points that came in no package.</summary>
+    public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints) => ShowThanks(thanks => thanks.Set(finalCoinAmount, finalVipPoints));
 
     /// <summary>Opens the window in which keys unlock a machine; a click while the screen is busy is dropped.</summary>
     public void ShowKeyWindow(Action<KeyWindow> arrived)
     {
         if (_footprint.keyWindow.IsNotEmpty() && IsInLobby() && TryShowingFullscreenWindow())
             Open(_footprint.keyWindow, node => arrived(node.Get<KeyWindow>()!));
+    }
+
+    private void ShowThanks(Action<PostPurchaseDialog> fill)
+    {
+        if (!MayOpen(_footprint.coinStorePostPurchase, () => ShowThanks(fill)))
+            return;
+        if (MakeNow(_footprint.coinStorePostPurchase)?.Get<PostPurchaseDialog>() is { } thanks)
+            fill(thanks);
+        else
+            _inStateTransition = false;
     }
 
     private void EndCoinStoreWay()

@@ -6,9 +6,9 @@ namespace Quillmarsh.Game;
 // Every door to a window asks the same way: is it open already, is the screen free, may a window come now?
 public partial class UiManager
 {
-    /// <summary>True when the click may open its window now; the lock is then set.</summary>
-    private bool MayOpen(string window, Action click) =>
-        window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && TryShowingFullscreenWindow();
+    /// <summary>True when the click may open its window now; the lock is then set. A refusal does not keep the click from being stored.</summary>
+    private bool MayOpen(string window, Action click, bool isRefused = false) =>
+        window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && !isRefused && TryShowingFullscreenWindow();
 
     /// <summary>Loads a window that has passed the gate. When none comes, the lock goes free again.</summary>
     private void Open(string window, Action<Node>? arrived = null, Action? failed = null) => StartRoutine(OpenCor(window, arrived, failed));
@@ -60,7 +60,7 @@ public partial class UiManager
     [Bindable]
     public void OptionsButtonPressed()
     {
-        if (!IsLevelUpNear && MayOpen(_footprint.options, OptionsButtonPressed))
+        if (MayOpen(_footprint.options, OptionsButtonPressed, IsLevelUpNear))
             Open(_footprint.options);
     }
 
@@ -81,7 +81,7 @@ public partial class UiManager
     public void SidebarButtonPressed()
     {
         var inLobby = !InSlotMachine;
-        if (!IsLevelUpNear && MayOpen(_footprint.globalSidebar, SidebarButtonPressed))
+        if (MayOpen(_footprint.globalSidebar, SidebarButtonPressed, IsLevelUpNear))
             Open(_footprint.globalSidebar, node => node.Get<Sidebar>()?.Setup(inLobby));
     }
 

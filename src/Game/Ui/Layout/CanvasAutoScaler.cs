@@ -16,6 +16,9 @@ public class CanvasAutoScaler : Component
     public bool _setPosition = true;
     public bool _setDimensions = true;
     public bool _setScale = true;
+
+    /// <summary>False leaves the box as it is until <see cref="SetSizeFromSpriteCamera"/> is called.</summary>
+    public bool _setCamera = true;
     public CameraSelect _camera = CameraSelect.Ui;
 
     /// <summary>Raised once, when the box has its size.</summary>
@@ -27,14 +30,14 @@ public class CanvasAutoScaler : Component
     {
         if (Node.Box == null || !CameraLocator.instance.Exists())
             return;
-        SetSizeFromSpriteCamera();
+        FollowCamera();
         IsInitialized = true;
         _onInitialized.Raise();
     }
 
-    protected override void OnEnabled() => Stage.Resized += SetSizeFromSpriteCamera;
+    protected override void OnEnabled() => Stage.Resized += FollowCamera;
 
-    protected override void OnDisabled() => Stage.Resized -= SetSizeFromSpriteCamera;
+    protected override void OnDisabled() => Stage.Resized -= FollowCamera;
 
     /// <summary>Takes the size and place of what the camera shows now.</summary>
     public void SetSizeFromSpriteCamera()
@@ -49,5 +52,11 @@ public class CanvasAutoScaler : Component
             box.Size = screen.Size;
         if (_setPosition)
             Node.Position = new Vector3(screen.Min + screen.Size * box.Pivot, Node.Position.Z);
+    }
+
+    private void FollowCamera()
+    {
+        if (_setCamera)
+            SetSizeFromSpriteCamera();
     }
 }

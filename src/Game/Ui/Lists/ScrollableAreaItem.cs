@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>An entry of a long list of people.</summary>
-public class ScrollableAreaItem
+public abstract class ScrollableAreaItem
 {
     /// <summary>The picture to download. It holds the person's id, so namesakes have one each.</summary>
     public string? _avatarUrl;
@@ -15,5 +15,6 @@ public class ScrollableAreaItem
     /// <summary>The row that shows it now, if any.</summary>
     public Component? _poolItem;
 
-    public virtual string GetName() => "";
+    /// <summary>What its row calls it.</summary>
+    public abstract string GetName();
 }

@@ -25,7 +25,6 @@ public partial class UiManagerSlotMachine : Component
     public Node[] _reelsBackgrounds = [];
     public Node? _rootBet;
     public Node? _bottomBackground;
-    public Node[] _helpScreenHighlightedAreas = [];
     public Node[] _uiSlots = [];
     public TextBoxProxy? _debugText;
 

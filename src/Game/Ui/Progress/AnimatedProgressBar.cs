@@ -8,7 +8,7 @@ public class AnimatedProgressBar : Component
 {
     private const float EFFECT_DELAY = 3;
 
-    /// <summary>The filled part; sliced, so that its ends keep their shape.</summary>
+    /// <summary>The filled part, whose box fills the bar. Sliced, its ends keep their shape, and shrink only where it is shorter than they are.</summary>
     public Picture? _fill;
 
     /// <summary>Follows the end of the filled part, with whatever shall sparkle there.</summary>
@@ -99,10 +99,9 @@ public class AnimatedProgressBar : Component
     private void Show(float share)
     {
         _share = share;
-        if (!_fill.Exists())
+        if (_fill.OrNull()?.Node.Box is not { } box)
             return;
-        _fill.Fill = share;
-        var bar = _fill.WorldBounds;
-        _barEndT?.Position = _barEndT.Position with { X = bar.X + bar.Width * share };
+        box.AnchorMax = box.AnchorMax with { X = share };
+        _barEndT?.Position = _barEndT.Position with { X = _fill!.WorldBounds.Max.X };
     }
 }

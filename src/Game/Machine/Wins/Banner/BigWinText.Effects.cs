@@ -9,6 +9,9 @@ public partial class BigWinText
     private const float SOUND_DELAY = 0.2f;
     private const float LAST_COIN_FALLS = 2.5f;
 
+    /// <summary>The warm light behind the banner, which Brisbow's cabinet does without.</summary>
+    public Node? _bigTextBigWinGlow;
+
     private Node? _coinsRain;
     private AudioSource? _bigWinSound;
 

@@ -67,6 +67,7 @@ public partial class BigWinText
         Node.Require<SortGroup>().SortingLayer = machine?._state == SlotMachine.State.MinigGame ? "FSW" : "Default";
         var reels = message._centerOnScreen ? null : machine?._reelsHolder.OrNull();
         _customBigWin.Appear(reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 }, SMALLEST, _customBigWinSkin);
+        _bigTextBigWinGlow?.Active = !GameSettings.instance._isBrisbow;
         _hasRisen = false;
         if (_customBigWinSkin is { } skin)
             _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
