@@ -24,7 +24,7 @@ public abstract class MiniGameBase : Component
     public virtual void Advance() => BlockingBanner?.CustomBigWinOnClick();
 
     /// <summary>The coins of one whole game, played on its template without a screen or a player.</summary>
-    public virtual double PlayAlone(SlotMachineModel model) => 0;
+    public abstract double PlayAlone(SlotMachineModel model);
 
     /// <summary>What prizes are multiples of: the last bet, or its points while a tournament pays in points.</summary>
     protected static double PrizeUnit(SlotMachineModel model) =>

@@ -88,7 +88,7 @@ public partial class UILobby
         _timeCurrentAnimationRotationStarted = null;
     }
 
-    private void LoadNextQueuedTile()
+    private void InstantiateTileQueue()
     {
         if (!_secondaryLoadingTrigger.Node.ActiveInTree || Time.Now < _nextQueuedTile)
             return;

@@ -22,6 +22,8 @@ public partial class UILobby
     // 0 gives each tile a group of its own, -1 puts all into one.
     private int GroupCount => Math.Max(1, _cardsPerAnimationRotation == 0 ? _themes.Length : _cardsPerAnimationRotation);
 
+    private float _totalAnimTime => _config._cardAnimationTime * _config._cardAnimationLoopNumber;
+
     internal int AnimationGroupOf(int order) => order % GroupCount;
 
     private void SetUpAnimationTrigger()
@@ -35,13 +37,13 @@ public partial class UILobby
     private void SetUpAnimationRotation()
     {
         if (!_config._disableCardsAnimationRotations)
-            GiveTurnTo(_centeredTile.OrNull()?._rotator?._index ?? 0);
+            GiveTurnTo(_currentCenteredTheme.OrNull()?._rotator?._index ?? 0);
     }
 
     private void AdvanceAnimationRotation()
     {
         if (_timeCurrentAnimationRotationStarted is { } started
-            && (_currentlyAnimatingTiles.Count == 0 || Time.Now > started + _config._cardAnimationTime * _config._cardAnimationLoopNumber))
+            && (_currentlyAnimatingTiles.Count == 0 || Time.Now > started + _totalAnimTime))
             GiveTurnTo((_currentAnimationRotationIndex + 1) % GroupCount);
     }
 

@@ -20,7 +20,7 @@ public partial class UILobby
     private Routine? _jump;
 
     /// <summary>The tile that came to the middle of the view last.</summary>
-    public UITileNew? _centeredTile { get; internal set; }
+    public UITileNew? _currentCenteredTheme { get; internal set; }
 
     /// <summary>A machine waits to be entered as soon as the lobby is shown.</summary>
     public bool HasNextTheme => _nextThemeToPlay.IsNotEmpty();

@@ -65,7 +65,7 @@ public partial class UILobby : Component
             : _movementSettings._normalDecelerationRate;
         if (!_locked)
             Device.Current.KeepsAwake = _themeIsDownloading;
-        LoadNextQueuedTile();
+        InstantiateTileQueue();
         AdvanceAnimationRotation();
     }
 

@@ -74,4 +74,18 @@ public class SymbolRewardTests : PlayedTest
         Game.Until(() => Machine._totalFreeSpins > 0);
         Game.AssertNoErrors();
     }
+
+    [Fact]
+    public void A_pie_that_is_closed_with_all_windows_keeps_its_slice_and_frees_the_machine()
+    {
+        Game.StartAsRegular();
+        Game.Enter("emberloaf");
+        MachineFeature.FreeSpinsStart.Reach(Game);
+        Game.Wait(3);
+        FullScreenWindow.HideAllWindows();
+        Game.Until(() => Machine._totalFreeSpins > 0, 10);
+        Assert.Equal(Rule.CoinsOf(Rule._prizes[Rule.DrawnSlice]), Rule._coinRewardForSymbol);
+        Assert.Null(UiManager.instance._currentFullScreenWindow);
+        Game.AssertNoErrors();
+    }
 }

@@ -80,6 +80,23 @@ public sealed class CardAnimationTests : LobbyTest
     }
 
     [Fact]
+    public void A_card_that_was_scrolled_away_during_its_download_comes_back_and_is_entered()
+    {
+        AddMachines(12);
+        Theme("ostrelay")._dlSlot = true;
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.Click(Game.Tile("ostrelay").Node);
+        Lobby.SelectTheme("extra11", false, 0, false, false);
+        Assert.True(Game.Tile("ostrelay").IsTileOffScreen());
+
+        Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        Game.Until(() => Lobby._locked);
+        Assert.False(Game.Tile("ostrelay").IsTileOffScreen());
+        Game.Until(() => Game.IsInMachine);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void The_keyhole_of_a_machine_that_keys_have_opened_flies_from_the_middle_to_its_card()
     {
         Theme("ostrelay")._dlSlot = true;

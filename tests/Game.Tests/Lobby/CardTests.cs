@@ -47,6 +47,24 @@ public class CardTests : LobbyTest
     }
 
     [Fact]
+    public void A_card_with_a_frame_for_the_jackpot_swaps_its_dress_and_lifts_its_sign()
+    {
+        Game.Start();
+        var card = Template.Parse("card", """
+            { "ThemeSelectorCard": { "_progressiveDisplay": "#frame", "_normalDisplay": "#plain", "_topSign": "#sign", "_topSignY": 10, "_topSignProgressiveY": 40 },
+              "children": [{ "id": "frame" }, { "id": "plain" }, { "id": "sign" }] }
+            """)!.Spawn().Get<ThemeSelectorCard>()!;
+        (bool, bool, float) Looks() => (card._progressiveDisplay!.Active, card._normalDisplay!.Active, card._topSign!.LocalPosition.Y);
+
+        card.SetProgressive(null, null, false, null, "", -1);
+        Assert.Equal((false, true, 10), Looks());
+        card.SetProgressive(null, null, false, null, "stored", 500);
+        Game.Wait(0.5);
+        Assert.Equal((true, false, 40), Looks());
+        Assert.Same(card._progressiveDisplay, card._counter!.Node.Parent);
+    }
+
+    [Fact]
     public void The_cards_move_again_after_a_visit_to_a_machine()
     {
         Game.Start();
@@ -93,7 +111,7 @@ public class CardTests : LobbyTest
     {
         Game.Start();
         Assets.Add("event", Template.Parse("event", """
-            { "UILobbyMapEvent": { "_lockedStateRoot": "#locked", "_completeStateRoot": "#done", "_activeStateRoot": "#present", "_spinButton": "#present" },
+            { "UILobbyMapEvent": { "_lockedStateRoot": "#locked", "_completeStateRoot": "#done", "_activeStateRoot": "#present", "_activeState": { "_spinButton": "#present" } },
               "children": [{ "id": "locked", "name": "locked" }, { "id": "done", "name": "done" }, { "id": "present", "name": "present", "Button": {} }] }
             """)!);
         var map = Template.Parse("map", """
@@ -120,7 +138,7 @@ public class CardTests : LobbyTest
     {
         Game.Start(() =>
         {
-            Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = LobbyCardStyle.Tall }];
+            Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = ThemeSelectorCardViewSwitcher.Style.Tall }];
             Assets.Add("border", Template.Parse("border", """
                 { "id": "rim", "Picture": { "Color": "#FF0000" }, "Animator": {}, "ThemeSelectorCardBorder": { "_parts": [{ "_renderer": "#rim", "_animator": "#rim" }] } }
                 """)!);

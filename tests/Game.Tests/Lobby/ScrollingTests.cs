@@ -70,12 +70,26 @@ public class ScrollingTests : LobbyTest
     [Fact]
     public void A_tall_card_takes_the_cell_below_and_can_be_clicked_there()
     {
-        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = LobbyCardStyle.Tall }]);
+        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = ThemeSelectorCardViewSwitcher.Style.Tall }]);
 
         Assert.Equal(XOf("ostrelay") + 260, XOf("dunescope"));
         Assert.Equal(XOf("dunescope"), XOf("luckylantern"));
         Game.Click(XOf("ostrelay"), 508);
         Game.Until(() => Game.IsInMachine, 5);
+    }
+
+    [Fact]
+    public void Tiles_take_the_places_that_a_lobby_gives_them_and_the_rest_go_into_the_grid()
+    {
+        Game.Start();
+        var place = new Engine.Node("place", Lobby._scrollRect.Node) { LocalPosition = new(400, 0, 0) };
+        (Lobby._useCustomTilesPositions, Lobby._customTilesPositions) = (true, [place]);
+        SendList("ostrelay", "halvenrun");
+        Game.Wait(1.5);
+
+        Assert.Equal((place, Lobby._tilesGrid.Node), (Game.Tile("ostrelay").Node.Parent, Game.Tile("halvenrun").Node.Parent));
+        Assert.Contains("Not enough tiles positions", Assert.Single(Game.Errors));
+        Game.EnterByCard("ostrelay");
     }
 
     [Fact]
@@ -92,7 +106,7 @@ public class ScrollingTests : LobbyTest
             Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
         }
         // nine places to the left of the first machine, of which the offers take one
-        Assert.Equal(Settings._themes._value[^8]._id, Lobby._centeredTile!.ThemeId);
+        Assert.Equal(Settings._themes._value[^8]._id, Lobby._currentCenteredTheme!.ThemeId);
 
         Game.EnterByCard("ostrelay");
         Game.GoBack();

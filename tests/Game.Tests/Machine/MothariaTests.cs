@@ -66,6 +66,16 @@ public sealed class MothariaTests : IDisposable
     }
 
     [Fact]
+    public void A_pick_that_is_closed_with_all_windows_gives_the_first_singer_and_frees_the_machine()
+    {
+        ReachPick();
+        FullScreenWindow.HideAllWindows();
+        _game.Until(() => _game.Machine._totalFreeSpins > 0, 10);
+        Assert.Equal((24, null), (Model._numFreeSpins - Model._currentSpinResultSummary!._freeSpins, UiManager.instance._currentFullScreenWindow));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
     public void The_slider_tells_the_picked_number_counts_down_and_goes_at_the_end()
     {
         var slider = Assets.Load<Template>("free-spins-slider")!.Spawn(_game.Machine.Node).Get<SliderFreeSpins>()!;

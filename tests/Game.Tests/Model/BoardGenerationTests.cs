@@ -128,6 +128,31 @@ public class BoardGenerationTests
         }
     }
 
+    [Theory]
+    [InlineData(SymbolValue.Low5, 0, 8)]
+    [InlineData(SymbolValue.Low5, 2, 6)]
+    [InlineData(SymbolValue.Mid7, 0, 0)]
+    public void A_reel_can_start_from_a_symbol_of_its_strip(SymbolValue symbol, int row, int position)
+    {
+        var model = Load();
+        Assert.Equal(position, model._symbolCollectionManagerModel.GetStartReelPosition(model.GeneralRnd, 0, symbol, row));
+    }
+
+    [Fact]
+    public void Stretches_and_jumps_go_round_the_end_of_a_strip()
+    {
+        var generator = Load()._symbolCollectionManagerModel;
+        var below = new SymbolSpriteData(SymbolValue.None);
+        Assert.Equal([0, 11, 10], generator._ordered!.GetSymbolsAtPosition(10, 0, 3, ref below).Select(cell => cell._reelStripPosition));
+        Assert.Equal(SymbolValue.Low2, below._symbolValue);
+
+        generator.SetOrderedReelPos(0, 5, blankSymbols: false, overridePos: 9);
+        Assert.Equal(2, generator.GetReelPosition(0));
+        generator.AdvanceConfigSymbolDifference(0, -27);
+        generator.SaveReelPositions();
+        Assert.Equal(11, generator._lastFinalBoardPositions[0]);
+    }
+
     [Fact]
     public void Turning_reels_step_through_their_strip()
     {

@@ -128,7 +128,24 @@ public class BoardWinsTests
         Assert.Equal((5, 2), (win._count, win.NumActiveSubstitutions(SymbolValue.Hi_Wild)));
         Assert.Equal(1, win._processPaylineData!.NumSubstitutionsOnLeft(SymbolValue.Hi_Wild, 4));
         Assert.Equal([1, 1, 1, 1, 1], win._symbolPositions);
+        Assert.StartsWith("5x[Low5] pays 100.00 tag = sr:onleft x1 ", win.ToString());
     }
+
+    [Fact]
+    public void Only_the_wilds_that_an_anywhere_win_has_counted_stood_in_for_it()
+    {
+        var model = TestMachine.Load(TestMachine.Strips + "payline line1 { 2,2,2,2,2 }\npay 2 on any 3 J\n");
+        var win = Assert.Single(model.GetSpinResults(TestMachine.Board("E,T,E E,J,E E,J,E E,W,E E,W,E")));
+        Assert.Equal(1, win.NumActiveSubstitutions(SymbolValue.Hi_Wild));
+    }
+
+    [Theory]
+    [InlineData(2, PayoutTable.DetectionMode.OnLeft, SymbolValue.Hi_Wild)]
+    [InlineData(3, PayoutTable.DetectionMode.OnLeft, SymbolValue.Low6)]
+    [InlineData(5, PayoutTable.DetectionMode.OnAny, SymbolValue.Low4)]
+    [InlineData(3, PayoutTable.DetectionMode.OnAny, null)]
+    public void The_paytable_knows_its_best_symbol_for_a_count(int count, PayoutTable.DetectionMode mode, SymbolValue? best) =>
+        Assert.Equal(best, TestMachine.Load(TestMachine.Strips + Lines)._spinResolver._payoutTable.GetHighestPayoutWithDetectionMode(count, mode)?._source._symbol);
 
     [Fact]
     public void A_rule_may_resolve_a_board_of_its_own_without_harm_to_the_one_at_hand()

@@ -36,6 +36,56 @@ public class ForcedWinTests
         Assert.Fail("no board was found");
     }
 
+    [Theory]
+    [InlineData(ForcedWinType.BigWinOver10, 0, SymbolValue.None, "5xLow3")]
+    [InlineData(ForcedWinType.WinOverX, 2, SymbolValue.None, "3xLow5|4xLow3")]
+    [InlineData(ForcedWinType.WinWithSymbol, 0, SymbolValue.Low3, "xLow3")]
+    [InlineData(ForcedWinType.ScatterWinWithSymbol, 0, SymbolValue.Hi_Scatter, "3xHi_Scatter")]
+    [InlineData(ForcedWinType.ScattersCount, 3, SymbolValue.None, "3xHi_Scatter")]
+    [InlineData(ForcedWinType.BonusPlays, 1, SymbolValue.None, "xHi_Bonus")]
+    public void A_developer_gets_the_very_win_that_was_asked_for(ForcedWinType type, int number, SymbolValue symbol, string win)
+    {
+        var model = Load(Text.Replace("E,K", "E,B"), SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus).Model;
+        model.ActivateOverridedForcedWin(new(type) { _argInt = number, _argSymbolValue = symbol });
+        model.GenerateAndApplyFinalBoard();
+        Assert.Matches(win, string.Join(' ', model._currentPaylineResults!.Select(found => $"{found._count}x{found._symbol}")));
+    }
+
+    [Theory]
+    [InlineData(ForcedWinType.BigWin, "Q,Q,Q,Q,Q,E")]
+    [InlineData(ForcedWinType.Scatter, "S,E,N,J,K,A")]
+    [InlineData(ForcedWinType.Bonus, "B,E,N,J,K,A")]
+    public void An_outcome_that_is_denied_stays_away_however_likely_it_is(ForcedWinType type, string strip)
+    {
+        var model = Load(TestMachine.Strips.Replace("E,N,T,J,Q,K,A,SG", strip) + Text[Text.IndexOf("payline")..]).Model;
+        for (int spin = 0; spin < 10; spin++)
+        {
+            model._symbolCollectionManagerModel.ForceWin(type, denyThisWinType: true, forceOverride: true);
+            model.GenerateAndApplyFinalBoard();
+            Assert.False(model._gotBigWin || model._currentSpinResultSummary is not { _freeSpins: 0, _minigamePlays: 0 }, model.SpinLoggerRead());
+        }
+    }
+
+    [Fact]
+    public void Scripted_bonus_games_come_by_their_waits_until_the_player_has_had_them_all()
+    {
+        var model = Load(Text.Replace("K,S,Q", "B,B,B"), SymbolValue.Hi_Bonus).Model;
+        model._themeConfig!._genericMiniGamePrefab = Engine.Template.Parse("game", "{}");
+        model._symbolCollectionManagerModel.SetupForcedWins("3,1,2 3,3,4");
+        var forced = new List<int>();
+        for (int spin = 1; spin <= 20; spin++)
+        {
+            model.InitSpin();
+            model.IncrementSpinCounter();
+            model.GenerateAndApplyFinalBoard();
+            if (model._currentSpinResultSummary!._forcedResult == null)
+                continue;
+            forced.Add(spin);
+            model.OnBonusGamePlayed(forced.Count);
+        }
+        Assert.Equal([2, 6, 10], forced);
+    }
+
     [Fact]
     public void The_simulation_of_forced_odds_finds_gain_upwards_and_loss_downwards_and_leaves_no_board_to_replay()
     {
@@ -137,5 +187,10 @@ public class ForcedWinTests
         Assert.Equal("None ends", steps[^1]);
     }
 
-    private static LoneMachine Load() => new(TestMachine.Theme(Text), withMechanics: false, seed: 4);
+    private static LoneMachine Load(string text = Text, params SymbolValue[] symbols)
+    {
+        var theme = TestMachine.Theme(text);
+        theme._symbols = [.. symbols.Select(value => new Symbol { _value = value, _stackableShortSymbol = true })];
+        return new(theme, withMechanics: false, seed: 4);
+    }
 }

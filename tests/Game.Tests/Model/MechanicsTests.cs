@@ -102,6 +102,31 @@ public class MechanicsTests
     }
 
     [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 6)]
+    public void Free_spins_multiply_once_more_what_the_wilds_have_multiplied(bool inFreeSpins, int factor)
+    {
+        var model = TestMachine.Load(Lines);
+        model.CustomMechanicsLoad([
+            new ConsistentWildMultipliers { executionOrder = 2, _extraFreeSpinsMultiplier = 2 },
+            new WildsMultiplier { _multiplierLogic = WildsMultiplier.MultiplierLogic.ConstantMultiplier }]);
+        model._IsFreeSpinningOrWonFreeSpins = inFreeSpins;
+        var win = Assert.Single(model.GetSpinResults(model._symbolCollectionManagerModel._finalBoard = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E")));
+        Assert.Equal((factor, factor), (win._payOut, win._multiplier));
+    }
+
+    [Theory]
+    [InlineData("Q Q Q T T", 1)]
+    [InlineData("Q Q Q Q T", 10)]
+    [InlineData("Q Q Q Q Q", 28)]
+    public void A_symbol_may_be_multiplied_by_its_count(string top, int pays)
+    {
+        var model = TestMachine.Load(Lines);
+        model.CustomMechanicsLoad([new CustomMulitpliers { _symbols = [new() { _symbol = SymbolValue.Low5, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX4 = 5, _payoutMultiplierX5 = 7 }] }]);
+        Assert.Equal(pays, Assert.Single(model.GetSpinResults(TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N")))._payOut);
+    }
+
+    [Theory]
     // one multiplier for all wilds: once, or for each wild when they stack
     [InlineData("lines", false, false, "Q W W Q T", 6)]
     [InlineData("lines", true, false, "Q W W Q T", 18)]

@@ -112,6 +112,15 @@ public class PayingTests
     }
 
     [Fact]
+    public void Each_star_on_the_board_brings_the_experience_of_the_bet_once_more()
+    {
+        var model = Load(TestMachine.Strips.Replace("reel 1: { E,N,T,J,Q,K,A,SG }", "reel 1: { S0,S0,S0,S0 }"), coins: 1000);
+        model._xp = new TenForEachBet();
+        Spin(model);
+        Assert.Equal((40, 40), (model._xp._expAmount, model._currentSpinResultSummary!._totalXp));
+    }
+
+    [Fact]
     public void A_summary_knows_what_its_features_are_worth()
     {
         var model = Load(TestMachine.Strips, coins: 0);
@@ -137,5 +146,19 @@ public class PayingTests
         model.GenerateAndApplyFinalBoard();
         model.EnableFreeSpinMode();
         model.RunOnEndOfSpin();
+    }
+
+    private sealed class TenForEachBet : ISpinExperience
+    {
+        public double _expAmount { get; private set; }
+        public int _expLevel => 1;
+
+        public double AddExperienceFromBetAmount(double bet, double xpMod)
+        {
+            _expAmount += 10;
+            return 10;
+        }
+
+        public void AddExperienceRaw(double xp, bool addToView) => _expAmount += xp;
     }
 }

@@ -33,6 +33,8 @@ public class MiniGameTests : ProgressTest
 
     private sealed class HastyGame : MiniGameBase
     {
+        public override double PlayAlone(SlotMachineModel model) => 0;
+
         protected override void StartGame()
         {
             EndGame(900);

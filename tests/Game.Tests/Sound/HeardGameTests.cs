@@ -31,7 +31,7 @@ public sealed class HeardGameTests : IDisposable
     public void A_machine_without_sounds_of_its_own_has_the_shared_ones()
     {
         var theme = Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!;
-        (theme._sfxOverrides, theme._reelStart, theme._reelSpinLoop) = ([], null, null);
+        theme._reelStart = theme._reelSpinLoop = theme._reelStop = theme._suspenseSound = null;
         _game.Enter("halvenrun");
         _game.Land(SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.None);
         _game.PlaySpin();

@@ -31,11 +31,5 @@ public sealed partial class BonusWheelGame
         return slices;
     }
 
-    private int DrawSlice(MersenneTwister random, int first)
-    {
-        var (slice, lot) = (first, random.Range(0, _prizes.Skip(first).Sum(prize => prize._weight)));
-        while ((lot -= _prizes[slice]._weight) >= 0)
-            slice++;
-        return slice;
-    }
+    private int DrawSlice(MersenneTwister random, int first) => first + random.DrawIndex(_prizes[first..], prize => prize._weight);
 }

@@ -17,9 +17,9 @@ public class LobbyBuyButtonController : Component
 
     /// <summary>Plays the attention clips, and finds its own way back to rest.</summary>
     public Animator? _animator;
-    public string[] _attentionClips = [];
+    public string[] _buyButtonAnimations = [];
 
-    private bool _isStirring;
+    private bool _buyButtonAnimationIsPlaying;
 
     private bool IsOnSale => _saleBuyButtonParent?.Node.Active == true;
 
@@ -30,7 +30,7 @@ public class LobbyBuyButtonController : Component
     [Bindable]
     public void StartNextAnimation()
     {
-        if (IsLive && !_isStirring)
+        if (IsLive && !_buyButtonAnimationIsPlaying)
             StartRoutine(Stir());
     }
 
@@ -40,7 +40,7 @@ public class LobbyBuyButtonController : Component
         HelperMethods.CallAfterCondition(() => SlotMachine.instance!.OnPayout += OnMachinePayout, () => SlotMachine.instance.Exists());
     }
 
-    protected override void OnDisabled() => _isStirring = false;
+    protected override void OnDisabled() => _buyButtonAnimationIsPlaying = false;
 
     private void OnCheckedForActivePromos()
     {
@@ -48,10 +48,15 @@ public class LobbyBuyButtonController : Component
         if (_saleBuyButtonParent == null)
             return;
         var sale = PromoManager.instance!.GetCoinStorePromo()?._info is { _saleType: not PromoInfo.SaleType.Default } info ? info : null;
-        _normalBuyButtonParent?.Active = sale == null;
-        _saleBuyButtonParent.Node.Active = sale != null;
+        ToggleSale(sale != null);
         if (sale != null)
             _saleBuyButtonParent.SetSaleInfo(sale);
+    }
+
+    private void ToggleSale(bool sale)
+    {
+        _normalBuyButtonParent?.Active = !sale;
+        _saleBuyButtonParent!.Node.Active = sale;
     }
 
     private void OnMachinePayout()
@@ -63,13 +68,13 @@ public class LobbyBuyButtonController : Component
 
     private IEnumerator Stir()
     {
-        _isStirring = true;
+        _buyButtonAnimationIsPlaying = true;
         yield return Wait.Seconds(PAUSE);
         if (IsOnSale)
             _saleBuyButtonParent!.Node.Shake(12, PAUSE);
-        else if (_attentionClips.Length > 0)
-            _animator?.Play(_attentionClips[Dice.Shared.Next(_attentionClips.Length)]);
+        else if (_buyButtonAnimations.Length > 0)
+            _animator?.Play(_buyButtonAnimations[Dice.Shared.Next(_buyButtonAnimations.Length)]);
         yield return Wait.Seconds(PAUSE);
-        _isStirring = false;
+        _buyButtonAnimationIsPlaying = false;
     }
 }

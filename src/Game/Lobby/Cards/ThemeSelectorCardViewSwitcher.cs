@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Shows the square or the tall view of a card that has both.</summary>
 public class ThemeSelectorCardViewSwitcher : Component
 {
-    public LobbyCardStyle _style;
+    public Style _style;
     public StyleView[] _views = [];
 
     /// <summary>Without settings the card keeps its own style.</summary>
@@ -18,9 +18,16 @@ public class ThemeSelectorCardViewSwitcher : Component
 
     protected override void OnCreated() => InitFromSettings(null);
 
+    /// <summary>A tall card takes two cells of the lobby.</summary>
+    public enum Style
+    {
+        Square = 0,
+        Tall = 1,
+    }
+
     public class StyleView
     {
         public Node? _view;
-        public LobbyCardStyle _style;
+        public Style _style;
     }
 }

@@ -12,7 +12,9 @@ public class UIColumn : Component
     public int _maxItems = 2;
 
     /// <summary>It has no room for another thing.</summary>
-    public bool _isFull => _isReserved || Node.ChildCount >= _maxItems;
+    public bool _isFull => _isReserved || _childs >= _maxItems;
+
+    private int _childs => Node.ChildCount;
 
     /// <summary>Halves its height.</summary>
     public void Resize() => Resize((int)(Node.Box!.Height / 2));

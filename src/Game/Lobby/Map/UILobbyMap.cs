@@ -34,7 +34,7 @@ public class UILobbyMap : Component
             else
             {
                 stop.SetActive();
-                stop._spinButton.Clicked += UILobbyContainer.ShowIfAny;
+                stop._activeState._spinButton.Clicked += UILobbyContainer.ShowIfAny;
             }
         }
     }

@@ -8,14 +8,14 @@ public class UILobbyMapEvent : Component
     public Node _lockedStateRoot = null!;
     public Node _completeStateRoot = null!;
     public Node _activeStateRoot = null!;
-    public Button _spinButton = null!;
-    public Node[] _stars = [];
+    public ActiveState _activeState = new();
+    public CompleteState _completeState = new();
 
     /// <summary>Shows it as done, with the stars that it brought.</summary>
     public void SetComplete(int starsCount)
     {
         ShowOnly(_completeStateRoot);
-        foreach (var (index, star) in _stars.Index())
+        foreach (var (index, star) in _completeState._stars.Index())
             star.Active = index < starsCount;
     }
 
@@ -29,5 +29,15 @@ public class UILobbyMapEvent : Component
     {
         foreach (var root in (Node[])[_lockedStateRoot, _completeStateRoot, _activeStateRoot])
             root.Active = root == shown;
+    }
+
+    public class ActiveState
+    {
+        public Button _spinButton = null!;
+    }
+
+    public class CompleteState
+    {
+        public Node[] _stars = [];
     }
 }

@@ -4,12 +4,5 @@ namespace Quillmarsh.Game;
 public class LobbyCardSettings
 {
     public string _themeId = "";
-    public LobbyCardStyle _style;
-}
-
-/// <summary>A tall card takes two cells of the lobby.</summary>
-public enum LobbyCardStyle
-{
-    Square = 0,
-    Tall = 1,
+    public ThemeSelectorCardViewSwitcher.Style _style;
 }

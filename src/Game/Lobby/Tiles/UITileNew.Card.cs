@@ -51,7 +51,7 @@ public partial class UITileNew
         _placeholderCard.Active = _addToQueue = false;
         _tournamentNode.OrNull()?.Active = true;
         Refresh(true);
-        if (!_animationRoot.Active)
+        if (!_isVisible)
             SetVisibleStatus(!IsTileOffScreen());
         var fade = _animationRoot.Require<Group>();
         fade.Alpha = 0;

@@ -46,9 +46,13 @@ public partial class UITileNew
         Tag = _isLocked ? TileTag.OfLocked(theme, _settings, DataPersister.Existing?._data?.xpLevel ?? -1, Keys, KeyCost) : default;
         var drop = Tag.Type == TagType.UnlockLevel && IsTall ? TALL_CARD_DROP : 0;
         // Both would lie in the same corner.
-        var secondary = Tag.Type == TagType.ComingSoon ? TagType.None : theme._SecondaryTagType;
-        SetTag(ref _secondaryTagGO, new(secondary), _lobby._config._secondaryTagPos);
+        SetSecondaryTag(Tag.Type == TagType.ComingSoon ? TagType.None : theme._SecondaryTagType);
         SetTag(ref _themeTagGO, Tag, _lobby._config._tagPos - new Vector2(0, drop));
+    }
+
+    private void SetSecondaryTag(TagType tag)
+    {
+        SetTag(ref _secondaryTagGO, new(tag), _lobby._config._secondaryTagPos);
         _secondaryTagGO?.Active = _downloadAnimation == null;
     }
 

@@ -28,10 +28,12 @@ public partial class UITileNew : Control
     public string ThemeId => _isPromo ? "Promo" : _theme?._id ?? "NULL";
 
     /// <summary>Its card takes the cell below too.</summary>
-    public bool IsTall => GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == LobbyCardStyle.Tall;
+    public bool IsTall => GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == ThemeSelectorCardViewSwitcher.Style.Tall;
 
     /// <summary>How far it stands to the right of the screen's middle.</summary>
     internal float WayFromMiddle => Node.Position.X - Brain.GetMiddleScreenPosition().X;
+
+    private bool _isVisible => _animationRoot.Active;
 
     private float WayOutOfSight => (Brain._screenWidth + _lobby._tilesGrid.CellSize.X) / 2;
 

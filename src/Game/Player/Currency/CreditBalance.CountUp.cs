@@ -22,10 +22,11 @@ public partial class CreditBalance
             : DEFAULT_COUNTUP_TIME;
         if (playCoinSounds && GameSettings.instance._isBrisbow)
             SpewManager.instance?.LoopCoinAudio(_uiUpdateTime);
+        var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow && SlotMachine.instance is not { _themeLoaded: true, _themeConfig._playCoinHitSound: false };
 
         while (true)
         {
-            if (playCoinSounds && !GameSettings.instance._isBrisbow && Time.Now - lastSoundTime > SECONDS_BETWEEN_COIN_SOUNDS)
+            if (playsHits && Time.Now - lastSoundTime > SECONDS_BETWEEN_COIN_SOUNDS)
             {
                 if (AudioPlayer.instance is { } player)
                     player.PlayRandomSoundEffect(player._globalAudio?._coinHit, volume: SpewManager.instance?._coinHitVolume ?? 1);

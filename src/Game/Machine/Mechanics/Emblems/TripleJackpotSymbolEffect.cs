@@ -42,9 +42,10 @@ public sealed class TripleJackpotSymbolEffect : Component
         if (_animationCounter >= _jackpotSymbols.Length)
             return;
         var index = _animationCounter++;
-        Dress(index, _setGreyOnly ? null : _symbolHighlightsMats[index], Color.White);
-        if (!_setGreyOnly)
-            StartRoutine(AnimateSymbolHighlight(_symbolHighlightsMats[index]));
+        if (_setGreyOnly)
+            SetNormal(index);
+        else
+            SetColorFlashing(index);
     }
 
     /// <summary>Greys them all.</summary>
@@ -55,7 +56,7 @@ public sealed class TripleJackpotSymbolEffect : Component
         (_animationCounter, _animateSymbolHighlights) = (0, false);
         for (var i = 0; i < _jackpotSymbols.Length; i++)
         {
-            Dress(i, _greyMaterial, Grey);
+            SetGrey(i);
             Scroll(_symbolHighlightsMats[i], BAND_START);
         }
     }
@@ -86,6 +87,16 @@ public sealed class TripleJackpotSymbolEffect : Component
 
     // From beyond the left edge to beyond the right one.
     private static void Scroll(Material band, float scroll) => band.Values = new Vector4(-0.5f + 3 * ((BAND_START - scroll) / BAND_ROUND % 1), 0.5f, -0.3f, 0);
+
+    private void SetGrey(int index) => Dress(index, _greyMaterial, Grey);
+
+    private void SetNormal(int index) => Dress(index, null, Color.White);
+
+    private void SetColorFlashing(int index)
+    {
+        Dress(index, _symbolHighlightsMats[index], Color.White);
+        StartRoutine(AnimateSymbolHighlight(_symbolHighlightsMats[index]));
+    }
 
     private void Dress(int index, Material? material, Color color) => (_jackpotSymbols[index].Material, _jackpotSymbols[index].Color) = (material, color);
 

@@ -105,7 +105,7 @@ public sealed partial class WildsMultiplier
             return product;
         }
         int wilds = win._match == PaylineResultMatchType.InARow ? win.NumActiveSubstitutions(SymbolValue.Hi_Wild) : 0;
-        return wilds == 0 ? 1 : _stackMultipliers ? Power(_multiplier, wilds) : _multiplier;
+        return wilds == 0 ? 1 : _stackMultipliers ? (int)Math.Pow(_multiplier, wilds) : _multiplier;
     }
 
     // Each way picks one cell a reel and counts by its cells' multipliers. Since these multiply each other,
@@ -155,13 +155,5 @@ public sealed partial class WildsMultiplier
             if (cell._reel == reel)
                 return true;
         return false;
-    }
-
-    private static int Power(int number, int exponent)
-    {
-        int power = 1;
-        for (int i = 0; i < exponent; i++)
-            power *= number;
-        return power;
     }
 }

@@ -45,7 +45,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     /// <summary>Lays so many symbols, or below 0 a drawn number, hands them to the reels and tells how many they are.</summary>
     public int PlaceOverlaySymbols(SymbolSpriteData[][] board, List<PaylineResult> results, int countOverride)
     {
-        var drawn = DrawCount();
+        var drawn = Math.Max(0, _model.SecureRnd.DrawIndex([.. weights.Take(MostSymbols + 1)], weight => weight));
         var count = countOverride >= 0 ? countOverride : drawn;
         _model.LogAction("PlaceOverlaySymbols is called");
         _model.LogActionFormat("Generating {0} exp stars.", count);
@@ -56,15 +56,6 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             Scatter(count, overlays, CellStates(board, results));
         for (var reel = 0; reel < overlays.Length && _model.IsShown; reel++)
             ReelManagerView.instance?.SetOverlaySymbols(reel, overlays[reel]);
-        return count;
-    }
-
-    private int DrawCount()
-    {
-        var lot = _model.SecureRnd.Range(0, weights.Take(MostSymbols + 1).Sum());
-        var count = 0;
-        while ((lot -= weights[count]) >= 0)
-            count++;
         return count;
     }
 

@@ -54,13 +54,13 @@ public sealed class CustomCoinRewards : CustomMechanics
         _symbolPositions.Clear();
         _triggered = _model._IsFreeSpinningOrWonFreeSpins;
         for (var reel = 0; reel < board.Length && _triggered; reel++)
-            _triggered = CollectCoins(reel, board[reel]);
+            _triggered = CollectCoins(board, reel);
         if (!_triggered)
         {
             _symbolPositions.Clear();
             return;
         }
-        var multiplier = DrawMultiplier();
+        var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._multiplier : 0;
         _winAmount = _model._lastBetAmount * multiplier;
         summary._totalPayout += _winAmount;
         if (_model._evaluation == BoardEvaluation.Played && _model.IsShown)
@@ -68,7 +68,7 @@ public sealed class CustomCoinRewards : CustomMechanics
     }
 
     // False when the reel needs a coin symbol and shows none.
-    private bool CollectCoins(int reel, SymbolSpriteData[] cells)
+    private bool CollectCoins(SymbolSpriteData[][] board, int reel)
     {
         var (before, needsOne) = (_symbolPositions.Count, false);
         foreach (var entry in _symbols)
@@ -76,22 +76,8 @@ public sealed class CustomCoinRewards : CustomMechanics
             if (entry._reelId != reel)
                 continue;
             needsOne = true;
-            for (var row = 0; row < cells.Length; row++)
-                if (cells[row]._symbolValue == entry._symbol)
-                    _symbolPositions.Add(new(reel, row));
+            SlotMachineSpinResolverModel.GetSymbolPositionsOnReel(entry._symbol, board, reel, _symbolPositions);
         }
         return !needsOne || _symbolPositions.Count > before;
-    }
-
-    private int DrawMultiplier()
-    {
-        var lots = 0;
-        foreach (var weight in _weights)
-            lots += weight._quantity;
-        var lot = _model.SecureRnd.Range(0, lots);
-        foreach (var weight in _weights)
-            if ((lot -= weight._quantity) < 0)
-                return weight._multiplier;
-        return 0;
     }
 }

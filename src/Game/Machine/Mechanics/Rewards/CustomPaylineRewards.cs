@@ -10,8 +10,6 @@ public sealed class CustomPaylineRewards : CustomMechanics
     /// <summary>In bets.</summary>
     public float _constantPayout;
 
-    private ShuffleBag<float>? _bag;
-
     public enum PayoutDetectionMethod
     {
         SimpleShuffleBag = 0,
@@ -59,15 +57,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
         _extraCoins = _extraPayout * _model._lastBetAmount;
     }
 
-    // A full bag each time, so that boards which nobody sees use nothing up.
-    private float Draw()
-    {
-        _bag ??= new ShuffleBag<float>(() => _model.SecureRnd);
-        _bag.Clear();
-        foreach (var weight in _weights)
-            _bag.Add(weight._payOut, weight._quantity);
-        return _bag.Count > 0 ? _bag.Next() : 0;
-    }
+    private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._payOut : 0;
 
     public sealed class SymbolEntry
     {

@@ -39,7 +39,7 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
         _freeSpinPayline = null;
         _positions.Clear();
         foreach (var symbol in _symbols)
-            ScatterWins.Find(board, symbol, _positions);
+            SlotMachineSpinResolverModel.GetSymbolPositions(symbol, board, _positions);
         if (_positions.Count == 0)
             return;
         if (_positions.Count >= _minimumSymbolsForPayout)

@@ -52,7 +52,7 @@ public sealed class CustomScatterPayout : CustomMechanics
     {
         _payout = 0;
         _positions.Clear();
-        ScatterWins.Find(board, _symbol, _positions);
+        SlotMachineSpinResolverModel.GetSymbolPositions(_symbol, board, _positions);
         var found = FindWin(raw._scatter);
         double value = ValueOf(_useGroupPayline && found != null ? found._count : _positions.Count);
         if (value <= 0)

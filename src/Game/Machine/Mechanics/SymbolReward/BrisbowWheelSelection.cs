@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>The wheel before free spins, which shows what each reward symbol will pay. It never closes before it has been spun.</summary>
-public sealed class BrisbowWheelSelection : FreeSpinsChoiceWindow
+public sealed class BrisbowWheelSelection : FreeSpinsWindow
 {
     private const float FADE_TIME = 0.4f;
     private const float COUNT_TIME = 0.6f;
@@ -27,7 +27,8 @@ public sealed class BrisbowWheelSelection : FreeSpinsChoiceWindow
     /// <summary>Raised with the amount on which the wheel has stopped.</summary>
     public event Action<double>? OnSpinResultsCalculated;
 
-    public override void Show()
+    /// <summary>Brings the wheel in, bound for the slice that the rule has drawn.</summary>
+    public void Show()
     {
         _shown = true;
         var model = SlotMachine.instance!._model!;

@@ -70,7 +70,7 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     {
         _rewardSymbolPositionsThisSpin.Clear();
         if (_model._IsFreeSpinningOrWonFreeSpins)
-            ScatterWins.Find(board, _rewardSymbol, _rewardSymbolPositionsThisSpin);
+            SlotMachineSpinResolverModel.GetSymbolPositions(_rewardSymbol, board, _rewardSymbolPositionsThisSpin);
         CountByReel();
     }
 

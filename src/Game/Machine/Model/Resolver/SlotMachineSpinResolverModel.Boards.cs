@@ -2,18 +2,19 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    /// <summary>Every cell that holds the symbol, reel by reel from the top.</summary>
-    public static List<SymbolPosition> GetSymbolPositions(SymbolValue sym, SymbolSpriteData[][] board)
+    /// <summary>Every cell that holds the symbol, reel by reel from the top. They are added to a given list, for rules that try many boards.</summary>
+    public static List<SymbolPosition> GetSymbolPositions(SymbolValue sym, SymbolSpriteData[][] board, List<SymbolPosition>? found = null)
     {
-        var found = new List<SymbolPosition>();
+        found ??= [];
         for (int reel = 0; reel < board.Length; reel++)
-            found.AddRange(GetSymbolPositionsOnReel(sym, board, reel));
+            GetSymbolPositionsOnReel(sym, board, reel, found);
         return found;
     }
 
-    public static List<SymbolPosition> GetSymbolPositionsOnReel(SymbolValue sym, SymbolSpriteData[][] board, int reelId)
+    /// <summary>The same on one reel.</summary>
+    public static List<SymbolPosition> GetSymbolPositionsOnReel(SymbolValue sym, SymbolSpriteData[][] board, int reelId, List<SymbolPosition>? found = null)
     {
-        var found = new List<SymbolPosition>();
+        found ??= [];
         for (int row = 0; row < board[reelId].Length; row++)
             if (board[reelId][row]._symbolValue == sym)
                 found.Add(new(reelId, row));
@@ -21,14 +22,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>How many of the given cells hold the symbol.</summary>
-    public static int GetSymbolCountOnPositions(SymbolValue sym, SymbolSpriteData[][] board, List<SymbolPosition> positions)
-    {
-        int count = 0;
-        foreach (var position in positions)
-            if (board[position._reel][position._position]._symbolValue == sym)
-                count++;
-        return count;
-    }
+    public static int GetSymbolCountOnPositions(SymbolValue sym, SymbolSpriteData[][] board, List<SymbolPosition> positions) =>
+        positions.Count(position => board[position._reel][position._position]._symbolValue == sym);
 
     /// <summary>A board of bare cells with the same symbols.</summary>
     public static SymbolSpriteData[][] CloneBoard(SymbolSpriteData[][] board) =>

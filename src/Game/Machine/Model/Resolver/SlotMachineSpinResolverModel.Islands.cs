@@ -50,7 +50,7 @@ public sealed partial class SlotMachineSpinResolverModel
         win._processPaylineData = data;
         win._tag = "sr:ip";
         win.SetPositionsFromList(positions);
-        AddCandidate(paylinesWins, data._paylineIndex, win);
+        CandidatesOf(paylinesWins, data._paylineIndex).Add(win);
 
         void Visit(int nextReel, int nextRow)
         {

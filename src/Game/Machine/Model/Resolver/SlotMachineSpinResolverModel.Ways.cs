@@ -44,10 +44,7 @@ public sealed partial class SlotMachineSpinResolverModel
                 win._positionsByReel.Add([]);
             if (run < reel)
                 continue;
-            var cells = win._positionsByReel[reel];
-            for (int row = 0; row < board[reel].Length; row++)
-                if (board[reel][row]._symbolValue == data._symbol)
-                    cells.Add(new(reel, row));
+            var cells = GetSymbolPositionsOnReel(data._symbol, board, reel, win._positionsByReel[reel]);
             if (cells.Count == 0)
                 continue;
             run++;
@@ -61,7 +58,7 @@ public sealed partial class SlotMachineSpinResolverModel
         win._processPaylineData = data;
         win._tag = "sr:wtp";
         win.SetPositionsFromList(win._positionsByReel);
-        AddCandidate(paylinesWins, data._paylineIndex, win);
+        CandidatesOf(paylinesWins, data._paylineIndex).Add(win);
     }
 
     // Most symbols don't get far from the left; only those that can pay, or whose row is at fault, are worked out.
@@ -124,12 +121,5 @@ public sealed partial class SlotMachineSpinResolverModel
             }
         }
         return changed;
-    }
-
-    private static void AddCandidate(List<List<PaylineResult>> paylinesWins, int turn, PaylineResult win)
-    {
-        while (paylinesWins.Count <= turn)
-            paylinesWins.Add([]);
-        paylinesWins[turn].Add(win);
     }
 }

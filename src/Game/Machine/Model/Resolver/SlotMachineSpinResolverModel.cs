@@ -75,13 +75,13 @@ public sealed partial class SlotMachineSpinResolverModel
     public void AddToWins(int paylineIndex, List<PaylineResult> results)
     {
         if (results.Count > 0)
-            CandidatesOf(paylineIndex).AddRange(results);
+            CandidatesOf(_rawSpinResults._paylines, paylineIndex).AddRange(results);
     }
 
     /// <summary>Adds one candidate to a payline and gives all that the line has.</summary>
     public List<PaylineResult> AddToWins(int paylineIndex, PaylineResult result)
     {
-        var candidates = CandidatesOf(paylineIndex);
+        var candidates = CandidatesOf(_rawSpinResults._paylines, paylineIndex);
         candidates.Add(result);
         return candidates;
     }
@@ -109,9 +109,8 @@ public sealed partial class SlotMachineSpinResolverModel
         return b._payOut.CompareTo(a._payOut);
     }
 
-    private List<PaylineResult> CandidatesOf(int paylineIndex)
+    private static List<PaylineResult> CandidatesOf(List<List<PaylineResult>> lines, int paylineIndex)
     {
-        var lines = _rawSpinResults._paylines;
         while (lines.Count <= paylineIndex)
             lines.Add([]);
         return lines[paylineIndex];

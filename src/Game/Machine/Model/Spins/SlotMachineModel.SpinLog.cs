@@ -19,10 +19,6 @@ public sealed partial class SlotMachineModel
 
     public string SpinLoggerRead() => _spinLogger.ToString();
 
-    public void SpinLoggerPrint()
-    {
-    }
-
     /// <summary>Notes a number from the secure generator, which moves on by it.</summary>
     public void LogSecureRandomTest(string descr) => LogActionFormat("{0}: {1}", descr, SecureRnd.Range(0, 100));
 

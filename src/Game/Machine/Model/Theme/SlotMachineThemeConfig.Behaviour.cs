@@ -15,7 +15,14 @@ public sealed partial class SlotMachineThemeConfig
     public bool _canOverrideJackpot;
 
     public bool _showRegularMessages = true;
-    public bool _playCoinHitSound = true;
-    public bool _playExperienceSound = true;
+
+    /// <summary>False silences the clinks of a balance that counts up, and the chime of landing stars.</summary>
+    public bool _playCoinHitSound = true, _playExperienceSound = true;
     public bool _alwaysSpewCoinsOnWin;
+
+    // A theme's file may state these, and they change nothing.
+    public Color _tournamentSideBarTextColor = new(0.6039216f, 0.3882353f, 0);
+    public SymbolValue _extraSuspenseSymbol;
+    public bool _useInnerShadow, _useCustomExperienceFromBet;
+    public double _customExperienceFromBet = 0.8;
 }

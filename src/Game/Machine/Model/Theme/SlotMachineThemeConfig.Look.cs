@@ -6,7 +6,6 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineThemeConfig
 {
     public NewConfig _config = new();
-    public Color _tournamentSideBarTextColor = new(0.6039216f, 0.3882353f, 0);
     public float _3dSymbolHighlightAlpha = 0.7f;
 
     public SymbolValue[] _helpScreenSymbols = [];
@@ -25,7 +24,6 @@ public sealed partial class SlotMachineThemeConfig
     public bool _useCustomIconsSize;
     public Vector2 _customIconSize;
     public Vector2 _extraReelMask;
-    public bool _useInnerShadow;
     public bool _scaleSymbolsBasedOnDistance;
 
     public bool _useCustomPaylinesColor;

@@ -25,15 +25,11 @@ public sealed partial class SlotMachineThemeConfig
     public bool _usesAlternateFreeSpinSymbol;
     public int _scatterWinCount = 3;
     public int _scatterWinCountFreeSpins = 3;
-    public SymbolValue _extraSuspenseSymbol = SymbolValue.None;
 
     // what a feature can be expected to bring, in bets
     public float _expectedWinPerFreeSpin;
     public float _expectedWinPerSpecialSpin;
     public float _expectedWinFromBonus;
-
-    public bool _useCustomExperienceFromBet;
-    public double _customExperienceFromBet = 0.8;
 
     /// <summary>Outcomes that the theme gives in place of others.</summary>
     public ForcedWinOverride[] _forcedWinOverrides = [];

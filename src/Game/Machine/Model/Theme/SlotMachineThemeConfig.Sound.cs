@@ -6,6 +6,8 @@ public partial class SlotMachineThemeConfig
     public MusicClip? _music;
     public SoundClip? _reelStart;
     public SoundClip? _reelStop;
+
+    /// <summary>Rises while a reel keeps the player waiting.</summary>
     public SoundClip? _suspenseSound;
     public SoundClip? _laughingHead;
 

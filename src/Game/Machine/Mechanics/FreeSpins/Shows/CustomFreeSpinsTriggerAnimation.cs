@@ -37,9 +37,7 @@ public sealed class CustomFreeSpinsTriggerAnimation : Component
             Logger.LogError("Animation not set.");
             return;
         }
-        var animation = _animationPrefab.Spawn(Node);
-        animation.Position = _slotMachine!._reelsHolder!.Position with { Z = 0 };
-        animation.Destroy(Length);
+        _slotMachine!.SpawnOverReels(_animationPrefab, Node)?.Destroy(Length);
         _triggered = true;
     }
 }

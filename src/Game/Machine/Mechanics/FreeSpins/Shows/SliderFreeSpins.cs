@@ -32,6 +32,8 @@ public sealed class SliderFreeSpins : UIComponent
         FreeSpinsRemaining = 2,
     }
 
+    private Vector3 _hidePos => _startPosition + _hiddenPosDelta;
+
     public static string FormatString(string text, int freeSpins) => text.Replace("%FREE_SPINS%", $"{freeSpins}");
 
     public void SetText(string text) => _text?.text = text;
@@ -49,7 +51,7 @@ public sealed class SliderFreeSpins : UIComponent
         var wasInSight = Node.Active && _wasShown;
         Node.Active = _wasShown = true;
         SetText(FormatString(text == "" ? standard : text, amount));
-        Node.LocalPosition = wasInSight ? _startPosition : _startPosition + _hiddenPosDelta;
+        Node.LocalPosition = wasInSight ? _startPosition : _hidePos;
         if (!wasInSight)
             _slide = Node.MoveLocalTo(_startPosition, _slideInTime);
     }
@@ -58,7 +60,7 @@ public sealed class SliderFreeSpins : UIComponent
     public void Hide()
     {
         _slide?.Kill();
-        _slide = Node.MoveLocalTo(_startPosition + _hiddenPosDelta, _slideOutTime).OnDone(() => Node.Active = false);
+        _slide = Node.MoveLocalTo(_hidePos, _slideOutTime).OnDone(() => Node.Active = false);
     }
 
     [Bindable]

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Lets the player pick one of the <see cref="OptionPickScreenButton"/>s below it. It never closes without a pick.</summary>
-public sealed class OptionPickScreen : FreeSpinsChoiceWindow
+public sealed class OptionPickScreen : FreeSpinsWindow
 {
     private const float FadeTime = 0.35f, SwingTime = 0.4f;
 
@@ -26,7 +26,8 @@ public sealed class OptionPickScreen : FreeSpinsChoiceWindow
     /// <summary>Raised once.</summary>
     public event Action<OptionPickScreenButton>? OnOptionSelect;
 
-    public override void Show()
+    /// <summary>Brings the options in; they can be touched a moment later.</summary>
+    public void Show()
     {
         _shown = true;
         _options = Node.GetAllBelow<OptionPickScreenButton>(includeHidden: true);

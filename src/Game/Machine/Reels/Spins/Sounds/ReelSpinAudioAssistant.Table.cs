@@ -12,14 +12,14 @@ public sealed partial class ReelSpinAudioAssistant
     {
         if (AudioPlayer.instance.OrNull()?._globalAudio is not { } g)
             return;
-        var v = AudioPlayer.instance!._globalVo;
+        var (v, theme) = (AudioPlayer.instance!._globalVo, SlotMachine.instance.OrNull()?._themeConfig);
         SoundClip[] nudges = [g._brisbow_nudge_1, g._brisbow_nudge_2, g._brisbow_nudge_3, g._brisbow_nudge_4, g._brisbow_nudge_5];
         _sfxDict = new()
         {
-            [ReelSpinSFX.Build1] = [Either(g._brisbow_SFX_Riser_1, g._defaultSuspenseSound)],
+            [ReelSpinSFX.Build1] = [theme?._suspenseSound ?? Either(g._brisbow_SFX_Riser_1, g._defaultSuspenseSound)],
             [ReelSpinSFX.BonusLand] = _customBonusLandSounds ?? [.. g._defaultBonusSymbolHits],
             [ReelSpinSFX.BonusTrigger] = [g._brisbow_bonus_trigger],
-            [ReelSpinSFX.NormalReelStop] = [Either(g._brisbow_normal_stop, g._defaultReelStop)],
+            [ReelSpinSFX.NormalReelStop] = [theme?._reelStop ?? Either(g._brisbow_normal_stop, g._defaultReelStop)],
             [ReelSpinSFX.Shing] = [g._brisbow_shing],
             [ReelSpinSFX.WildLand] = _customWildLandSounds ?? [g._defaultWildSymbolHit],
             [ReelSpinSFX.Rumble] = [g._brisbow_rumble],
@@ -46,7 +46,7 @@ public sealed partial class ReelSpinAudioAssistant
         ];
         for (var i = 0; i < bonuses.Length; i++)
             _sfxDict[ReelSpinSFX.VO1Bonus + i] = One(bonuses[i]);
-        foreach (var own in SlotMachine.instance.OrNull()?._themeConfig?._sfxOverrides ?? [])
+        foreach (var own in theme?._sfxOverrides ?? [])
             _sfxDict[own.sfx] = [own.clip];
         foreach (var (id, clips) in _cabinetSounds)
             _sfxDict[id] = clips;

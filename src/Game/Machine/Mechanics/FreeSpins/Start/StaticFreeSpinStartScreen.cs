@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>Opens a feature: what was won, then the button that starts it. Left alone, it starts by itself.</summary>
-public sealed class StaticFreeSpinStartScreen : Component, iWindow
+public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
 {
     private const float CountFrom = 0.8f, ButtonAt = 1.4f, HideTime = 0.35f, BlackAlpha = 0.76f;
 
@@ -27,8 +27,6 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
     public Action? OnShowDescriptionPage;
     public Action? OnShowStartPage;
 
-    private Action? _onClose;
-    private bool _shown;
     private bool _canStart;
     private bool _autoDestroy;
 
@@ -43,7 +41,7 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
 
     /// <summary>Starts the feature, once the button has appeared.</summary>
     [Bindable]
-    public void Hide()
+    public override void Hide()
     {
         if (!_shown || !_canStart)
             return;
@@ -53,7 +51,7 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
         Tweens.After(this, HideTime, Finish);
     }
 
-    public void HideImmediately()
+    public override void HideImmediately()
     {
         if (!_shown)
             return;
@@ -61,21 +59,8 @@ public sealed class StaticFreeSpinStartScreen : Component, iWindow
         Finish();
     }
 
-    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
-    public void AddOnCloseCallback(Action callback) => _onClose += callback;
-    public bool Shown() => _shown;
-    public bool CanCloseFromBlackClick() => _canStart;
-    public bool StillShowTopBar() => false;
-    public bool IsBlackEnabled() => true;
-    public bool HasCustomPendingSkuMessage() => false;
-
-    public void LostFocus()
-    {
-    }
-
-    public void GainedFocus()
-    {
-    }
+    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
+    public override bool CanCloseFromBlackClick() => _canStart;
 
     protected override void OnUpdate()
     {

@@ -2,20 +2,19 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A window before free spins that settles what they bring, so that no click beside it closes it.</summary>
-public abstract class FreeSpinsChoiceWindow : Component, iWindow
+/// <summary>A window that holds the machine before free spins. Most settle what those bring, so no click beside them closes them.</summary>
+public abstract class FreeSpinsWindow : Component, iWindow
 {
     protected Action? _onClose;
     protected bool _shown, _hiding;
 
-    public abstract void Show();
     public abstract void Hide();
     public abstract void HideImmediately();
     public abstract void SetBlackStatus(bool status);
 
     public void AddOnCloseCallback(Action callback) => _onClose += callback;
     public bool Shown() => _shown;
-    public bool CanCloseFromBlackClick() => false;
+    public virtual bool CanCloseFromBlackClick() => false;
     public bool StillShowTopBar() => false;
     public bool IsBlackEnabled() => true;
     public bool HasCustomPendingSkuMessage() => false;
