@@ -45,7 +45,7 @@ public abstract class MiniGameBase : Component
         var machine = SlotMachine.instance!;
         var model = machine._model!;
         machine._bonusGameWinnings = coins;
-        Pay(machine, model, coins);
+        HandlePrizes(machine, model, coins);
         model.OnBonusGamePlayed(++model._data.bonusGamesPlayed);
         StartRoutine(Close(machine, coins));
     }
@@ -59,7 +59,7 @@ public abstract class MiniGameBase : Component
         StartGame();
     }
 
-    private void Pay(SlotMachine machine, SlotMachineModel model, double coins)
+    private void HandlePrizes(SlotMachine machine, SlotMachineModel model, double coins)
     {
         var tournament = model._tdm;
         if (tournament?.VeradunStyleTournamentPoints() == true)
