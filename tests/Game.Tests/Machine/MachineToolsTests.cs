@@ -47,6 +47,38 @@ public sealed class MachineToolsTests : MachineTest
     }
 
     [Fact]
+    public void A_cell_without_art_shows_a_stand_in_and_gives_it_back_when_it_moves_on()
+    {
+        var cell = (ReelSymbol2D)View._reels[0]._symbolsVisible[1];
+        cell.ClearData();
+        cell.SetSubstituteSymbol(Model._symbolCollectionManagerModel.GetRandomSubstituteSprite());
+        Assert.Single(cell.Node.GetAllBelow<SymbolAnimation>());
+        Deal();
+        Game.PlaySpin();
+        Assert.Single(cell.Node.GetAllBelow<SymbolAnimation>());
+        Game.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("dunescope/wins/wild")]
+    [InlineData("dunescope/wins/low-bar-1")]
+    public void A_blinking_win_holds_still_when_it_is_paused_and_blinks_again_when_it_is_played(string template)
+    {
+        var win = Assets.Load<Template>(template)!.Spawn().Get<SymbolAnimation>()!;
+        foreach (var (step, blinks) in ((Action, bool)[])[(() => win.Play(null), true), (win.Pause, false), (() => win.Play(null), true)])
+        {
+            step();
+            HashSet<(Sprite?, Color)> looks = [];
+            for (var frame = 0; frame < 15; frame++)
+            {
+                Game.Wait();
+                looks.Add((win._staticAnimationSR!.Sprite, win._staticAnimationSR.Color));
+            }
+            Assert.Equal(blinks, looks.Count > 1);
+        }
+    }
+
+    [Fact]
     public void A_test_that_stops_the_show_leaves_a_machine_that_can_spin()
     {
         Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);

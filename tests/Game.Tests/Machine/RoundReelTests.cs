@@ -80,6 +80,10 @@ public class RoundReelTests
         Assert.Equal(new Color(0.75f, 0, 1), drum._tbBulbs[0].Tint);
         Assert.True(drum._anticipationEffect!.Active);
         Assert.All(drum._symbols.Cast<ReelSymbol3D>(), cell => Assert.Equal(cell._SymbolValue is >= Mid1 and <= Mid7, cell._isOn));
+
+        drum.TurnOff();
+        game.Wait(0.1);
+        Assert.Equal((Color.Clear, false), (drum._tbGlow[0].Tint, drum._anticipationEffect.Active));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public abstract partial class ReelController
             if (symbol.Exists())
                 symbol.Node.Destroy();
         (_symbols, _symbolsVisible, _lastSymbol) = ([], [], null);
-        _reelDistance = _prevReelDistance = _reelSpeed = _reelPosition = 0;
+        ResetReel();
     }
 
     /// <summary>Moves the reel by so many symbols, positive ones downwards.</summary>
@@ -112,6 +112,8 @@ public abstract partial class ReelController
         _onCycleSymbol.Raise(_reelId, taken, data);
         return taken;
     }
+
+    private void ResetReel() => _reelDistance = _prevReelDistance = _reelSpeed = _reelPosition = 0;
 
     // The first stop from there on that has the reel's help symbol, if it has one, in the middle of the window.
     private int WithHelpSymbol(int start, SlotMachineThemeConfig theme)

@@ -27,7 +27,7 @@ public partial class BigWinText
         OnStopScoreAnimation.Raise();
     }
 
-    private void CountUp(CustomBigWin.Message message, double amount, float seconds)
+    private void AnimateScore(CustomBigWin.Message message, double amount, float seconds)
     {
         _count = new Count(message, amount, Time.Now, seconds);
         BeginDiamonds(message);

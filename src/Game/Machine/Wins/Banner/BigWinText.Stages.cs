@@ -37,7 +37,7 @@ public partial class BigWinText
         Appear(message);
         PlayBannerSound(tier);
         if (message._summary is { } summary)
-            CountUp(message, summary._totalPayout, animationTime);
+            AnimateScore(message, summary._totalPayout, animationTime);
         else
             _customBigWin.ShowLiteral(message);
         _customBigWin._t.ScaleTo(1, GROW_TIME).Ease(Ease.OutExpo);

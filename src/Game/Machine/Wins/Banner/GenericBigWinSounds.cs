@@ -27,7 +27,9 @@ public class GenericBigWinSounds : Component
 
     private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
 
-    private RangedSound[] BigWinSounds => _machineSpecialWinSounds.Length > 0 ? _machineSpecialWinSounds : Sounds?._rangedBigWinSounds ?? [];
+    private RangedSound[] _bigWinSounds => _machineSpecialWinSounds.Length > 0 ? _machineSpecialWinSounds : Sounds?._rangedBigWinSounds ?? [];
+
+    private RangedSound[] _allWinSounds => [.. Sounds?._rangedWinSounds ?? [], .. _bigWinSounds];
 
     /// <summary>The first sound whose range reaches up to an amount.</summary>
     public RangedSound? GetRangedSound(RangedSound[] sounds, double winAmount)
@@ -69,14 +71,14 @@ public class GenericBigWinSounds : Component
     {
         if (_slotMachine._model is { _currentSpinResultSummary: { } summary } model
             && (_playSoundOnFreeSpinsAvailable || summary is { _freeSpins: 0, _minigamePlays: 0 }))
-            PlayRangedSound([.. Sounds?._rangedWinSounds ?? [], .. BigWinSounds], model.PointsToCoins(summary._totalPayout));
+            TryPlayRangedSound(_allWinSounds, model.PointsToCoins(summary._totalPayout));
     }
 
-    private void PlayForTotal(double total) => PlayRangedSound(BigWinSounds, total);
+    private void PlayForTotal(double total) => TryPlayRangedSound(_bigWinSounds, total);
 
-    private void PlayForBonusGame(MiniGameBase game, TreasurePrize? prize) => PlayRangedSound(BigWinSounds, prize?._quantity ?? 0);
+    private void PlayForBonusGame(MiniGameBase game, TreasurePrize? prize) => TryPlayRangedSound(_bigWinSounds, prize?._quantity ?? 0);
 
-    private void PlayRangedSound(RangedSound[] sounds, double winAmount)
+    private void TryPlayRangedSound(RangedSound[] sounds, double winAmount)
     {
         if (winAmount <= 0 || GetRangedSound(sounds, winAmount) is not { } found)
             return;

@@ -20,7 +20,7 @@ public partial class Paytable
     private void BuildPages()
     {
         foreach (var info in Theme._paytablePages)
-            AddPage(Layout.CustomPage, info._captionText, PaytableWords.Fill(info._detailsText, Model), info);
+            CreatePage(Layout.CustomPage, info._captionText, PaytableWords.Fill(info._detailsText, Model), info);
         if (Array.Exists(Theme._paytablePages, info => info._singlePage))
             return;
 
@@ -35,9 +35,9 @@ public partial class Paytable
             AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
         AddMultiSymbolPages(kinds.MultiPages);
         foreach (var some in PaytablePay.OfCombinations(Model).Chunk(LayoutCombinations.PER_PAGE))
-            AddPage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
+            CreatePage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
         foreach (var symbol in kinds.Expanding)
-            AddPage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
+            CreatePage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
         AddWaysOfWinning();
         AddTournamentPage();
     }
@@ -53,16 +53,16 @@ public partial class Paytable
     private void AddSymbolPages(Layout layout, List<Symbol> symbols, int perPage)
     {
         foreach (var some in symbols.Chunk(Math.Max(perPage, 1)))
-            AddPage(layout, _defaultCaptionText, HowItPlays(), some.ToList(), _symbolPrefab);
+            CreatePage(layout, _defaultCaptionText, HowItPlays(), some.ToList(), _symbolPrefab);
     }
 
     private void AddDescriptionPages(Symbol symbol)
     {
         foreach (var hints in symbol._additionalPaytableHints.Prepend(symbol._paytableHints))
             if (symbol._paytableHints._isTallSymbol)
-                AddPage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
+                CreatePage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
             else
-                AddPage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab, hints);
+                CreatePage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab, hints);
     }
 
     private void AddGroupPages(MultiSymbolPaytablePageConfig[] multiPages)
@@ -72,7 +72,7 @@ public partial class Paytable
             if (Array.Exists(multiPages, config => config._groupName == entry._source._name))
                 continue;
             var symbols = entry._source._symbols.Select(Model._symbolCollectionManagerModel.GetSymbolForSymbolId).OfType<Symbol>().Reverse().ToList();
-            AddPage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "", symbols, _symbolPrefab, entry);
+            CreatePage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "", symbols, _symbolPrefab, entry);
         }
     }
 
@@ -82,7 +82,7 @@ public partial class Paytable
         {
             var symbols = Theme._symbols.Where(symbol => config._symbolsForMultiSymbolPage.Contains(symbol._value)).ToList();
             var group = config._showGroupPayouts ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) : null;
-            AddPage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "", symbols, _symbolPrefab, config, group);
+            CreatePage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "", symbols, _symbolPrefab, config, group);
         }
     }
 
@@ -90,12 +90,12 @@ public partial class Paytable
     {
         var lines = Model._spinResolver._payLines;
         if (Theme._use1024Paylines)
-            AddPage(Layout.Paylines1024, $"{Theme.GetNumPaylines()} WAYS TO WIN", "", FormatWaysToPayText(_waysToPayText));
+            CreatePage(Layout.Paylines1024, $"{Theme.GetNumPaylines()} WAYS TO WIN", "", FormatWaysToPayText(_waysToPayText));
         else if (Theme._useIslandPays)
-            AddPage(Layout.Paylines1024, "ISLANDS", "", FormatWaysToPayText(_islandsText));
+            CreatePage(Layout.Paylines1024, "ISLANDS", "", FormatWaysToPayText(_islandsText));
         else
             for (var first = 0; first < lines.Count; first += _maxNumberOfPaylinesPerPage)
-                AddPage(Layout.Paylines, $"{lines.Count} PAY LINES", HowLinesPay(),
+                CreatePage(Layout.Paylines, $"{lines.Count} PAY LINES", HowLinesPay(),
                     lines.GetRange(first, Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first)), first, Model._reelsConfig, _paylinePrefab);
     }
 
@@ -104,12 +104,12 @@ public partial class Paytable
         if (TournamentDataManager.instance.OrNull() is not { } tournaments || !tournaments.TournamentActive(true))
             return;
         if (tournaments.ProgressiveTournamentActive())
-            AddPage(Layout.ProgressiveTournament, "Progressive Jackpot", "Massive JACKPOT! Bet BIG to Win!");
+            CreatePage(Layout.ProgressiveTournament, "Progressive Jackpot", "Massive JACKPOT! Bet BIG to Win!");
         else
-            AddPage(Layout.Tournament, "TOURNAMENT BONUS!", "Bet BIG for a chance to win extra BONUS coins and BONUS experience!");
+            CreatePage(Layout.Tournament, "TOURNAMENT BONUS!", "Bet BIG for a chance to win extra BONUS coins and BONUS experience!");
     }
 
-    private void AddPage(Layout layout, string caption, string details, params object?[] data)
+    private void CreatePage(Layout layout, string caption, string details, params object?[] data)
     {
         if (_pagePrefab?.Spawn(_rootPages).Get<PaytablePage>() is not { } page)
             return;
