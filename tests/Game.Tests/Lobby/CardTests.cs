@@ -65,6 +65,20 @@ public class CardTests : LobbyTest
     }
 
     [Fact]
+    public void A_cards_figure_in_its_own_material_shows_only_during_the_cards_turn()
+    {
+        Game.Launch();
+        var card = Template.Parse("card", """{ "ThemeSelectorCardRotator": {}, "children": [{ "SkeletonChangeMaterial": {} }] }""")!.Spawn();
+        var rotator = card.Get<ThemeSelectorCardRotator>()!;
+        rotator.FillArrays(card);
+        foreach (var moves in (bool[])[false, true])
+        {
+            rotator.SetState(moves);
+            Assert.Equal(moves, card.Child(0).Active);
+        }
+    }
+
+    [Fact]
     public void The_cards_move_again_after_a_visit_to_a_machine()
     {
         Game.Start();

@@ -40,6 +40,19 @@ public sealed class HeardGameTests : IDisposable
         Assert.Superset(new HashSet<string> { "reel-start", "reel-spin", "reel-stop", "scatter-1", "scatter-2", "suspense", "reward-bet" }, _game.Heard);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_machine_may_let_the_balance_count_without_clinks(bool clinks)
+    {
+        _game.Enter("halvenrun");
+        _game.Machine._themeConfig!._playCoinHitSound = clinks;
+        _game.Heard.Clear();
+        Brain.instance._credits!.AddCredits(5000, addToView: true, playCoinSounds: true);
+        _game.Wait(2);
+        Assert.Equal(clinks, _game.Heard.Any(clip => clip.StartsWith("coin-")));
+    }
+
     [Fact]
     public void Each_place_has_its_music_and_its_surroundings()
     {

@@ -13,6 +13,7 @@ public class ThemeSelectorCardRotator : Component
 
     private List<Particles> _particles = [];
     private List<Animator> _animators = [];
+    private List<SkeletonChangeMaterial> _materialSwaps = [];
 
     public bool _isStatic { get; private set; } = true;
 
@@ -21,6 +22,7 @@ public class ThemeSelectorCardRotator : Component
     {
         _particles = card.GetAllBelow<Particles>(includeHidden: true);
         _animators = card.GetAllBelow<Animator>(includeHidden: true);
+        _materialSwaps = card.GetAllBelow<SkeletonChangeMaterial>(includeHidden: true);
     }
 
     /// <summary>Joins the lobby's turns, or leaves them and stands still.</summary>
@@ -49,6 +51,9 @@ public class ThemeSelectorCardRotator : Component
             animator.Speed = animated ? 1 : 0;
             animator.ClipTime = 0;
         }
+        // Figures in a material of their own are lights, which belong to the motion.
+        foreach (var swap in _materialSwaps)
+            swap.Node.Active = animated;
         if (tile == null || UILobby.instance?._currentlyAnimatingTiles is not { } animating)
             return;
         animating.Remove(tile);
