@@ -26,7 +26,8 @@ public sealed class GameWindow : IDisposable
         (_title, _aspect) = (title, Stage.AspectFor(width, height));
         NativeHeap.ReturnLargeBlocks();
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // Without the last, the library waits for input while the window is minimised, and neither a badge nor a signal to end is seen.
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         InitWindow(width, height, title);
         if (!IsWindowReady())
             throw new InvalidOperationException("The window could not be opened. Is there a display with OpenGL 3.3?");
