@@ -20,6 +20,7 @@ public sealed class PrizeTests : IDisposable
     [InlineData("machine")]
     [InlineData("back key")]
     [InlineData("lobby")]
+    [InlineData("unanswered")]
     [InlineData("offline")]
     [InlineData("offline for long")]
     [InlineData("tomorrow")]
@@ -154,6 +155,28 @@ public sealed class PrizeTests : IDisposable
 
     private void EndRound() => _game.SkipTime(State._tournaments[0].endTime - WallClock.Now);
 
+    // Which window is in front meanwhile, the results or the notice of the lost connection, depends on the very frame.
+    private void EndRoundOffline(TimeSpan away)
+    {
+        _game.StopServer();
+        EndRound();
+        _game.Wait(6);
+        _game.SkipTime(away);
+        _game.Wait(11);
+        _game.StartServer();
+    }
+
+    private void EndRoundUnanswered()
+    {
+        var faults = _game.ServerOptions.Faults;
+        (faults.Path, faults.Unavailable) = ("/leaderboard/PostScoreFinal", true);
+        EndRound();
+        _game.Until(() => TournamentResultsScreen.instance is { _checkLaterText.Active: true });
+        _game.Click(TournamentResultsScreen.instance!._closeButton);
+        _game.Until(() => !TournamentDataManager._showingResults);
+        faults.Unavailable = false;
+    }
+
     private void ComeBackTomorrow()
     {
         _game.Quit();
@@ -172,18 +195,11 @@ public sealed class PrizeTests : IDisposable
             _game.Until(() => _game.IsInLobby);
         }
         if (where.StartsWith("offline", StringComparison.Ordinal))
-            _game.StopServer();
-        if (where != "tomorrow")
+            EndRoundOffline(TimeSpan.FromMinutes(where == "offline" ? 0 : 20));
+        else if (where == "unanswered")
+            EndRoundUnanswered();
+        else if (where != "tomorrow")
             EndRound();
-        if (where.StartsWith("offline", StringComparison.Ordinal))
-        {
-            _game.Until(() => TournamentResultsScreen.instance is { _checkLaterText.Active: true });
-            _game.Click(TournamentResultsScreen.instance!._closeButton);
-            _game.Until(() => !TournamentDataManager._showingResults);
-            _game.SkipTime(TimeSpan.FromMinutes(where == "offline" ? 0 : 20));
-            _game.Wait(11);
-            _game.StartServer();
-        }
         if (where == "quits at the window")
             _game.See("COLLECT");
         if (where is "tomorrow" or "quits at the window")
