@@ -24,11 +24,13 @@ public partial class TournamentGameUiPanel
     private double _lastInfoToggle;
 
     /// <summary>Shows at once what the present bet is worth.</summary>
-    public void OnBetButtonPressed() => SetGemAreaEnabled(State.VeradunStyleTournamentPoints());
+    public void OnBetButtonPressed() => SetGemAreaEnabled(ValidVeradunBet());
 
     protected override void OnEnabled() => SlotMachine.instance?.OnBetChange += OnBetButtonPressed;
 
     protected override void OnDisabled() => SlotMachine.instance?.OnBetChange -= OnBetButtonPressed;
+
+    private static bool ValidVeradunBet() => State.VeradunStyleTournamentPoints();
 
     private void UpdateOverlay()
     {
@@ -55,7 +57,7 @@ public partial class TournamentGameUiPanel
     private void AlternateInfo()
     {
         if (Time.Now >= _lastInfoToggle + INFO_SECONDS)
-            SetGemAreaEnabled(!_gemInfoArea.Active && State.VeradunStyleTournamentPoints());
+            SetGemAreaEnabled(!_gemInfoArea.Active && ValidVeradunBet());
     }
 
     private void SetGemAreaEnabled(bool enabled)

@@ -85,8 +85,7 @@ public class TournamentPayoutSlider : Component
     public bool BackButtonPressed()
     {
         var wasShown = _shown;
-        if (_shown && !_animating)
-            Slide(false);
+        SlideOut();
         return wasShown;
     }
 
@@ -117,6 +116,12 @@ public class TournamentPayoutSlider : Component
     protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= UpdatePayoutInfo;
 
     private static void OnFbError(string error) => RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider), "OnFbError: " + error, false);
+
+    private void SlideOut()
+    {
+        if (_shown && !_animating)
+            Slide(false);
+    }
 
     private void Slide(bool down)
     {

@@ -13,6 +13,10 @@ public class TournamentIsntOverScreen : FullScreenWindow
     /// <summary>The player's present rank would win something.</summary>
     public static bool ShouldShow() => TournamentDataManager.instance is { _currentWinnings: > 0 };
 
+    /// <summary>Stays at the machine.</summary>
+    [Bindable]
+    public void PlayButtonClick() => CloseButtonOnClick();
+
     /// <summary>Leaves all the same.</summary>
     [Bindable]
     public void LobbyButtonClick() => UiManager.instance.GoBack(true);
