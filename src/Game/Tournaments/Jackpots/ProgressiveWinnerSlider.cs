@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A smaller way to cheer a jackpot than its window: a sign between two rows of bulbs that comes down from above the screen.</summary>
+/// <summary>A smaller way to cheer a jackpot than its window: a sign between two rows of bulbs that comes down from behind the top bar.</summary>
 public class ProgressiveWinnerSlider : Component
 {
     private const float SLIDE_OFFSET = 250;
