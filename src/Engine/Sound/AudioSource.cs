@@ -3,7 +3,7 @@ namespace Quillmarsh.Engine;
 /// <summary>Plays one clip at a time. Its clock and callbacks run the same without a sound card.</summary>
 public sealed class AudioSource : Component
 {
-    private Voice? _voice;
+    private Voice? _voice, _leadingVoice;
     private double _position;
     private bool _isNew;
     private bool _almostReported;
@@ -36,6 +36,9 @@ public sealed class AudioSource : Component
 
     /// <summary>Name of the mixer channel.</summary>
     public string Channel { get; set; } = "";
+
+    /// <summary>A source with whose loop this one's keeps step, sample for sample; it is heard only while that is.</summary>
+    public AudioSource? Leader { get; set; }
 
     public bool IsPlaying { get; private set; }
 
@@ -130,7 +133,12 @@ public sealed class AudioSource : Component
 
     private void Sound(AudioClip clip)
     {
-        var voice = _voice ?? new Voice(clip, _position, Priority);
+        if (Leader?._voice != _leadingVoice)
+            Silence();
+        _leadingVoice = Leader?._voice;
+        if (Leader != null && _leadingVoice == null)
+            return;
+        var voice = _voice ?? new Voice(clip, _position, Priority, _leadingVoice);
         clip.LastHeard = Time.Frame;
         if (Mixer.Output != null)
             clip.Samples.Prepare();

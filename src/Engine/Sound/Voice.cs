@@ -1,11 +1,12 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>One clip being played. The game sets where its loudness and speed shall go, the mixer glides there.</summary>
-internal sealed class Voice(AudioClip clip, double from, int priority)
+internal sealed class Voice(AudioClip clip, double from, int priority, Voice? leader = null)
 {
     private readonly ClipSamples _samples = clip.Samples;
     private readonly int _channels = clip.Channels;
     private readonly int _frames = clip.Frames;
+    private readonly double _rate = clip.Rate;
     private double _cursor = from * clip.Rate;
 
     // A clip that begins in its middle is faded in; one that begins at its start keeps its attack.
@@ -26,6 +27,9 @@ internal sealed class Voice(AudioClip clip, double from, int priority)
     /// <summary>Adds its next stretch to the mix; false when nothing more will come.</summary>
     public bool AddTo(Span<float> mix)
     {
+        // The mix takes later voices first, so the leader still stands at the start of this stretch.
+        if (leader != null)
+            _cursor = leader._cursor / leader._rate * _rate % _frames;
         _samples.Prepare();
         if (_samples.ReadyFrames < Math.Min(_frames, _cursor + 2 + mix.Length * Pitch))
             return !Ended;
@@ -35,7 +39,7 @@ internal sealed class Voice(AudioClip clip, double from, int priority)
         var frames = mix.Length / 2;
         var (stepLeft, stepRight) = ((left - _left) / frames, (right - _right) / frames);
         var (gainLeft, gainRight, cursor) = (_left, _right, _cursor);
-        var (samples, second, step, loop) = (_samples.Values, _channels - 1, Pitch * clip.Rate / 44100.0, Loop);
+        var (samples, second, step, loop) = (_samples.Values, _channels - 1, Pitch * _rate / 44100, Loop);
         (_left, _right) = (left, right);
         for (var i = 0; i + 1 < mix.Length; i += 2)
         {

@@ -29,6 +29,24 @@ public sealed class AudioSourceTests : EngineTest
     }
 
     [Fact]
+    public void A_source_that_joins_a_leader_late_keeps_step_with_it_and_ends_with_it()
+    {
+        var second = new Node().Add<AudioSource>();
+        (second.Clip, second.Loop, second.Leader, _source.Loop, _source.Volume) = (Tone(1 / 3f, 0.25f), true, _source, true, 0.5f);
+        _source.Play();
+        Step();
+        // Half a wave past the shorter loop's end: from its own start it would cancel the leader.
+        Mix(14700 + 50);
+        second.Play();
+        Step();
+        Assert.Equal(0.5, Peaks(Mix(4410)).Left, 0.01);
+        _source.Stop();
+        Step();
+        Mix(4410);
+        Assert.Equal(0, Peaks(Mix(4410)).Left);
+    }
+
+    [Fact]
     public void A_sound_that_ended_unheard_is_let_go()
     {
         _source.Play();

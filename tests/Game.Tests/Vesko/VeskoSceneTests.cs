@@ -16,6 +16,18 @@ public class VeskoSceneTests : PlayedTest
     private AnimalContainer[] Boxes => Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers;
 
     [Fact]
+    public void Each_speed_adds_a_voice_to_the_music_and_the_walk_has_none()
+    {
+        foreach (var (speed, voices) in new[] { (Runner._runnerRunConfig, 1), (Runner._runnerRocketConfig, 2), (Runner._runnerBallConfig, 3), (Runner._runnerWalkConfig, 0) })
+        {
+            Runner._timeUntilSlowDown = float.MaxValue;
+            Runner.ChangeSpeed(speed, 0);
+            Game.Wait(3);
+            Assert.Equal(voices, Runner.Node.GetAllBelow<AudioSource>().Count(source => source.IsPlaying && source.Leader == AudioPlayer.instance!._musicAudioSource));
+        }
+    }
+
+    [Fact]
     public void The_developers_buttons_make_him_jump_and_start_and_end_the_run()
     {
         foreach (var jump in (Action[])[Runner.DebugJump, Runner.DebugJumpToRandomSymbol])
