@@ -35,6 +35,15 @@ public class MixedLineTests
         Assert.All(model.GetCustomMechanics<CustomAnimationsBoardState>()!._state, reel => Assert.Equal([0, pay > 0 ? 1 : 0, 0], reel));
     }
 
+    [Fact]
+    public void The_paytable_s_examples_win_as_mixed_bars()
+    {
+        var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
+        var reels = model.GetCustomMechanics<CustomCombinationPayouts>()!._combinations.Single()._examples.Select(reel => reel.Replace("*", "").Split(' ')).ToList();
+        for (var row = 0; row < 3; row++)
+            Assert.Equal("combo:Bars", Assert.Single(model.GetSpinResults(TestMachine.Board(string.Join(' ', reels.Select(reel => $"J,{reel[row]},K")))))._tag);
+    }
+
     [Theory]
     [InlineData("E E E E E", 5, false, true)]
     [InlineData("E E E E E", 3, false, false)]

@@ -17,6 +17,10 @@ public sealed partial class CustomCombinationPayouts
         /// <summary>Its win is preferred to the others of the line.</summary>
         public bool _isSpecial;
 
+        /// <summary>With these the paytable gives it a whole page, if it is the only one: a board with a winning line in each row, and words.</summary>
+        public string[] _examples = [];
+        public string _explanation = "";
+
         internal string Tag => field ??= "combo:" + _name;
 
         public abstract MatchResult Match(ProcessPaylineData data, SlotMachineModel model, PayoutTable.Entry entry);

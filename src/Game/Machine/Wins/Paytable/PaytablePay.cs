@@ -10,6 +10,9 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
     /// <summary>Stands in place of the count where the amount is drawn, and this is one end of its range.</summary>
     public string? Bound { get; private init; }
 
+    /// <summary>The rule of a line of mixed symbols.</summary>
+    public CustomCombinationPayouts.CombinationBase? Combination { get; init; }
+
     /// <summary>The count as the paytable writes it.</summary>
     public string CountText => Bound != null ? Bound : Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
 
@@ -45,7 +48,7 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         from pay in Of(new PayoutTable.Entry { _source = source, _payouts = combination._payouts }, model)
         where pay.Count <= combination.GetWinCount() && combination.GetWinCount() <= pay.UpTo
         orderby pay.Coins descending
-        select pay with { Count = combination.GetWinCount(), UpTo = combination.GetWinCount() };
+        select pay with { Count = combination.GetWinCount(), UpTo = combination.GetWinCount(), Combination = combination };
 
     // The table says only which counts win; what they bring is the rule's.
     private static List<PaytablePay> OfReward(CustomPaylineRewards reward, List<PaytablePay> lines, SlotMachineModel model)

@@ -9,12 +9,23 @@ public sealed class PaytableCombination : Component
     public Label _name = null!;
     public Node _panelPayouts = null!;
     public Template _row = null!;
+    public float _rowHeight = 44;
+    public Label? _explanation;
 
     /// <summary>The symbols of the win's source are the example.</summary>
-    public void Show(PaytablePay pay)
+    public void Show(PaytablePay pay) => Show(pay, [.. pay.Source._symbols.Select(SlotMachineSpinResolverModel.SymbolValueToString)]);
+
+    /// <summary>Shows it with the rule's own examples and words.</summary>
+    public void Explain(PaytablePay pay, CustomCombinationPayouts.CombinationBase rule)
+    {
+        Show(pay, rule._examples);
+        _explanation!.Text = rule._explanation;
+    }
+
+    private void Show(PaytablePay pay, string[] reels)
     {
         _name.Text = pay.Source._name.ToUpperInvariant();
-        _board.Show([.. pay.Source._symbols.Select(SlotMachineSpinResolverModel.SymbolValueToString)], []);
-        PaytableRow.List(_row, _panelPayouts, [pay], 44);
+        _board.Show(reels, []);
+        PaytableRow.List(_row, _panelPayouts, [pay], _rowHeight);
     }
 }

@@ -10,11 +10,19 @@ public sealed class LayoutCombinations : BaseLayout
 
     public Template _tile = null!;
 
+    /// <summary>Fills the page for a combination that has it to itself and brings its own examples.</summary>
+    public Template _wholePage = null!;
+
     public override void SetData(PaytablePage page, object?[] data)
     {
         if (data is not [PaytablePay[] pays])
         {
             Refuse(data, 1);
+            return;
+        }
+        if (pays is [{ Combination._examples.Length: > 0 } only])
+        {
+            _wholePage.Spawn(_root).Get<PaytableCombination>()!.Explain(only, only.Combination);
             return;
         }
         var columns = pays.Length > 3 ? 2 : 1;
