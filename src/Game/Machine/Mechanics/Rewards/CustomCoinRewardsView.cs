@@ -18,6 +18,9 @@ public sealed class CustomCoinRewardsView : Component
     /// <summary>Lies over the reels meanwhile.</summary>
     public Template? _backdrop;
 
+    /// <summary>Marks each cell whose symbol is away.</summary>
+    public Template? _emptied;
+
     /// <summary>From the middle of the reels to where the amount stands.</summary>
     public Vector3 _amountOffset;
 
@@ -44,6 +47,7 @@ public sealed class CustomCoinRewardsView : Component
         var middle = _slotMachine._reelsHolder!.Position;
         _liftSound.Play();
         _backdrop?.Spawn(Node).Destroy(2 * MoveTime + OpenTime);
+        cells.ForEach(MarkEmptied);
         for (var i = 0; i < cells.Count; i++)
             Animate(cells[i], middle + new Vector3((i - (cells.Count - 1) / 2f) * _spacing, 0, 0));
         yield return Wait.Seconds(MoveTime);
@@ -57,6 +61,14 @@ public sealed class CustomCoinRewardsView : Component
         }
         // A little longer than their way, so that wins find every cell in its reel.
         yield return Wait.Seconds(MoveTime + 0.05f);
+    }
+
+    private void MarkEmptied(ReelSymbol cell)
+    {
+        if (_emptied?.Spawn(Node) is not { } mark)
+            return;
+        mark.Position = cell.Node.Position with { Z = mark.Position.Z };
+        mark.Destroy(2 * MoveTime + OpenTime);
     }
 
     private static void Animate(ReelSymbol cell, Vector3 place)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -7,6 +8,12 @@ public sealed class StickyWildsView : Component
 {
     /// <summary>Made in the reel's middle; its animator begins with the locking and has the clips "held" and "open".</summary>
     public Template? _chain;
+
+    /// <summary>Shines from <see cref="_lamp"/>, a place in the backdrop, on each new chain; as drawn, it ends <see cref="_beamLength"/> to the right.</summary>
+    public Template? _beam;
+    public Node? _lamp;
+    public float _beamLength = 1;
+
     public SoundClip? _lockSound;
     public SoundClip? _openSound;
 
@@ -39,8 +46,21 @@ public sealed class StickyWildsView : Component
         var chain = _chain!.Spawn(Node);
         chain.Position = ReelManagerView.instance!._reels[reel].Node.Position;
         _chains[reel] = chain.Get<Animator>();
+        ShineOn(chain.Position);
         _lockSound.Play();
         _slotMachine._processingDelay = _lockTime;
+    }
+
+    private void ShineOn(Vector3 reel)
+    {
+        if (_lamp == null || CameraLocator.instance is not { _reelsUnderlay: { } backdrop, _symbols: { } reels } || _beam?.Spawn(Node) is not { } beam)
+            return;
+        // The backdrop has a camera of its own, which comes closer on a wide screen.
+        beam.Position = reels.ViewportToWorld(backdrop.WorldToViewport(_lamp.Position)) with { Z = reel.Z };
+        var way = Node.ToLocal(reel) - beam.LocalPosition;
+        beam.LocalAngle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        beam.LocalScale = new Vector3(new Vector2(way.Length() / _beamLength), 1);
+        beam.Destroy(_lockTime);
     }
 
     private void Rattle()
