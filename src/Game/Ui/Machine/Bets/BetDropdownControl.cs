@@ -79,7 +79,7 @@ public sealed class BetDropdownControl : BetPanel
     private void Tick()
     {
         foreach (var entry in _entries)
-            entry._ticked.Active = entry._index == _slotMachine._model!._currentBetAmountIndex;
+            entry.Tick(entry._index == _slotMachine._model!._currentBetAmountIndex);
     }
 
     private void OnValueChange(BetDropdownEntry entry)

@@ -10,10 +10,20 @@ public sealed class BetDropdownEntry : Component
     /// <summary>Shown on the chosen one.</summary>
     public Node _ticked = null!;
 
+    /// <summary>How the chosen one is written, where its light ground asks for another ink.</summary>
+    public TextStyle? _tickedStyle;
+
+    private TextStyle _usualStyle = null!;
+
     public event Action<BetDropdownEntry>? OnClick;
 
     /// <summary>Its place in the table of bets.</summary>
     public int _index { get; set; }
+
+    protected override void OnCreated() => _usualStyle = _text.Style;
+
+    /// <summary>Shows whether this is the present bet.</summary>
+    public void Tick(bool chosen) => (_ticked.Active, _text.Style) = (chosen, chosen ? _tickedStyle ?? _usualStyle : _usualStyle);
 
     /// <summary>What its button does.</summary>
     [Bindable]
