@@ -19,7 +19,7 @@ internal static class ArtBuild
         var progress = new Progress("drawings", sources.Count);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
-            var key = OutputFolder.Key([Revision, .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)}")]);
+            var key = OutputFolder.Key([Revision, .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)} {plan.LeastDetailOf(source.Name)}")]);
             foreach (var scale in (int[])[1, 2])
             {
                 var name = $"art/{atlas.Key}@{scale}x";
@@ -36,7 +36,8 @@ internal static class ArtBuild
         {
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;
-            drawn.Add(finished.Get(source.Name, scale, $"{Revision} {source.Key} {trim}", () => source.Draw(scale, trim, typefaces)));
+            var detail = Math.Max(scale, plan.LeastDetailOf(source.Name));
+            drawn.Add(finished.Get(source.Name, detail, $"{Revision} {source.Key} {trim}", () => source.Draw(detail, trim, typefaces)));
         });
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
@@ -74,7 +75,7 @@ internal static class ArtBuild
     private sealed record Source(string Name, string Path, string Key, DrawingPart? Part = null, bool IsBlurred = false)
     {
         // A blur gains nothing from more pixels.
-        public Drawing Draw(int scale, bool trim, Typefaces typefaces) =>
+        public Drawing Draw(float scale, bool trim, Typefaces typefaces) =>
             IsBlurred ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, 1, trim, typefaces)) : Drawing.Draw(Name, Path, Part, scale, trim, typefaces);
 
         /// <summary>The drawing in a file, each of its parts, and its blur if it has one.</summary>

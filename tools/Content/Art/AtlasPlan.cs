@@ -3,12 +3,13 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Which drawings share an atlas, which of them stretch and which race on reels, as the plan.json files of content/art say.</summary>
+/// <summary>Which drawings share an atlas, which of them stretch, race on reels or are shown enlarged, as the plan.json files of content/art say.</summary>
 internal sealed class AtlasPlan
 {
     private readonly List<(string Atlas, string Pattern)> _atlases = [];
     private readonly Dictionary<string, SliceCorners> _corners = [];
     private readonly List<string> _blurred = [];
+    private readonly List<(string Pattern, float Detail)> _enlarged = [];
 
     /// <summary>Reads the plans of the folders first, so that each can take its drawings out of a shared atlas.</summary>
     public AtlasPlan(string folder)
@@ -22,6 +23,9 @@ internal sealed class AtlasPlan
         _atlases.FirstOrDefault(atlas => FileSystemName.MatchesSimpleExpression(atlas.Pattern, name)).Atlas ?? name[..name.IndexOf('/')];
 
     public bool IsBlurred(string name) => _blurred.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
+
+    /// <summary>The fewest pixels that a drawing has for a unit: more than one where it is also shown above its own size.</summary>
+    public float LeastDetailOf(string name) => Math.Max(1, _enlarged.Find(entry => FileSystemName.MatchesSimpleExpression(entry.Pattern, name)).Detail);
 
     public SliceCorners CornersOf(string name) => _corners.GetValueOrDefault(name);
 
@@ -38,6 +42,8 @@ internal sealed class AtlasPlan
             }
         if (plan.TryGetProperty("blurred", out var blurred))
             _blurred.AddRange(blurred.EnumerateArray().Select(pattern => pattern.GetString()!));
+        if (plan.TryGetProperty("enlarged", out var enlarged))
+            _enlarged.AddRange(enlarged.EnumerateObject().Select(entry => (entry.Name, entry.Value.GetSingle())));
         return true;
     });
 }

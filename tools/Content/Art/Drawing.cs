@@ -13,7 +13,7 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
     private const float LongSide = 400;
     private const float LargestWindow = 1080f / 768;
 
-    public static Drawing Draw(string name, string path, DrawingPart? cutout, int scale, bool trim, Typefaces typefaces)
+    public static Drawing Draw(string name, string path, DrawingPart? cutout, float scale, bool trim, Typefaces typefaces)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders!.Clear();

@@ -7,7 +7,7 @@ namespace Quillmarsh.Content;
 internal sealed class FinishedDrawings(string folder)
 {
     /// <summary>The kept drawing if it was made with the same key, otherwise a new one.</summary>
-    public Drawing Get(string name, int scale, string key, Func<Drawing> draw)
+    public Drawing Get(string name, float scale, string key, Func<Drawing> draw)
     {
         var path = Path.Combine(folder, $"{name}@{scale}x");
         if (File.Exists(path) && Read(path, name, key) is { } kept) return kept;
