@@ -15,6 +15,9 @@ internal sealed class TextLayout
 {
     private const float SupSize = 0.6f, SupRise = 0.32f;
 
+    /// <summary>A last line shorter than this share of the widest looks forgotten.</summary>
+    private const float LonelyLine = 0.4f;
+
     private readonly List<Letter> _letters = [];
     private readonly List<(int First, int End, float Width)> _lines = [];
     private TextSetting _setting;
@@ -36,26 +39,45 @@ internal sealed class TextLayout
         _setting = setting;
         var font = Assets.TryLoad<Font>(setting.Style.Font);
         var size = setting.Size;
-        Flow(text, font, size);
+        var room = setting is { Wrap: true, Box: { } limit } ? limit.Width : float.MaxValue;
+        Flow(text, font, size, room);
         if (setting is { Box: { } box, MinSize: > 0 })
             while (size > setting.MinSize && !Fits(box, font, size))
             {
                 // One line shrinks evenly with its letters; wrapped lines may break elsewhere.
                 size = Math.Max(setting.MinSize, setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X));
-                Flow(text, font, size);
+                Flow(text, font, size, room);
             }
+        if (setting.Wrap && size > setting.MinSize && _lines.Count > 1)
+            EvenOut(text, font, size, room);
         Place(font, size);
+    }
+
+    // Breaks the lines earlier, for as long as that takes no further line.
+    private void EvenOut(ReadOnlySpan<char> text, Font? font, float size, float room)
+    {
+        var count = _lines.Count;
+        while (_lines[^1].Width < LonelyLine * Size.X)
+        {
+            var widest = Size.X;
+            Flow(text, font, size, widest - 1);
+            if (_lines.Count > count || Size.X >= widest)
+            {
+                Flow(text, font, size, room);
+                return;
+            }
+            room = widest - 1;
+        }
     }
 
     private bool Fits(in Rect box, Font? font, float size) =>
         Size.X <= box.Width + 0.01f && (_lines.Count - 1) * _lineHeight + (font?.CapHeight ?? 0.7f) * size <= box.Height + 0.01f;
 
-    private void Flow(ReadOnlySpan<char> text, Font? font, float size)
+    private void Flow(ReadOnlySpan<char> text, Font? font, float size, float room)
     {
         _letters.Clear();
         _lines.Clear();
         _lineHeight = (font?.LineHeight ?? 1.36f) * size * _setting.LineSpacing;
-        var room = _setting is { Wrap: true, Box: { } box } ? box.Width : float.MaxValue;
         var mark = new TextMarkup(_setting.Sprites);
         var (x, first, lastSpace) = (0f, 0, -1);
         for (var i = 0; i < text.Length; i++)

@@ -54,6 +54,15 @@ public sealed class LabelTests : DrawingTest
     }
 
     [Fact]
+    public void A_short_last_word_gets_company_from_the_line_above()
+    {
+        var label = Add("three stars bring the dawn", new Vector2(Add("three stars bring the").TextSize.X + 2, 400));
+        label.Wrap = true;
+
+        Assert.Equal(Add("three stars bring\nthe dawn").TextSize, label.TextSize);
+    }
+
+    [Fact]
     public void Outlines_lie_behind_all_letters()
     {
         var label = Add("AV");
