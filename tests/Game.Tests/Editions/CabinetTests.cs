@@ -27,6 +27,19 @@ public class CabinetTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_shade_of_a_win_covers_reels_that_the_cabinet_has_shrunk()
+    {
+        Game.StartAsRegular();
+        Game.Enter("whalewick");
+        MachineFeature.Win.Reach(Game);
+        Game.Wait(1);
+
+        var shade = Machine.Node.GetBelow<DarkSymbolsWhenNotInPaylines>()!._shade!;
+        // The bezel is the window grown by 32 on each side.
+        Assert.Equal(Cabinet._bezel.WorldBounds.Width - 64, shade.WorldBounds.Width, 12f);
+    }
+
     [Theory]
     [InlineData(1, 1.9, true)]
     [InlineData(1, 2.1, false)]

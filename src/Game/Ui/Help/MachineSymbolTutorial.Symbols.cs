@@ -78,6 +78,8 @@ public partial class MachineSymbolTutorial
         }
         var sheet = entry.Lifted.Add<SortGroup>();
         (sheet.SortingLayer, sheet.Order) = (_sortingLayer, LIFTED_ORDER);
+        // Some machines, and the cabinet, shrink their reels.
+        size *= entry.Lifted.Parent?.WorldScale.X ?? 1;
         entry.Lifted.ScaleTo(_symbolSize / Math.Max(size.X, size.Y * 0.8f), LIFT_TIME).Ease(Ease.OutBack);
     }
 

@@ -43,7 +43,7 @@ public class DarkSymbolsWhenNotInPaylines : Component
             foreach (var cell in reels.GetSymbolPositions(reel, false) ?? [])
                 (min, max) = (Vector3.Min(min, cell), Vector3.Max(max, cell));
         _shade.Node.Position = ((min + max) / 2) with { Z = _shade.Node.Position.Z };
-        _shade.Size = (max - min).AsVector2() + theme._SymbolSize;
+        _shade.Size = ((max - min) / _shade.Node.WorldScale).AsVector2() + theme._SymbolSize;
         _shade.FadeTo(_alpha, _fadeTime);
     }
 
