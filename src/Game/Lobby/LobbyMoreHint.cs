@@ -2,20 +2,22 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The shade and the arrow at the lobby's right edge; they show while cards lie beyond it.</summary>
+/// <summary>The shade and the arrow at an edge of the lobby; they show while cards lie beyond it.</summary>
 public sealed class LobbyMoreHint : Component
 {
     private const float FADE_TIME = 0.25f;
 
     public ScrollView _view = null!;
     public Group _hint = null!;
+    public bool _isLeft;
 
-    /// <summary>So much of the grid's end holds no card.</summary>
+    /// <summary>So much of that end of the grid holds no card.</summary>
     public float _margin;
 
     protected override void OnUpdate()
     {
-        var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X) * (1 - _view.Position.X);
-        _hint.FadeTowards(UILobby.instance is { _locked: false } && (_view.Endless || beyond > _margin), FADE_TIME);
+        var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X) * (_isLeft ? _view.Position.X : 1 - _view.Position.X);
+        var cardsStand = UILobby.instance is { _locked: false } && UiManager.instance is not { _inStateTransition: true };
+        _hint.FadeTowards(cardsStand && (_view.Endless || beyond > _margin), FADE_TIME);
     }
 }

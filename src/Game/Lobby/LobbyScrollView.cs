@@ -14,6 +14,10 @@ public class LobbyScrollView : ScrollView
     [Bindable]
     public void TurnPage() => OnWheel(-_columnsOfPage);
 
+    /// <summary>Glides back by as many.</summary>
+    [Bindable]
+    public void TurnPageBack() => OnWheel(_columnsOfPage);
+
     protected override bool OnWheel(float steps)
     {
         if (!base.OnWheel(steps))

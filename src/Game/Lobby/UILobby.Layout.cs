@@ -11,6 +11,7 @@ public partial class UILobby
     public Node[] _customTilesPositions = [];
 
     private Vector4 _leastPadding;
+    private Vector2 _fullSpacing;
 
     /// <summary>False on screens that are nearly square.</summary>
     public static bool IsWide => Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE;
@@ -38,7 +39,7 @@ public partial class UILobby
         if (box.Width >= Stage.DesignSize.X)
             box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
         _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
-        _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
+        _fullSpacing = _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;
         _movementSettings = (IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet) ?? new();
         SetUpAnimationTrigger();
@@ -49,10 +50,16 @@ public partial class UILobby
     {
         var rows = IsEndless ? 1 : Math.Max(1, _config._itemsPerColumn);
         var columns = (_tiles.Count + _placeholders.Count + rows - 1) / rows;
-        _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > _scrollRect.Node.Box!.Width;
+        var width = _scrollRect.Node.Box!.Width;
+        _tilesGrid.Spacing = _fullSpacing;
+        _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > width;
+        // A page that only its gaps keep from showing whole closes them.
+        if (!_tilesGrid.ByColumn && !IsEndless && _leastPadding.X + columns * Pitch > width && _leastPadding.X + columns * _tilesGrid.CellSize.X <= width)
+            _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
-        var spare = (_scrollRect.Node.Box!.Width - columns * Pitch + _tilesGrid.Spacing.X) / 2;
-        _tilesGrid.Padding = _leastPadding with { X = Math.Max(_leastPadding.X, spare), Z = Math.Max(_leastPadding.Z, spare) };
+        var spare = width - columns * Pitch + _tilesGrid.Spacing.X;
+        var left = Math.Max(_leastPadding.X, spare / 2);
+        _tilesGrid.Padding = _leastPadding with { X = left, Z = spare >= left ? spare - left : _leastPadding.Z };
         _tilesGrid.Place();
         _tilesGrid.Get<FitContent>()?.Place();
         // Without an end the tiles keep these places until they are moved round.

@@ -39,6 +39,21 @@ public class TagTests : LobbyTest
     }
 
     [Fact]
+    public void A_jackpot_stands_clear_of_the_soon_tag()
+    {
+        Game.Start();
+        var tile = Game.Tile("dunescope");
+        tile._theme!._tagType = TagType.ComingSoon;
+        tile.Refresh(true);
+
+        tile._lobbyCard!.SetProgressive(tile, null, false, null, "stored", -1);
+        Game.Wait(1);
+
+        var drums = tile._lobbyCard._counter!.Node.Find("frame")!.Get<Picture>()!.WorldBounds;
+        Assert.True(drums.Max.Y <= tile._animationRoot.Find("soon")!.Get<Picture>()!.WorldBounds.Min.Y + 4);
+    }
+
+    [Fact]
     public void A_level_opens_only_a_machine_that_has_been_made()
     {
         Game.Start();

@@ -37,6 +37,9 @@ public class ThemeSelectorCard : Component
 
     public float _counterSpawnY;
 
+    /// <summary>The lock plate stands so much higher, where the title has two lines.</summary>
+    public float _lockLift;
+
     /// <summary>A sign that makes room for the counter.</summary>
     public Node? _topSign;
 

@@ -8,14 +8,23 @@ public class UILobbyMap : Component
 {
     private const int PRESENT_EVENT = 2;
     private const int STARS_OF_PAST_EVENTS = 3;
+    private const float FADE_TIME = 0.4f;
 
     public static UILobbyMap? instance;
 
     public Template _eventPrefab = null!;
     public Node[] _eventPositions = [];
 
-    /// <summary>Shows the edition's map, if it has one.</summary>
-    public static void Show() => instance.OrNull()?.Node.Active = true;
+    /// <summary>Fades the edition's map in over the machine, if it has one.</summary>
+    public static void Show()
+    {
+        if (instance.OrNull() is not { Node.Active: false } map)
+            return;
+        map.Node.Active = true;
+        var whole = map.Node.Require<Group>();
+        whole.Alpha = 0;
+        whole.FadeTo(1, FADE_TIME);
+    }
 
     /// <summary>Hides the edition's map, if it has one.</summary>
     public static void Hide() => instance.OrNull()?.Node.Active = false;

@@ -21,8 +21,8 @@ public partial class UITileNew
 
     public ThemeSelectorCardRotator? _rotator { get; private set; }
 
-    /// <summary>A tag such as NEW stands at the card's upper edge.</summary>
-    public bool HasSecondaryTag => _secondaryTagGO != null;
+    /// <summary>A tag such as NEW or SOON stands at the card's upper edge.</summary>
+    public bool HasSecondaryTag => _secondaryTagGO != null || Tag.Type == ThemeSelectorTags.TagType.ComingSoon;
 
     /// <summary>No card is shown.</summary>
     public bool IsCleared => _lobbyCard == null;

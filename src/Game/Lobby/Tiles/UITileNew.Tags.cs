@@ -45,6 +45,8 @@ public partial class UITileNew
     {
         Tag = _isLocked ? TileTag.OfLocked(theme, _settings, DataPersister.Existing?._data?.xpLevel ?? -1, Keys, KeyCost) : default;
         var drop = Tag.Type == TagType.UnlockLevel && IsTall ? TALL_CARD_DROP : 0;
+        if (Tag.Type != TagType.ComingSoon)
+            drop -= _lobbyCard!._lockLift;
         // Both would lie in the same corner.
         SetSecondaryTag(Tag.Type == TagType.ComingSoon ? TagType.None : theme._SecondaryTagType);
         SetTag(ref _themeTagGO, Tag, _lobby._config._tagPos - new Vector2(0, drop));
