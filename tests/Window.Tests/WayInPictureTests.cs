@@ -19,8 +19,9 @@ public class WayInPictureTests
             if (percent < 0)
                 status.ShowError("Download Error");
             status.Node.Destroy(1);
+            game.Tile(id)._animationRoot.Find("lock plate")!.Active = false;
         }
-        game.Wait(0.6);
+        game.Wait(0.35);
         game.Picture("card-states");
 
         foreach (var (look, picture, seconds) in ((string, string, double)[])[("enter-panel", "loading-panel", 0.8), ("enter-fireflies", "loading-fireflies", 0.6), ("enter-growing-card", "loading-card", 0.55)])

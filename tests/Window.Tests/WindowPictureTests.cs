@@ -35,7 +35,7 @@ public class WindowPictureTests
         Draw("downloading");
         Frame.ShowCloudSyncDialog("Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000", "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000", null, null, null, 0, 0);
         Draw("sync");
-        foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock", "side-menu"])
+        foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock"])
         {
             Assets.Load<Template>(name)!.Spawn();
             Draw(name);
@@ -44,6 +44,8 @@ public class WindowPictureTests
         game.Enter("halvenrun");
         Frame.ShowMasterStarsScreen();
         Draw("stars");
+        Assets.Load<Template>("side-menu")!.Spawn();
+        Draw("side-menu");
         Assets.Load<Template>("message-box")!.Spawn().Get<MessageBoxDialog>()!.SetData("", "Confirm Max Bet", null);
         Draw("max-bet");
         game.Wait(1);

@@ -103,7 +103,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
         // At its full size it would hide the game that it is to steer.
         var screen = CameraLocator.instance!._ui!.WorldRect;
         var corner = screen.Min + _sheet.Box!.Size * DETACHED_SCALE / 2 + new Vector2(DETACHED_MARGIN, 104);
-        _sheet.ScaleTo(new Vector3(DETACHED_SCALE, DETACHED_SCALE, 1), 0.2f);
+        _sheet.ScaleTo(new Vector3(DETACHED_SCALE, DETACHED_SCALE, 1) / Node.WorldScale, 0.2f);
         _sheet.MoveTo(new Vector3(corner, _sheet.Position.Z), 0.2f);
         DebugButtonsHandler.HideOptions();
     }

@@ -39,7 +39,7 @@ public sealed class GiftBoxRow : Component
     {
         (_gift, _model) = (gift, model);
         _title.Text = gift.giftDescription ?? "";
-        _description.Text = gift.quantity == 0 ? "" : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}");
+        _description.Text = gift.quantity == 0 ? "" : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}").Replace("vip", "VIP");
         _prizeImage.Sprite = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind)?._prizeSprite ?? _prizeImage.Sprite;
         _sender?.Node.Active = gift.senderSnId.IsNotEmpty();
         if (gift.senderSnId.IsNotEmpty())

@@ -22,10 +22,12 @@ public class CloudSyncDialog : FullScreenWindow
     public Label[] _bodyText1 = [];
     public Label[] _bodyText2 = [];
 
-    /// <summary>The card of the save with the higher level gets the finer look.</summary>
+    /// <summary>The card of the save with the higher level gets the finer look, and its flag.</summary>
     public Picture? _card1;
     public Picture? _card2;
     public Sprite? _furtherCard;
+    public Node? _flag1;
+    public Node? _flag2;
 
     private Action<CloudSyncData>? _dialogClosedCb;
     private CloudSyncData _cloudSyncData = new();
@@ -52,6 +54,8 @@ public class CloudSyncDialog : FullScreenWindow
         var lead = Level(_bodyText1).CompareTo(Level(_bodyText2));
         if (lead != 0)
             (lead > 0 ? _card1 : _card2)?.Sprite = _furtherCard;
+        _flag1?.Active = lead > 0;
+        _flag2?.Active = lead < 0;
         _dialogClosedCb = callback;
         _cloudSyncData = new CloudSyncData { newSaveJson = newSaveJson, newSaveGuid = newSaveGuid, newSaveRid = newSaveRid, newSaveVersion = newSaveVersion };
     }
