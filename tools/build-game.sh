@@ -8,9 +8,9 @@ fingerprint() (
 
 # tell_progress: turns the build's output into a line for each step.
 tell_progress() {
-  local line done=0 all=$1
+  local line done=0 all=$1 built='^ +([A-Za-z.]+) -> '
   while IFS= read -r line; do
-    if [[ $line =~ ^\ +([A-Za-z.]+)\ -\>\  ]]; then
+    if [[ $line =~ $built ]]; then
       echo "  Code: ${BASH_REMATCH[1]} ($((++done)) of $all)"
     elif [[ $line == "  Content: "* ]]; then
       echo "$line"

@@ -5,7 +5,7 @@ export MSBUILDTERMINALLOGGER=off
 
 # need PACKAGE...: installs those Debian packages that are missing, and says so.
 need() {
-  command -v dpkg-query >/dev/null || return 0
+  [[ -f /etc/debian_version ]] || return 0
   local package missing=()
   for package in "$@"; do
     [[ $(dpkg-query -W -f '${Status}' "$package" 2>/dev/null) == *"ok installed" ]] || missing+=("$package")

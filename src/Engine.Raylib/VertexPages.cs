@@ -18,9 +18,9 @@ internal sealed unsafe class VertexPages
         {
             if (_indices != 0)
                 Rlgl.UnloadVertexBuffer(_indices);
-            Rlgl.DisableVertexArray();
             _indexBytes = Math.Max(indices.Length * 2, 1 << 14) * sizeof(ushort);
-            _indices = Rlgl.LoadVertexBufferElement(null, _indexBytes, true);
+            // Made and filled as a plain buffer: a strict driver takes an index buffer only while a vertex array is bound.
+            _indices = Rlgl.LoadVertexBuffer(null, _indexBytes, true);
             foreach (var page in _pages)
                 Rlgl.UnloadVertexArray(page.Array);
             for (var i = 0; i < _pages.Count; i++)
@@ -28,9 +28,8 @@ internal sealed unsafe class VertexPages
         }
         for (var i = 0; i * DrawList.PageLength < vertices.Length; i++)
             Fill(i, vertices[(i * DrawList.PageLength)..Math.Min(vertices.Length, (i + 1) * DrawList.PageLength)]);
-        Rlgl.DisableVertexArray();
         fixed (ushort* first = indices)
-            Rlgl.UpdateVertexBufferElements(_indices, first, indices.Length * sizeof(ushort), 0);
+            Rlgl.UpdateVertexBuffer(_indices, first, indices.Length * sizeof(ushort), 0);
     }
 
     public void Use(int page) => Rlgl.EnableVertexArray(_pages[page].Array);

@@ -12,7 +12,8 @@ internal static partial class StartUp
     public static void Measure(string folder)
     {
         var watch = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Quillmarsh.Desktop"), ["--data", folder]) { RedirectStandardOutput = true })!;
+        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Quillmarsh.Desktop.exe" : "Quillmarsh.Desktop");
+        using var game = Process.Start(new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true })!;
         try
         {
             game.BeginOutputReadLine();

@@ -28,20 +28,24 @@ internal sealed class DesktopNotifications : Notifications
     private async Task Show(Notification notification)
     {
         Report(notification, isClick: false);
-        string[] words = [$"--hint=boolean:suppress-sound:{(notification.HasSound ? "false" : "true")}", "--", notification.Title, notification.Text];
+        if (OperatingSystem.IsWindows())
+            await Send(ReminderCommand.ForWindows(notification));
+        else if (OperatingSystem.IsMacOS())
+            await Send(ReminderCommand.ForMacOS(notification));
         // Older desktops know no actions, and refuse the whole call.
-        if (await Send(["--action=default=Play", .. words]) is not { } chosen)
-            await Send(words);
+        else if (await Send(ReminderCommand.ForLinux(notification, withAction: true)) is not { } chosen)
+            await Send(ReminderCommand.ForLinux(notification, withAction: false));
         else if (chosen == "default")
             Report(notification, isClick: true);
     }
 
     /// <summary>The action that the player chose, empty for none; null when nothing was shown.</summary>
-    private static async Task<string?> Send(string[] words)
+    private static async Task<string?> Send(ProcessStartInfo command)
     {
+        command.RedirectStandardOutput = command.RedirectStandardError = true;
         try
         {
-            using var process = Process.Start(new ProcessStartInfo("notify-send", words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            using var process = Process.Start(command)!;
             var chosen = await process.StandardOutput.ReadToEndAsync();
             await process.WaitForExitAsync();
             return process.ExitCode == 0 ? chosen.Trim() : null;

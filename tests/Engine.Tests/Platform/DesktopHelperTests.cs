@@ -47,6 +47,20 @@ public sealed class DesktopHelperTests : IDisposable
     }
 
     [Fact]
+    public void A_reminders_words_never_become_part_of_a_script()
+    {
+        var reminder = new Notification(1, "-e \" & (do shell script \"quack\")", "'; $(quack) #");
+
+        var mac = ReminderCommand.ForMacOS(reminder).ArgumentList;
+        Assert.Equal(["--", reminder.Title, reminder.Text], mac.TakeLast(3));
+        Assert.DoesNotContain(mac.SkipLast(2), word => word.Contains("quack"));
+
+        var windows = ReminderCommand.ForWindows(reminder);
+        Assert.DoesNotContain(windows.ArgumentList, word => word.Contains("quack"));
+        Assert.All([reminder.Title, reminder.Text], text => Assert.Contains("$env:" + windows.Environment.Single(pair => pair.Value == text).Key, windows.ArgumentList[^1]));
+    }
+
+    [Fact]
     public void The_screen_is_kept_awake_while_the_game_asks_for_it()
     {
         if (!Install("xdg-screensaver", ""))

@@ -25,7 +25,7 @@ public static partial class Logger
         }
         try
         {
-            _log = new StreamWriter(_path, false, new UTF8Encoding(false)) { AutoFlush = true };
+            _log = new StreamWriter(_path, false, new UTF8Encoding(false)) { AutoFlush = true, NewLine = "\n" };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
