@@ -75,6 +75,12 @@ public class BigWinTextSkin : Component
 
     internal void ShowBonusGameWords() => _words?.Sprite = _bonusGameWords;
 
+    internal void ShowOwnWords(Sprite words)
+    {
+        if (_words is { LocalBounds.Width: var width })
+            (_words.Sprite, _words.Size) = (words, words.Size * width / words.Size.X);
+    }
+
     // Three labels are the three tiers, whose steps each machine sets for itself.
     private static RangedLabel? GetRangedLabelFromLabels(double winWager, RangedLabel[] labels)
     {
