@@ -8,6 +8,8 @@ namespace Quillmarsh.Engine;
 /// <summary>The player's own computer. What only a window can do is left to its subclass.</summary>
 public abstract class DesktopDevice : IDevice
 {
+    private static readonly TimeSpan OpenerPatience = TimeSpan.FromSeconds(0.5);
+
     private readonly ScreenWaker _waker = new();
     private readonly string _advertisingFile;
 
@@ -60,7 +62,8 @@ public abstract class DesktopDevice : IDevice
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            return true;
+            // Where a go-between looks for the program, only its quick end tells that it found none.
+            return opener == null || !opener.WaitForExit(OpenerPatience) || opener.ExitCode == 0;
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {

@@ -66,6 +66,17 @@ public partial class ScrollView : Control
         GlideTo(Offset + window.Box!.Rect.Center - new Vector2(middle.X, middle.Y), seconds);
     }
 
+    /// <summary>Glides sideways no further than it takes to have a node of the content that far inside the window's edges.</summary>
+    public void Reveal(Node target, float margin, float seconds = 0.3f)
+    {
+        if (Window is not { } window)
+            return;
+        var aside = window.ToLocal(target.Position).X - window.Box!.Rect.Center.X;
+        var beyond = MathF.Abs(aside) + margin - window.Box.Width / 2;
+        if (beyond > 0)
+            GlideTo(Offset - new Vector2(MathF.CopySign(beyond, aside), 0), seconds);
+    }
+
     /// <summary>Stops where it is, as a finger on it does.</summary>
     public void Halt()
     {

@@ -103,6 +103,17 @@ public class EntryTests : LobbyTest
     }
 
     [Fact]
+    public void A_locked_card_at_the_edge_comes_into_sight_with_its_hint()
+    {
+        Game.Click(1300, 560);
+        Game.Wait(0.6);
+
+        var hint = Game.Tile("motharia")._hint;
+        Assert.Equal("Unlock at Level 12", hint.Text);
+        Assert.True(hint.Node.Position.X + hint.Node.Box!.Width < 512 + 683);
+    }
+
+    [Fact]
     public void A_jump_to_a_locked_machine_does_not_hold_promotions_back_for_ever()
     {
         Lobby.SelectTheme("rimerail", true, 0.5f, true, false);

@@ -98,6 +98,7 @@ public class ControlsTests : MachineTest
         var coins = Game.Record.numCoins;
         Game.Click(Controls._maxBet!.Node);
         Game.Wait(1);
+        Game.See($"{Model._betAmounts[^1]:N0}");
         Game.Click(((MessageBoxDialog)UiManager.instance._currentFullScreenWindow!).Node.GetAllBelow<Label>().First(label => label.Text == answer).Node);
         Game.Wait(5);
         Assert.Equal(coins - spins * Model._betAmounts[^1], Game.Record.numCoins);

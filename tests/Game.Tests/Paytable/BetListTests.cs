@@ -51,6 +51,15 @@ public sealed class BetListTests : PlayedTest
         Assert.Equal((false, 300), (List._shown, Model._currentBetAmount));
     }
 
+    [Fact]
+    public void The_back_key_closes_the_list_and_not_the_machine()
+    {
+        TapBet();
+        Game.Type(Engine.Key.Escape);
+        Game.Wait(1);
+        Assert.Equal((false, true), (List._shown, Game.IsMachineAtRest));
+    }
+
     private void TapBet()
     {
         Game.Click(184, 732);

@@ -50,6 +50,17 @@ public class InvitationTests : PlayedTest
     }
 
     [Fact]
+    public void Without_a_browser_the_page_for_ratings_is_copied()
+    {
+        Game.Start();
+
+        Invite("Rate the game");
+
+        Game.See("No browser was found, so the page's address was copied.");
+        Assert.Equal(RemoteSaves.ANDROID_STORE_URL, Computer.Clipboard);
+    }
+
+    [Fact]
     public void A_link_that_promises_a_gift_is_answered_once()
     {
         Game.Start(() => GameConsts.APP_LINK = "https://marsh.example/?action=feed");

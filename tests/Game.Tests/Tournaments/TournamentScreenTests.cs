@@ -101,6 +101,10 @@ public sealed class TournamentScreenTests : IDisposable
         Assert.Equal("Bet 300 or higher to qualify for TOURNAMENT BONUSES!", Panel._overlayText.Text);
         _game.Machine.BetIncrease();
         _game.Until(() => !Panel._overlay.Active, 1);
+        Panel._prizePoolSlideout.Toggle();
+        _game.Type(Key.Escape);
+        _game.Wait(1);
+        Assert.Equal((false, true), (Panel._prizePoolSlideout.Node.Active, _game.IsMachineAtRest));
 
         _game.GoBack();
         _game.Until(() => Bar._panel.Active && !Bar._locked);
@@ -328,6 +332,17 @@ public sealed class TournamentScreenTests : IDisposable
     public void The_offer_beside_a_result_goes_by_the_best_purchase(float highest, float offered) =>
         Assert.Equal(offered, TournamentResultsSlideout.ChoosePackage(
             [.. ((float[])[4.99f, 9.99f, 19.99f, 49.99f]).Select(price => new Protocol.IAPPackageData { dollarPrice = price, baseCreditAmount = price })], highest)!.dollarPrice);
+
+    [Fact]
+    public void The_back_key_folds_the_list_instead_of_asking_to_quit()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        OpenList();
+        _game.Type(Key.Escape);
+        _game.Wait(1);
+        Assert.Equal((false, true), (Bar.IsExpanded, _game.IsInLobby));
+    }
 
     private void OpenList()
     {

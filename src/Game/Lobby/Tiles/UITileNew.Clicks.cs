@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 public partial class UITileNew
 {
     /// <summary>Tells the player what the tags have no room for.</summary>
+    private const float ROOM_FOR_HINT = 220;
+
     public TileHint _hint = null!;
 
     private bool _enterAfterArtLoad;
@@ -77,7 +79,10 @@ public partial class UITileNew
     {
         GlobalSounds.Play(sounds => sounds._themeLockedSound);
         if (Tag.IsOutOfReach)
+        {
+            _lobby._scrollRect.Reveal(Node, ROOM_FOR_HINT);
             _hint.Show(Tag.Text);
+        }
         else if (_settings?.RequiresKeys() != false)
             LobbyTopBar.instance.OrNull()?._keyManagerUI?.ShowWindow(ThemeId, KeyCost, Keys >= KeyCost, this);
         if (_themeTagGO == null)

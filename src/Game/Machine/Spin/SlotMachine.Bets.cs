@@ -33,7 +33,7 @@ public sealed partial class SlotMachine
     {
         if (_model is not { } model || model._numFreeSpins > 0)
             return;
-        var index = Array.FindLastIndex(model._betAmounts, bet => bet <= model._data.numCoins);
+        var index = model.MaxAffordableBetIndex;
         if (index < 0)
             return;
         ShowBet(model, index);

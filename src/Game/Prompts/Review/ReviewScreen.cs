@@ -68,7 +68,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
             return;
         Report("rate_store", "rate");
         Logger.Log("ReviewScreen: Review button pressed");
-        Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);
+        Handover.OpenStorePage();
     }
 
     /// <summary>Leaves the store's page for another time.</summary>

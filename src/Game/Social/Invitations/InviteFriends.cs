@@ -70,10 +70,8 @@ public static class InviteFriends
 
     private static void Copy(string text, TrackingEventSub1 channel, string notice)
     {
-        Device.Current.Clipboard = text;
         Report(channel, "copy");
-        HelperMethods.CallAfterCondition(() => UiManager.instance.ShowGenericDialog("Invite a friend", notice, null, "Okay!", null),
-            () => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false });
+        Handover.Copy(text, "Invite a friend", notice);
     }
 
     private static void Report(TrackingEventSub1 channel, string how) => TrackingEngine.UploadEvent(

@@ -39,6 +39,25 @@ public partial class UiManager
         return true;
     }
 
+    /// <summary>Closes a list that stands open over the lobby or the machine without being a window; false when there is none.</summary>
+    public bool FoldOpenList()
+    {
+        switch (_state)
+        {
+            case UiState.Lobby when TournamentLobbySideBar.instance.OrNull() is { IsExpanded: true } tournaments:
+                tournaments.ShowCollapsed(false);
+                return true;
+            case UiState.SlotMachine when _slotMachineUi.OrNull()?.Node.GetAllBelow<BetPanel>().Find(panel => panel._shown) is { } bets:
+                bets.Hide();
+                return true;
+            case UiState.SlotMachine when TournamentGameUiPanel.instance.OrNull()?._prizePoolSlideout is { Node.ActiveInTree: true } prizes:
+                prizes.Hide();
+                return true;
+            default:
+                return false;
+        }
+    }
+
     /// <summary>The top bar's way back; it silences coins that still run.</summary>
     [Bindable]
     public void BackButtonPressed()

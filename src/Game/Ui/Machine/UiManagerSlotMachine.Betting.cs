@@ -47,6 +47,8 @@ public partial class UiManagerSlotMachine
             return;
         question._expandFromPosition = _maxBet?.Node;
         question.SetData("", "Confirm Max Bet", OnMaxBetAnswered);
+        if (_slotMachine._model is { } model)
+            question._amountText?.SetNumber(model._betAmounts[Math.Max(0, model.MaxAffordableBetIndex)]);
     }
 
     private bool IsRefusedByBanner =>

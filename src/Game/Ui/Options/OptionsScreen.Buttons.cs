@@ -29,7 +29,7 @@ public partial class OptionsScreen
     public void ReviewButtonPressed()
     {
         Report("rate");
-        Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);
+        Handover.OpenStorePage();
     }
 
     /// <summary>Logs in to the social network, or says that this is done.</summary>

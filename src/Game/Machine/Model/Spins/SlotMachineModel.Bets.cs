@@ -22,6 +22,9 @@ public sealed partial class SlotMachineModel
 
     public double _maxBetAmount => _betAmounts.Length > 0 ? _betAmounts[^1] : 100;
 
+    /// <summary>The place of the highest bet that the player's coins cover; -1 when they cover none.</summary>
+    public int MaxAffordableBetIndex => Array.FindLastIndex(_betAmounts, bet => bet <= _data.numCoins);
+
     /// <summary>The chosen bet's place in the table; callers keep it inside.</summary>
     public int _currentBetAmountIndex
     {
