@@ -26,7 +26,7 @@ public class ExchangeTests : RunningServer
              tuning.vipPointMultiplier!.Count, tuning.vipXpMultiplier!.Count, tuning.vipDailyGiftMultiplier!.Count]);
 
         Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
-        Assert.Equal(11, reply.ri!.Length);
+        Assert.Equal(tuning._gameSettingsThemeData!.Split('\n').Count(line => line.StartsWith("unlock:")), reply.ri!.Length);
         Assert.All(reply.ri, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
     }
 
