@@ -50,7 +50,13 @@ public abstract class MiniGameBase : Component
         StartRoutine(Close(machine, coins));
     }
 
+    protected override void OnCreated() => SlotMachine.instance?.OnBeforeDisable += Vanish;
+
     protected override void OnStart() => StartRoutine(StartWhenFree());
+
+    protected override void OnDestroyed() => SlotMachine.instance?.OnBeforeDisable -= Vanish;
+
+    private void Vanish() => Node.Destroy();
 
     private IEnumerator StartWhenFree()
     {

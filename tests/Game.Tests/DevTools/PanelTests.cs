@@ -24,7 +24,7 @@ public sealed class PanelTests : PlayedTest
     {
         Game.StartAsAdmin();
         var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true).ConvertAll(button => button._text.text);
-        Assert.Equal(54 + 8, buttons.Count);
+        Assert.Equal(61 + 8, buttons.Count);
 
         // the two switches that change how a machine plays are pressed twice
         string[] last = ["Server Reel Indexes: O", "Server Reel Indexes: O", "Reel Edit", "Reel Edit", "De-admin"];
@@ -179,7 +179,7 @@ public sealed class PanelTests : PlayedTest
         Game.Click(Game.OpenPanel().Node.FindDeep("previous")!);
         Game.PressOnPanel("Detach");
         Game.UntilFree();
-        Game.ClickIn(Game.Panel!.Node, "Consec Days");
+        Game.ClickIn(Game.Panel!.Node, "Board: chests");
         Game.PressOnPanel("Level: +1");
         Assert.Equal(2, Game.Record.xpLevel);
 

@@ -27,8 +27,8 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 
     protected override void OnCreated()
     {
+        base.OnCreated();
         _stage.Alpha = 0;
-        SlotMachine.instance?.OnBeforeDisable += Vanish;
     }
 
     protected override void StartGame()
@@ -48,12 +48,10 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 
     protected override void OnDestroyed()
     {
-        SlotMachine.instance?.OnBeforeDisable -= Vanish;
+        base.OnDestroyed();
         _controls.OrNull()?.FadeTo(1, 0);
         MusicController.instance.OrNull()?.EndInterlude(_music);
     }
-
-    private void Vanish() => Node.Destroy();
 
     private ProgressivePickGameModel NewGame(SlotMachineModel model) =>
         new(_prizes, _places.Length, model._currentSpinResultSummary?._minigamePlays ?? 1, PrizeUnit(model), model.SecureRnd);

@@ -40,7 +40,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         base.OnCreated();
         _stage!.Alpha = 0;
-        SlotMachine.instance?.OnBeforeDisable += Abandon;
     }
 
     protected override void StartGame()
@@ -70,14 +69,11 @@ public sealed partial class BonusWheelGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        SlotMachine.instance?.OnBeforeDisable -= Abandon;
         if (_jackpotKey != null)
             JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
         ReturnCounter();
         MusicController.instance.OrNull()?.EndInterlude(_music);
     }
-
-    private void Abandon() => Node.Destroy();
 
     private bool ClaimJackpot()
     {

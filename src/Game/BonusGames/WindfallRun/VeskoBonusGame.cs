@@ -49,7 +49,6 @@ public sealed partial class VeskoBonusGame : MiniGameBase
     protected override void StartGame()
     {
         (instance, _machine, _runner) = (this, SlotMachine.instance!, RunningAnimationController.instance!);
-        _machine.OnBeforeDisable += Vanish;
         _prizes = WindfallPrizes.Draw(_machine._model!);
         var nests = _machine.Node.GetBelow<ReelHolderMachine>()!;
         for (var i = 0; i < _boxes.Length; i++)
@@ -68,13 +67,9 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         base.OnDestroyed();
         if (instance == this)
             instance = null;
-        if (_prizes == null)
-            return;
-        _machine.OnBeforeDisable -= Vanish;
-        LeaveOrchard();
+        if (_prizes != null)
+            LeaveOrchard();
     }
-
-    private void Vanish() => Node.Destroy();
 
     private IEnumerator Play(WindfallPrizes prizes)
     {

@@ -73,12 +73,6 @@ public sealed partial class DebugButtonsHandler
         Hide();
     }
 
-    [Bindable] public void DezezUzuChests() => NoBoardGame();
-    [Bindable] public void DezezUzuExtraMove() => NoBoardGame();
-    [Bindable] public void DezezUzuWheel() => NoBoardGame();
-    [Bindable] public void DezezUzuPachinko() => NoBoardGame();
-    [Bindable] public void DezezUzuPickX() => NoBoardGame();
-
     // Each machine says for itself where its banners begin.
     private void ForceBanner(ForcedWinType type, Func<ReelSpinList, (double, double)> ratios) =>
         ForceWin(new() { _toWin = type, _winRatios = SpinList is { } list ? ratios(list) : null });
@@ -93,10 +87,4 @@ public sealed partial class DebugButtonsHandler
     }
 
     private static void NoStopBrings(ForcedWinType type) => Logger.Log($"No stop of this machine's reels brings that ({type}).");
-
-    private void NoBoardGame()
-    {
-        Logger.Log("No machine has the board game, so there is no move to prepare.");
-        ForceBonusGame();
-    }
 }

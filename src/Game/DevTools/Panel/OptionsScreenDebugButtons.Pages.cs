@@ -116,5 +116,13 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Trigger\n OOC Tourney", () => TriggerPromo(4)),
             AddButton("Trigger\n Big Win", () => TriggerPromo(5)),
             AddButton("Consec Days ++", actions.ConsecDaysPromoDebug));
+        AddPage(
+            AddButton("Demo: Peg Parlour", actions.EnterPegParlour),
+            AddButton("Demo: Duckboards", actions.EnterDuckboards),
+            AddButton("Board: chests", actions.DezezUzuChests),
+            AddButton("Board: extra move", actions.DezezUzuExtraMove),
+            AddButton("Board: wheel", actions.DezezUzuWheel),
+            AddButton("Board: pachinko", actions.DezezUzuPachinko),
+            AddButton("Board: crown", actions.DezezUzuPickX));
     }
 }

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.BoardGameMoveLocation;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The board game beside the reels: a ring of fields, a die, and a token whose place the record keeps. A <see cref="BoardGameTurn"/> moves it.</summary>
+public sealed class DezezUzuMiniGame : Component
+{
+    private const int FACES = 6;
+    private const int TUMBLES = 8;
+    private const float TUMBLE_TIME = 0.1f;
+    private const float HOP_TIME = 0.34f;
+    private const float HOP_HEIGHT = 30;
+
+    public static DezezUzuMiniGame? instance;
+
+    /// <summary>The next move ends on the nearest field of this kind.</summary>
+    public BOARD_GAME_MOVE_TYPES _dbgForceType;
+
+    /// <summary>The next move ends on the jackpot's field.</summary>
+    public bool _testJackpotGame;
+
+    /// <summary>In the token's order. It begins on the first, which holds the jackpot game.</summary>
+    public BoardGameMoveLocation[] _fields = [];
+
+    /// <summary>Stands among the fields. Its clip "cheer" greets a bonus symbol and the end of a move.</summary>
+    public Animator _token = null!;
+    public Picture _die = null!;
+    public Sprite[] _dieFaces = [];
+    public SoundClip? _throwSound;
+
+    /// <summary>One for each step of a move.</summary>
+    public SoundClip[] _hopSounds = [];
+
+    /// <summary>A throw of the die, and the number of the field on which it ends.</summary>
+    public readonly record struct Move(int Steps, int To);
+
+    /// <summary>The number of the field on which the token stands.</summary>
+    public int PlaceOfToken(SlotMachineModel model) =>
+        int.TryParse(model._data.genericKeyValueCollection.GetValueOrDefault(KeyOf(model)), out var place) && place >= 0 && place < _fields.Length ? place : 0;
+
+    /// <summary>Throws the die and notes the token's new place in the record.</summary>
+    public Move DrawMove(SlotMachineModel model)
+    {
+        var from = PlaceOfToken(model);
+        var steps = ForcedSteps(from) ?? model.SecureRnd.Range(0, FACES) + 1;
+        (_dbgForceType, _testJackpotGame) = (BOARD_GAME_MOVE_TYPES.NOT_SET, false);
+        var to = (from + steps) % _fields.Length;
+        model._data.genericKeyValueCollection.Set(KeyOf(model), to);
+        return new(Math.Min(steps, FACES), to);
+    }
+
+    /// <summary>Lets the die tumble and the token hop. From further than a die can bring it, the first hop is a long one.</summary>
+    public IEnumerator Show(Move move)
+    {
+        yield return Tumble(move.Steps);
+        for (var step = 1; step <= move.Steps; step++)
+        {
+            var field = _fields[(move.To - move.Steps + step + _fields.Length) % _fields.Length].Node;
+            yield return Hop(TokenOn(field));
+            _hopSounds.ElementAtOrDefault(step - 1).Play();
+            field.PunchScale(new Vector3(step == move.Steps ? 0.4f : -0.15f), 0.3f);
+        }
+        _token.Play("cheer");
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        SlotMachine.instance?.OnReelStop += GreetBonus;
+    }
+
+    protected override void OnStart() => _token.Node.LocalPosition = TokenOn(_fields[SlotMachine.instance?._model is { } model ? PlaceOfToken(model) : 0].Node);
+
+    protected override void OnDestroyed()
+    {
+        SlotMachine.instance?.OnReelStop -= GreetBonus;
+        if (instance == this)
+            instance = null;
+    }
+
+    private static string KeyOf(SlotMachineModel model) => "board_game_place_" + model._themeConfig!._id;
+
+    private int? ForcedSteps(int from)
+    {
+        if (_testJackpotGame)
+            return _fields.Length - from;
+        for (var steps = 1; _dbgForceType != BOARD_GAME_MOVE_TYPES.NOT_SET && steps <= _fields.Length; steps++)
+            if (_fields[(from + steps) % _fields.Length]._type == _dbgForceType)
+                return steps;
+        return null;
+    }
+
+    private Vector3 TokenOn(Node field) => field.LocalPosition with { Z = _token.Node.LocalPosition.Z };
+
+    private void GreetBonus(int reel)
+    {
+        if (SlotMachine.instance!._model!._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
+            _token.Play("cheer");
+    }
+
+    private IEnumerator Tumble(int pips)
+    {
+        _throwSound.Play();
+        _die.Node.LocalAngle = 0;
+        _die.Node.TurnTo(-720, TUMBLES * TUMBLE_TIME).Ease(Ease.OutQuad);
+        _die.Node.PunchScale(new Vector3(0.7f), TUMBLES * TUMBLE_TIME);
+        for (var left = TUMBLES; left >= 0; left--)
+        {
+            _die.Sprite = _dieFaces[(pips - 1 + left * 5) % FACES];
+            yield return Wait.Seconds(left > 0 ? TUMBLE_TIME : 0.5f);
+        }
+    }
+
+    private Tween Hop(Vector3 to)
+    {
+        var (token, from) = (_token.Node, _token.Node.LocalPosition);
+        return Tweens.Number(this, 0f, 1f, HOP_TIME, share => token.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 4 * HOP_HEIGHT * share * (1 - share), 0))
+            .Ease(Ease.Linear);
+    }
+}

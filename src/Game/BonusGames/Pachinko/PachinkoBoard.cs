@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Numerics;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>Pegs, baskets and the chute that swings above them. It decides nothing: each ball is told its basket. Its place is the first row's middle.</summary>
+public sealed class PachinkoBoard : Component
+{
+    private const float FALL_TIME = 0.22f;
+    private const float BOUNCE_TIME = 0.2f;
+
+    /// <summary>From left to right.</summary>
+    public PachinkoBasket[] _baskets = [];
+
+    /// <summary>An even number, so that the last bounce ends over a basket.</summary>
+    public int _rows = 10;
+
+    /// <summary>Half a basket's width, and the height of a row.</summary>
+    public Vector2 _step = new(36, 33);
+
+    /// <summary>From the middle of a peg to that of a ball on it.</summary>
+    public float _reach = 20;
+
+    /// <summary>Its animator has the clip "hit".</summary>
+    public Template _peg = null!;
+    public Template _ball = null!;
+
+    /// <summary>Where the balls come out.</summary>
+    public Node _chute = null!;
+
+    private readonly Dictionary<(int Row, int Column), Animator> _pegs = [];
+
+    private int Edge => _baskets.Length - 1;
+
+    /// <summary>Lets a ball fall from the chute; the routine is over when it lies in that basket.</summary>
+    public IEnumerator Drop(PachinkoBasket basket)
+    {
+        var ball = Make(_ball, _chute.LocalPosition with { Z = -2 });
+        var path = PachinkoPath.Find(ball.LocalPosition.X / _step.X, 2 * Array.IndexOf(_baskets, basket) - Edge, _rows, Edge, Dice.Shared);
+        for (var row = 0; row < _rows; row++)
+        {
+            var hop = row == 0 ? 0 : 11 + 6 * (float)Dice.Shared.NextDouble();
+            yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop, row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14);
+            Ring(row, path[row]);
+        }
+        yield return Fly(ball, basket.Node.LocalPosition, 30, 1.6f * BOUNCE_TIME);
+        ball.Destroy();
+        basket.Catch();
+    }
+
+    protected override void OnCreated()
+    {
+        for (var row = 0; row < _rows; row++)
+            for (var column = row % 2 - Edge; column <= Edge; column += 2)
+                _pegs[(row, column)] = Make(_peg, PlaceOf(row, column)).Get<Animator>()!;
+    }
+
+    private Vector3 PlaceOf(int row, int column) => new(column * _step.X, -row * _step.Y, -1);
+
+    private Node Make(Template template, Vector3 place)
+    {
+        var node = template.Spawn(Node);
+        node.SetLayerInTree(Node.Layer);
+        node.LocalPosition = place;
+        return node;
+    }
+
+    // A throw: even sideways, and ever faster downwards.
+    private static Tween Fly(Node ball, Vector3 to, float hop, float seconds)
+    {
+        var from = ball.LocalPosition;
+        var rise = Math.Max(4 * hop, from.Y - to.Y);
+        return Tweens.Number(ball, 0f, 1f, seconds, share => ball.LocalPosition = Vector3.Lerp(from, to with { Z = from.Z }, share) + new Vector3(0, rise * share * (1 - share), 0))
+            .Ease(Ease.Linear);
+    }
+
+    // The further out, the higher: one hears a ball make for the rich baskets.
+    private void Ring(int row, int column)
+    {
+        _pegs[(row, column)].Play("hit");
+        GlobalSounds.Play(sounds => sounds._pachinkoPegHit.ElementAtOrDefault(Math.Abs(column) * sounds._pachinkoPegHit.Length / (Edge + 1)));
+    }
+}

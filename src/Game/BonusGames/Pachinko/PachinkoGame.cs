@@ -1,0 +1,116 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+/// <summary>The bonus game in which each tap drops a ball through pegs into a basket. All baskets are drawn before the first ball falls.</summary>
+public sealed class PachinkoGame : MiniGameBase
+{
+    private const float FADE_TIME = 0.5f;
+    private const float TIME_TO_ENJOY = 1.6f;
+
+    /// <summary>For each play that the spin has won.</summary>
+    public int _balls = 10;
+    public PachinkoBoard _board = null!;
+
+    /// <summary>Everything that covers the machine.</summary>
+    public Group _stage = null!;
+    public Button _dropButton = null!;
+    public Label _ballsText = null!;
+    public Label _total = null!;
+
+    /// <summary>Plays "cheer" for a basket of at least <see cref="_cheerFrom"/> bets.</summary>
+    public Animator? _host;
+    public double _cheerFrom;
+    public SoundClip? _dropSound;
+    public MusicClip? _music;
+
+    private PachinkoBasket[] _drawn = [];
+    private double _unit;
+    private bool _takesTaps;
+    private int _dropped;
+    private int _landed;
+    private double _won;
+
+    protected override (double Val, double Val2) TrackingValues => (_drawn.Length, _drawn.Max(basket => basket._bets));
+
+    public override double PlayAlone(SlotMachineModel model) => DrawBaskets(model).Sum(basket => basket.Prize(PrizeUnit(model)));
+
+    public override void Advance()
+    {
+        base.Advance();
+        if (!_takesTaps || _dropped == _drawn.Length)
+            return;
+        StartRoutine(Drop(_drawn[_dropped++]));
+        ShowBallsLeft();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _stage.Alpha = 0;
+    }
+
+    protected override void StartGame()
+    {
+        var model = SlotMachine.instance!._model!;
+        (_drawn, _unit) = (DrawBaskets(model), PrizeUnit(model));
+        foreach (var basket in _board._baskets)
+            basket.ShowPrize(_unit);
+        ShowBallsLeft();
+        MusicController.instance.OrNull()?.PlayInterlude(_music);
+        AudioPlayer.instance.OrNull()?._globalVo?._youWonPachinko.Play(FADE_TIME);
+        _stage.FadeTo(1, FADE_TIME).OnDone(() => _takesTaps = true);
+    }
+
+    protected override IEnumerator Leave()
+    {
+        yield return _stage.FadeTo(0, FADE_TIME);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        MusicController.instance.OrNull()?.EndInterlude(_music);
+    }
+
+    private PachinkoBasket[] DrawBaskets(SlotMachineModel model)
+    {
+        var drawn = new PachinkoBasket[_balls * Math.Max(1, model._currentSpinResultSummary?._minigamePlays ?? 1)];
+        for (var ball = 0; ball < drawn.Length; ball++)
+            drawn[ball] = _board._baskets[model.SecureRnd.DrawIndex(_board._baskets, basket => basket._weight)];
+        return drawn;
+    }
+
+    private void ShowBallsLeft()
+    {
+        _ballsText.SetNumber(_drawn.Length - _dropped);
+        _dropButton.Interactable = _dropped < _drawn.Length;
+    }
+
+    private IEnumerator Drop(PachinkoBasket basket)
+    {
+        _dropSound.Play();
+        yield return _board.Drop(basket);
+        _total.SetNumber(_won += basket.Prize(_unit));
+        _total.Node.LocalScale = new(1.25f);
+        _total.Node.ScaleTo(1, 0.3f);
+        ThrowCoins(basket.Node);
+        if (basket._bets >= _cheerFrom)
+            _host?.Play("cheer", 0.15f);
+        if (++_landed < _drawn.Length)
+            yield break;
+        yield return Wait.Seconds(TIME_TO_ENJOY);
+        EndGame(_won);
+    }
+
+    // Points are no coins, and fly to their own place when the game ends.
+    private static void ThrowCoins(Node from)
+    {
+        if (SlotMachine.instance!._model!._tdm?.VeradunStyleTournamentPoints() == true || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile
+            || CreditBalance.instanceTotalCredits.OrNull()?._coinTarget is not { } balance)
+            return;
+        pile.SetTarget(balance.Position);
+        pile.Explode(1, from.Position, "FSW");
+    }
+}

@@ -1,0 +1,62 @@
+using Quillmarsh.Engine;
+using static Quillmarsh.Game.BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class BoardGameTests : PlayedTest
+{
+    public BoardGameTests()
+    {
+        Game.StartAsAdmin();
+        Game.EnterDemo("Duckboards");
+    }
+
+    private static DezezUzuMiniGame Board => DezezUzuMiniGame.instance!;
+
+    private BoardGameMoveLocation Field => Board._fields[Board.PlaceOfToken(Model)];
+
+    [Theory]
+    [InlineData("Board: chests", TREASURE_BONUS, "Treasure Chests")]
+    [InlineData("Board: wheel", COLLECT_CANNON_BALLS, "Prize Wheel")]
+    [InlineData("Board: pachinko", FREE_SPINS, "Pachinko")]
+    [InlineData("Board: crown", NOT_SET, "Crown Jackpot")]
+    [InlineData("Board: extra move", EXTRA_MOVE, null)]
+    public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button, BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
+    {
+        Game.SpinInto<BoardGameTurn>(button);
+        var (coins, paid) = (Game.Record.numCoins, new List<(string Name, double Coins, double Record)>());
+        Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity, Game.Record.numCoins));
+        Game.Wait(1);
+        Assert.Equal(first, Field._type);
+        Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+
+        var prize = Assert.Single(paid);
+        Assert.Equal((name ?? Field._game!.Get<MiniGameBase>()!._name, coins + prize.Coins), (prize.Name, prize.Record));
+        Assert.True(prize.Coins > 0);
+        Assert.Equal((Game.Record.numCoins, 1), (ShownCoins, Game.Record.bonusGamesPlayed));
+        AssertTokenStandsOn(Field);
+        Assert.Empty(World.Root.GetAllBelow<MiniGameBase>());
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Sent_to_the_lobby_in_a_turn_the_player_leaves_no_game_behind_and_finds_the_token_again()
+    {
+        Game.SpinInto<PachinkoGame>("Board: pachinko");
+        UiManager.instance.ShowLobby();
+        Game.UntilBackInLobby();
+        Assert.Empty(World.Root.GetAllBelow<MiniGameBase>());
+        Assert.Null(DezezUzuMiniGame.instance);
+
+        Game.Until(() => Game.IsInLobby);
+        Game.EnterDemo("Duckboards");
+        Assert.Equal(FREE_SPINS, Field._type);
+        AssertTokenStandsOn(Field);
+        Game.AssertNoErrors();
+    }
+
+    private static void AssertTokenStandsOn(BoardGameMoveLocation field) => Assert.Equal(field.Node.LocalPosition, Board._token.Node.LocalPosition with { Z = 0 });
+}

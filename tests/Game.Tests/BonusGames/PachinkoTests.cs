@@ -1,0 +1,83 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class PachinkoTests : PlayedTest
+{
+    [Fact]
+    public void From_every_aim_a_ball_goes_peg_by_peg_to_every_basket_and_stays_on_the_board()
+    {
+        var random = new Random(1);
+        for (var basket = -6; basket <= 6; basket += 2)
+            for (var aim = -8f; aim <= 8; aim += 0.1f)
+            {
+                var path = PachinkoPath.Find(aim, basket, 10, 6, random);
+
+                Assert.Equal(basket, path[^1]);
+                Assert.All(path, column => Assert.InRange(column, -6, 6));
+                Assert.All(path.Zip(path.Skip(1)), step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
+                Assert.True(Math.Abs(aim) > 4.9 || Math.Abs(path[0] - aim) <= 1.001, $"aimed at {aim}, began at {path[0]}");
+            }
+    }
+
+    [Fact]
+    public void Ten_balls_pay_once_what_their_baskets_say_however_often_the_player_taps()
+    {
+        Game.StartAsAdmin();
+        Game.EnterDemo("Peg Parlour");
+        var game = Game.SpinInto<PachinkoGame>("Board: pachinko");
+        var (coins, paid) = (Game.Record.numCoins, new List<double>());
+        Machine.OnEndMinigame += (_, prize) => paid.Add(prize!._quantity);
+        Game.Wait(5);
+        Assert.Equal(("10", "0"), (game._ballsText.Text, game._total.Text));
+
+        var seen = WatchBallsLand(game._board, () => Game.Click(683, 400), () => paid.Count > 0);
+
+        Assert.Equal(10, seen.Count);
+        var due = seen.Sum(basket => basket._bets) * Model._lastBetAmount;
+        Assert.Equal((coins + due, $"{due:N0}"), (Game.Record.numCoins, game._total.Text));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal([due], paid);
+        Assert.Equal((Game.Record.numCoins, 1), (ShownCoins, Game.Record.bonusGamesPlayed));
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Game.ReadPaytable((_, _) => { });
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void In_a_tournament_of_big_wins_the_baskets_hold_points_and_no_coins()
+    {
+        Game.AnnounceTournaments("halvenrun, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Regatta");
+        Game.Start();
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        TournamentDataManager._data!.bigWinPoints = 1;
+        Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("pegparlour/pachinko");
+        var (coins, points) = (Game.Record.numCoins, TournamentDataManager.instance!._pendingPoints);
+        Machine.DebugForceMiniGame();
+        Game.Until(() => World.Root.GetBelow<PachinkoGame>() != null);
+        var game = World.Root.GetBelow<PachinkoGame>()!;
+
+        var due = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0).Sum(basket => basket._bets) * Model._lastBetAmount / 10;
+
+        Assert.Equal((due, coins, points + due), (Machine._bonusGameWinnings, Game.Record.numCoins, TournamentDataManager.instance._pendingPoints));
+    }
+
+    // Goes by where each ball is last seen, not by what the game says of it.
+    private List<PachinkoBasket> WatchBallsLand(PachinkoBoard board, Action tap, Func<bool> isOver)
+    {
+        var places = new Dictionary<Trail, float>();
+        for (var frame = 0; !isOver(); frame++)
+        {
+            Assert.True(frame < 1000, "the game does not end");
+            foreach (var ball in board.Node.GetAllBelow<Trail>())
+                places[ball] = ball.Node.Position.X;
+            if (frame % 4 == 0)
+                tap();
+            Game.Wait();
+        }
+        return [.. places.Values.Select(x => board._baskets.MinBy(basket => Math.Abs(basket.Node.Position.X - x))!)];
+    }
+}

@@ -1,0 +1,47 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Game;
+
+namespace Quillmarsh.Window.Tests;
+
+public class DemoPictureTests
+{
+    [Fact]
+    public void Pachinko_is_drawn_with_balls_on_their_way()
+    {
+        using var game = Enter("Peg Parlour", "pegparlour");
+        var pachinko = game.SpinInto<PachinkoGame>("Bonus: 3+");
+        game.Wait(1);
+        for (var ball = 0; ball < 7; ball++)
+        {
+            game.Click(pachinko._dropButton.Node);
+            game.Wait(0.4);
+        }
+        game.Picture("pegparlour-pachinko");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_board_game_is_drawn_in_a_move_and_with_its_chests()
+    {
+        using var game = Enter("Duckboards", "duckboards");
+        game.SpinInto<BoardGameTurn>("Board: crown");
+        game.Wait(2.6);
+        game.Picture("duckboards-move");
+        game.TapUntil(() => World.Root.GetAllBelow<PickBox>().Count(box => box.IsOpen) > 1);
+        game.Wait(0.8);
+        game.Picture("duckboards-chests");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
+    }
+
+    private static GameInWindow Enter(string name, string picture)
+    {
+        var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.StartAsAdmin();
+        game.EnterDemo(name);
+        game.Wait(1);
+        game.Picture(picture);
+        return game;
+    }
+}
