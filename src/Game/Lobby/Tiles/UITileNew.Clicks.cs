@@ -5,9 +5,9 @@ namespace Quillmarsh.Game;
 
 public partial class UITileNew
 {
-    /// <summary>Tells the player what the tags have no room for.</summary>
     private const float ROOM_FOR_HINT = 220;
 
+    /// <summary>Tells the player what the tags have no room for.</summary>
     public TileHint _hint = null!;
 
     private bool _enterAfterArtLoad;
