@@ -21,6 +21,7 @@ public sealed class WheelGameTests : PlayedTest
             Game.Until(() => Game.Record.numCoins != coins);
             Assert.Equal(shown, $"{Game.Record.numCoins - coins:N0}");
             Game.TapUntil(() => Game.IsMachineAtRest);
+            Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
         }
         Game.AssertNoErrors();
     }

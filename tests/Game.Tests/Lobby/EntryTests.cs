@@ -114,6 +114,14 @@ public class EntryTests : LobbyTest
     }
 
     [Fact]
+    public void Keys_that_arrive_in_the_lobby_change_what_the_cards_ask_for()
+    {
+        Assert.Equal(ThemeSelectorTags.TagType.NeedsMoreKeys, Game.Tile("kettlemere").Tag.Type);
+        Brain.instance._keyManager!.SetKeys(2, true);
+        Assert.Equal(ThemeSelectorTags.TagType.UnlockNow, Game.Tile("kettlemere").Tag.Type);
+    }
+
+    [Fact]
     public void A_jump_to_a_locked_machine_does_not_hold_promotions_back_for_ever()
     {
         Lobby.SelectTheme("rimerail", true, 0.5f, true, false);

@@ -83,7 +83,12 @@ public sealed class MothariaTests : IDisposable
         Assert.False(slider.Node.Active);
         _game.Until(() => slider.Node.Active);
         Assert.Equal("You won 10 free spins!", slider._text!.text);
-        _game.TapUntil(() => slider._text!.text == "Free spins remaining: 9", 30);
+        foreach (var left in (string[])["10", "9"])
+        {
+            _game.TapUntil(() => slider._text!.text == "Free spins remaining: " + left, 30);
+            _game.Wait(0.2);
+            Assert.Equal(left, _game.Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
+        }
         _game.TapUntil(() => _game.IsMachineAtRest);
         Assert.False(slider.Node.Active);
         _game.AssertNoErrors();

@@ -31,6 +31,15 @@ public sealed class FeatureCardTests
 
     [Theory]
     [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void The_message_line_calls_a_bonus_game_by_its_own_name(string id)
+    {
+        var theme = LoneMachine.FindTheme(id)!;
+        if (theme._genericMiniGamePrefab?.Get<MiniGameBase>() is { } game)
+            Assert.Equal(game._name, Paytable.GetBonusGameName(theme));
+    }
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
     public void Every_figure_on_a_card_is_what_the_machine_does(string id)
     {
         var theme = LoneMachine.FindTheme(id)!;

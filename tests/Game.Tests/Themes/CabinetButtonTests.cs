@@ -56,6 +56,8 @@ public sealed class CabinetButtonTests : PlayedTest
         Assert.Equal(("25%\nOFF", "SALE 26:05"), (sale._saleTagText!.Text, sale._saleTimerText!.Text));
         Game.Wait(2);
         Assert.Equal("SALE 26:04", sale._saleTimerText.Text);
+        sale.SetUpSaleInfo(new PromoInfo());
+        Assert.Equal("SALE", sale._saleTimerText.Text);
     }
 
     [Theory]

@@ -91,7 +91,7 @@ public sealed partial class SlotMachine
         if (payout > 0)
             UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
-        if (settings._isPellham && _bonusGameWinnings > 0)
+        if ((settings._isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
             view?.AddCredits(_bonusGameWinnings, immediately: true);
 
         if (_doneFreeSpinning && _gotBigWin)

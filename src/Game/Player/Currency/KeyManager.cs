@@ -44,6 +44,7 @@ public partial class KeyManager : Component
     {
         _keys = amount;
         OnDataChange.Raise(updateView);
+        UILobby.instance.OrNull()?.ResetTags(false);
     }
 
     /// <summary>Back to what a new player has.</summary>

@@ -20,12 +20,13 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
     private TextStyle _saleTimerTextDefaultMaterial = null!;
     private TextStyle _saleTagTextDefaultMaterial = null!;
     private DateTime _saleEndTime;
+    private bool _hasEnd;
     private long _shownMinutes = -1;
 
     /// <summary>Shows what a sale gives and how long it lasts.</summary>
     public void SetUpSaleInfo(PromoInfo promo)
     {
-        _saleEndTime = promo._endDateUTC;
+        (_saleEndTime, _hasEnd, _shownMinutes) = (promo._endDateUTC, promo._endDateUTC > WallClock.UtcNow, -1);
         _saleTagText!.Text = promo._salePercent.ToString("#0%", CultureInfo.InvariantCulture) + (promo._saleType == PromoInfo.SaleType.DiscountSale ? "\nOFF" : "\nMORE");
         OnUpdate();
     }
@@ -41,7 +42,7 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
     {
         var minutes = Math.Max(0, (long)(_saleEndTime - ServerTimeManager.GetServerTimeUtcNow(true)).TotalMinutes);
         if (minutes != _shownMinutes)
-            _saleTimerText!.Text = $"SALE {minutes / 60:00}:{minutes % 60:00}";
+            _saleTimerText!.Text = !_hasEnd ? "SALE" : $"SALE {minutes / 60:00}:{minutes % 60:00}";
         _shownMinutes = minutes;
     }
 

@@ -34,6 +34,8 @@ public sealed class SliderFreeSpins : UIComponent
 
     private Vector3 _hidePos => _startPosition + _hiddenPosDelta;
 
+    private bool IsFreeSpin => _slotMachine is { _model._spinType: not SlotMachineModel.SpinType.Paid, _prevNumFreeSpins: > 0 };
+
     public static string FormatString(string text, int freeSpins) => text.Replace("%FREE_SPINS%", $"{freeSpins}");
 
     public void SetText(string text) => _text?.text = text;
@@ -108,18 +110,21 @@ public sealed class SliderFreeSpins : UIComponent
     // Only after the start screen, whose pick may change their number.
     private void TellOfFreeSpins()
     {
-        if (_slotMachine!._lastSpinResultSummary is not { _freeSpins: > 0 and var won })
-            return;
-        Show(Mode.YouWonFreeSpins, won);
-        ShowLabel();
+        if (_slotMachine!._lastSpinResultSummary is { _freeSpins: > 0 and var won })
+        {
+            Show(Mode.YouWonFreeSpins, won);
+            ShowLabel();
+        }
+        else if (IsFreeSpin && _slotMachine._lastSpinResultSummary is not { _minigamePlays: > 0 })
+            Show(Mode.FreeSpinsRemaining, _slotMachine._model!._numFreeSpins);
     }
 
     private void CountDown()
     {
-        if (_slotMachine!._model is not { _spinType: not SlotMachineModel.SpinType.Paid } model || _slotMachine._prevNumFreeSpins <= 0)
+        if (!IsFreeSpin)
             return;
-        // Spins that this one has won are on the record already, and must not give themselves away.
-        Show(Mode.FreeSpinsRemaining, model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0));
+        // As on the spin button, a spin counts until it has paid, and those that it has won don't give themselves away.
+        Show(Mode.FreeSpinsRemaining, _slotMachine!._prevNumFreeSpins);
         HideLabel();
     }
 }
