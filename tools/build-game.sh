@@ -8,7 +8,7 @@ fingerprint() (
 
 # tell_progress: turns the build's output into a line for each step.
 tell_progress() {
-  local line done=0 all=$1 built='^ +([A-Za-z.]+) -> '
+  local line done=0 all=$1 built='^ +([A-Za-z.]+) -> .*\.dll'
   while IFS= read -r line; do
     if [[ $line =~ $built ]]; then
       echo "  Code: ${BASH_REMATCH[1]} ($((++done)) of $all)"
@@ -18,20 +18,18 @@ tell_progress() {
   done >&2
 }
 
-# build_game ROOT: says what it makes and how far it is; does and says nothing when the last build still holds.
+# build_game ROOT: publishes it to artifacts/game and says how far it is; does and says nothing when the last build still holds.
 build_game() {
-  local root=$1 stamp=$1/artifacts/played log=$1/artifacts/build.log sources
-  local made=("$root/src/Desktop/bin/Debug/net10.0/Quillmarsh.Desktop.dll" "$root/artifacts/content/.built")
+  local root=$1 stamp=$1/artifacts/game/.sources log=$1/artifacts/build.log sources
   sources=$(fingerprint "$root")
-  # Another build since then may have been one of other sources.
-  if [[ -f $stamp && -f ${made[0]} && -f ${made[1]} && $(<"$stamp") == "$sources" && -z $(find "${made[0]%/*}" "${made[1]}" -type f -newer "$stamp") ]]; then
+  if [[ -f $stamp && $(<"$stamp") == "$sources" ]]; then
     return
   fi
   echo "Building Quillmarsh. The first time takes a while: every drawing and sound is made here." >&2
   mkdir -p "$root/artifacts"
   rm -f "$stamp"
   local projects=("$root"/src/*/*.csproj "$root"/tools/Content/*.csproj)
-  if ! dotnet build "$root/src/Desktop" -v m -clp:NoSummary 2>&1 | tee "$log" | tell_progress ${#projects[@]}; then
+  if ! dotnet publish "$root/src/Desktop" -c Debug -o "$root/artifacts/game" -v m -clp:NoSummary 2>&1 | tee "$log" | tell_progress ${#projects[@]}; then
     cat "$log" >&2
     return 1
   fi

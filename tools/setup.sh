@@ -51,11 +51,11 @@ with_display() {
   return $code
 }
 
-# build PROJECT [OPTION...]: builds quietly; only problems speak.
-build() {
+# quietly build|publish PROJECT [OPTION...]: only problems speak.
+quietly() {
   local log
   log=$(mktemp)
-  if ! dotnet build "$@" -v q -clp:NoSummary >"$log" 2>&1; then
+  if ! dotnet "$@" -v q -clp:NoSummary >"$log" 2>&1; then
     cat "$log" >&2
     rm -f "$log"
     return 1

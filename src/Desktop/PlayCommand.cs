@@ -52,7 +52,6 @@ internal static class PlayCommand
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
-        EarlyCompiler.Start(typeof(World).Assembly, typeof(QuillmarshGame).Assembly);
         QuillmarshGame.Start(server?.Address);
         window.Run();
 

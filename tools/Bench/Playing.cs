@@ -26,7 +26,6 @@ internal sealed class Playing(GameWindow window)
     public static void Measure(GameWindow window, string folder)
     {
         var server = GameServer.Start(new GameServerOptions { GivesListedGifts = false, DataFile = Path.Combine(folder, "server.db"), HostedFolder = Path.Combine(GameContent.Find(), "hosted"), Seed = 1 }).Result;
-        EarlyCompiler.Start(typeof(World).Assembly, typeof(QuillmarshGame).Assembly);
         QuillmarshGame.Start(server.Address);
         var playing = new Playing(window);
         playing.Lobby();
