@@ -29,11 +29,11 @@ public sealed class BuiltContentTests : EngineTest
     {
         Stage.Resize(1366, 768);
         GameContent.Mount();
-        var coin = Assets.Load<Sprite>("ui/coin")!;
-        var plain = coin.Uv.Width * coin.Texture.Width;
+        var key = Assets.Load<Sprite>("ui/key")!;
+        var plain = key.Uv.Width * key.Texture.Width;
         Stage.Resize(1920, 1080);
         Step();
-        Assert.Equal(2 * plain, coin.Uv.Width * coin.Texture.Width, 4f);
+        Assert.Equal(2 * plain, key.Uv.Width * key.Texture.Width, 4f);
     }
 
     [Fact]

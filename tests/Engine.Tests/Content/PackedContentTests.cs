@@ -55,9 +55,9 @@ public sealed class PackedContentTests : EngineTest
     {
         GameContent.Mount();
 
-        var coin = Assets.Load<Sprite>("ui/coin")!;
+        var key = Assets.Load<Sprite>("ui/key")!;
 
-        Assert.InRange(coin.Uv.Width * coin.Texture.Width, 32, coin.Size.X);
+        Assert.InRange(key.Uv.Width * key.Texture.Width, 32, key.Size.X);
         Assert.Empty(Assets.Errors);
     }
 }
