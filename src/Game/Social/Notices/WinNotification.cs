@@ -77,8 +77,8 @@ public partial class WinNotification : Component
 
     private bool MustGiveWay => !_isOwn && IsPlayerWinning;
 
-    private static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true } or { _inFreeSpinsStartScreen: true }
-        or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
+    private static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true }
+        or { _inFreeSpinsStartScreen: true } or { IsFreeSpinning: true } or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
 
     private void SetData(WinNotif notif, string noFacebookName)
     {
