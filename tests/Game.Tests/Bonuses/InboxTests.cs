@@ -78,9 +78,11 @@ public sealed class InboxTests : PlayedTest
         Game.Type(Key.Escape);
         Game.Wait(1);
         Assert.Same(inbox, UiManager.instance._currentFullScreenWindow);
+        Assert.False(inbox._closeButton!.Active);
 
         inbox.CollectAll();
         Game.Until(() => ShownCoins == expected && inbox._viewContent.ChildCount == 0, seconds: 10);
+        Assert.True(inbox._closeButton.Active);
         Game.Type(Key.Escape);
         Game.UntilFree();
         Assert.Equal(expected, Game.Record.numCoins);

@@ -8,8 +8,9 @@ public sealed class JackpotPlaceTests : PlayedTest
     [InlineData("luckylantern")]
     [InlineData("kettlemere")]
     [InlineData("whalewick")]
-    public void The_counter_covers_no_symbol_and_no_word_of_praise_covers_it(string id)
+    public void The_counter_covers_no_symbol_nor_the_meter_and_no_word_of_praise_covers_it(string id)
     {
+        Game.HasBonuses = true;
         Game.AnnounceTournaments();
         Game.StartAsRegular();
         Game.EnterTournament(id);
@@ -24,5 +25,7 @@ public sealed class JackpotPlaceTests : PlayedTest
         var word = RegularWinMessages.instance._text!;
         Assert.False(Meets(word.Node, word.TextSize.X, word.TextSize.Y));
         Assert.DoesNotContain(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible), cell => Meets(cell.Node, 120, 120));
+        if (WinnerBonusView.instance.OrNull()?._uiRoot is { ActiveInTree: true } meter)
+            Assert.False(Meets(meter, meter.Box!.Width, meter.Box.Height));
     }
 }

@@ -15,6 +15,9 @@ public sealed class GiftBoxWindow : FullScreenWindow
     public Node? _takeAllButton;
     public Node? _doneButton;
 
+    /// <summary>Away while the window would not close.</summary>
+    public Node? _closeButton;
+
     /// <summary>Shows when the last row has gone.</summary>
     public Group? _emptyNote;
 
@@ -24,6 +27,8 @@ public sealed class GiftBoxWindow : FullScreenWindow
     private static FreeGiftManager Manager => FreeGiftManager.instance!;
 
     private static bool CanTakeAny => Manager._freeGifts.Values.Any(GiftBoxModel.CanPay);
+
+    private static bool MustStay => GameSettings.instance._isPellham && CanTakeAny;
 
     /// <summary>Takes all that can be paid.</summary>
     [Bindable]
@@ -35,7 +40,7 @@ public sealed class GiftBoxWindow : FullScreenWindow
     }
 
     /// <summary>In the Pellham look it stays until all is taken.</summary>
-    public override bool Advance() => GameSettings.instance._isPellham && CanTakeAny || base.Advance();
+    public override bool Advance() => MustStay || base.Advance();
 
     protected override void OnCreated()
     {
@@ -92,5 +97,6 @@ public sealed class GiftBoxWindow : FullScreenWindow
     {
         _takeAllButton?.Active = CanTakeAny;
         _doneButton?.Active = !CanTakeAny;
+        _closeButton?.Active = !MustStay;
     }
 }
