@@ -22,7 +22,12 @@ public static class ReelDraws
         return new() { _themeId = theme, _rawReelIndexesArray = spins };
     }
 
+    /// <summary>The machines that reels.txt names; they get stops even if no lobby shows them.</summary>
+    public static IEnumerable<string> Listed(string contentFolder) => Rows(contentFolder).Select(row => row[0]);
+
     private static int ReelsOf(string contentFolder, string theme) =>
-        TuningFiles.Lines(Path.Combine(contentFolder, "reels.txt")).Select(line => line.Split(',', StringSplitOptions.TrimEntries))
-            .FirstOrDefault(line => line[0] == theme) is [_, var reels] ? int.Parse(reels, CultureInfo.InvariantCulture) : UsualReels;
+        Rows(contentFolder).FirstOrDefault(row => row[0] == theme) is [_, var reels] ? int.Parse(reels, CultureInfo.InvariantCulture) : UsualReels;
+
+    private static IEnumerable<string[]> Rows(string contentFolder) =>
+        TuningFiles.Lines(Path.Combine(contentFolder, "reels.txt")).Select(line => line.Split(',', StringSplitOptions.TrimEntries)).Where(row => row.Length == 2);
 }

@@ -34,7 +34,9 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     /// <summary>Stops for games that let the server draw; a game folds each into the length of its reel.</summary>
     public PredefinedReelIndexes[] ReelStops() =>
         ThemeLine().Matches(For(null)._gameSettingsThemeData!)
-            .Select(theme => ReelDraws.For(folder, theme.Groups[1].Value, draw))
+            .Select(theme => theme.Groups[1].Value)
+            .Union(ReelDraws.Listed(folder))
+            .Select(theme => ReelDraws.For(folder, theme, draw))
             .ToArray();
 
     private void Skip(string fault) => log?.Invoke("game server: skipped " + fault);

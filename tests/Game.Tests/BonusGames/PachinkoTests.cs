@@ -45,6 +45,19 @@ public sealed class PachinkoTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("Peg Parlour")]
+    [InlineData("Duckboards")]
+    public void A_demo_machine_gets_its_stops_where_the_server_draws_them(string name)
+    {
+        Game.ChooseEdition(GameGeneration.Vendrick);
+        Game.StartAsAdmin();
+        Game.EnterDemo(name);
+
+        Game.PlaySpin();
+        Game.AssertNoErrors();
+    }
+
     [Fact]
     public void In_a_tournament_of_big_wins_the_baskets_hold_points_and_no_coins()
     {
