@@ -30,6 +30,15 @@ public abstract class MiniGameBase : Component
     protected static double PrizeUnit(SlotMachineModel model) =>
         model._tdm?.VeradunStyleTournamentPoints() == true ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount) : model._lastBetAmount;
 
+    /// <summary>A burst of coins from the spot that has paid. Points are no coins, and fly to their own place when the game ends.</summary>
+    protected static void ThrowCoins(Node from, Node? to)
+    {
+        if (to == null || SlotMachine.instance!._model!._tdm?.VeradunStyleTournamentPoints() == true || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
+            return;
+        pile.SetTarget(to.Position);
+        pile.Explode(1, from.Position, "FSW");
+    }
+
     /// <summary>Uncovers the machine after the total has been shown.</summary>
     protected virtual IEnumerator? Leave() => null;
 

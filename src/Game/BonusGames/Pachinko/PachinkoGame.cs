@@ -95,22 +95,12 @@ public sealed class PachinkoGame : MiniGameBase
         _total.SetNumber(_won += basket.Prize(_unit));
         _total.Node.LocalScale = new(1.25f);
         _total.Node.ScaleTo(1, 0.3f);
-        ThrowCoins(basket.Node);
+        ThrowCoins(basket.Node, CreditBalance.instanceTotalCredits.OrNull()?._coinTarget);
         if (basket._bets >= _cheerFrom)
             _host?.Play("cheer", 0.15f);
         if (++_landed < _drawn.Length)
             yield break;
         yield return Wait.Seconds(TIME_TO_ENJOY);
         EndGame(_won);
-    }
-
-    // Points are no coins, and fly to their own place when the game ends.
-    private static void ThrowCoins(Node from)
-    {
-        if (SlotMachine.instance!._model!._tdm?.VeradunStyleTournamentPoints() == true || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile
-            || CreditBalance.instanceTotalCredits.OrNull()?._coinTarget is not { } balance)
-            return;
-        pile.SetTarget(balance.Position);
-        pile.Explode(1, from.Position, "FSW");
     }
 }

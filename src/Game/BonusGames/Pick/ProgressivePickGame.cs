@@ -117,6 +117,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         }
         if ((_prizeSounds.Length > 0 ? _prizeSounds : Catalogue?._goodPickSounds) is { Length: > 0 } rising)
             rising[Math.Min(_prizesOfRound++, rising.Length - 1)].Play();
+        ThrowCoins(box.Node, _total.Node);
         _counting?.Kill();
         _counting = Tweens.Number(this, _shownTotal, total, 0.5f, shown => _total.SetNumber(_shownTotal = shown));
     }
