@@ -81,6 +81,31 @@ public sealed class WhalewickViewTests
             machine.Node.GetAllBelow<Animator>().Count(animator => animator.Node.Name == "chain"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_lighthouse_rises_from_below_into_its_place(bool stopsEarly)
+    {
+        using var game = Entered();
+        var (machine, boards) = (game.Machine, game.Machine._model!._symbolCollectionManagerModel);
+        WhalewickFeatures.RaiseLighthouse(game);
+        game.PressSpin();
+        game.TapUntil(boards.HasLockedReels);
+        var reel = Array.IndexOf(boards._lockedReels, true);
+        var hasStopped = false;
+        machine.OnReelStop += stopped => hasStopped |= stopped == reel;
+        game.Wait(0.4);
+        if (stopsEarly)
+            game.PressSpin();
+
+        game.Until(() => hasStopped);
+        var cells = ReelManagerView.instance!.GetSymbols(reel, false)!;
+        Assert.All(cells, cell => Assert.True(cell._symbolRoot!.LocalPosition.Y <= -560));
+        game.Wait(1.2);
+        Assert.All(cells, cell => Assert.Equal((true, 0), (cell._symbolRoot!.Active, cell._symbolRoot.LocalPosition.Y)));
+        game.AssertNoErrors();
+    }
+
     private static PlayedGame Entered()
     {
         var game = new PlayedGame();

@@ -21,12 +21,21 @@ public sealed class StickyWildsView : Component
     public float _lockTime = 1.4f;
     public float _openTime = 0.5f;
 
+    /// <summary>The wilds of a new chain stay under water until so long after their reel has stopped, and then rise.</summary>
+    public float _riseDelay = 0.4f;
+    public float _riseTime = 0.5f;
+    public float _depth = 570;
+
+    private readonly bool[] _isSunk = new bool[SlotMachineModel.MAX_REELS];
     private readonly Animator?[] _chains = new Animator?[SlotMachineModel.MAX_REELS];
     private SlotMachine _slotMachine = null!;
+    private SlotMachineModel _model = null!;
 
     protected override void OnCreated()
     {
         _slotMachine = SlotMachine.instance!;
+        _model = _slotMachine._model!;
+        _model.OnAfterFinalBoardGeneration += Sink;
         _slotMachine.OnReelStop += Lock;
         _slotMachine.OnSpinStart += Rattle;
         _slotMachine.OnAfterFreeSpinsSummary += Open;
@@ -34,15 +43,50 @@ public sealed class StickyWildsView : Component
 
     protected override void OnDestroyed()
     {
+        _model.OnAfterFinalBoardGeneration -= Sink;
         _slotMachine.OnReelStop -= Lock;
         _slotMachine.OnSpinStart -= Rattle;
         _slotMachine.OnAfterFreeSpinsSummary -= Open;
     }
 
+    // Only cells that are still to enter the window, so that none vanishes in sight.
+    protected override void OnLateUpdate()
+    {
+        for (var reel = 0; reel < _isSunk.Length; reel++)
+            if (_isSunk[reel])
+                foreach (var cell in CellsOf(reel))
+                    if (cell is { _SymbolValue: SymbolValue.Hi_Wild, _SymbolVisibleId: < 0 })
+                        cell.HideSymbol();
+    }
+
+    private static ReelSymbol[] CellsOf(int reel) => ReelManagerView.instance!.GetSymbols(reel, true)!;
+
+    private bool NeedsChain(int reel) => _chains[reel] == null && _model._symbolCollectionManagerModel._lockedReels[reel];
+
+    private void Sink()
+    {
+        for (var reel = 0; reel < _isSunk.Length; reel++)
+            _isSunk[reel] = NeedsChain(reel);
+    }
+
+    private void Raise(int reel)
+    {
+        _isSunk[reel] = false;
+        foreach (var cell in CellsOf(reel))
+        {
+            cell.ShowSymbol();
+            if (cell._SymbolValue != SymbolValue.Hi_Wild || cell._symbolRoot is not { } art)
+                continue;
+            art.LocalPosition = new Vector3(0, -_depth, 0);
+            art.MoveLocalYTo(0, _riseTime).Delay(_riseDelay).Ease(Ease.OutCubic);
+        }
+    }
+
     private void Lock(int reel)
     {
-        if (_chains[reel] != null || !_slotMachine._model!._symbolCollectionManagerModel._lockedReels[reel])
+        if (!NeedsChain(reel))
             return;
+        Raise(reel);
         var chain = _chain!.Spawn(Node);
         chain.Position = ReelManagerView.instance!._reels[reel].Node.Position;
         _chains[reel] = chain.Get<Animator>();
@@ -65,7 +109,7 @@ public sealed class StickyWildsView : Component
 
     private void Rattle()
     {
-        if (!_slotMachine._model!._IsFreeSpinningOrWonFreeSpins)
+        if (!_model._IsFreeSpinningOrWonFreeSpins)
             Open(0);
         foreach (var chain in _chains)
             chain?.Play("held");
