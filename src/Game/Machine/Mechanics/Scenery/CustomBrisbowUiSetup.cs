@@ -6,6 +6,9 @@ namespace Quillmarsh.Game;
 /// <summary>Hands a theme's dress to the cabinet, where the edition has one.</summary>
 public sealed class CustomBrisbowUiSetup : Component
 {
+    // With a wider margin the backdrop comes so much closer that its figures stand clear of the cabinet.
+    private const float WIDE_MARGIN = 60;
+
     /// <summary>The cabinet has placed such animations, so their sounds are expected.</summary>
     public static bool useLaughingHead, useReelAnimation;
 
@@ -15,7 +18,13 @@ public sealed class CustomBrisbowUiSetup : Component
 
     /// <summary>The theme moves and scales its reels by itself, and the cabinet only follows them.</summary>
     public bool _placesItself;
+
+    /// <summary>Moves the reels of such a theme, so that the cabinet fits on the screen.</summary>
+    public Vector2 _ownOffset;
     public UiManagerBrisbow.Cabinet.Styles _cabinetStyle;
+
+    /// <summary>A figure of the backdrop that a column would hide; it stands before the cabinet instead.</summary>
+    public Node? _stepsForward;
 
     /// <summary>These are applied without a cabinet too.</summary>
     public MaterialContainer[] _materials = [];
@@ -59,6 +68,8 @@ public sealed class CustomBrisbowUiSetup : Component
         if (UiManagerBrisbow.instance.OrNull() is not { } cabinet)
             return;
         var theme = SlotMachine.instance!._themeConfig!;
+        if (Stage.Margin.X < WIDE_MARGIN)
+            _stepsForward?.SetLayerInTree(cabinet._body.Layer);
         cabinet.SetBackground(_background);
         cabinet.SetLaughingHead(_laughingHead, _laughingHeadPos, _laughingHeadScale, theme._laughingHead);
         cabinet.SetupReelAnimations(_reelAnimationPos.Length);
