@@ -4,6 +4,21 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class PayoutTests : WinsTest
 {
+    [Fact]
+    public void The_plate_of_a_win_goes_under_a_window_that_opens()
+    {
+        SitDown("halvenrun");
+        Spin(ForcedWinType.Win);
+        Game.Until(() => SpewManager.instance!._coinsLoopRunning);
+        var sheet = World.Root.GetBelow<WinAmountPopup>()!.Node.Get<SortGroup>()!;
+        Assert.Equal("Popup", sheet.SortingLayer);
+
+        Game.Click(LobbyTopBar.instance!._optionsButton!);
+        Game.Wait(0.3);
+
+        Assert.Equal("Default", sheet.SortingLayer);
+    }
+
     [Theory]
     [InlineData("halvenrun")]
     [InlineData("ostrelay")]

@@ -14,6 +14,12 @@ public class WinAmountPopup : Component
     /// <summary>What the plate is wider than its number.</summary>
     public float _margin;
 
+    private SortGroup _sheet = null!;
+    private string _frontLayer = "";
+    private iWindow? _payer;
+
+    private static iWindow? OpenWindow => UiManager.instance.OrNull()?._currentFullScreenWindow;
+
     /// <summary>Fades in and out within some seconds; the sparks have a time of their own.</summary>
     public void Show(double amount, float seconds, float sparkSeconds)
     {
@@ -27,4 +33,14 @@ public class WinAmountPopup : Component
         _sparks.Node.LocalScale = new Vector3(width / _sparks.Look.Area.X, 1, 1);
         Tweens.After(this, sparkSeconds, _sparks.Stop);
     }
+
+    protected override void OnCreated()
+    {
+        _sheet = Node.Require<SortGroup>();
+        _frontLayer = _sheet.SortingLayer;
+        _payer = SlotMachine.instance.OrNull()?._isHandlingEndOfSpin == true ? null : OpenWindow;
+    }
+
+    // It lies over the window that has paid it, and under any other.
+    protected override void OnLateUpdate() => _sheet.SortingLayer = OpenWindow is { } window && window != _payer ? "Default" : _frontLayer;
 }
