@@ -5,6 +5,11 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
+    private const float VEIL_STAYS = 0.12f, VEIL_LIFTS = 0.45f;
+
+    /// <summary>Night under the bars, out of which a lobby that does not slide in comes with its cards in place.</summary>
+    public Picture? _veil;
+
     /// <summary>Returns to the lobby in the edition's own manner.</summary>
     [Bindable]
     public void ShowLobby() => ShowLobby(GameSettings.instance._useInfiniteLobby, false);
@@ -79,9 +84,21 @@ public partial class UiManager
         LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0);
         TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
         if (!onFirstLoad)
+        {
             ShowSideBar();
+            LiftVeil();
+        }
         StandInLobby(playIntro: !onFirstLoad);
         _onLobbyShow.Raise();
+    }
+
+    private void LiftVeil()
+    {
+        if (_veil.OrNull() is not { } veil)
+            return;
+        Tween.Kill(veil);
+        (veil.Node.Active, veil.Color) = (true, veil.Color.WithAlpha(1));
+        veil.FadeTo(0, VEIL_LIFTS).Delay(VEIL_STAYS).Ease(Ease.InOutQuad).OnDone(() => veil.Node.Active = false);
     }
 
     private void SlideLobbyIn()
