@@ -6,6 +6,9 @@ namespace Quillmarsh.Game;
 /// <summary>A cell of a wheel: still art that stays upright, and shrinks as its bay turns away.</summary>
 public sealed class ReelSymbolFerrisWheel : ReelSymbol
 {
+    // Past the outer rows it dwindles within so many degrees, or its tip would show at the window's edge.
+    private const float DWINDLES_FROM = 45, DWINDLES_WITHIN = 30;
+
     /// <summary>The size of the art, and of its win, as a share of the drawing.</summary>
     public float _tempScaleMod = 1;
 
@@ -24,7 +27,8 @@ public sealed class ReelSymbolFerrisWheel : ReelSymbol
     {
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Math.Clamp(degrees, -90, 90)));
         Node.LocalPosition = new Vector3(0, radius * sine, 0);
-        Node.LocalScale = new Vector3(cosine, cosine, 1);
+        var size = cosine * Math.Clamp(1 - (Math.Abs(degrees) - DWINDLES_FROM) / DWINDLES_WITHIN, 0, 1);
+        Node.LocalScale = new Vector3(size, size, 1);
         _staticAnimation.OrNull()?.ShowBlurred(blur > 0.5f);
     }
 
