@@ -23,6 +23,8 @@ public sealed class CardAnimationTests : LobbyTest
             Game.Wait(0.4);
             var animation = ThemeSelectorAnimation._runningInstance!;
             Game.Until(() => Game.IsInMachine && !animation.Exists(), 3);
+            // Left in their place, the empty tiles would flash over the reels on the way back.
+            Assert.Equal(UiManager.instance.GetLobbyHidePosition().Y, Lobby._scrollRectTransform!.LocalPosition.Y);
             Game.GoBack();
         }
         Assert.Equal(1, Lobby.Node.Get<Group>()?.Alpha ?? 1);

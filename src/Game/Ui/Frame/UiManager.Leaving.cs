@@ -48,8 +48,8 @@ public partial class UiManager
     /// <summary>The lobby has left the screen; the machine is the player's.</summary>
     public void UnloadLobby()
     {
-        // Behind its loading panel the lobby has not moved, but it comes back by sliding.
-        if (GameSettings.instance is { _isPellham: true, _useInfiniteLobby: false } && UILobby.instance is { _scrollRectTransform: { } cards })
+        // Behind a loading panel or a growing card the lobby has not moved, but it comes back by sliding.
+        if (!GameSettings.instance._useInfiniteLobby && UILobby.instance is { _scrollRectTransform: { } cards })
             cards.LocalPosition = new Vector3(GetLobbyHidePosition(), cards.LocalPosition.Z);
         SetUiButtonsToProperStatus();
         PutLobbyAway();
