@@ -34,4 +34,8 @@ public class PromoAction
         Keys,
         Gems,
     }
+
+    /// <summary>All that it says, for the log.</summary>
+    public string ToStringSpecial() => FormattableString.Invariant(
+        $"ActionType({(ActionType)_type}), GiftType({(GiftType)_gift}), Amount({_amount}), Duration({_minutes}), BuffMod({_buffModifier}%), ThemeIds({string.Join(",", _themeIds ?? [])}), EndTime({_endTime})");
 }

@@ -60,6 +60,8 @@ public class PromoInfo
         DiscountSale,
     }
 
+    public override string ToString() => $"{_id} {_coinStoreName}";
+
     /// <summary>One offer of a promotion.</summary>
     public class ComboInfo
     {

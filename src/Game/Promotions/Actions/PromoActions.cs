@@ -30,6 +30,7 @@ public static class PromoActions
         {
             case ActionType.Buff or ActionType.NewUnlockCost:
                 action._endTime = PromoTimes.After(ServerTimeManager.GetServerTimeUtcNow(), action._minutes);
+                Logger.LogDetail("PromoAction: began " + action.ToStringSpecial());
                 DataPersister.instance._data!.AddPassivePromoAction(action);
                 DataPersister.instance.SaveData();
                 break;

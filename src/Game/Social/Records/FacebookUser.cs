@@ -21,6 +21,9 @@ public class FacebookUser : ScrollableAreaItem
 
     public static string GetFacebookPicFilename(string id) => TournamentGameUiPanel.GetFacebookPicFilename(id, large: false);
 
+    /// <summary>Another entry with the same values.</summary>
+    public FacebookUser Copy() => (FacebookUser)MemberwiseClone();
+
     public override string GetName() => $"{_firstName} {_lastName}".CleanFromNonAscii().Trim() is { Length: > 0 } name ? name : "?";
 
     public override bool Equals(object? obj) => obj is FacebookUser other && Values == other.Values;
