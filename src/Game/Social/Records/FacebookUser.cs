@@ -22,7 +22,7 @@ public class FacebookUser : ScrollableAreaItem
     public static string GetFacebookPicFilename(string id) => TournamentGameUiPanel.GetFacebookPicFilename(id, large: false);
 
     /// <summary>Another entry with the same values.</summary>
-    public FacebookUser Copy() => (FacebookUser)MemberwiseClone();
+    public FacebookUser Copy() => new(_snId!, _firstName!, _lastName!, _avatarUrl) { _type = _type };
 
     public override string GetName() => $"{_firstName} {_lastName}".CleanFromNonAscii().Trim() is { Length: > 0 } name ? name : "?";
 
