@@ -8,6 +8,14 @@ public static class Tweens
     public static Tween MoveTo(this Node node, Vector3 world, float seconds) => new Glide(node, GlideValue.Position, new Vector4(world, 0), seconds);
     public static Tween MoveLocalTo(this Node node, Vector3 local, float seconds) => new Glide(node, GlideValue.LocalPosition, new Vector4(local, 0), seconds);
 
+    /// <summary>Moves as a thrown thing does: evenly from where it stands, and half-way so much above the straight line.</summary>
+    public static Tween HopLocalTo(this Node node, Vector3 local, float height, float seconds)
+    {
+        var from = node.LocalPosition;
+        return Number(node, 0f, 1f, seconds, share => node.LocalPosition = Vector3.Lerp(from, local, share) + new Vector3(0, 4 * height * share * (1 - share), 0))
+            .Ease(Ease.Linear);
+    }
+
     /// <summary>Changes x alone, so that something else can move the rest.</summary>
     public static Tween MoveLocalXTo(this Node node, float x, float seconds) => new Glide(node, GlideValue.LocalPosition, new Vector4(x), seconds, Lanes.X);
 

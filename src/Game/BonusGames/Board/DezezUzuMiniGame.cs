@@ -59,7 +59,7 @@ public sealed class DezezUzuMiniGame : Component
         for (var step = 1; step <= move.Steps; step++)
         {
             var field = _fields[(move.To - move.Steps + step + _fields.Length) % _fields.Length].Node;
-            yield return Hop(TokenOn(field));
+            yield return _token.Node.HopLocalTo(TokenOn(field), HOP_HEIGHT, HOP_TIME);
             _hopSounds.ElementAtOrDefault(step - 1).Play();
             field.PunchScale(new Vector3(step == move.Steps ? 0.4f : -0.15f), 0.3f);
         }
@@ -112,12 +112,5 @@ public sealed class DezezUzuMiniGame : Component
             _die.Sprite = _dieFaces[(pips - 1 + left * 5) % FACES];
             yield return Wait.Seconds(left > 0 ? TUMBLE_TIME : 0.5f);
         }
-    }
-
-    private Tween Hop(Vector3 to)
-    {
-        var (token, from) = (_token.Node, _token.Node.LocalPosition);
-        return Tweens.Number(this, 0f, 1f, HOP_TIME, share => token.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 4 * HOP_HEIGHT * share * (1 - share), 0))
-            .Ease(Ease.Linear);
     }
 }

@@ -66,14 +66,9 @@ public sealed class PachinkoBoard : Component
         return node;
     }
 
-    // A throw: even sideways, and ever faster downwards.
-    private static Tween Fly(Node ball, Vector3 to, float hop, float seconds)
-    {
-        var from = ball.LocalPosition;
-        var rise = Math.Max(4 * hop, from.Y - to.Y);
-        return Tweens.Number(ball, 0f, 1f, seconds, share => ball.LocalPosition = Vector3.Lerp(from, to with { Z = from.Z }, share) + new Vector3(0, rise * share * (1 - share), 0))
-            .Ease(Ease.Linear);
-    }
+    // Never flatter than a free fall.
+    private static Tween Fly(Node ball, Vector3 to, float hop, float seconds) =>
+        ball.HopLocalTo(to with { Z = ball.LocalPosition.Z }, Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4), seconds);
 
     // The further out, the higher: one hears a ball make for the rich baskets.
     private void Ring(int row, int column)

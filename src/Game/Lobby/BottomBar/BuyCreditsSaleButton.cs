@@ -12,7 +12,7 @@ public class BuyCreditsSaleButton : Component
     /// <summary>Shows a sale's percentage, and counts down to its end if it has one.</summary>
     public void SetSaleInfo(PromoInfo promo)
     {
-        _tagText.Text = FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
+        _tagText.Text = promo.SaleTag();
         _timer.Node.Active = promo._endDateUTC > WallClock.UtcNow;
         // A sale that has run out must leave the button, since the store no longer has it.
         _timer.StartTimer(WallClock.Now, promo._endDateUTC.ToLocalTime(), _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);

@@ -45,6 +45,10 @@ public static class PromoValidation
     /// <summary>It changes what the coin store sells.</summary>
     public static bool IsCoinStorePromo(this PromoInfo promo) => promo._iapPackageData is { Count: > 0 };
 
+    /// <summary>The two lines of its badge on a coin-store button.</summary>
+    public static string SaleTag(this PromoInfo promo) =>
+        FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
+
     /// <summary>The offer at that place; null when there is none.</summary>
     public static PromoInfo.ComboInfo? GetCombo(this PromoInfo promo, int comboId) => promo._comboInfo?.ElementAtOrDefault(comboId);
 

@@ -47,12 +47,10 @@ public sealed class AnimalContainer : Component
     public void ArriveFrom(Vector3 place)
     {
         var animal = _animalSprite!.Node;
-        var from = animal.Parent!.ToLocal(place) with { Z = _seat.Z };
         _value!.Node.Active = false;
-        animal.LocalPosition = from;
+        animal.LocalPosition = animal.Parent!.ToLocal(place) with { Z = _seat.Z };
         _animalSprite.Order = 1;
-        _arrival = Tweens.Number(this, 0f, 1f, HopTime, t => animal.LocalPosition = Vector3.Lerp(from, _seat, t) + new Vector3(0, 4 * HopHeight * t * (1 - t), 0))
-            .Ease(Ease.Linear).OnDone(Settle);
+        _arrival = animal.HopLocalTo(_seat, HopHeight, HopTime).OnDone(Settle);
     }
 
     /// <summary>The animal jumps for joy.</summary>

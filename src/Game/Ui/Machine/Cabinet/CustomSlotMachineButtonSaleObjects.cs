@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
@@ -27,7 +26,7 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
     public void SetUpSaleInfo(PromoInfo promo)
     {
         (_saleEndTime, _hasEnd, _shownMinutes) = (promo._endDateUTC, promo._endDateUTC > WallClock.UtcNow, -1);
-        _saleTagText!.Text = promo._salePercent.ToString("#0%", CultureInfo.InvariantCulture) + (promo._saleType == PromoInfo.SaleType.DiscountSale ? "\nOFF" : "\nMORE");
+        _saleTagText!.Text = promo.SaleTag();
         OnUpdate();
     }
 
