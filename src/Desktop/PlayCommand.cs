@@ -16,9 +16,6 @@ internal static class PlayCommand
             return Refuse($"\"{address}\" will not do as a server: it must begin with https://, or with http:// on this machine.");
         if (Edition.Named(options.Text("edition") ?? Edition.USUAL.FolderName()) is not { } edition)
             return Refuse($"There is no edition \"{options.Text("edition")}\", only {string.Join(", ", Enum.GetNames<GameGeneration>())}.");
-        // The window library would end the process without a word.
-        if (OperatingSystem.IsLinux() && !Array.Exists(["DISPLAY", "WAYLAND_DISPLAY"], name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }))
-            return Refuse("Quillmarsh needs a display, and neither DISPLAY nor WAYLAND_DISPLAY names one.");
         var folder = options.Text("data") is { Length: > 0 } chosen ? chosen : DesktopDevice.UsualFolder("quillmarsh");
         // One edition's rules would spoil another's record.
         if (edition != Edition.USUAL)

@@ -23,6 +23,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>The picture keeps the shape of this first size, whatever becomes of the window.</summary>
     public GameWindow(string title, int width = 1366, int height = 768)
     {
+        // The library goes on without one, and takes the process down.
+        if (OperatingSystem.IsLinux() && XServer.Connect() == 0)
+            throw new NoWindowException("The window could not be opened: no X server answers at DISPLAY.");
         (_title, _aspect) = (title, Stage.AspectFor(width, height));
         NativeHeap.ReturnLargeBlocks();
         SetTraceLogLevel(TraceLogLevel.Warning);
@@ -30,7 +33,7 @@ public sealed class GameWindow : IDisposable
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         InitWindow(width, height, title);
         if (!IsWindowReady())
-            throw new InvalidOperationException("The window could not be opened. Is there a display with OpenGL 3.3?");
+            throw new NoWindowException("The window could not be opened. Is there a display with OpenGL 3.3?");
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(640, 360);
         _gpu = new RaylibGpu();

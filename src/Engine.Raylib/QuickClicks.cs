@@ -19,7 +19,7 @@ internal sealed unsafe partial class QuickClicks
             return;
         try
         {
-            var display = XOpenDisplay(0);
+            var display = XServer.Connect();
             if (display == 0 || XQueryExtension(display, "XInputExtension", out _extension, out _, out _) == 0)
                 return;
             var (major, minor) = (2, 2);
@@ -88,9 +88,6 @@ internal sealed unsafe partial class QuickClicks
     {
         [FieldOffset(56)] public int Button;
     }
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XDefaultRootWindow(nint display);

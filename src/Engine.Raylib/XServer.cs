@@ -1,0 +1,13 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmarsh.Engine.Raylib;
+
+/// <summary>The X server, through which the library opens every window on Linux, also under Wayland.</summary>
+internal static partial class XServer
+{
+    /// <summary>A new connection, or 0. It is never closed: a server whose last client leaves resets itself.</summary>
+    public static nint Connect() => NativeLibrary.TryLoad("libX11.so.6", out _) ? XOpenDisplay(0) : 0;
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+}
