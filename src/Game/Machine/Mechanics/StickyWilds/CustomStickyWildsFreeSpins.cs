@@ -60,7 +60,7 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
     private void OnAfterFinalBoardGeneration()
     {
         // A board that is thrown away must not lock a reel for good.
-        if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || _model._evaluation == BoardEvaluation.Trial || _weightList.Count == 0)
+        if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || !IsSeen || _weightList.Count == 0)
             return;
         _triggered = true;
         for (var i = _weightList.Count - 1; i > 0; i--)

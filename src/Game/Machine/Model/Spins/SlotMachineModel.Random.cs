@@ -4,9 +4,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
+    // What the last board began to draw from, and what a board draws from that is played again.
+    internal readonly MersenneTwister _luckOfBoard = new(0);
+    private readonly MersenneTwister _luckAgain = new(0);
+
     private MersenneTwister _ownSecureRnd = new(Dice.Shared.Next());
     private MersenneTwister _ownRnd = new(Dice.Shared.Next());
-    private bool _lockOwnSecureRnd;
+    private bool _lockOwnSecureRnd, _repeatsLuck, _isTrying;
+    private (int Spin, int Board) _drawn;
 
     /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded.</summary>
     public MersenneTwister SecureRnd
@@ -15,7 +20,7 @@ public sealed partial class SlotMachineModel
         {
             if (_lockOwnSecureRnd)
                 throw new InvalidOperationException("_secureRnd is locked, but someone tries to get it!");
-            return _brain?._secureRnd ?? _ownSecureRnd;
+            return _repeatsLuck ? _luckAgain : _brain?._secureRnd ?? _ownSecureRnd;
         }
     }
 
@@ -27,6 +32,22 @@ public sealed partial class SlotMachineModel
     {
         _ownSecureRnd = new(seed);
         _ownRnd = new(seed);
+    }
+
+    /// <summary>Gives the board that begins luck of its own, or once more that of the last board.</summary>
+    internal void BeginLuck(bool again)
+    {
+        // The trials before a played board belong to its spin.
+        if (!again && !_isTrying)
+            _drawn.Spin++;
+        _drawn.Board++;
+        _isTrying = _evaluation == BoardEvaluation.Trial;
+        if (again)
+            _luckAgain.Follow(_luckOfBoard);
+        _repeatsLuck = again;
+        if (!again)
+            _luckOfBoard.Follow(SecureRnd);
+        SecureRnd.Purpose = _drawn;
     }
 
     private void LockSecureRnd(bool locked)
