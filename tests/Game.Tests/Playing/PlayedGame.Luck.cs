@@ -30,6 +30,24 @@ public partial class PlayedGame
         };
     }
 
+    /// <summary>The same for the next spin and for those that follow it, paid or free.</summary>
+    public void ForceInTurn(params Func<SpinResultSummary, bool>[] spins)
+    {
+        var next = 0;
+        Machine.OnSpinStart += ForceNext;
+        Machine.OnBeforeDisable += Stop;
+        ForceNext();
+
+        void ForceNext()
+        {
+            Force(spins[next++]);
+            if (next == spins.Length)
+                Stop();
+        }
+
+        void Stop() => Machine.OnSpinStart -= ForceNext;
+    }
+
     private static void DrawForServer()
     {
         if (PredefinedReelIndexController._enableIndexes && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
