@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
-    // What the last board began to draw from, and what a board draws from that is played again.
+    // Where the luck of the last board began, and the generator that repeats it.
     internal readonly MersenneTwister _luckOfBoard = new(0);
     private readonly MersenneTwister _luckAgain = new(0);
 
@@ -13,7 +13,7 @@ public sealed partial class SlotMachineModel
     private bool _lockOwnSecureRnd, _repeatsLuck, _isTrying;
     private (int Spin, int Board) _drawn;
 
-    /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded.</summary>
+    /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded, or again what a replayed board drew.</summary>
     public MersenneTwister SecureRnd
     {
         get
@@ -34,19 +34,17 @@ public sealed partial class SlotMachineModel
         _ownRnd = new(seed);
     }
 
-    /// <summary>Gives the board that begins luck of its own, or once more that of the last board.</summary>
+    /// <summary>Gives the board that begins new luck, or once more that of the last board.</summary>
     internal void BeginLuck(bool again)
     {
-        // The trials before a played board belong to its spin.
-        if (!again && !_isTrying)
-            _drawn.Spin++;
-        _drawn.Board++;
-        _isTrying = _evaluation == BoardEvaluation.Trial;
+        _repeatsLuck = again;
         if (again)
             _luckAgain.Follow(_luckOfBoard);
-        _repeatsLuck = again;
-        if (!again)
+        else
             _luckOfBoard.Follow(SecureRnd);
+        // Trials belong to the spin that they are for, as does a replay.
+        _drawn = (again || _isTrying ? _drawn.Spin : _drawn.Spin + 1, _drawn.Board + 1);
+        _isTrying = _evaluation == BoardEvaluation.Trial;
         SecureRnd.Purpose = _drawn;
     }
 

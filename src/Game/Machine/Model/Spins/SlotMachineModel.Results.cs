@@ -30,7 +30,7 @@ public sealed partial class SlotMachineModel
     {
         bool isAside = _isHandingRound;
         using var mark = Evaluate(isAside ? BoardEvaluation.Trial : _evaluation);
-        // A rule looks at a board while another one's wins are handed round, so those keep their records.
+        // A rule looks at a board while the wins of another are handed round, so those keep their records.
         if (isAside)
             _spinResolver.SetupForProcessSpinResult();
         var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
