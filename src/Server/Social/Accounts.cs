@@ -31,6 +31,9 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 
     public static Account? Find(Sql sql, string? id) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
+    /// <summary>Whose name this is, however its plain letters are written.</summary>
+    public static Account? Named(Sql sql, string name) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
+
     /// <summary>Whom a login gave this token.</summary>
     public static Account? OfToken(Sql sql, string? token) =>
         Read(sql, "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));

@@ -6,6 +6,14 @@ public class AccountTests : RunningServer
 {
     private const string Password = "reed-and-rush";
 
+    public override Task InitializeAsync()
+    {
+        CopyShippedContent();
+        return base.InitializeAsync();
+    }
+
+    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.GivesListedGifts) = (ContentFolder, true);
+
     [Fact]
     public async Task A_save_is_handed_out_only_for_the_token_of_its_own_account()
     {
@@ -52,6 +60,26 @@ public class AccountTests : RunningServer
     {
         using var game = Game();
         Assert.StartsWith("A name has", (await LogIn(game, name, Password)).error);
+    }
+
+    [Fact]
+    public async Task A_gift_for_a_name_goes_to_that_account_alone()
+    {
+        using var meant = Game("a-meant");
+        using var other = Game("a-other");
+        foreach (var (game, name) in new[] { (meant, "Jürgen"), (other, "JÜRGEN") })
+        {
+            await game.Save();
+            await game.Save();
+            var login = await LogIn(game, name, Password);
+            await Join(game, login.id, login.token);
+        }
+        File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), "for-one, jüRGEN, coins, 100, For you\n");
+
+        Assert.Contains("for-one", await Box(meant));
+        Assert.DoesNotContain("for-one", await Box(other));
+
+        static async Task<IEnumerable<string?>> Box(TestGame game) => (await game.Save(upload => upload.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid);
     }
 
     private static async Task<LoginReply> LogIn(TestGame game, string name, string password)
