@@ -15,6 +15,6 @@ public class BuyCreditsSaleButton : Component
         _tagText.Text = promo.SaleTag();
         _timer.Node.Active = promo._endDateUTC > WallClock.UtcNow;
         // A sale that has run out must leave the button, since the store no longer has it.
-        _timer.StartTimer(WallClock.Now, promo._endDateUTC.ToLocalTime(), _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
+        _timer.StartTimer(WallClock.UtcNow, promo._endDateUTC, _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
     }
 }
