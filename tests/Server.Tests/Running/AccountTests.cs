@@ -37,6 +37,30 @@ public class AccountTests : RunningServer
     }
 
     [Fact]
+    public async Task A_save_that_is_an_accounts_own_goes_to_no_other_name()
+    {
+        using var owner = Game("a-owner");
+        using var other = Game("a-other");
+        foreach (var (game, name) in new[] { (owner, "Puddlewick"), (other, "Stoat") })
+        {
+            await game.Save();
+            await game.Save();
+            var login = await LogIn(game, name, Password);
+            await Join(game, login.id, login.token);
+        }
+        var empty = await LogIn(Game("a-3"), "Newt", Password);
+
+        foreach (var name in new[] { "Pudlewick", "Newt" })
+            Assert.Equal("This game belongs to Puddlewick. Please use that name.", (await LogIn(owner, name, Password)).error);
+        Assert.Equal("HTTP 403", await Join(owner, empty.id, empty.token));
+
+        var visit = await LogIn(owner, "Stoat", Password);
+        Assert.Contains(other.Guid, await Join(owner, visit.id, visit.token));
+        var back = await LogIn(other, "puddlewick", Password);
+        Assert.Contains(owner.Guid, await Join(other, back.id, back.token));
+    }
+
+    [Fact]
     public async Task Guessing_is_slowed_down_even_when_all_guesses_come_at_once()
     {
         using var game = Game();
@@ -84,7 +108,7 @@ public class AccountTests : RunningServer
 
     private static async Task<LoginReply> LogIn(TestGame game, string name, string password)
     {
-        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password)])), out var reply));
+        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password), new("guid", game.Guid)])), out var reply));
         return reply!;
     }
 
