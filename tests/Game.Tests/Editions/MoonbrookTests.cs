@@ -33,6 +33,18 @@ public sealed class MoonbrookTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void After_a_restart_the_panel_opens_on_the_machine_played_last()
+    {
+        Game.EnterByCard("vesko");
+        Game.Quit();
+        Game.Start();
+        Game.ShowCards();
+
+        var view = Game.Lobby._scrollRect.Node;
+        Assert.InRange(Game.Tile("vesko").Node.Position.X, view.Position.X, view.Position.X + view.Box!.Width / 2 - 100);
+    }
+
     [Theory]
     [InlineData("halvenrun", "ostrelay")]
     [InlineData("dunescope", "luckylantern")]
