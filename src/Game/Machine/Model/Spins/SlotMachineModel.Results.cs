@@ -67,7 +67,7 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>Draws a board that nobody sees and tells what it is worth. When it is replayed, it is worth the same.</summary>
-    internal SpinResultSummary TryBoard()
+    public SpinResultSummary TryBoard()
     {
         using var mark = Evaluate(BoardEvaluation.Trial);
         GenerateFinalBoard();
