@@ -16,12 +16,15 @@ public sealed class WheelGameTests : PlayedTest
         for (var round = 0; round < 4; round++)
         {
             Game.Force(ForcedWinType.Bonus);
-            var slice = SpinWheel();
-            var (coins, shown) = (Game.Record.numCoins, slice._amount!.Text);
-            Game.Until(() => Game.Record.numCoins != coins);
+            double coins = 0;
+            Machine.OnReelsStopped += Count;
+            var shown = SpinWheel()._amount!.Text;
+            Machine.OnReelsStopped -= Count;
             Assert.Equal(shown, $"{Game.Record.numCoins - coins:N0}");
             Game.TapUntil(() => Game.IsMachineAtRest);
             Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
+
+            void Count() => coins = Game.Record.numCoins;
         }
         Game.AssertNoErrors();
     }
