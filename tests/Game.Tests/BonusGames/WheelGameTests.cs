@@ -71,6 +71,24 @@ public sealed class WheelGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void Where_the_server_sends_the_stops_a_won_jackpot_comes_without_the_wheel()
+    {
+        Game.ChooseEdition(GameGeneration.Vendrick);
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.EnterTournament(THEME);
+        Game.WinJackpot();
+        Game.Window<JackpotWinnerDialog>();
+        var coins = Game.Record.numCoins;
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+
+        Assert.Equal(coins - Model._lastBetAmount, Game.Record.numCoins);
+        Game.AssertNoErrors();
+    }
+
     private BonusWheelSlice SpinWheel()
     {
         Game.PressSpin();
