@@ -77,19 +77,6 @@ public sealed partial class SlotMachine
         _themeLoaded = true;
     }
 
-    // The first spin must not take a bet.
-    private void ResumeFreeSpins()
-    {
-        if (_model?.ResumeFreeSpins() != true)
-            return;
-        ActivateFreeSpinMode();
-        OnStartFreeSpins.Raise(_model._numFreeSpins);
-        CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(_model._freeSpinPayout, immediately: true);
-        TryCreateFreeSpinsEffect();
-        GreyBetButtons(true);
-        SpinAgain();
-    }
-
     /// <summary>The machine is being left.</summary>
     public void BeforeDisable()
     {
