@@ -229,14 +229,14 @@ public sealed class TournamentStateTests : IDisposable
         TournamentDataManager._data!.bigWinPoints = 1;
         var pickGame = Assets.Load<Template>("dunescope/pick/unveil-the-stars")!;
         _game.Machine._themeConfig!._genericMiniGamePrefab = pickGame;
-        var (coins, points) = (_game.Record.numCoins, State._pendingPoints);
+        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
         ProgressivePickGameModel._fullGameTrigger = true;
         _game.Machine.DebugForceMiniGame();
         _game.TapUntil(() => _game.Machine._bonusGameWinnings > 0);
 
         var all = pickGame.Get<ProgressivePickGame>()!._prizes.Sum() * Model._lastBetAmount / 10;
         Assert.Equal((all, coins), (_game.Machine._bonusGameWinnings, _game.Record.numCoins));
-        Assert.Equal(points + all, State._pendingPoints);
+        Assert.Equal(points + all, State.GetTournamentPointsModel());
         _game.Until(SpewManager.instance!.TournamentPointsFlying, 1);
     }
 

@@ -66,8 +66,7 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
             (_triggered, _freeSpins) = (reels > 0, freeSpins);
         if (reels == 0)
             return;
-        // A win without any positions could not be shown.
-        if (!_usingCustomAnimation && _fullReels.Count > 0)
+        if (!_usingCustomAnimation)
         {
             var win = ScatterWins.Make(_model, _symbol, _fullReels.Count, "", _fullReels, payoutOnly: false);
             summary._freeSpinsPaylines.Add(win);

@@ -24,8 +24,8 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
         internal set => Record.Set(_key, value);
     }
 
-    /// <summary>The slice that was drawn when free spins were last won.</summary>
-    public int DrawnSlice { get; private set; }
+    /// <summary>The slice that was drawn when the free spins were won.</summary>
+    public int DrawnSlice => Math.Max(0, Array.FindIndex(_prizes, bets => CoinsOf(bets) == _coinRewardForSymbol));
 
     /// <summary>Where the spin has reward symbols; nowhere outside free spins.</summary>
     public List<SymbolPosition> _rewardSymbolPositionsThisSpin { get; } = [];
@@ -90,7 +90,6 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
         Record.Remove(_key);
         if (summary._freeSpins <= 0)
             return;
-        DrawnSlice = _model.SecureRnd.Range(0, _prizes.Length);
-        _coinRewardForSymbol = CoinsOf(_prizes[DrawnSlice]);
+        _coinRewardForSymbol = CoinsOf(_prizes[_model.SecureRnd.Range(0, _prizes.Length)]);
     }
 }
