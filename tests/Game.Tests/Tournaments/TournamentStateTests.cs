@@ -54,6 +54,25 @@ public sealed class TournamentStateTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void What_the_server_has_not_confirmed_waits_to_be_sent()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        _game.Wait(10);
+        Assert.Empty(State.TakeUnsentScores());
+
+        State.AddPointsToModel(300, false);
+        State.AddBetScore(500);
+
+        var score = Assert.Single(State.TakeUnsentScores());
+        Assert.Equal((_game.Record.guid, TournamentDataManager._data!.key, 300, 500), (score.g, score.k, score.s, score.b));
+        Assert.Single(State.TakeUnsentScores());
+        State.PostTournamentScore(false, true);
+        _game.Wait(10);
+        Assert.Empty(State.TakeUnsentScores());
+    }
+
     [Theory]
     [InlineData(1e12, 1)]
     [InlineData(1, 50)]

@@ -36,6 +36,18 @@ public partial class RemoteSaves
             StartRoutine(PostScore(post));
     }
 
+    /// <summary>A player's score as the server wants it, only not sealed yet.</summary>
+    internal static LeaderboardScore NewScore(string tournamentKey, double score, double totalBetAmount)
+    {
+        var post = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
+        Fill(post);
+        return post;
+    }
+
+    /// <summary>Where a running score goes.</summary>
+    internal static string ScoreUrl(LeaderboardScore score) =>
+        TOURNAMENTS_URL + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive" ? "/PostProgressiveScore" : "/PostScore");
+
     private void Join(string tournamentKey)
     {
         if (!_tournamentsJoined.Contains(tournamentKey))

@@ -79,7 +79,7 @@ public partial class TournamentDataManager
     {
         if (!_standings.ContainsKey(tournament.key!) && tournament.yourScore > 0)
             _keyToEndTime.TryAdd(tournament.key!, tournament.endTime);
-        _standings[tournament.key!] = new Standing { Score = tournament.yourScore, Bet = tournament.yourBet, Rank = tournament.yourRank };
+        _standings[tournament.key!] = new Standing { Score = tournament.yourScore, Bet = tournament.yourBet, Rank = tournament.yourRank, Confirmed = (tournament.yourScore, tournament.yourBet) };
     }
 
     private void Overwrite(Tournament tournament)
@@ -100,6 +100,7 @@ public partial class TournamentDataManager
     {
         public double Score;
         public double Bet;
+        public (double Score, double Bet) Confirmed;
         public long Rank;
     }
 }

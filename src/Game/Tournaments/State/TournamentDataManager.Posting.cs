@@ -39,10 +39,7 @@ public partial class TournamentDataManager
             Logger.LogError("SendTournamentScore: bad");
             return;
         }
-        var standing = StandingIn(tournament);
-        standing.Score = Math.Round(standing.Score + _pendingPoints);
-        standing.Bet += _pendingBet;
-        _pendingPoints = _pendingBet = 0;
+        var standing = TakePending(tournament);
         if (standing.Score > 0)
         {
             PersistedDataLog.GetLog()?.playedTournament = true;
@@ -59,8 +56,37 @@ public partial class TournamentDataManager
             PostFinalScore(key);
         }
         else
-            RemoteSaves.instance?.PostTournamentScore(TournamentScoreResponse, key, standing.Score, standing.Bet,
-                tournament.IsProgressiveTournament() ? response => ProgressiveTournamentResponseReturned(key, response) : null);
+        {
+            var sent = (standing.Score, standing.Bet);
+            RemoteSaves.instance?.PostTournamentScore(response =>
+            {
+                standing.Confirmed = sent;
+                TournamentScoreResponse(response);
+            }, key, standing.Score, standing.Bet, !tournament.IsProgressiveTournament() ? null : response =>
+            {
+                standing.Confirmed = sent;
+                ProgressiveTournamentResponseReturned(key, response);
+            });
+        }
+    }
+
+    /// <summary>For each tournament that the player has scored or bet in, the newest score that the server has not confirmed, ready to be posted.</summary>
+    public IEnumerable<LeaderboardScore> TakeUnsentScores()
+    {
+        if (_data != null && !_isOver)
+            TakePending(_data);
+        foreach (var (key, standing) in _standings)
+            if (standing.Confirmed != (standing.Score, standing.Bet))
+                yield return RemoteSaves.NewScore(key, standing.Score, standing.Bet);
+    }
+
+    private Standing TakePending(Tournament tournament)
+    {
+        var standing = StandingIn(tournament);
+        standing.Score = Math.Round(standing.Score + _pendingPoints);
+        standing.Bet += _pendingBet;
+        _pendingPoints = _pendingBet = 0;
+        return standing;
     }
 
     /// <summary>Takes in a leaderboard, unless it is another tournament's or older than the last.</summary>
