@@ -84,7 +84,7 @@ public partial class RemoteSaves
         Logger.LogWarning("PostScoreAPI returned! ");
 
         var next = (ScorePost?)null;
-        if (TournamentDataManager._data?.key == post.Score.k && ReadScoreReply(output, post) is { } failure)
+        if (ReadScoreReply(output, post) is { } failure)
         {
             Logger.Log($"PostTournamentScore: failed: error({failure})");
             Logger.Log(TOURNAMENTS_URL + "/PostScore");
