@@ -36,6 +36,7 @@ public partial class RemoteSaves
             yield break;
         }
         _saving = true;
+        var (account, record) = (new Account(), DataPersister.instance._data);
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
@@ -44,8 +45,10 @@ public partial class RemoteSaves
         var seconds = Time.Now - start;
         while (!Brain.FullyLoaded)
             yield return null;
-        _saving = false;
-        if (GetsNewestSave)
+        if (_lastUpload == post)
+            _saving = false;
+        // what was said of one record does not hold for another
+        if (GetsNewestSave || !account.IsLoaded || record != DataPersister.instance._data)
             yield break;
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
@@ -60,7 +63,7 @@ public partial class RemoteSaves
         if (TuningDataManager.instance?._tuningDataDownloaded == true)
             yield break;
         yield return Wait.Seconds(Dice.Shared.Next(3, 6));
-        if (!_apiLocked)
+        if (!_apiLocked && record == DataPersister.instance._data)
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
     }
 

@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -45,12 +44,10 @@ public partial class RemoteSaves : Component
         _postingScoreWaiting = false;
         _tournamentKeyToEndDate.Clear();
         _tournamentsJoined.Clear();
+        _PostTournamentScoreFinal.Clear();
     }
 
     private static bool IsReady => Brain.FullyLoaded && DataPersister.HasGuid;
-
-    private static WebRequest Post(string url, PostForm data) =>
-        WebRequest.PostForm(url, data.HashMessageAndGetForm());
 
     /// <summary>Why a request brought no text, or null when it did.</summary>
     private static string? Failure(WebRequest request, string whenEmpty) =>
