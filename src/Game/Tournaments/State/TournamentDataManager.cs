@@ -56,10 +56,10 @@ public partial class TournamentDataManager : Component, ISpinTournament
     // Another player joins anew, from a list of his own. The same one, whose record was only read again, keeps what he has won.
     private void DataLoaded(PersistedData record)
     {
-        RemoteSaves.instance?.ResetData();
         if (record.guid == _player)
             return;
         _player = record.guid;
+        RemoteSaves.instance?.ResetData();
         Leave(false);
         _allJoined.Clear();
         _unclaimedTournamentResults.Clear();
