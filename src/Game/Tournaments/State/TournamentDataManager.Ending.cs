@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -7,12 +6,6 @@ namespace Quillmarsh.Game;
 // the spin will bring, and the tournament is left when the spin is over.
 public partial class TournamentDataManager
 {
-    // Longer than the time between two posts, so that a leaderboard always comes within it.
-    private const double ENDING_SECONDS = 60;
-
-    private bool _isOver;
-    private bool _tournamentEndingMode;
-
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
     {
@@ -33,20 +26,12 @@ public partial class TournamentDataManager
         LoadTournaments(false);
     }
 
-    // Towards the end, a player among the leaders sees more often who is about to overtake him.
-    private void SetTournamentEndingMode(LeaderboardResponse response)
-    {
-        var leaders = response.c switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 };
-        _tournamentEndingMode = response.e is > 0 and <= ENDING_SECONDS && (response.c == 0 || (double?)_currentPlayerRank?.r / response.c < leaders);
-    }
-
     private void PostWithDiamondsOfFreeSpins(SlotMachine machine)
     {
-        if (_isOver)
+        if (_joined!.IsOver)
             return;
         if ((machine.IsFreeSpinning || machine._doneFreeSpinning) && machine._state != SlotMachine.State.FreeSpinsSummary)
             AddPointsToModel(Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0), false);
         PostTournamentScore(true, false);
-        _isOver = true;
     }
 }
