@@ -62,6 +62,19 @@ public sealed class BadServerTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_while_offline_does_not_keep_the_player_out()
+    {
+        _game.Start();
+        _game.StopServer();
+        RemoteSaves.instance!.CheckConnection();
+        _game.See(NO_CONNECTION);
+        WallClock.Source = () => _game.UtcNow.AddHours(-5);
+
+        _game.StartServer();
+        _game.Until(() => !GetInstance(DialogState.NoInternet).Exists(), seconds: 12);
+    }
+
+    [Fact]
     public void A_machine_waits_for_a_slow_server_and_says_so()
     {
         _game.ServerOptions.Faults.Path = "/saves";
