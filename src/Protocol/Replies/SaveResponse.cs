@@ -1,7 +1,7 @@
 namespace Quillmarsh.Protocol;
 
 /// <summary>The answer to an uploaded save, with everything else that the server has to say.</summary>
-public class SaveResponse : EncryptedMessage
+public class SaveResponse : EncryptedMessage, IReadInParts
 {
     /// <summary>As the save version: the upload was not taken, and the stored record is offered in its place.</summary>
     public const int SERVER_HAS_NEWER_SAVE = -2;

@@ -72,7 +72,7 @@ public partial class RemoteSaves
             OnConnected(start);
         else
             OnNotConnected(start, failure);
-        cb?.Invoke(failure == null);
+        cb.Raise(failure == null);
     }
 
     private string? ReadVersions(string text)

@@ -29,15 +29,19 @@ public partial class RemoteSaves
             UiManager.instance.OrNull()?._ownSaveIsOlder = reply.gr != null && !isOfferSpoiled;
         }
 
-        var isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId);
-        TakeTuning(reply, text);
-        TakePromos(reply.p, upload);
-        TakePiggyBank(reply.b);
-        TakeTournaments(reply.tl);
-        if (reply.gi != null)
-            FreeGiftManager.instance?.GiftsReceived(reply.gi);
-        if (reply.ri != null)
-            TakeReelStops(reply.ri);
+        var isNewGuid = false;
+        // one part that fails must keep neither the others nor the saves to come
+        foreach (var take in (Action[])
+        [
+            () => isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId),
+            () => TakeTuning(reply, text, upload),
+            () => TakePromos(reply.p, upload),
+            () => TakePiggyBank(reply.b),
+            () => TakeTournaments(reply.tl),
+            () => TakeGifts(reply.gi),
+            () => TakeReelStops(reply.ri),
+        ])
+            take.Raise();
 
         if (reply.saveVersion >= 0)
         {
@@ -84,7 +88,7 @@ public partial class RemoteSaves
         return true;
     }
 
-    private static void TakeTuning(SaveResponse reply, string text)
+    private static void TakeTuning(SaveResponse reply, string text, SaveUpload upload)
     {
         if (reply.t != null)
         {
@@ -94,6 +98,8 @@ public partial class RemoteSaves
             else
                 TuningDataManager._data = reply.t;
         }
+        else if (upload.tuning)
+            TuningDataManager.ResetCheckTime();
         if (reply.dt == null)
             return;
         if (DynamicTuningManager.instance is { } odds)
@@ -133,10 +139,19 @@ public partial class RemoteSaves
         TournamentDataManager.instance?.GotTournaments(tournaments);
     }
 
-    private static void TakeReelStops(Protocol.PredefinedReelIndexes[] stops) =>
-        PredefinedReelIndexController.GotPredefinedReelIndexes(stops.Select(theme => new PredefinedReelIndexes
-        {
-            _themeId = theme._themeId ?? "",
-            _rawReelIndexesArray = theme._rawReelIndexesArray ?? [],
-        }));
+    private static void TakeGifts(FreeGiftResponse? gifts)
+    {
+        if (gifts != null)
+            FreeGiftManager.instance?.GiftsReceived(gifts);
+    }
+
+    private static void TakeReelStops(Protocol.PredefinedReelIndexes[]? stops)
+    {
+        if (stops != null)
+            PredefinedReelIndexController.GotPredefinedReelIndexes(stops.Select(theme => new PredefinedReelIndexes
+            {
+                _themeId = theme._themeId ?? "",
+                _rawReelIndexesArray = theme._rawReelIndexesArray ?? [],
+            }));
+    }
 }

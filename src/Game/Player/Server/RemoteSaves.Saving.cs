@@ -141,7 +141,8 @@ public partial class RemoteSaves
         checksConnection = false;
         if (response.deviceId != HelperMethods.DeviceId)
             return $"SaveCor: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";
-        if (response.rid != randomId)
+        // most servers' answers name no request
+        if (response.rid != 0 && response.rid != randomId)
             return $"SaveCor: the reply answers another request: {response.rid} vs {randomId}";
         reply = response;
         return null;
