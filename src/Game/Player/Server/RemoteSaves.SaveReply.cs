@@ -17,6 +17,7 @@ public partial class RemoteSaves
         }
         var record = DataPersister.instance._data!;
         var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer } && DataPersister.instance.SetAsideIfSpoiled(offer);
+        var hasTakenOver = reply.saveVersion - record.versionNumber >= SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (reply.saveVersion >= 0)
         {
             _apiLocked = false;
@@ -51,9 +52,10 @@ public partial class RemoteSaves
             + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) newGuid({isNewGuid}) newPdJson({offersSave})");
         TrackingEngine.UploadEvent(Timing("Save", seconds), true);
 
-        // a new player's coins must not wait for the next regular save
-        if (isNewGuid)
-            DataPersister.instance.SaveData();
+        // A new player's coins must not wait for the next regular save. And what another device has left is only told
+        // from this record once one with the new number is on the server.
+        if (isNewGuid || hasTakenOver)
+            DataPersister.instance.SaveData(forceUploadSave: hasTakenOver);
         if (!isOfferSpoiled)
             return;
         // There is nothing to choose from, and saves rest until the first one is settled.

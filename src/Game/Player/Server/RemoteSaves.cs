@@ -38,6 +38,7 @@ public partial class RemoteSaves : Component
     public void ResetData()
     {
         _saving = false;
+        _next = null;
         _uploadUserTrackingData = null;
         _fetchingTournaments = false;
         _postingScore = false;
