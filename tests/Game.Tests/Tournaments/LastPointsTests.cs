@@ -33,6 +33,24 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
+        var points = WinPoints();
+        _game.Wait(1);
+        _game.Quit();
+
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.Start();
+        _game.Wait(1);
+        Assert.Equal(points, ScoreOnServer("halvenrun"));
+        _game.EnterTournament("halvenrun");
+        Assert.Equal(points, State.GetTournamentPointsModel());
+    }
+
+    [Fact]
     public void A_last_score_pays_no_other_account()
     {
         Announce("halvenrun");
