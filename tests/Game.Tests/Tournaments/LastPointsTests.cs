@@ -14,7 +14,7 @@ public sealed class LastPointsTests : IDisposable
     [Fact]
     public void Points_survive_that_another_tournament_is_joined_while_the_server_is_slow()
     {
-        Announce("halvenrun", "ostrelay");
+        Announce("halvenrun ostrelay");
         _game.EnterTournament("halvenrun");
         _game.Wait(10);
         (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Delay) = ("/leaderboard/PostScore", TimeSpan.FromHours(1));
@@ -30,6 +30,24 @@ public sealed class LastPointsTests : IDisposable
 
         Assert.Equal(points, ScoreOnServer("halvenrun"));
         _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Diamonds_of_free_spins_count_though_the_game_is_closed_before_those_are_over()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
+        _game.Force(ForcedWinType.BigWin);
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
+        var (points, diamonds) = (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout);
+        Assert.True(diamonds > 0);
+
+        _game.Quit();
+
+        Assert.Equal(Math.Round(points + diamonds), ScoreOnServer("halvenrun"));
     }
 
     [Fact]
@@ -92,9 +110,9 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal($"{key} 0 {points}", Stamp(e => e.TryGetProperty("evt", out var type) && $"{type}" == "tournament"));
     }
 
-    private void Announce(params string[] machines)
+    private void Announce(string machines, bool isForDiamonds = false)
     {
-        _game.AnnounceTournaments(string.Join('\n', machines.Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta")));
+        _game.AnnounceTournaments(string.Join('\n', machines.Split(' ').Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
         _game.StartAsRegular();
     }
 
