@@ -76,7 +76,7 @@ public sealed class LastPointsTests : IDisposable
         _game.Wait(10);
         (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
         WinPoints();
-        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.Now);
+        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         _game.Wait(5);
         var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 5000, xpLevel = 20 });
         DataPersister.instance.ReplaceDataWithDownloadedSave(Protocol.SimpleHash.Checksum(other) + other, "another", 0, null);
@@ -96,7 +96,7 @@ public sealed class LastPointsTests : IDisposable
         _game.Wait(10);
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play) { feature = "now" }, true);
         var key = TournamentDataManager._data!.key;
-        _game.SkipTime(TournamentDataManager._data.endTime - WallClock.Now);
+        _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
         _game.See("COLLECT", 60);
         // By now the next round has begun.
         _game.Until(() => State._tournamentActive);

@@ -76,7 +76,7 @@ public sealed partial class JoinedTournament
         (Leaderboard, IsLeaderboardNew) = (response, true);
 
         // The server can only bring an end forward, and clocks differ a little.
-        var end = WallClock.Now.AddSeconds(response.e);
+        var end = WallClock.UtcNow.AddSeconds(response.e);
         if (response.e > 0 && end.AddSeconds(SECONDS_OF_DOUBT) < Data.endTime)
             Data.endTime = end;
         return true;
