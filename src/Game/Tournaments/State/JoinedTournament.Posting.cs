@@ -28,10 +28,6 @@ public partial class JoinedTournament
     /// <summary>The server will tell how it ended for the player.</summary>
     public bool AwaitsResult => !HasResult && (IsOver || Own.score > 0);
 
-    /// <summary>The newest score, ready to be posted, unless the server has confirmed it.</summary>
-    public LeaderboardScore? Unsent =>
-        HasResult || _confirmed == (Own.score, Own.totalBet) ? null : RemoteSaves.NewScore(Key, Math.Round(Own.score), Own.totalBet);
-
     /// <summary>Posts what is new some seconds after it began to gather; only a post brings a leaderboard, so in the end an unchanged score goes out too.</summary>
     public void PostWhenDue()
     {
@@ -59,6 +55,10 @@ public partial class JoinedTournament
             TakeJackpot(response);
         });
     }
+
+    /// <summary>The newest score with some more points, ready to be posted, unless the server has confirmed it or told the result.</summary>
+    public LeaderboardScore? GetUnsent(double more) =>
+        HasResult || _confirmed == (Own.score + more, Own.totalBet) ? null : RemoteSaves.NewScore(Key, Math.Round(Own.score + more), Own.totalBet);
 
     /// <summary>Notes that score and bets go out as they are now, the score as a whole number.</summary>
     public void MarkPosted()

@@ -34,7 +34,7 @@ public sealed partial class JoinedTournament
     /// <summary>It has not been shown.</summary>
     public bool IsLeaderboardNew { get; set; }
 
-    /// <summary>No points of his are on their way to the panel that would show it there.</summary>
+    /// <summary>His score has not grown since the last one that was shown, so no points will land that could bring this one up.</summary>
     public bool HasStoodStill { get; set; }
 
     /// <summary>What the ranks are paid, once somebody has asked.</summary>
@@ -76,7 +76,7 @@ public sealed partial class JoinedTournament
         (Leaderboard, IsLeaderboardNew) = (response, true);
 
         // The server can only bring an end forward, and clocks differ a little.
-        var end = WallClock.Now.AddSeconds(response.e);
+        var end = WallClock.UtcNow.AddSeconds(response.e);
         if (response.e > 0 && end.AddSeconds(SECONDS_OF_DOUBT) < Data.endTime)
             Data.endTime = end;
         return true;

@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -6,15 +7,26 @@ namespace Quillmarsh.Game;
 // the spin will bring, and the tournament is left when the spin is over.
 public partial class TournamentDataManager
 {
+    // They join the score when the free spins are over, or when it can wait no longer.
+    private double DiamondsOfFreeSpins =>
+        _joined is { IsOver: false } && VeradunStyleTournamentPoints()
+        && SlotMachine.instance is { _state: not SlotMachine.State.FreeSpinsSummary } machine && (machine.IsFreeSpinning || machine._doneFreeSpinning)
+            ? Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0) * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems)
+            : 0;
+
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
     {
-        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.Now >= _data?.endTime))
+        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.UtcNow >= _data?.endTime))
             return;
         var machine = SlotMachine.instance!;
         if (VeradunStyleTournamentPoints() && !IsMachineAtRest)
         {
-            PostWithDiamondsOfFreeSpins(machine);
+            if (!_joined!.IsOver)
+            {
+                _joined.Own.score += DiamondsOfFreeSpins;
+                PostTournamentScore(true, false);
+            }
             if (machine.IsSpinningOrEndOfSpin)
                 return;
             // The free spins that are left pay coins.
@@ -24,14 +36,5 @@ public partial class TournamentDataManager
         EndTournament(true);
         machine.ChangeBetIndex(0, false);
         LoadTournaments(false);
-    }
-
-    private void PostWithDiamondsOfFreeSpins(SlotMachine machine)
-    {
-        if (_joined!.IsOver)
-            return;
-        if ((machine.IsFreeSpinning || machine._doneFreeSpinning) && machine._state != SlotMachine.State.FreeSpinsSummary)
-            AddPointsToModel(Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0), false);
-        PostTournamentScore(true, false);
     }
 }

@@ -69,6 +69,7 @@ public partial class TournamentDataManager
         Logger.Log("TBI: ENDING TOURNAMENT!");
         if (!_joined.IsOver && GetBetScore() > 0)
         {
+            _joined.Own.score += DiamondsOfFreeSpins;
             PostTournamentScore(endOfTournament, false);
             // A machine that is busy shows the results itself when it has finished.
             if (endOfTournament && IsMachineAtRest)

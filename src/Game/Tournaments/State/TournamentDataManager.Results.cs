@@ -81,7 +81,7 @@ public partial class TournamentDataManager
 
     /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
     public int SecondsUntilNotif() =>
-        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next ? (int)(next.Data.endTime - WallClock.Now).TotalSeconds : -1;
+        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds : -1;
 
     private void PostFinalScore(JoinedTournament ended)
     {
@@ -116,7 +116,7 @@ public partial class TournamentDataManager
             return;
         foreach (var joined in _allJoined.Values)
         {
-            var minutesOver = (WallClock.Now - joined.Data.endTime).TotalMinutes;
+            var minutesOver = (WallClock.UtcNow - joined.Data.endTime).TotalMinutes;
             if (!joined.AwaitsResult || minutesOver < 0 || joined == _joined)
                 continue;
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)
