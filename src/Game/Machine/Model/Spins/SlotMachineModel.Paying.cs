@@ -60,6 +60,7 @@ public sealed partial class SlotMachineModel
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
+        _data.totalCoinsBet += _lastBetAmount;
         OnPaidSpin.Raise(_lastBetAmount);
         return _spinType = SpinType.Paid;
     }
