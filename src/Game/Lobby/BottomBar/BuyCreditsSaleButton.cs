@@ -35,7 +35,7 @@ public class BuyCreditsSaleButton : Component
             return;
         _nextLook = Time.Now + SECONDS_BETWEEN_LOOKS;
         // A sale ends on its date, some hours after its first view, or with the player's VIP level: the store alone knows.
-        if (PromoManager.instance!.GetStoreSale() == _sale)
+        if (PromoManager.instance!.GetStoreSale()?._info == _sale)
             ShowTime(_sale.EndTime());
         else
             PromoManager.instance.CheckForActivePromos();
