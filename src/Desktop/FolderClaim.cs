@@ -1,3 +1,5 @@
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Desktop;
 
 /// <summary>Keeps a second game out of a data folder, where each would write over the other's saves.</summary>
@@ -10,6 +12,7 @@ internal static class FolderClaim
     public static IDisposable? Take(string folder)
     {
         Directory.CreateDirectory(folder);
+        OwnerOnly.Close(folder);
         try
         {
             return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);

@@ -69,7 +69,7 @@ public sealed class GameWindow : IDisposable
                 PollInputEvents();
             else
                 Frame(picture: NextPicture());
-            ShowBadge(Device.Current.Notifications.Badge);
+            Attend(Device.Current.Notifications);
         }
         World.Quit();
         Mixer.Output = null;
@@ -110,12 +110,19 @@ public sealed class GameWindow : IDisposable
         return Path.Combine(PictureFolder, $"{second:000}.png");
     }
 
-    // The title is what every desktop's task bar shows of a minimised window.
-    private void ShowBadge(int badge)
+    private void Attend(Notifications notifications)
     {
-        if (badge != _badge)
-            SetWindowTitle(badge > 0 ? $"({badge}) {_title}" : _title);
-        _badge = badge;
+        notifications.IsInFront = !_isMinimized && IsWindowFocused();
+        if (notifications.TakeWindowCall())
+        {
+            if (_isMinimized)
+                RestoreWindow();
+            SetWindowFocused();
+        }
+        // The title is what every desktop's task bar shows of a minimised window.
+        if (notifications.Badge != _badge)
+            SetWindowTitle(notifications.Badge > 0 ? $"({notifications.Badge}) {_title}" : _title);
+        _badge = notifications.Badge;
     }
 
     private void FollowSize()

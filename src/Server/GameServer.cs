@@ -22,7 +22,7 @@ public sealed class GameServer
     /// <summary>Starts a server; it answers as soon as this returns.</summary>
     public static async Task<GameServer> Start(GameServerOptions options)
     {
-        var database = new Database(options.DataFile);
+        var database = new Database(options.DataFile, options.Log);
         try
         {
             var app = Build(options);
@@ -74,8 +74,9 @@ public sealed class GameServer
         var now = options.UtcNow;
         Func<int, int> draw = options.Seed is { } seed ? new Random(seed).Next : RandomNumberGenerator.GetInt32;
         var tuning = new Tuning(options.ContentFolder, now, () => options.Seed, draw, options.Log);
-        var schedule = new Schedule(options.ContentFolder, options.HasTournaments, options.TournamentsFile);
+        var schedule = new Schedule(options);
         var scores = new Scores(now);
+        database.TakenBack += scores.Forget;
         var prizes = new Prizes(schedule, scores, now);
         var jackpots = _jackpots = new Jackpots(schedule, now, draw);
         var listing = new Listing(schedule, scores, jackpots, now);

@@ -75,7 +75,7 @@ public class TournamentPictureTests
         game.Picture("tournament-isnt-over");
         game.Click("KEEP PLAYING");
         game.UntilFree();
-        game.SkipTime(TournamentDataManager._data!.endTime - WallClock.Now);
+        game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         game.See("COLLECT");
         game.Wait(1);
         game.Picture("tournament-results");

@@ -27,7 +27,10 @@ internal sealed class DesktopNotifications : Notifications
 
     private async Task Show(Notification notification)
     {
+        var isSeen = IsInFront;
         Report(notification, isClick: false);
+        if (isSeen)
+            return;
         if (OperatingSystem.IsWindows())
             await Send(ReminderCommand.ForWindows(notification));
         else if (OperatingSystem.IsMacOS())

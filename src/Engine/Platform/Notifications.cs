@@ -11,6 +11,8 @@ public class Notifications
     private readonly ConcurrentQueue<(Notification Notification, bool IsClick)> _news = [];
     private readonly List<(Notification Notification, DateTime Due)> _planned = [];
     private volatile int _badge;
+    private volatile bool _isInFront;
+    private bool _wantsWindow;
 
     public event Action? Initialized;
 
@@ -28,6 +30,13 @@ public class Notifications
         set => _badge = value;
     }
 
+    /// <summary>The player has the game before him: it hears of notifications, and the desktop shows none.</summary>
+    public bool IsInFront
+    {
+        get => _isInFront;
+        set => _isInFront = value;
+    }
+
     public void Initialize() => Initialized.Raise();
 
     public virtual void Schedule(Notification notification, DateTime due) => _planned.Add((notification, due));
@@ -38,10 +47,15 @@ public class Notifications
     public void Report(Notification notification, bool isClick)
     {
         // Not left to Deliver: a minimised game has no frames, and the badge is meant for just that time.
-        if (!isClick && notification.Badge > 0)
+        if (isClick)
+            Volatile.Write(ref _wantsWindow, true);
+        else if (notification.Badge > 0 && !IsInFront)
             Badge = notification.Badge;
         _news.Enqueue((notification, isClick));
     }
+
+    /// <summary>True once after a click: whoever clicks wants to see the game, which may be minimised.</summary>
+    public bool TakeWindowCall() => Interlocked.Exchange(ref _wantsWindow, false);
 
     /// <summary>Raises the events for what was reported; call it in each frame.</summary>
     public void Deliver()

@@ -3,10 +3,15 @@ namespace Quillmarsh.Game;
 /// <summary>Tells a developer what his own action has logged.</summary>
 internal static class LogTap
 {
+    private static List<string>? _caught;
+
+    /// <summary>Adds a line to the answer alone: what opens an account does not belong into a log that gets sent.</summary>
+    public static void Tell(string line) => _caught?.Add(line);
+
     /// <summary>Runs the action and answers its lines without their time; what it throws is logged like any unhandled error.</summary>
     public static List<string> Catch(Action action)
     {
-        List<string> lines = [];
+        var lines = _caught = [];
         var thread = Environment.CurrentManagedThreadId;
         Logger._handleLogCallback += Keep;
         try
@@ -18,6 +23,7 @@ internal static class LogTap
             Logger.LogException(e);
         }
         Logger._handleLogCallback -= Keep;
+        _caught = null;
         return lines;
 
         void Keep(string line, string stackTrace, LogType type)

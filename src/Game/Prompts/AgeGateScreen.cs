@@ -80,7 +80,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
     // The timer is set before it shows: it would tell again of an earlier lock's end, and so lift this one.
     private void ShowRetryScreenWithTimer()
     {
-        _timerText.StartTimer(WallClock.Now, WallClock.Now + (DeviceLog.canSelectAgeAgainTime - WallClock.UtcNow), Unlock);
+        _timerText.StartTimer(WallClock.UtcNow, DeviceLog.canSelectAgeAgainTime, Unlock);
         ShowRefusal(true, isLocked: true);
     }
 

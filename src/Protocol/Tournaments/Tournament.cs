@@ -45,11 +45,11 @@ public class Tournament : ValidatingMessage
             WireText.Short(betAnte));
     }
 
-    /// <summary>Sets the times by the device's clock and keeps the themes that this game has.</summary>
+    /// <summary>Sets the times by the device's clock, universal since a local hour can come twice, and keeps the themes that this game has.</summary>
     public void SetupData(DateTime utcNow, Func<string, bool> isThemeInGame)
     {
-        startTime = utcNow.AddSeconds(startSeconds).ToLocalTime();
-        endTime = utcNow.AddSeconds(endSeconds).ToLocalTime();
+        startTime = utcNow.AddSeconds(startSeconds);
+        endTime = utcNow.AddSeconds(endSeconds);
         if (string.IsNullOrEmpty(supportedThemes))
             return;
         supportedThemeIds = [];

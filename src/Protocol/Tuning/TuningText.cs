@@ -94,7 +94,7 @@ public static class TuningText
         {
             field.SetValue(record, Read(field.FieldType, lines));
         }
-        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException)
+        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
             throw new InvalidDataException($"{file}: {field.Name}: {e.Message}");
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Extensions.FileProviders;
 
 namespace Quillmarsh.Server;
@@ -8,8 +9,7 @@ internal static class ContentHost
     public static void Map(WebApplication app, GameServerOptions options)
     {
         var folder = options.HostedFolder;
-        // required and offered version; games refuse more than eight characters
-        app.MapGet("/version-android2-prod.txt", () => File.ReadAllText(options.VersionFile ?? Path.Combine(options.ContentFolder, "version.txt")).Trim());
+        app.MapGet("/version-android2-prod.txt", () => Version(options));
         if (!Directory.Exists(folder))
             return;
         app.UseStaticFiles(new StaticFileOptions
@@ -18,4 +18,12 @@ internal static class ContentHost
             ServeUnknownFileTypes = true,
         });
     }
+
+    // The required version and the one on offer. A game that can't read them takes itself for offline.
+    private static string Version(GameServerOptions options) =>
+        TuningFiles.Rows(options.VersionFile ?? Path.Combine(options.ContentFolder, "version.txt"), line =>
+        {
+            var versions = Array.ConvertAll(line.Split(','), number => byte.Parse(number, CultureInfo.InvariantCulture));
+            return versions.Length == 2 ? $"{versions[0]},{versions[1]}" : throw new FormatException("two numbers were expected");
+        }, options.Log).FirstOrDefault("0,0");
 }

@@ -13,19 +13,24 @@ internal sealed partial class GiftList(GameServerOptions options)
     /// <summary>Those that are meant for a player, claimed or not.</summary>
     public IEnumerable<FreeGifts> For(Sql sql, string guid)
     {
-        var file = Path.Combine(options.ContentFolder, "gifts.txt");
-        if (!options.GivesListedGifts || !File.Exists(file))
-            yield break;
-        var name = Accounts.OfPlayer(sql, guid)?.Name;
-        foreach (var line in TuningFiles.Lines(file))
-        {
-            if (line.Split(',', 5, StringSplitOptions.TrimEntries) is not [var id, var who, var kind, var amount, var words]
-                || !Id().IsMatch(id) || !Prizes.TryGetValue(kind, out var prize) || !ulong.TryParse(amount, out var quantity))
-                options.Log?.Invoke($"gifts.txt: skipped the gift \"{line.Split(',')[0]}\": a line is id, who, prize, quantity, words");
-            else if (who == Everybody || who == guid || who.Equals(name, StringComparison.OrdinalIgnoreCase))
-                yield return new() { guid = guid, giftGuid = id, prizeId = prize, quantity = quantity, giftDescription = words, isAdmin = true, createdDate = options.UtcNow() };
-        }
+        if (!options.GivesListedGifts)
+            return [];
+        var account = Accounts.OfPlayer(sql, guid)?.Id;
+        return TuningFiles.Rows(Path.Combine(options.ContentFolder, "gifts.txt"), Read, options.Log)
+            // Which spellings are one name is for the accounts to say.
+            .Where(line => line.Who == Everybody || line.Who == guid || account != null && Accounts.Named(sql, line.Who)?.Id == account)
+            .Select(line =>
+            {
+                line.Gift.guid = guid;
+                return line.Gift;
+            });
     }
+
+    private (string Who, FreeGifts Gift) Read(string line) =>
+        line.Split(',', 5, StringSplitOptions.TrimEntries) is [var id, var who, var kind, var amount, var words]
+        && Id().IsMatch(id) && Prizes.TryGetValue(kind, out var prize) && ulong.TryParse(amount, out var quantity)
+            ? (who, new() { giftGuid = id, prizeId = prize, quantity = quantity, giftDescription = words, isAdmin = true, createdDate = options.UtcNow() })
+            : throw new FormatException("id, who, prize, quantity, words were expected");
 
     [GeneratedRegex("^[a-z0-9-]+$")]
     private static partial Regex Id();

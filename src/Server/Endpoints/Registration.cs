@@ -50,6 +50,8 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
             Players.Bind(sql, known, deviceId);
             return reply;
         }
+        if (Accounts.OfPlayer(sql, guid) is { } owner && owner.Id != snId)
+            throw new BadHttpRequestException("the save belongs to another account", StatusCodes.Status403Forbidden);
         if (sql.One<string>("SELECT guid FROM players WHERE guid = $1", guid) == null)
             Players.Bind(sql, guid, deviceId);
         sql.Run("UPDATE players SET sn_id = NULL WHERE sn_id = $1", snId);

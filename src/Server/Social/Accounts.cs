@@ -31,6 +31,9 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 
     public static Account? Find(Sql sql, string? id) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
+    /// <summary>Whose name this is, however its plain letters are written.</summary>
+    public static Account? Named(Sql sql, string name) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
+
     /// <summary>Whom a login gave this token.</summary>
     public static Account? OfToken(Sql sql, string? token) =>
         Read(sql, "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));
@@ -41,11 +44,16 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 
     public static int LogOut(Sql sql, string? token) => sql.Run("DELETE FROM sessions WHERE token_hash = $1", HashOf(token));
 
-    /// <summary>Lets the owner of a name in; a name that nobody has makes a new account. Without a portrait the old one stays.</summary>
-    public async Task<LoginReply> LogIn(string name, string password, int? portrait)
+    /// <summary>
+    /// Lets the owner of a name in; a name that nobody has makes a new account. Without a portrait the old one stays.
+    /// A player whose save is an account's own is let into that one, or into one that has another save for him.
+    /// </summary>
+    public async Task<LoginReply> LogIn(string name, string password, int? portrait, string? player)
     {
         if (AccountRules.Objection(name, password) is { } objection)
             return new() { error = objection };
+        if (await database.Run(sql => OfPlayer(sql, player) is { } owner && !CanLeave(sql, owner, Named(sql, name)) ? owner : null) is { } expected)
+            return new() { error = $"This game belongs to {expected.Name}. Please use that name." };
         var (salt, wait) = await database.Run(sql => CountTry(sql, name));
         if (wait > 0)
             return new() { error = $"Too many tries. Please wait {wait} seconds." };
@@ -53,6 +61,10 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         var hash = Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
         return await database.Run(sql => Admit(sql, name, salt, hash, portrait));
     }
+
+    // A mistyped name would make an account that takes the save with it.
+    private static bool CanLeave(Sql sql, Account owner, Account? other) =>
+        other != null && (other.Id == owner.Id || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1);
 
     // A try counts before it is judged, so that many at once gain nothing.
     private (byte[] Salt, long Wait) CountTry(Sql sql, string name)

@@ -12,27 +12,20 @@ internal sealed class HouseWinners(string contentFolder, Action<string>? log)
     /// <summary>The latest wins of that time, the newest first.</summary>
     public IEnumerable<WinNotif> Between(DateTime since, DateTime now)
     {
-        var wins = Read();
+        var wins = TuningFiles.Rows(Path.Combine(contentFolder, "winners.txt"), Read, log);
         var last = now.Ticks / _gap.Ticks;
-        for (var turn = last; wins.Count > 0 && turn > last - MostAtOnce && turn * _gap.Ticks > since.Ticks; turn--)
+        for (var turn = last; wins.Length > 0 && turn > last - MostAtOnce && turn * _gap.Ticks > since.Ticks; turn--)
         {
-            var win = wins[(int)(turn % wins.Count)];
+            var win = wins[(int)(turn % wins.Length)];
             win.win = (ulong)(win.win * (0.6 + new Random((int)turn).NextDouble() * 0.8) / 50) * 50;
             win.timestamp = new DateTime(turn * _gap.Ticks, DateTimeKind.Utc);
             yield return win;
         }
     }
 
-    private List<WinNotif> Read()
-    {
-        var file = Path.Combine(contentFolder, "winners.txt");
-        List<WinNotif> wins = [];
-        foreach (var line in File.Exists(file) ? TuningFiles.Lines(file) : [])
-            if (line.Split(',', StringSplitOptions.TrimEntries) is [var name, var machine, var kind, var coins]
-                && Enum.TryParse<NotifType>(kind, out var type) && ulong.TryParse(coins, out var win))
-                wins.Add(new() { fbId = "house-" + name, name = name, machine = machine, type = type, win = win });
-            else
-                log?.Invoke($"game server: winners.txt: skipped \"{line}\"");
-        return wins;
-    }
+    private static WinNotif Read(string line) =>
+        line.Split(',', StringSplitOptions.TrimEntries) is [var name, var machine, var kind, var coins]
+        && Enum.TryParse<NotifType>(kind, out var type) && ulong.TryParse(coins, out var win)
+            ? new() { fbId = "house-" + name, name = name, machine = machine, type = type, win = win }
+            : throw new FormatException("name, machine, kind, coins were expected");
 }

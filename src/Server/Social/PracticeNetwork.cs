@@ -12,7 +12,7 @@ internal sealed class PracticeNetwork(Database database, Accounts accounts, stri
         {
             var field = await Requests.Fields(http);
             int? portrait = int.TryParse(field("portrait"), out var chosen) && chosen is >= 0 and < AccountRules.PORTRAITS ? chosen : null;
-            return await accounts.LogIn(field("name") ?? "", field("password") ?? "", portrait);
+            return await accounts.LogIn(field("name") ?? "", field("password") ?? "", portrait, field("guid"));
         });
         routes.Post("/social/logout", async http =>
         {

@@ -16,11 +16,12 @@ internal sealed class Database : IDisposable
     private readonly Sql _sql;
     private readonly Thread _thread;
 
-    public Database(string file)
+    /// <summary>Raised on the database's own thread when work was taken back, so that nobody remembers what the file does not hold.</summary>
+    public event Action? TakenBack;
+
+    public Database(string file, Action<string>? log)
     {
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
-            Directory.CreateDirectory(folder);
-        _connection = Open(file);
+        _connection = DatabaseFile.Open(file, log);
         _sql = new Sql(_connection);
         _thread = new Thread(Work) { IsBackground = true, Name = "game server database" };
         _thread.Start();
@@ -40,41 +41,6 @@ internal sealed class Database : IDisposable
         _thread.Join();
         _sql.Dispose();
         _connection.Dispose();
-    }
-
-    private static SqliteConnection Open(string file)
-    {
-        try
-        {
-            return OpenOnce(file);
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is 11 or 26) // damaged, or no database at all
-        {
-            // every game still has its own save and sends it again
-            File.Move(file, $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}", true);
-            File.Delete(file + "-wal");
-            File.Delete(file + "-shm");
-            return OpenOnce(file);
-        }
-    }
-
-    private static SqliteConnection OpenOnce(string file)
-    {
-        var source = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
-        var connection = new SqliteConnection(source.ToString());
-        try
-        {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema.Text + Accounts.Tables + WinNotices.Tables;
-            command.ExecuteNonQuery();
-            return connection;
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
     }
 
     private void Work()
@@ -116,6 +82,7 @@ internal sealed class Database : IDisposable
         catch (Exception e)
         {
             job.Error = e;
+            TakenBack?.Invoke();
             _sql.Run("ROLLBACK TO one");
         }
         _sql.Run("RELEASE one");
@@ -123,6 +90,7 @@ internal sealed class Database : IDisposable
 
     private void Forget()
     {
+        TakenBack?.Invoke();
         try
         {
             _sql.Run("ROLLBACK");

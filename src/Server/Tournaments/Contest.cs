@@ -26,14 +26,18 @@ internal sealed record Contest(
     {
         var part = line.Split(',', StringSplitOptions.TrimEntries);
         if (part.Length is not (11 or 14 or 15))
-            throw new InvalidDataException("tournaments.txt: eleven, fourteen or fifteen columns expected: " + line);
-        var (minutes, isLong) = ((int)Number(1), part.Length >= 14);
-        return new Contest(part[0], minutes, Coins(2), Coins(3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
-            part[9] == "yes", part[10], isLong ? (int)Number(11) : minutes, isLong ? (int)Number(12) : 0, isLong && part[13] == "yes",
+            throw new FormatException("eleven, fourteen or fifteen columns were expected");
+        var (minutes, isLong) = ((int)AtLeast(1, 1), part.Length >= 14);
+        return new Contest(part[0], minutes, Coins(0.01, 2), Coins(0, 3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
+            Choice(9), part[10], isLong ? (int)AtLeast(1, 11) : minutes, isLong ? (int)Number(12) : 0, isLong && Choice(13),
             part.Length == 15 ? Number(14) / 100 : 0);
 
         double Number(int column) => double.Parse(part[column].TrimEnd('x'), CultureInfo.InvariantCulture);
 
-        Amount Coins(int column) => new(Number(column), part[column].EndsWith('x'));
+        double AtLeast(double least, int column) => Number(column) >= least ? Number(column) : throw new FormatException("too small: " + part[column]);
+
+        bool Choice(int column) => part[column] is "yes" or "no" ? part[column] == "yes" : throw new FormatException("yes or no was expected: " + part[column]);
+
+        Amount Coins(double least, int column) => new(AtLeast(least, column), part[column].EndsWith('x'));
     }
 }

@@ -13,12 +13,12 @@ public static class Forecast
 
     /// <summary>The jackpots of a machine with their shares of the bets.</summary>
     public static IEnumerable<(string Name, double Share)> JackpotsOf(GameServerOptions server, string theme) =>
-        ContestsOf(ScheduleOf(server), theme).Where(contest => contest.IsJackpot).Select(contest => (contest.Name, Jackpots.Return));
+        ContestsOf(new Schedule(server), theme).Where(contest => contest.IsJackpot).Select(contest => (contest.Name, Jackpots.Return));
 
     /// <summary>Steady play from start to end, at the least and at the greatest bet of each league that may join.</summary>
     public static IEnumerable<Outlook> TournamentsOf(GameServerOptions server, string theme, IReadOnlyList<Spin> spins)
     {
-        var schedule = ScheduleOf(server);
+        var schedule = new Schedule(server);
         foreach (var contest in ContestsOf(schedule, theme).Where(contest => !contest.IsJackpot))
         {
             var leagues = schedule.LeaguesOf(contest);
@@ -27,8 +27,6 @@ public static class Forecast
                     yield return Play(schedule, contest, league, bet, spins);
         }
     }
-
-    private static Schedule ScheduleOf(GameServerOptions server) => new(server.ContentFolder, true, server.TournamentsFile);
 
     private static IEnumerable<Contest> ContestsOf(Schedule schedule, string theme) => schedule.Contests.Where(contest => contest.Themes.Split('-').Contains(theme));
 

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Quillmarsh.Server;
 
 /// <summary>The tournaments that the content folder announces.</summary>
-internal sealed class Schedule(string contentFolder, bool isAnnounced = true, string? contestsFile = null)
+internal sealed class Schedule(GameServerOptions options)
 {
     private const double MostMinutes = 1e9;
 
-    private readonly Table<Contest> _contests = new(contestsFile ?? Path.Combine(contentFolder, "tournaments", "tournaments.txt"), Contest.Read);
-    private readonly Table<League> _leagues = new(Path.Combine(contentFolder, "tuning", "betAmounts.txt"), League.Read);
-    private readonly Table<Payout> _payouts = new(Path.Combine(contentFolder, "tournaments", "payouts.txt"), Payout.Read);
+    private readonly Table<Contest> _contests = new(options.TournamentsFile, Contest.Read, options.Log);
+    private readonly Table<League> _leagues = new(League.FileIn(options.ContentFolder), League.Read, options.Log);
+    private readonly Table<Payout> _payouts = new(Path.Combine(options.ContentFolder, "tournaments", "payouts.txt"), Payout.Read, options.Log);
 
     /// <summary>A range of ranks, counted from 1, and each one's share of the pool.</summary>
     public sealed record Payout(long First, long Last, double Share)
@@ -21,19 +21,19 @@ internal sealed class Schedule(string contentFolder, bool isAnnounced = true, st
         }
     }
 
-    public Contest[] Contests => isAnnounced ? _contests.Rows : [];
+    public Contest[] Contests => options.HasTournaments ? _contests.Rows : [];
 
     public Payout[] Payouts => _payouts.Rows;
 
     /// <summary>The leagues that play a contest, rising; where all play together, the bets of the highest are possible.</summary>
-    public League[] LeaguesOf(Contest contest) => contest.HasLeagues ? _leagues.Rows : _leagues.Rows[^1..];
+    public League[] LeaguesOf(Contest contest) => contest.HasLeagues ? _leagues.Rows : [.. _leagues.Rows.TakeLast(1)];
 
     /// <summary>The round of a contest that is being played now, in each league; none between two rounds.</summary>
     public Round[] Running(Contest contest, DateTime now)
     {
         var number = (long)(((now - DateTime.UnixEpoch).TotalMinutes - contest.FirstMinute) / contest.Every);
         var rounds = Array.ConvertAll(LeaguesOf(contest), league => new Round(contest, league, number));
-        return now < rounds[0].End ? rounds : [];
+        return rounds is [var first, ..] && now < first.End ? rounds : [];
     }
 
     /// <summary>The round with this key, past ones included; null when nobody announced it.</summary>
@@ -48,7 +48,7 @@ internal sealed class Schedule(string contentFolder, bool isAnnounced = true, st
     }
 
     /// <summary>A file of rows, read again only when it has changed.</summary>
-    private sealed class Table<T>(string file, Func<string, T> read)
+    private sealed class Table<T>(string file, Func<string, T> read, Action<string>? log)
     {
         private DateTime _written;
         private T[] _rows = [];
@@ -59,7 +59,7 @@ internal sealed class Schedule(string contentFolder, bool isAnnounced = true, st
             {
                 var written = File.GetLastWriteTimeUtc(file);
                 if (written != _written)
-                    (_rows, _written) = ([.. TuningFiles.Lines(file).Where(line => line.Length > 0).Select(read)], written);
+                    (_rows, _written) = (TuningFiles.Rows(file, read, log), written);
                 return _rows;
             }
         }

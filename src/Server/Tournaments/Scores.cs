@@ -23,8 +23,14 @@ internal sealed class Scores(Func<DateTime> utcNow)
         board = new Board(round);
         foreach (var row in sql.Rows("SELECT guid, score, bet FROM scores WHERE key = $1 ORDER BY score DESC, guid", round.Key))
             board.Put(new((string)row[0]!, (double)row[1]!, (double)row[2]!));
-        return _boards[round.Key] = board;
+        // Anybody can name a round that is still to come, and there is no end of them.
+        if (round.Start <= utcNow())
+            _boards[round.Key] = board;
+        return board;
     }
+
+    /// <summary>Reads the rankings anew from now on.</summary>
+    public void Forget() => _boards.Clear();
 
     /// <summary>Takes a score as far as it can be true. An older one that arrives late takes nothing back, and none changes a result.</summary>
     public void Post(Sql sql, Round round, LeaderboardScore score)

@@ -23,11 +23,14 @@ public static class ReelDraws
     }
 
     /// <summary>The machines that reels.txt names; they get stops even if no lobby shows them.</summary>
-    public static IEnumerable<string> Listed(string contentFolder) => Rows(contentFolder).Select(row => row[0]);
+    public static IEnumerable<string> Listed(string contentFolder, Action<string>? log) => Rows(contentFolder, log).Select(row => row.Theme);
 
     private static int ReelsOf(string contentFolder, string theme) =>
-        Rows(contentFolder).FirstOrDefault(row => row[0] == theme) is [_, var reels] ? int.Parse(reels, CultureInfo.InvariantCulture) : UsualReels;
+        Array.Find(Rows(contentFolder, null), row => row.Theme == theme) is { Reels: > 0 and var reels } ? reels : UsualReels;
 
-    private static IEnumerable<string[]> Rows(string contentFolder) =>
-        TuningFiles.Lines(Path.Combine(contentFolder, "reels.txt")).Select(line => line.Split(',', StringSplitOptions.TrimEntries)).Where(row => row.Length == 2);
+    private static (string Theme, int Reels)[] Rows(string contentFolder, Action<string>? log) => TuningFiles.Rows(Path.Combine(contentFolder, "reels.txt"), line =>
+    {
+        var part = line.Split(',', StringSplitOptions.TrimEntries);
+        return (part[0], (int)byte.Parse(part[1], CultureInfo.InvariantCulture));
+    }, log);
 }

@@ -12,6 +12,7 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     {
         var tuning = new TuningData { deviceId = deviceId, serverTime = utcNow() };
         TuningFiles.Fill(tuning, Path.Combine(folder, "tuning"), Skip);
+        tuning.betAmounts = League.Write(TuningFiles.Rows(League.FileIn(folder), League.Read, log));
         tuning.rng = seed() ?? BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
         return tuning;
     }
@@ -28,14 +29,14 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     public bool Sells(string sku)
     {
         var bare = sku.StartsWith(DataVersion.GAME_ID + ".", StringComparison.Ordinal) ? sku[(DataVersion.GAME_ID.Length + 1)..] : sku;
-        return For(null).skus!.Split('\n').Any(line => line.Split(',')[0].Trim() == bare);
+        return (For(null).skus ?? "").Split('\n').Any(line => line.Split(',')[0].Trim() == bare);
     }
 
     /// <summary>Stops for games that let the server draw; a game folds each into the length of its reel.</summary>
     public PredefinedReelIndexes[] ReelStops() =>
-        ThemeLine().Matches(For(null)._gameSettingsThemeData!)
+        ThemeLine().Matches(For(null)._gameSettingsThemeData ?? "")
             .Select(theme => theme.Groups[1].Value)
-            .Union(ReelDraws.Listed(folder))
+            .Union(ReelDraws.Listed(folder, log))
             .Select(theme => ReelDraws.For(folder, theme, draw))
             .ToArray();
 

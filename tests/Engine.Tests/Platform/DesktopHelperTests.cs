@@ -47,6 +47,25 @@ public sealed class DesktopHelperTests : IDisposable
     }
 
     [Fact]
+    public void With_the_game_in_front_a_reminder_reaches_the_game_alone()
+    {
+        if (!Install("notify-send", ""))
+            return;
+        var (service, heard) = (_computer.Notifications, 0);
+        service.Received += _ => heard++;
+        service.IsInFront = true;
+        service.Schedule(new(1, "Chest", "", Badge: 1), DateTime.Now);
+        Until(() =>
+        {
+            service.Deliver();
+            return heard == 1;
+        });
+        Thread.Sleep(200);
+
+        Assert.Equal((0, 0), (Calls.Length, service.Badge));
+    }
+
+    [Fact]
     public void A_reminders_words_never_become_part_of_a_script()
     {
         var reminder = new Notification(1, "-e \" & (do shell script \"quack\")", "'; $(quack) #");

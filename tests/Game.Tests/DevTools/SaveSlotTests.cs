@@ -52,6 +52,19 @@ public sealed class SaveSlotTests : PlayedTest
         Assert.Equal(5, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
     }
 
+    [Fact]
+    public void A_copy_that_cannot_be_made_whole_leaves_the_earlier_one()
+    {
+        Store(5);
+        var copy = new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0"));
+        Directory.CreateDirectory(copy.GetFilename(DataPersister.instance._log!.fileId) + ".new");
+        for (var saves = 0; saves < SaveFiles.SLOTS; saves++)
+            Store(6);
+
+        Assert.StartsWith("Not stored", SaveGameWindow.instance!._status.Text);
+        Assert.Equal(5, copy.Load(out _, out _)!.numCoins);
+    }
+
     private void Press(string words)
     {
         if (!SaveGameWindow.instance.Exists())

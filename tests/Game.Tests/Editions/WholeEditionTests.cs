@@ -75,7 +75,7 @@ public sealed class WholeEditionTests : PlayedTest
         Game.PlaySpin();
         Game.Until(() => state._currentWinnings > 0);
         var coins = Game.Record.numCoins;
-        Game.SkipTime(state._tournaments[0].endTime - WallClock.Now);
+        Game.SkipTime(state._tournaments[0].endTime - WallClock.UtcNow);
         Game.Until(() => state._finalUserScore is { final: true });
         double prize = state._finalUserScore!.coinPrize;
         if (!GameSettings.instance._isBrisbow)

@@ -7,13 +7,13 @@ public class RandomClickTests
     private static UiManager Frame => UiManager.instance;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Ten_minutes_of_clicks_anywhere_leave_a_lobby_that_answers(int seed)
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Ten_minutes_of_clicks_anywhere_leave_a_lobby_that_answers(GameGeneration edition)
     {
         using var game = new PlayedGame { HasDailyBonus = true, HasBonuses = true };
+        game.ChooseEdition(edition);
         game.Start();
-        var random = new Random(seed);
+        var random = new Random((int)edition);
         var player = new RandomPlayer(game, random);
         var (windows, visits, wasCovered, wasAway) = (0, 0, false, false);
 

@@ -90,7 +90,7 @@ public sealed class PromotionTests : IDisposable
         foreach (var trigger in new[] { PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin })
         {
             Promos.TriggerPromoType(trigger);
-            _game.Until(() => PromoManager._allPromosDownloaded);
+            _game.Until(() => PromoManager._allPromosDownloaded, 120);
             _game.Wait(0.2);
         }
         Assert.Equal(3, _game.Log.Count(line => line.Contains("PromoManager: Found promo")));

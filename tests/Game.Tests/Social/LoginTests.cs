@@ -131,6 +131,25 @@ public class LoginTests : PlayedTest
     }
 
     [Fact]
+    public void A_mistyped_name_after_a_lost_login_does_not_take_the_save_from_its_account()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Quit();
+        File.Delete(Path.Combine(Device.Current.DataFolder, "network-session"));
+        Game.Start();
+
+        var window = Game.Window<LoginWindow>();
+        Game.FillIn(window, "Pudlewick", PASSWORD);
+        Game.See("This game belongs to Puddlewick. Please use that name.");
+        Game.FillIn(window, "Puddlewick", PASSWORD);
+        Game.Until(() => SocialNetworkFacebook._loggedIn && !window.Exists());
+
+        Assert.Equal(1L, Game.OnServer("SELECT COUNT(*) FROM accounts JOIN players ON sn_id = id WHERE guid = $guid", ("$guid", Game.Record.guid)));
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public async Task Other_players_find_name_and_portrait_in_the_ranking()
     {
         Game.AnnounceTournaments();

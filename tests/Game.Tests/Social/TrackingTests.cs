@@ -68,6 +68,18 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
+    public void The_spin_that_wins_free_spins_counts_once_in_the_wait_for_a_large_win()
+    {
+        _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.Until(() => _game.Machine.IsFreeSpinning);
+        _game.Machine._spinTracking.AddWinFrequency(10, 400);
+
+        Assert.Equal(["40 2"], Sent("evt", "win_freq", "win_multiple", "spins"));
+    }
+
+    [Fact]
     public void Milestones_are_reached_one_at_a_time_and_once_in_a_players_life()
     {
         _game.Machine._model!.OnSlotMachineSpin(25);

@@ -153,7 +153,7 @@ public sealed class PrizeTests : IDisposable
         _game.Until(() => State._currentWinnings > 0);
     }
 
-    private void EndRound() => _game.SkipTime(State._tournaments[0].endTime - WallClock.Now);
+    private void EndRound() => _game.SkipTime(State._tournaments[0].endTime - WallClock.UtcNow);
 
     // Which window is in front meanwhile, the results or the notice of the lost connection, depends on the very frame.
     private void EndRoundOffline(TimeSpan away)

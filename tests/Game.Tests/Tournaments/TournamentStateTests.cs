@@ -54,6 +54,30 @@ public sealed class TournamentStateTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_hour_that_comes_twice_when_clocks_go_back_takes_no_round_away()
+    {
+        var zone = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+            TimeZoneInfo.ClearCachedData();
+            Assert.True(TimeZoneInfo.Local.SupportsDaylightSavingTime);
+            _game.SkipTime(new DateTime(2026, 10, 25, 0, 52, 0, DateTimeKind.Utc) - _game.UtcNow);
+            _game.AnnounceTournaments($"{THEME}, 20, 1, 1000, 0, 1, 0, 0, 0, no, Night Owls");
+            _game.Start();
+
+            _game.EnterTournament(THEME);
+            Assert.InRange((TournamentDataManager._data!.endTime - WallClock.UtcNow).TotalMinutes, 5, 8);
+            _game.AssertNoErrors();
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
     [Theory]
     [InlineData(1e12, 1)]
     [InlineData(1, 50)]
@@ -128,7 +152,7 @@ public sealed class TournamentStateTests : IDisposable
         WebRequest.Began += request => posts += request.Url.EndsWith("/PostScore", StringComparison.Ordinal) ? 1 : 0;
 
         State.TournamentScoreResponse(new() { k = TournamentDataManager._data!.key, e = secondsLeft, c = players, r = [new() { g = _game.Record.guid, r = rank - 1 }] });
-        Assert.Equal((WallClock.Now.AddSeconds(secondsLeft), rank / (players - 1f)), (TournamentDataManager._data.endTime, State.YourRankPercent()));
+        Assert.Equal((WallClock.UtcNow.AddSeconds(secondsLeft), rank / (players - 1f)), (TournamentDataManager._data.endTime, State.YourRankPercent()));
         _game.Until(() => posts > 0);
 
         Assert.Equal(secondsToPost, Time.Now - posted, 1.0);

@@ -15,7 +15,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
 
     private static TournamentDataManager State => TournamentDataManager.instance!;
 
-    private static TimeSpan LeftOfRound => State._tournaments.Min(round => round.endTime) - WallClock.Now;
+    private static TimeSpan LeftOfRound => State._tournaments.Min(round => round.endTime) - WallClock.UtcNow;
 
     // A machine has a jackpot or tournaments: beside Kettlemere's jackpot ends the round that the player has left on Dunescope.
     [Theory]

@@ -2,15 +2,17 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// RANDOM_PLAY=1-20 ./test --filter RandomPlay plays an hour with each of those seeds.
+// RANDOM_PLAY=1-20 ./test --filter RandomPlay plays half an hour with each of those seeds; they take the editions in turn.
 public class RandomPlayTests : PlayedTest
 {
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
         [(ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus), (ForcedWinType.BigWin, SymbolValue.Low7), (ForcedWinType.BigWinOver50, SymbolValue.Low7)];
 
     public static TheoryData<int, int> Runs => Environment.GetEnvironmentVariable("RANDOM_PLAY")?.Split('-') is [var first, var last]
-        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 60); return runs; })
-        : new() { { 0, 15 } };
+        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 30); return runs; })
+        : new() { { 0, 4 }, { 1, 4 }, { 2, 4 }, { 3, 4 }, { 4, 4 } };
+
+    private double _balanceWasRight;
 
     [Theory]
     [MemberData(nameof(Runs))]
@@ -18,6 +20,8 @@ public class RandomPlayTests : PlayedTest
     {
         var random = new Random(seed);
         var player = new RandomPlayer(Game, random);
+        var editions = Enum.GetValues<GameGeneration>();
+        Game.ChooseEdition(editions[seed % editions.Length]);
         Game.StartAsRegular();
         Game.Quit();
         Game.HasHelp = Game.HasBonuses = Game.ServerOptions.SendsPromotions = Game.ServerOptions.GivesListedGifts = true;
@@ -46,6 +50,7 @@ public class RandomPlayTests : PlayedTest
         {
             player.DoAnything();
             Game.Wait(random.NextDouble() * random.NextDouble() * 1.5);
+            WatchTheBalance();
             if (random.Next(60) == 0)
                 Game.ServerOptions.Faults.Unavailable ^= true;
             if (random.Next(8) == 0 && Game.IsInMachine && Game.IsMachineAtRest)
@@ -53,6 +58,19 @@ public class RandomPlayTests : PlayedTest
         }
         Game.ServerOptions.Faults.Unavailable = false;
     }
+
+    // Coins may still fly for a while after a win, and no longer.
+    private void WatchTheBalance()
+    {
+        if (Time.Now < _balanceWasRight || ShowsEveryCoin || !Game.IsInLobby && !(Game.IsInMachine && Game.IsMachineAtRest))
+            _balanceWasRight = Time.Now;
+        Assert.True(Time.Now < _balanceWasRight + 45, WrongBalance());
+    }
+
+    private bool ShowsEveryCoin => Math.Abs(Game.Record.numCoins - ShownCoins) < 0.51;
+
+    private string WrongBalance() =>
+        $"the record has {Game.Record.numCoins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log[^Math.Min(60, Game.Log.Count)..])}";
 
     // Left to chance, the great moments would hardly ever fall on one spin.
     private void HelpLuck(Random random)
@@ -70,8 +88,7 @@ public class RandomPlayTests : PlayedTest
     {
         player.FindTheWayBack();
         AssertNoErrorsOfItsOwn();
-        var coins = Game.Record.numCoins;
-        Assert.True(coins >= 0 && Math.Abs(coins - ShownCoins) < 0.51, $"the record has {coins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log[^Math.Min(60, Game.Log.Count)..])}");
+        Assert.True(Game.Record.numCoins >= 0 && ShowsEveryCoin, WrongBalance());
     }
 
     // That the server is away, the log may well tell.

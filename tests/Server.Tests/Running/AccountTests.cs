@@ -6,6 +6,14 @@ public class AccountTests : RunningServer
 {
     private const string Password = "reed-and-rush";
 
+    public override Task InitializeAsync()
+    {
+        CopyShippedContent();
+        return base.InitializeAsync();
+    }
+
+    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.GivesListedGifts) = (ContentFolder, true);
+
     [Fact]
     public async Task A_save_is_handed_out_only_for_the_token_of_its_own_account()
     {
@@ -26,6 +34,30 @@ public class AccountTests : RunningServer
         Assert.Contains(owner.Guid, await Join(other, again.id, again.token));
         await other.Send("/social/logout", new FormUrlEncodedContent([new("access_token", again.token)]));
         Assert.Equal("HTTP 403", await Join(other, again.id, again.token));
+    }
+
+    [Fact]
+    public async Task A_save_that_is_an_accounts_own_goes_to_no_other_name()
+    {
+        using var owner = Game("a-owner");
+        using var other = Game("a-other");
+        foreach (var (game, name) in new[] { (owner, "Puddlewick"), (other, "Stoat") })
+        {
+            await game.Save();
+            await game.Save();
+            var login = await LogIn(game, name, Password);
+            await Join(game, login.id, login.token);
+        }
+        var empty = await LogIn(Game("a-3"), "Newt", Password);
+
+        foreach (var name in new[] { "Pudlewick", "Newt" })
+            Assert.Equal("This game belongs to Puddlewick. Please use that name.", (await LogIn(owner, name, Password)).error);
+        Assert.Equal("HTTP 403", await Join(owner, empty.id, empty.token));
+
+        var visit = await LogIn(owner, "Stoat", Password);
+        Assert.Contains(other.Guid, await Join(owner, visit.id, visit.token));
+        var back = await LogIn(other, "puddlewick", Password);
+        Assert.Contains(owner.Guid, await Join(other, back.id, back.token));
     }
 
     [Fact]
@@ -54,9 +86,29 @@ public class AccountTests : RunningServer
         Assert.StartsWith("A name has", (await LogIn(game, name, Password)).error);
     }
 
+    [Fact]
+    public async Task A_gift_for_a_name_goes_to_that_account_alone()
+    {
+        using var meant = Game("a-meant");
+        using var other = Game("a-other");
+        foreach (var (game, name) in new[] { (meant, "Jürgen"), (other, "JÜRGEN") })
+        {
+            await game.Save();
+            await game.Save();
+            var login = await LogIn(game, name, Password);
+            await Join(game, login.id, login.token);
+        }
+        File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), "for-one, jüRGEN, coins, 100, For you\n");
+
+        Assert.Contains("for-one", await Box(meant));
+        Assert.DoesNotContain("for-one", await Box(other));
+
+        static async Task<IEnumerable<string?>> Box(TestGame game) => (await game.Save(upload => upload.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid);
+    }
+
     private static async Task<LoginReply> LogIn(TestGame game, string name, string password)
     {
-        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password)])), out var reply));
+        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password), new("guid", game.Guid)])), out var reply));
         return reply!;
     }
 

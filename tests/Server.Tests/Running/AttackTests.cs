@@ -64,6 +64,22 @@ public class AttackTests : RunningServer
     }
 
     [Fact]
+    public async Task Rounds_that_are_still_to_come_are_not_kept_for_whoever_names_them()
+    {
+        using var game = Game();
+        using var http = TestGame.Connect(Server.Address);
+        await game.Save();
+        var key = (await game.Save(upload => upload.tournaments = true)).tl!.Last(tournament => !tournament.IsProgressiveTournament()).key!;
+        var number = long.Parse(key[(key.LastIndexOf('-') + 1)..]);
+        var before = GC.GetTotalMemory(true);
+
+        for (var ahead = 1; ahead <= 1000; ahead++)
+            Assert.StartsWith("[{", await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={key[..(key.LastIndexOf('-') + 1)]}{number + ahead}"));
+
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 30_000_000);
+    }
+
+    [Fact]
     public async Task Hosted_files_and_the_version_are_served()
     {
         Directory.CreateDirectory(Path.Combine(HostedFolder, "bundles-4", "reef"));

@@ -1,13 +1,17 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 /// <summary>Uses idle time to fetch the machines that a new player has unlocked, so that entering them needs no wait.</summary>
 public static class BackgroundThemeDownloader
 {
     private const int ENOUGH_MACHINES = 4;
+    private const double PAUSE_AFTER_FAILURE = 60;
 
     private static bool _started;
     private static DownloadRequest? _last;
     private static HashSet<string> _failed = [];
+    private static double _nextTryOfFailed;
 
     public static void Start()
     {
@@ -31,15 +35,16 @@ public static class BackgroundThemeDownloader
         if (downloads._currentDownload != null || downloads._queue.Count > 0) return;
         if (PromoManager.instance is not { _checkedPromos: true } || !PromoManager._allPromosDownloaded) return;
 
-        // what failed would fail again at once, and again
-        if (_last is { _error: not null } failed) _failed.Add(failed._theme);
-        foreach (var id in unlocked)
-            if (!_failed.Contains(id) && UiManager.instance?.GetThemeConfig(id) is { _dlSlot: true } && !downloads.IsThemeDownloaded(id))
-            {
-                _last = downloads.DownloadThemeInBackground(id);
-                return;
-            }
-        End();
+        // What failed would fail again at once, and again.
+        if (_last is { _isGivenUp: true })
+        {
+            _failed.Add(_last._theme);
+            (_last, _nextTryOfFailed) = (null, Time.Now + PAUSE_AFTER_FAILURE);
+        }
+        if (Time.Now >= _nextTryOfFailed) _failed.Clear();
+        var missing = unlocked.Where(id => UiManager.instance?.GetThemeConfig(id) is { _dlSlot: true } && !downloads.IsThemeDownloaded(id)).ToList();
+        if (missing.Count == 0) End();
+        else if (missing.Find(id => !_failed.Contains(id)) is { } next) _last = downloads.DownloadThemeInBackground(next);
     }
 
     private static void End()

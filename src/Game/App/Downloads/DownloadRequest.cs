@@ -27,6 +27,10 @@ public partial class DownloadRequest
     public bool _complete;
 
     public bool _isDownloading;
+
+    /// <summary>No further try will be made; whoever still wants the file asks anew.</summary>
+    public bool _isGivenUp;
+
     public int _retryCount;
 
     /// <summary>In the order in which the parts first asked.</summary>

@@ -6,6 +6,7 @@ public partial class ConsoleLog
     private const string SEPARATOR = "\n===================================================\n";
 
     private int _mainThread = Environment.CurrentManagedThreadId;
+    private volatile RemoteSaves.LogDumpType _dueDump;
 
     /// <summary>Who plays on what, and the latest lines.</summary>
     public static string GetLogDump() => instance?.MakeDump() ?? "";
@@ -23,6 +24,16 @@ public partial class ConsoleLog
     private void Upload(RemoteSaves.LogDumpType type)
     {
         if (Environment.CurrentManagedThreadId == _mainThread) RemoteSaves.instance?.UploadLogDump(MakeDump(), type);
+        else _dueDump = type;
+    }
+
+    // Only the main thread may begin a request.
+    protected override void OnUpdate()
+    {
+        if (_dueDump == RemoteSaves.LogDumpType.None) return;
+        var type = _dueDump;
+        _dueDump = RemoteSaves.LogDumpType.None;
+        Upload(type);
     }
 
     private string MakeDump()

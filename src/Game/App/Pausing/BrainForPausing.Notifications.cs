@@ -64,7 +64,7 @@ public partial class BrainForPausing
     {
         if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
         if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament)
-            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.Now).TotalSeconds);
+            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.UtcNow).TotalSeconds);
     }
 
     /// <summary>Plans one message, which begins with the player's name where that is known.</summary>

@@ -18,6 +18,9 @@ public class QuadSpriteDownload : QuadSprite
     /// <summary>Shows a picture of the content host, which later runs find on the disk.</summary>
     public void DownloadAndReplaceInternalTextureCacheToDisk(string filename, Action? onUnload = null) => DownloadAndReplace(filename, CONTENT_HOST, onUnload);
 
+    /// <summary>The picture could not be fetched, and may be asked for again.</summary>
+    public bool IsGivenUp => _req?._isGivenUp == true;
+
     /// <summary>Tells the cache that the picture is still in view.</summary>
     public bool MarkAsStillUsedForCache() => _filename.IsNotEmpty() && SimpleDownloadManager.instance?.CacheAccess(_filename) == true;
 
@@ -26,7 +29,7 @@ public class QuadSpriteDownload : QuadSprite
     /// <summary>Shows a picture that is fetched and kept as the flags say.</summary>
     public void DownloadAndReplace(string filename, DownloadFlags flags, Action? onUnload = null)
     {
-        if (_req != null && _filename == filename) return;
+        if (_req != null && !IsGivenUp && _filename == filename) return;
         LetGo();
         _filename = filename;
         _onUnload = onUnload;

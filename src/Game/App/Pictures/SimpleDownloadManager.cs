@@ -78,6 +78,7 @@ public class SimpleDownloadManager : Component
             yield break;
         }
         Logger.LogError($"SimpleDownloadManager: failed (no more retries). error({request._error}) url({request._filename})");
+        request._isGivenUp = true;
         _currentDownloads.Remove(request._filename);
     }
 

@@ -22,16 +22,16 @@ public partial class GameSettings
         if (data._gameSettingsThemeData == null) return;
         // the first list may be shorter than a later one, which must still find its machines
         _ = _everyTheme;
-        UpdateThemeData(data._gameSettingsThemeData, GetLobbyCard, _asset);
+        if (!UpdateThemeData(data._gameSettingsThemeData, GetLobbyCard, _asset)) return;
         if (Brain.instance._xp?.PersistedDataLoaded() == true) Brain.instance._keyManager?.UnlockThemesOnLevelUp();
         UILobby.instance?.UpdateLobbyData();
         if (BetAmountManager._betOverridesLoaded) BetAmountManager.SetUpBetOverrides(_betRangeOverrides);
     }
 
-    /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list.</summary>
-    public static void UpdateThemeData(string? themeData, Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
+    /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list; false when it keeps them.</summary>
+    public static bool UpdateThemeData(string? themeData, Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
     {
-        if (themeData == null) return;
+        if (themeData == null) return false;
         var themes = new List<SlotMachineLobbyConfig>();
         var tags = new List<ThemeTagOverride>();
         var bets = new List<BetRangeOverride>();
@@ -48,12 +48,14 @@ public partial class GameSettings
         if (themes.Count == 0)
         {
             Logger.LogError("theme list: no known machine in it, keeping the present one");
-            return;
+            return false;
         }
         asset._themes._value = [.. themes];
         asset._tagOverrides._value = [.. tags];
         asset._betRangeOverrides._value = [.. bets];
-        asset._themeSpecificSettings._value = [.. unlocks];
+        // The list knows levels alone; what a machine costs in keys is the edition's own.
+        asset._themeSpecificSettings._value = [.. unlocks, .. asset._themeSpecificSettings._value.Where(settings => settings.RequiresKeys())];
+        return true;
     }
 
     /// <summary>A machine's lobby entry by its id.</summary>

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the remote console can do to the game. Commands answer by logging.</summary>
+/// <summary>What the remote console can do to the game. Commands answer by logging, except for what opens an account.</summary>
 internal static partial class DevConsoleCommands
 {
     /// <summary>A command gets the words that follow its own.</summary>
@@ -59,7 +59,7 @@ internal static partial class DevConsoleCommands
 
     private static void SetShady(string[] args) => Record.shady = args is ["on"];
 
-    private static void PrintSaveHash() => Logger.Log(Record.GetHashMessage());
+    private static void PrintSaveHash() => LogTap.Tell(Record.GetHashMessage());
 
     private static void PrintSkus() => Print(IAPManager.instance?._skuPrices);
 
@@ -67,11 +67,11 @@ internal static partial class DevConsoleCommands
 
     private static void PrintGuid()
     {
-        Logger.Log("guid             : " + Record.guid);
-        Logger.Log("device id        : " + HelperMethods.DeviceId);
-        Logger.Log("sn id            : " + DataPersister.instance._FacebookUserId);
-        Logger.Log("advertising id   : " + AdjustExtension.AdvertisingId);
-        Logger.Log("android id       : " + AdjustExtension.AndroidId);
+        LogTap.Tell("guid             : " + Record.guid);
+        LogTap.Tell("device id        : " + HelperMethods.DeviceId);
+        LogTap.Tell("sn id            : " + DataPersister.instance._FacebookUserId);
+        LogTap.Tell("advertising id   : " + AdjustExtension.AdvertisingId);
+        LogTap.Tell("android id       : " + AdjustExtension.AndroidId);
     }
 
     private static void MemoryPrint() => Logger.Log(Brain.instance.GetMemoryDebugMessage());

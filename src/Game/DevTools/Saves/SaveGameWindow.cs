@@ -53,7 +53,7 @@ public sealed class SaveGameWindow : Component
         var slot = _data.Find(entry => entry.guid == record.guid)?.slot ?? (_data.LastOrDefault()?.slot ?? -1) + 1;
         if (!persister.CopySaves(FolderOf(slot), load: false))
         {
-            _status.Text = "Not stored: the save files are not whole.";
+            _status.Text = "Not stored: the save files could not be copied whole.";
             return;
         }
         SaveGameNode.SaveData stored = new() { guid = record.guid, timestamp = $"{WallClock.Now:G}", credits = $"{record.numCoins:N0}", level = $"{record.xpLevel}", slot = slot };

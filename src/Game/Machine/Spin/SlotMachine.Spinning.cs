@@ -129,8 +129,10 @@ public sealed partial class SlotMachine
         model.SaveShownStates();
         ReelSpinManager.instance!.SetupSpin();
         model.RestoreShownStates();
-        EnableFreeSpinMode(model);
-        AddSpinResult(model);
+        var startsFreeSpins = model.EnableFreeSpinMode();
+        if (startsFreeSpins)
+            ActivateFreeSpinMode();
+        AddSpinResult(model, isPaid: startsFreeSpins || !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0);
         _numReelsSpinning = model._reelsConfig!._NumReels;
 
         if (OnBeforeSpinReelsBlocking != null)
@@ -158,21 +160,13 @@ public sealed partial class SlotMachine
         _allowForceStopAfterHook = null;
     }
 
-    private void EnableFreeSpinMode(SlotMachineModel model)
-    {
-        if (!model.EnableFreeSpinMode())
-            return;
-        ActivateFreeSpinMode();
-        _spinTracking.AddSpinResult((float)model._lastBetAmount, model._currentSpinResultSummary!);
-    }
-
-    private void AddSpinResult(SlotMachineModel model)
+    private void AddSpinResult(SlotMachineModel model, bool isPaid)
     {
         var summary = model._currentSpinResultSummary!;
-        if (model._IsFreeSpinningOrWonFreeSpins || model._specialSpinCount != 0)
-            _spinTracking.AddWinFrequency((float)model._lastBetAmount, summary._totalPayout);
-        else
+        if (isPaid)
             _spinTracking.AddSpinResult((float)model._lastBetAmount, summary);
+        else
+            _spinTracking.AddWinFrequency((float)model._lastBetAmount, summary._totalPayout);
     }
 
     private void LogPayment(SlotMachineModel model, SlotMachineModel.SpinType type)

@@ -64,7 +64,7 @@ public partial class RemoteSaves
         _tournamentsJoined.RemoveAll(key =>
         {
             if (_tournamentKeyToEndDate.TryGetValue(key, out var end))
-                return end.ToUniversalTime() <= WallClock.UtcNow;
+                return end <= WallClock.UtcNow;
             Logger.LogWarning($"GetTournaments: removed joined tournament from request because _tournamentKeyToEndDate is missing. key={key}");
             return true;
         });

@@ -55,7 +55,8 @@ public sealed class PracticeNetwork : ISocialNetwork
     /// <summary>Sends what the player typed; a refusal comes in words for the player.</summary>
     public IEnumerator Submit(string name, string password, int? portrait, Action<string> refused)
     {
-        using var post = WebRequest.PostForm(Address + "/login", [new("name", name), new("password", password), new("portrait", portrait?.ToString(CultureInfo.InvariantCulture) ?? "")], TIMEOUT);
+        using var post = WebRequest.PostForm(Address + "/login",
+            [new("name", name), new("password", password), new("portrait", portrait?.ToString(CultureInfo.InvariantCulture) ?? ""), new("guid", DataPersister.Existing?._data?.guid ?? "")], TIMEOUT);
         yield return post;
         if (post.Error != null || SessionFile.Parse(post.Text) is not { } reply)
             refused(NAME + " can't be reached. Please try again later.");

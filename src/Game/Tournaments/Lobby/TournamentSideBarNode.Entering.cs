@@ -88,7 +88,7 @@ public partial class TournamentSideBarNode
 
     private void EnterTheme(SlotMachineLobbyConfig theme, DownloadRequest? download)
     {
-        if (_data!.endTime <= WallClock.Now || !UiManager.instance.ShouldLoadSlotMachine())
+        if (_data!.endTime <= WallClock.UtcNow || !UiManager.instance.ShouldLoadSlotMachine())
             return;
         Logger.Log("TournamentSideBarNode: Joining tournament: " + _data.key);
         TournamentLobbySideBar.instance!._locked = true;

@@ -26,7 +26,7 @@ public class PlayerPortrait : Component
     /// <summary>Shows a guest's picture, and fetches the one at that address, if any.</summary>
     public void Show(Sprite? guest, string? url)
     {
-        if (_shown == (guest, url))
+        if (_shown == (guest, url) && _download?.IsGivenUp != true)
             return;
         _shown = (guest, url);
         var picture = Get<Picture>()!;

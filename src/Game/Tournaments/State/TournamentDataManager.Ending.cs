@@ -16,7 +16,7 @@ public partial class TournamentDataManager
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
     {
-        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.Now >= _data?.endTime))
+        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.UtcNow >= _data?.endTime))
             return;
         var machine = SlotMachine.instance!;
         if (VeradunStyleTournamentPoints() && !IsMachineAtRest)

@@ -70,7 +70,7 @@ public partial class TournamentDataManager
     private Tournament? LiveTournament(string themeId)
     {
         foreach (var tournament in _tournaments)
-            if (tournament.endTime > WallClock.Now && tournament.IsTournamentValidForTheme(themeId))
+            if (tournament.endTime > WallClock.UtcNow && tournament.IsTournamentValidForTheme(themeId))
                 return tournament;
         return null;
     }

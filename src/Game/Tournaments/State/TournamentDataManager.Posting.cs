@@ -97,7 +97,7 @@ public partial class TournamentDataManager
         SetTournamentEndingMode(response);
 
         // The server can only bring an end forward, and clocks differ a little.
-        var end = WallClock.Now.AddSeconds(response.e);
+        var end = WallClock.UtcNow.AddSeconds(response.e);
         if (response.e <= 0 || end.AddSeconds(SECONDS_OF_DOUBT) >= tournament.endTime)
             return;
         tournament.endTime = end;

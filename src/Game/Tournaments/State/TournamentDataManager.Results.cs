@@ -82,7 +82,7 @@ public partial class TournamentDataManager
     }
 
     /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
-    public int SecondsUntilNotif() => _keyToEndTime.Count == 0 ? -1 : (int)(_keyToEndTime.Values.Min() - WallClock.Now).TotalSeconds;
+    public int SecondsUntilNotif() => _keyToEndTime.Count == 0 ? -1 : (int)(_keyToEndTime.Values.Min() - WallClock.UtcNow).TotalSeconds;
 
     private void PostFinalScore(string key)
     {
@@ -117,7 +117,7 @@ public partial class TournamentDataManager
             return;
         foreach (var (key, end) in _keyToEndTime)
         {
-            var minutesOver = (WallClock.Now - end).TotalMinutes;
+            var minutesOver = (WallClock.UtcNow - end).TotalMinutes;
             if (minutesOver < 0 || key == _data?.key)
                 continue;
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)

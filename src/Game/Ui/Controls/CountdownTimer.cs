@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Counts hours, minutes and seconds down to a time, in the device's own clock.</summary>
+/// <summary>Counts hours, minutes and seconds down to a universal time, by the device's clock.</summary>
 public class CountdownTimer : Component
 {
     private const int FRAMES_BETWEEN_LOOKS = 5;
@@ -43,13 +43,13 @@ public class CountdownTimer : Component
     public void StopTimer() => _timerText?.text = NOTHING_LEFT;
 
     /// <summary>The start lies in the past.</summary>
-    public bool AlreadyStarted() => _startTime < WallClock.Now;
+    public bool AlreadyStarted() => _startTime < WallClock.UtcNow;
 
     /// <summary>The whole span from start to end.</summary>
     public double SecondsInTournament() => (_endTime - _startTime).TotalSeconds;
 
     /// <summary>The share that is still to run.</summary>
-    public float PercentComplete() => (float)((_endTime - WallClock.Now).TotalSeconds / SecondsInTournament());
+    public float PercentComplete() => (float)((_endTime - WallClock.UtcNow).TotalSeconds / SecondsInTournament());
 
     protected override void OnEnabled() => StartIfDue();
 
@@ -57,7 +57,7 @@ public class CountdownTimer : Component
     {
         if (!_running || Time.Frame % FRAMES_BETWEEN_LOOKS != 0)
             return;
-        var left = _endTime - WallClock.Now;
+        var left = _endTime - WallClock.UtcNow;
         if (left <= TimeSpan.Zero)
         {
             StartIfDue();
@@ -75,7 +75,7 @@ public class CountdownTimer : Component
 
     private void StartIfDue()
     {
-        _running = _endTime > WallClock.Now;
+        _running = _endTime > WallClock.UtcNow;
         if (!_running)
             _onTimerFinishedCb?.Invoke();
     }

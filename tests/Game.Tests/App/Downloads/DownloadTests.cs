@@ -98,6 +98,16 @@ public class DownloadTests : GameTest
     }
 
     [Fact]
+    public void The_art_of_an_offer_is_tried_as_often_as_a_machine()
+    {
+        using var host = new FaultyHost("rotten"u8.ToArray());
+        GameHosts.MoveTo(host.Address);
+        _downloads.DownloadPromo("sale", DownloadRequestSource.PromoDownload, Ears, "");
+        StepUntil(() => _heard.Contains("given up"), 6000);
+        Assert.Equal(6, host.Requests);
+    }
+
+    [Fact]
     public void A_machine_that_the_disk_does_not_take_can_be_played_all_the_same()
     {
         using var host = new FaultyHost(TheBundle);

@@ -24,15 +24,21 @@ public sealed class LobbyDownloadTests : IDisposable
     }
 
     [Fact]
-    public void An_idle_download_that_is_refused_at_once_is_tried_only_once()
+    public void An_idle_download_that_is_refused_at_once_waits_before_the_next_try()
     {
         Start();
+        var host = GameHosts._content;
         GameHosts._content = "http://marsh.example";
         PromoManager.instance!._checkedPromos = true;
         BackgroundThemeDownloader.OnEmptyQueue();
         _game.Wait(2);
         Assert.Single(_game.Log, line => line.Contains("started download"));
         Assert.Null(Downloads._currentDownload);
+
+        GameHosts._content = host;
+        _game.Wait(60);
+        PromoManager.instance.OnCheckedForActivePromos();
+        _game.Until(() => Downloads.IsThemeDownloaded(THEME));
     }
 
     [Fact]

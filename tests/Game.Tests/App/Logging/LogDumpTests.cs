@@ -3,24 +3,32 @@ namespace Quillmarsh.Game.Tests;
 public class LogDumpTests
 {
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_lines_before_an_exception_reach_the_server_even_when_it_ends_the_run(bool isFatal)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void The_lines_before_an_exception_reach_the_server_from_any_thread_even_when_it_ends_the_run(bool isFatal, bool isElsewhere)
     {
         using var game = new PlayedGame();
         game.Start();
         var exception = new InvalidOperationException("the heron fell over");
         Logger.Log("the last thing that happened");
-        if (isFatal)
+        if (isElsewhere)
         {
-            var thread = new Thread(() => ConsoleLog.instance!.OnUnresolvedException(this, new(exception, true)));
+            var thread = new Thread(() =>
+            {
+                if (isFatal) ConsoleLog.instance!.OnUnresolvedException(this, new(exception, true));
+                else Logger.LogException(exception);
+            });
             thread.Start();
             thread.Join();
-            game.Quit();
-            game.Start();
         }
         else
             HelperMethods.CallAfterDelay(() => throw exception, 0);
+        if (isFatal)
+        {
+            game.Quit();
+            game.Start();
+        }
         game.Wait(2);
 
         var dump = Assert.Single(game.LogDumpsOnServer());

@@ -129,6 +129,21 @@ public class PictureTests : GameTest
         Assert.True(isGone && sprite._image!.Sprite!.Texture.IsDisposed);
     }
 
+    [Fact]
+    public void A_picture_that_was_given_up_can_be_asked_for_again()
+    {
+        using var host = new FaultyHost("<html>busy</html>"u8.ToArray());
+        GameHosts.MoveTo(host.Address);
+        var sprite = Sprite();
+        sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
+        StepUntil(() => sprite.IsGivenUp, 3000);
+        Assert.Equal(6, host.Requests);
+
+        host.File = PNG;
+        sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
+        StepUntil(() => sprite._image!.Sprite != null);
+    }
+
     private sealed class Snapshot : IGpu
     {
         public byte[] Pixels { get; private set; } = [];

@@ -40,10 +40,20 @@ public class ThemeListTests
     [Fact]
     public void A_bad_entry_costs_only_itself()
     {
-        Update(Entry("halvenrun", unlock: "99999999999") + "noise\n" + Entry("ostrelay", new string('1', 5000) + "x") + Entry("7seas"));
+        Update(Entry("halvenrun", unlock: "12x") + "noise\n" + Entry("ostrelay", new string('1', 5000) + "x") + Entry("7seas"));
         Assert.Equal("7seas", Assert.Single(_asset._themes._value)._id);
 
         Update("nothing of use");
         Assert.Single(_asset._themes._value);
+    }
+
+    [Theory]
+    [InlineData("99999999999", "")]
+    [InlineData("", "99999999999")]
+    public void A_number_too_large_keeps_the_previous_list(string defaultBet, string unlock)
+    {
+        Update(Entry("halvenrun") + Entry("ostrelay"));
+        Update(Entry("7seas") + Entry("halvenrun", defaultBet: defaultBet, unlock: unlock));
+        Assert.Equal(["halvenrun", "ostrelay"], _asset._themes._value.Select(theme => theme._id));
     }
 }

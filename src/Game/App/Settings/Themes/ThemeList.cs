@@ -9,18 +9,26 @@ public static partial class ThemeList
     /// <summary>One machine of the list, as written.</summary>
     public sealed record Entry(string Id, string Tag, string BetRange, int? DefaultBet, int? UnlockLevel);
 
-    /// <summary>The well-formed entries; anything else in the text is skipped.</summary>
+    /// <summary>The well-formed entries; anything else in the text is skipped. A place or level beyond all numbers spoils the whole list.</summary>
     public static List<Entry> Read(string text)
     {
         var entries = new List<Entry>();
         var lines = text.Split('\n', StringSplitOptions.TrimEntries);
-        for (var i = 0; i + 3 < lines.Length; i++)
-            if (ReadEntry(lines.AsSpan(i, 4)) is { } entry)
-            {
-                entries.Add(entry);
-                i += 3;
-            }
-        return entries;
+        try
+        {
+            for (var i = 0; i + 3 < lines.Length; i++)
+                if (ReadEntry(lines.AsSpan(i, 4)) is { } entry)
+                {
+                    entries.Add(entry);
+                    i += 3;
+                }
+            return entries;
+        }
+        catch (OverflowException e)
+        {
+            Logger.LogError("theme list: " + e.Message);
+            return [];
+        }
     }
 
     private static Entry? ReadEntry(ReadOnlySpan<string> lines)
@@ -41,7 +49,7 @@ public static partial class ThemeList
     {
         var pieces = text.Split(',');
         for (var i = 0; i < pieces.Length; i++)
-            if (pieces[i].Length == 0 ? i < pieces.Length - 1 : !int.TryParse(pieces[i], NumberStyles.None, CultureInfo.InvariantCulture, out _))
+            if (pieces[i].Length == 0 ? i < pieces.Length - 1 : !pieces[i].All(char.IsAsciiDigit))
                 return false;
         return true;
     }
@@ -50,8 +58,8 @@ public static partial class ThemeList
     {
         number = null;
         if (text.Length == 0) return true;
-        if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var read)) return false;
-        number = read;
+        if (!text.All(char.IsAsciiDigit)) return false;
+        number = int.Parse(text, CultureInfo.InvariantCulture);
         return true;
     }
 

@@ -24,8 +24,7 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>True when the server decides the stops and has sent none for this theme.</summary>
-    public bool OutOfServerSpins() =>
-        PredefinedReelIndexController._enableIndexes && !PredefinedReelIndexController.HasSpinsForTheme;
+    public bool OutOfServerSpins() => PredefinedReelIndexController.WaitsForStops;
 
     public void InitSpin()
     {
