@@ -49,10 +49,11 @@ public class BuyCreditsSaleButton : Component
         }
         var left = end > WallClock.UtcNow ? end - WallClock.UtcNow : TimeSpan.Zero;
         Span<char> shown = stackalloc char[32];
-        var length = 0;
-        _ = _timerWord == ""
-            ? shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length)
-            : shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
+        int length;
+        if (_timerWord == "")
+            shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length);
+        else
+            shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
         _timerText.Show(shown[..length]);
     }
 }
