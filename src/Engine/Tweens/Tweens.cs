@@ -39,8 +39,11 @@ public static class Tweens
     public static Tween FadeTo(this Group group, float alpha, float seconds) => new Glide(group, GlideValue.GroupAlpha, new Vector4(alpha), seconds);
 
     /// <summary>Shakes the node's place, less and less.</summary>
-    public static Tween Shake(this Node node, float strength, float seconds) =>
-        new Swing(node, GlideValue.LocalPosition, new Vector3(strength, strength, 0), seconds, Math.Max(1, (int)(seconds * 10))).Ease(Ease.Linear);
+    public static Tween Shake(this Node node, float strength, float seconds) => node.Shake(new Vector3(strength, strength, 0), seconds);
+
+    /// <summary>The same, as far along each axis as that says.</summary>
+    public static Tween Shake(this Node node, Vector3 strength, float seconds) =>
+        new Swing(node, GlideValue.LocalPosition, strength, seconds, Math.Max(1, (int)(seconds * 10))).Ease(Ease.Linear);
 
     /// <summary>Swings the scale out by an amount and back to where it was.</summary>
     public static Tween PunchScale(this Node node, Vector3 amount, float seconds, int swings = 1) =>

@@ -56,14 +56,15 @@ public partial class ScrollView : Control
 
     protected void RaiseScrolled() => Scrolled.Raise(Position);
 
-    /// <summary>Glides so that a node of the content lies in the middle, as far as the ends allow.</summary>
-    public void ScrollTo(Node target, float seconds = 0.3f)
+    /// <summary>Glides so that a node of the content lies in the middle, as far as the ends allow; answers the glide, which a touch ends.</summary>
+    public Tween? ScrollTo(Node target, float seconds = 0.3f)
     {
         if (Window is not { } window)
-            return;
+            return null;
         Settle();
         var middle = window.ToLocal(target.ToWorld(new Vector3(Touchable.AreaOf(target).Center, 0)));
         GlideTo(Offset + window.Box!.Rect.Center - new Vector2(middle.X, middle.Y), seconds);
+        return _glide;
     }
 
     /// <summary>Glides sideways no further than it takes to have a node of the content that far inside the window's edges.</summary>

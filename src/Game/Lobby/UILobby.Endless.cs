@@ -16,6 +16,9 @@ public partial class UILobby
     /// <summary>How many tiles the view has sent to load.</summary>
     internal int _initialTilesInLoadingTrigger;
 
+    /// <summary>The chosen machine's, while the one before it stands in the middle.</summary>
+    private UITileNew? _tileToSlideTo;
+
     /// <summary>Whether the loading screen may go, as far as the cards are concerned.</summary>
     public bool CheckForInitialTilesLoaded() =>
         !IsEndless
@@ -25,33 +28,22 @@ public partial class UILobby
     /// <summary>Slides the row on by one tile, which brings the chosen machine to the middle.</summary>
     public void InfiniteLobbyIntroAnimation()
     {
-        if (_lastThemeIndex < 0)
+        if (_tileToSlideTo.OrNull() is not { } chosen)
         {
             EndEntrance();
             return;
         }
-        _tilesGrid.Node.MoveLocalXTo(-Pitch, INTRO_SECONDS).Relative().Delay(INTRO_DELAY).Ease(Ease.OutExpo);
+        _scrollRect.ScrollTo(chosen.Node, INTRO_SECONDS)?.Delay(INTRO_DELAY).Ease(Ease.OutExpo);
         Tweens.After(this, INTRO_DELAY + INTRO_SECONDS, EndEntrance);
     }
 
-    /// <summary>Moves tiles round until the row reaches equally far to both sides.</summary>
+    /// <summary>Moves each tile that is further than half the row from the middle to the row's other end.</summary>
     internal void CenterRow()
     {
-        while (Lopsidedness is var way && Math.Abs(way) > Pitch + 1)
-            MoveFirstOrLastSiblingToOtherEnd(way < 0);
-    }
-
-    private float Lopsidedness => _tilesGrid.Node.Children is [var first, .., var last]
-        ? first.Position.X + last.Position.X - 2 * _scrollRect.Node.Position.X
-        : 0;
-
-    private void MoveFirstOrLastSiblingToOtherEnd(bool movingFirstSibling)
-    {
-        var row = _tilesGrid.Node;
-        var (first, last) = (row.Child(0), row.Child(row.ChildCount - 1));
-        var (moved, end) = movingFirstSibling ? (first, last) : (last, first);
-        moved.LocalPosition = end.LocalPosition + new Vector3(movingFirstSibling ? Pitch : -Pitch, 0, 0);
-        moved.SiblingIndex = movingFirstSibling ? row.ChildCount - 1 : 0;
+        var length = _tiles.Count * Pitch;
+        foreach (var tile in _tiles)
+            if (MathF.Round(tile.WayFromMiddle / length) is not 0 and var rounds)
+                tile.Node.LocalPosition -= new Vector3(rounds * length, 0, 0);
     }
 
     private void FetchCardsAround(int selected)

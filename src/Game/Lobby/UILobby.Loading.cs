@@ -17,6 +17,7 @@ public partial class UILobby
     public TileLoadingTrigger _secondaryLoadingTrigger = null!;
 
     private double _nextQueuedTile;
+    private bool _hadFirstPromo;
 
     public MemoryTier _deviceMemoryTier { get; private set; }
 
@@ -26,18 +27,16 @@ public partial class UILobby
     /// <summary>Builds the lobby anew, as a device of that tier has it.</summary>
     public void ForceChangeMemoryTier(MemoryTier newTier)
     {
-        _deviceMemoryTier = newTier;
+        (_deviceMemoryTier, _hadFirstPromo) = (newTier, true);
         DataPersister.Existing?._log?.mt = newTier;
         RebuildLobby();
-        if (PreloadsCards && !_rebuildDue)
-            SecondaryBuild(null);
     }
 
     /// <summary>The first promotion is out of the way: the cards beyond the view may load, and cards may move.</summary>
     public void SecondaryBuild(Promo? promo)
     {
         PromoManager._onPromoWindowClosed -= SecondaryBuild;
-        _secondaryLoadingTrigger.Node.Active = true;
+        _secondaryLoadingTrigger.Node.Active = _hadFirstPromo = true;
         SetUpAnimationRotation();
     }
 
@@ -71,13 +70,13 @@ public partial class UILobby
     private void StartLoading()
     {
         _loadingTrigger.Node.Active = true;
-        if (!PreloadsCards)
-        {
-            SetUpAnimationRotation();
-            return;
-        }
         PromoManager._onPromoWindowClosed -= SecondaryBuild;
-        PromoManager._onPromoWindowClosed += SecondaryBuild;
+        if (!PreloadsCards)
+            SetUpAnimationRotation();
+        else if (_hadFirstPromo)
+            SecondaryBuild(null);
+        else
+            PromoManager._onPromoWindowClosed += SecondaryBuild;
     }
 
     private void StopLoading()

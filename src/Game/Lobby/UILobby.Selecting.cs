@@ -39,17 +39,13 @@ public partial class UILobby
         }
         _startPlayingAfterJump = startPlaying;
         _tryEnterTournament = fromPromo;
-        if (IsEndless && fromBuild)
-            JumpToTheme(index - 1, false, 0);
-        else
-        {
-            JumpToTheme(index, startPlaying, time);
-            Logger.LogDetail($"UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
-        }
+        _tileToSlideTo = IsEndless && fromBuild ? _tiles[index] : null;
+        JumpToTheme(_tileToSlideTo == null ? index : index - 1, startPlaying, time);
+        Logger.LogDetail($"UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
         return index;
     }
 
-    private int Focus()
+    private int Focus(bool slidesIn)
     {
         if (_nextThemeToPlay.IsNotEmpty())
         {
@@ -57,12 +53,7 @@ public partial class UILobby
             _nextThemeToPlay = "";
             return SelectTheme(next, true, 0, false, false);
         }
-        if (_firstBuild)
-            return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false, true);
-        var last = _tiles.FindIndex(tile => !tile._isPromo && tile._order == _lastThemeIndex);
-        if (last >= 0)
-            JumpToTheme(IsEndless ? last - 1 : last, false, 0);
-        return last;
+        return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false, slidesIn && _lastThemeIndex >= 0);
     }
 
     private void JumpToTheme(int index, bool startPlaying, float time)

@@ -12,8 +12,6 @@ public partial class UILobby
     /// <summary>The tile whose machine is being fetched; only one is at a time.</summary>
     internal UITileNew? _downloadingTile;
 
-    private bool _firstBuild = true;
-
     /// <summary>The tournament whose machine was last asked for.</summary>
     internal TournamentSideBarNode? _downloadingTournament;
 
@@ -30,7 +28,7 @@ public partial class UILobby
         Backdrop.FadeTo(1, BACKGROUND_FADE);
         if (_rebuildDue)
             RemakeTiles();
-        Build();
+        Build(slidesIn: true);
     }
 
     /// <summary>The marsh comes back with the cards, so that it never stands empty.</summary>
@@ -43,7 +41,7 @@ public partial class UILobby
     /// <summary>Puts the lobby away and lets its cards go.</summary>
     public void Hide()
     {
-        _firstBuild = _startPlayingAfterJump = false;
+        _startPlayingAfterJump = false;
         if (!Node.Active)
             return;
         StopLoading();
@@ -96,12 +94,12 @@ public partial class UILobby
         Backdrop.Alpha = 1 - MathF.Cbrt(Math.Clamp(gone, 0, 1));
     }
 
-    private void Build()
+    private void Build(bool slidesIn)
     {
         if (HasPromoCell && _config._hasPromo)
             CreatePromoTile(0, "promos2");
-        var selected = Focus();
-        if (IsEndless && _firstBuild && selected >= 0)
+        var selected = Focus(slidesIn);
+        if (IsEndless && selected >= 0)
             FetchCardsAround(selected);
         LockScrolling(false);
         _loaded = true;

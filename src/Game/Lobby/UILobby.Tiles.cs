@@ -50,7 +50,7 @@ public partial class UILobby
             return;
         RemakeTiles();
         if (_loaded)
-            Build();
+            Build(slidesIn: false);
     }
 
     private void RemakeTiles()
@@ -66,7 +66,6 @@ public partial class UILobby
             placeholder.DestroyNow();
         _tiles.Clear();
         _placeholders.Clear();
-        _firstBuild = true;
         SetUpInitialThemeData();
         if (_tileSlideCor is { IsDone: false })
             EndEntrance();

@@ -32,7 +32,7 @@ public partial class PromoManager
 
     private void CheckForNoPromos()
     {
-        if (_checkedPromos && (_allPromosOnCooldown || _promosToDisplay.Count == 0))
+        if (_checkedPromos && (_allPromosOnCooldown || _promosToDisplay.Count == 0 || !ShouldShowPromo()))
             _onPromoWindowClosed.Raise(null);
     }
 

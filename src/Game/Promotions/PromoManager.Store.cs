@@ -15,6 +15,9 @@ public partial class PromoManager
     /// <summary>The offer that changes the coin store now.</summary>
     public Promo? GetCoinStorePromo() => FirstActive(static promo => promo.IsCoinStorePromo());
 
+    /// <summary>The sale that the coin store holds now; null while it sells as usual.</summary>
+    public PromoInfo? GetStoreSale() => GetCoinStorePromo()?._info is { _saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
+
     /// <summary>The offer that sells something in its own window now.</summary>
     public Promo? GetSalePromo() => FirstActive(static promo => promo.IsSalePromo());
 

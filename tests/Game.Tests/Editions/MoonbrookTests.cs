@@ -33,6 +33,18 @@ public sealed class MoonbrookTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void After_a_restart_the_panel_opens_on_the_machine_played_last()
+    {
+        Game.EnterByCard("vesko");
+        Game.Quit();
+        Game.Start();
+        Game.ShowCards();
+
+        var view = Game.Lobby._scrollRect.Node;
+        Assert.InRange(Game.Tile("vesko").Node.Position.X, view.Position.X, view.Position.X + view.Box!.Width / 2 - 100);
+    }
+
     [Theory]
     [InlineData("halvenrun", "ostrelay")]
     [InlineData("dunescope", "luckylantern")]
@@ -63,6 +75,28 @@ public sealed class MoonbrookTests : PlayedTest
             Game.GoBack();
         }
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_ribbon_stays_on_reels_that_move_aside()
+    {
+        Game.Enter("vesko");
+        PaylineResult? win = null;
+        Machine.OnPaylineAnimate += (positions, _, _) => win = positions._paylineResult;
+        Game.Force(spin => spin is { _freeSpins: 0 } && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.PressSpin();
+        Game.Until(() => win != null);
+        var (runner, reels, ways) = (RunningAnimationController.instance!, Machine._reelsHolder!, new HashSet<float>());
+        runner._timeUntilSlowDown = float.MaxValue;
+        runner.ChangeSpeed(runner._runnerBallConfig, 0);
+        for (var moment = 0; moment < 40; moment++)
+        {
+            Game.Wait(0.1);
+            var (corners, points) = (Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2()), new PaylineSymbolPositions(win!)._positions);
+            Assert.Equal(points[0].X, (corners[0].X + corners[2].X) / 2, 1.0);
+            ways.Add(reels.LocalPosition.X);
+        }
+        Assert.True(ways.Max() - ways.Min() > 5, string.Join(' ', ways));
     }
 
     [Fact]

@@ -95,6 +95,15 @@ public class TagTests : LobbyTest
     }
 
     [Fact]
+    public void Machines_that_a_level_opens_leave_the_price_of_the_others_alone()
+    {
+        Game.Start();
+        Game.Record.xpLevel = 12;
+        Brain.instance._keyManager!.UnlockThemesOnLevelUp();
+        Assert.Equal(["NEEDS 2 KEYS", "NEEDS 3 KEYS", "NEEDS 5 KEYS"], ((string[])["kettlemere", "millwend", "whalewick"]).Select(id => Game.Tile(id).Tag.Text));
+    }
+
+    [Fact]
     public void Keys_open_a_machine_from_its_card_and_it_is_entered_once()
     {
         Game.Start();
@@ -113,6 +122,6 @@ public class TagTests : LobbyTest
     }
 
     private static string WhatLiesOn(UITileNew tile) => string.Join(' ', tile._animationRoot.Children.ToArray()
-        .Where(node => node.Active && node != tile._lobbyCard!.Node)
+        .Where(node => node.Active && node != tile._lobbyCard!.Node && node.Get<MasteryStarsView>() == null)
         .Select(node => node.GetBelow<Label>()?.Text ?? node.Name));
 }

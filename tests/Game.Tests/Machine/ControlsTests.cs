@@ -31,12 +31,40 @@ public class ControlsTests : MachineTest
         Game.AssertNoErrors();
     }
 
-    [Fact]
-    public void A_short_pull_swings_back_and_costs_nothing()
+    [Theory]
+    [InlineData("short", 30, 10)]
+    [InlineData("without coins", 200, 1)]
+    public void A_pull_that_starts_no_spin_leaves_the_reel_as_it_was(string pull, float length, int frames)
     {
-        Game.Drag(new(683, 250), new(683, 280));
+        if (pull == "without coins")
+            Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        var reel = Reels._reels[2];
+        var before = (reel.GetCurrentReelIndex(), string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue)));
+        Game.Drag(new(683, 250), new(683, 250 + length), frames);
         Game.Wait(1);
-        Assert.Equal((0, 0f, 0), (Game.Record.numSpins, Reels._reels[2].ReelPosition, Machine._spinLockout));
+        Assert.Equal((0, 0f, 0), (Game.Record.numSpins, reel.ReelPosition, Machine._spinLockout));
+        Assert.Equal(before, (reel.GetCurrentReelIndex(), string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue))));
+    }
+
+    [Fact]
+    public void A_reel_can_be_set_by_hand_but_not_while_it_turns()
+    {
+        Machine.SetReelEditMode(true);
+        var before = Reels._reels[2].GetCurrentReelIndex();
+        Game.Drag(new(683, 250), new(683, 430));
+        Game.Wait(1);
+        var set = Reels._reels[2].GetCurrentReelIndex();
+        Assert.Equal(before - 1, set);
+        for (var spin = 0; spin < 2; spin++)
+        {
+            Game.PressSpin();
+            Game.Wait(0.4);
+            Game.Drag(new(683, 250), new(683, 430));
+            Game.Until(() => Game.IsMachineAtRest);
+            BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, "after a press on the turning reel");
+            Assert.Equal((set, 0), (Reels._reels[2].GetCurrentReelIndex(), Machine._spinLockout));
+        }
+        Game.AssertNoErrors();
     }
 
     [Fact]

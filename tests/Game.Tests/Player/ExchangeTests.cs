@@ -43,6 +43,23 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_meets_another_under_way_follows_it_with_all_that_it_was_to_ask_for()
+    {
+        PromoManager._testMode = true;
+        var faults = _game.ServerOptions.Faults;
+        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromHours(1));
+        DataPersister.instance.SaveData(true);
+        PromoManager.RefreshPromos();
+        Brain.instance._xp!.IncrementLevel();
+        _game.Wait(1);
+
+        faults.Delay = default;
+        _game.Wait(2);
+        Assert.Equal(2, _game.Log.Count(line => line.Contains("Save success") && !line.Contains("numPromos(0)")));
+        Assert.Equal((long)_game.Record.xpLevel, _game.OnServer("SELECT json_extract(CAST(json AS TEXT), '$.xpLevel') FROM players"));
+    }
+
+    [Fact]
     public void The_first_segment_that_fits_the_bet_bends_the_odds_of_a_spin()
     {
         _game.Enter("halvenrun");

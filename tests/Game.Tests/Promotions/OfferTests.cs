@@ -237,6 +237,27 @@ public sealed class OfferTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void What_was_bought_by_days_outlives_a_start_on_a_clock_that_is_far_ahead()
+    {
+        _game.StartWithOffers("offer-seven-days");
+        _game.Click("$2.99");
+        _game.Click("PLAY ON");
+        _game.ServerOptions.SendsPromotions = false;
+        PromoActionText.Parse("", "Buff-Coins-50-4320-all")!.TriggerAction();
+
+        var ahead = TimeSpan.FromDays(30);
+        _game.PassTimeUnnoticed(-ahead);
+        _game.ComeBackAfter(ahead);
+        Assert.True(_game.IsInLobby);
+        Assert.Equal(1.5, PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins));
+
+        _game.PassTimeUnnoticed(ahead);
+        _game.ComeBackAfter(TimeSpan.FromDays(1) - ahead);
+        _game.See("2/7 Days");
+        Assert.Equal(1.5, PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins));
+    }
+
     [Theory]
     [InlineData("missing", false)]
     [InlineData("damaged", false)]

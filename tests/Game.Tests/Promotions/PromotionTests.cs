@@ -183,19 +183,50 @@ public sealed class PromotionTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_store_button_of_a_machine_wears_a_sale_for_as_long_as_it_lasts()
+    [Theory]
+    [InlineData("halvenrun", true)]
+    [InlineData("halvenrun", false)]
+    [InlineData("luckylantern", true)]
+    [InlineData("luckylantern", false)]
+    public void The_store_button_of_a_machine_wears_a_sale_for_as_long_as_it_lasts(string machine, bool endsOnDate)
     {
-        _game.Enter("halvenrun");
+        _game.Enter(machine);
         var controls = UiManager.instance._slotMachineUi!;
-        Receive(Promo("sale", SALE));
+        var sale = Promo("sale", SALE);
+        (sale._promoTime, sale._retriggerTime) = (endsOnDate ? 600 : 1, 600);
+        Receive(sale);
         Assert.Equal(controls._buyCreditsSaleVersion, controls._buyCredits);
         Assert.StartsWith("50%", controls._buyCredits!.Get<BuyCreditsSaleButton>()!._tagText.Text);
 
-        Promos.GetCoinStorePromo()!._info._endDateUTC = WallClock.UtcNow;
-        Promos.CheckForActivePromos();
-        _game.Click(controls._buyCreditsNormalVersion!.Node);
+        if (endsOnDate)
+            sale._endDateUTC = WallClock.UtcNow.AddMinutes(1);
+        else
+            sale.GetAndSetEndTimeForPromoId();
+        _game.Wait(55);
+        Assert.NotNull(Promos.GetStoreSale());
+        _game.Wait(6);
+        Assert.Equal(controls._buyCreditsNormalVersion, controls._buyCredits);
+        _game.Click(controls._buyCredits!.Node);
         _game.Window<IAPScreen>();
+    }
+
+    [Fact]
+    public void The_store_button_of_a_machine_shakes_in_a_sale_after_lost_spins()
+    {
+        _game.Enter("halvenrun");
+        Receive(Promo("sale", SALE));
+        var button = UiManager.instance._slotMachineUi!._buyCredits!.Node;
+        var (place, farthest) = (button.LocalPosition, 0f);
+        _game.Machine._model!._currentSpinResultSummary = new();
+        for (var spin = 0; spin < 1000; spin++)
+            _game.Machine.OnPayout!();
+        for (var frame = 0; frame < 75; frame++)
+        {
+            _game.Wait();
+            farthest = Math.Max(farthest, Math.Abs(button.LocalPosition.X - place.X));
+        }
+        Assert.InRange(farthest, 25, 50);
+        Assert.Equal(place, button.LocalPosition);
     }
 
     private static PromoInfo Promo(string id, string fields)

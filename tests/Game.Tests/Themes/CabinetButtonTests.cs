@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
@@ -49,15 +50,24 @@ public sealed class CabinetButtonTests : PlayedTest
     public void A_sale_tells_its_share_and_its_time()
     {
         Enter();
+        var sale = new PromoInfo
+        {
+            _id = "fair",
+            _iapPackageData = [new()],
+            _saleType = PromoInfo.SaleType.DiscountSale,
+            _salePercent = 0.25,
+            _endDateUTC = WallClock.UtcNow + new TimeSpan(26, 5, 1),
+        };
+        PromoManager.instance!._promos.Add(new Promo(sale));
         Controls._buyCreditsSaleVersion!.Node.Active = true;
-        var sale = Controls._buyCreditsSaleVersion.Node.GetBelow<CustomSlotMachineButtonSaleObjects>()!;
-        var end = ServerTimeManager.GetServerTimeUtcNow(true) + new TimeSpan(26, 5, 1);
-        sale.SetUpSaleInfo(new PromoInfo { _saleType = PromoInfo.SaleType.DiscountSale, _salePercent = 0.25, _endDateUTC = end });
-        Assert.Equal(("25%\nOFF", "SALE 26:05"), (sale._saleTagText!.Text, sale._saleTimerText!.Text));
+        var badge = Controls._buyCreditsSaleVersion.Get<BuyCreditsSaleButton>()!;
+        badge.SetSaleInfo(sale);
+        Assert.Equal(("25%\nOFF", "SALE 26:05"), (badge._tagText.Text, badge._timerText.text));
         Game.Wait(2);
-        Assert.Equal("SALE 26:04", sale._saleTimerText.Text);
-        sale.SetUpSaleInfo(new PromoInfo());
-        Assert.Equal("SALE", sale._saleTimerText.Text);
+        Assert.Equal("SALE 26:04", badge._timerText.text);
+        sale._endDateUTC = default;
+        Game.Wait(1);
+        Assert.Equal("SALE", badge._timerText.text);
     }
 
     [Theory]

@@ -108,6 +108,24 @@ public class VeskoSceneTests : PlayedTest
         Assert.Equal((0, "Base.idle"), (ground, Runner._runner.Current));
     }
 
+    [Fact]
+    public void A_layer_that_starts_anew_loses_no_way()
+    {
+        var wall = World.Root.GetAllBelow<BackgroundObjectParallaxController>().Single(layers => layers.Node.Name == "walls");
+        var length = wall._offScreenRight!.Position.X - wall._offScreenLeft!.Position.X;
+        var (picture, ground, turns) = (wall._backgroundObjects[0], 0f, 0);
+        Runner._onGroundMoved += distance => ground += distance;
+        Game.Wait(0.5);
+        var (start, share) = (picture.Position.X, 1 / Math.Abs(picture.Position.Z - Runner._runnerRoot.Position.Z));
+        for (ground = 0; turns < 5;)
+        {
+            var before = picture.Position.X;
+            Game.Wait();
+            turns += picture.Position.X > before ? 1 : 0;
+        }
+        Assert.Equal(start + ground * share + turns * length, picture.Position.X, 0.01);
+    }
+
     [Theory]
     [InlineData("left alone")]
     [InlineData("tapped")]

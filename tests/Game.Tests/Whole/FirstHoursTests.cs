@@ -17,7 +17,7 @@ public class FirstHoursTests : PlayedTest
             Game.PlaySpin();
             // A player looks at what has happened before the next spin.
             Game.Wait(1);
-            if (all.FirstOrDefault(theme => GameSettings.instance.GetThemeSettings(theme._id) == null && !Game.Record.unlockedMachines.Contains(theme._id)) is { } locked)
+            if (all.FirstOrDefault(theme => GameSettings.instance.GetThemeSettings(theme._id)?.RequiresKeys() != false && !Game.Record.unlockedMachines.Contains(theme._id)) is { } locked)
                 keys.PayAndUnlockTheme(locked._id, null);
             if (Game.Record.unlockedMachines.Count > 2)
                 thirdAfter = Math.Min(thirdAfter, Time.Now);

@@ -86,7 +86,6 @@ public partial class Brain
         () => BrainForPausing.instance?.AfterLoaded(),
         () => IAPManager.instance!.AfterLoaded(),
         BackgroundThemeDownloader.Start,
-        CreditBalance.OnFullyLoaded,
         ReportStartUp,
         FlexibleUICamera.ForceUpdateAll,
         () => DataPersister.instance.SaveData(),

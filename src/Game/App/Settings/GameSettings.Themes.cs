@@ -53,7 +53,8 @@ public partial class GameSettings
         asset._themes._value = [.. themes];
         asset._tagOverrides._value = [.. tags];
         asset._betRangeOverrides._value = [.. bets];
-        asset._themeSpecificSettings._value = [.. unlocks];
+        // The list knows levels alone; what a machine costs in keys is the edition's own.
+        asset._themeSpecificSettings._value = [.. unlocks, .. asset._themeSpecificSettings._value.Where(settings => settings.RequiresKeys())];
         return true;
     }
 

@@ -8,17 +8,20 @@ public sealed class BackgroundObjectParallaxController : GroundFollower
     public float _scrollingSpeedMod = 1;
     public Node[] _backgroundObjects = [];
 
-    /// <summary>What has passed the left one comes again at the right one.</summary>
+    /// <summary>What has passed the left one comes again as far beyond the right one.</summary>
     public Node? _offScreenLeft;
     public Node? _offScreenRight;
 
     protected override void OnGroundMoved(float distance)
     {
+        var (left, right) = (_offScreenLeft!.Position.X, _offScreenRight!.Position.X);
         foreach (var thing in _backgroundObjects)
         {
             var place = thing.Position;
             place.X += _scrollingSpeedMod * distance / Math.Abs(place.Z - _runnerZ);
-            thing.Position = place.X < _offScreenLeft!.Position.X ? place with { X = _offScreenRight!.Position.X } : place;
+            if (place.X < left)
+                place.X += right - left;
+            thing.Position = place;
         }
     }
 }

@@ -1,20 +1,61 @@
+using System.Globalization;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The look of a coin-store button during a sale: how much it gives, and for how long.</summary>
+/// <summary>What a coin-store button promises during a sale: how much it gives, and for how long. It promises nothing that the store would not keep.</summary>
 public class BuyCreditsSaleButton : Component
 {
+    private const double SECONDS_BETWEEN_LOOKS = 0.2;
+
     public Label _tagText = null!;
-    public CountdownTimer _timer = null!;
+    public TextBoxProxy _timerText = null!;
+
+    /// <summary>Hidden while there is nothing to count down to.</summary>
+    public Node? _timerPlate;
+
+    /// <summary>Stands before the time, which is then told without its seconds, and alone during a sale without an end.</summary>
+    public string _timerWord = "";
+
+    private PromoInfo? _sale;
+    private double _nextLook;
 
     /// <summary>Shows a sale's percentage, and counts down to its end if it has one.</summary>
     public void SetSaleInfo(PromoInfo promo)
     {
+        _sale = promo;
         _tagText.Text = promo.SaleTag();
-        _timer.Node.Active = promo._endDateUTC > WallClock.UtcNow;
-        // A sale that has run out must leave the button, since the store no longer has it.
-        _timer.StartTimer(WallClock.UtcNow, promo._endDateUTC, _timer.Node.Active ? PromoManager.instance!.CheckForActivePromos : null);
+        ShowTime(promo.EndTime());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_sale == null || Time.Now < _nextLook)
+            return;
+        _nextLook = Time.Now + SECONDS_BETWEEN_LOOKS;
+        // A sale ends on its date, some hours after its first view, or with the player's VIP level: the store alone knows.
+        if (PromoManager.instance!.GetStoreSale() == _sale)
+            ShowTime(_sale.EndTime());
+        else
+            PromoManager.instance.CheckForActivePromos();
+    }
+
+    private void ShowTime(DateTime end)
+    {
+        var hasEnd = end < DateTime.MaxValue;
+        _timerPlate?.Active = hasEnd;
+        if (!hasEnd)
+        {
+            _timerText.text = _timerWord;
+            return;
+        }
+        var left = end > WallClock.UtcNow ? end - WallClock.UtcNow : TimeSpan.Zero;
+        Span<char> shown = stackalloc char[32];
+        var length = 0;
+        _ = _timerWord == ""
+            ? shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length)
+            : shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
+        _timerText.Show(shown[..length]);
     }
 }

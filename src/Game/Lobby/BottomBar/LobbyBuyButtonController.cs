@@ -1,13 +1,13 @@
 using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
 /// <summary>A coin-store button that shows a sale, and now and then stirs after a lost spin: the more often, the fewer bets are left.</summary>
 public class LobbyBuyButtonController : Component
 {
-    private const float PAUSE = 1;
+    private const float PAUSE = 1, SHAKE = 50;
 
     public Node? _normalBuyButtonParent;
     public BuyCreditsSaleButton? _saleBuyButtonParent;
@@ -40,23 +40,25 @@ public class LobbyBuyButtonController : Component
         HelperMethods.CallAfterCondition(() => SlotMachine.instance!.OnPayout += OnMachinePayout, () => SlotMachine.instance.Exists());
     }
 
+    protected override void OnDestroyed()
+    {
+        PromoManager.instance?._onCheckedForActivePromos -= OnCheckedForActivePromos;
+        SlotMachine.instance?.OnPayout -= OnMachinePayout;
+    }
+
     protected override void OnDisabled() => _buyButtonAnimationIsPlaying = false;
 
     private void OnCheckedForActivePromos()
     {
         _saleBadge?.Active = PromoManager.instance!.GetSalePromo() != null;
-        if (_saleBuyButtonParent == null)
+        // A machine's controls choose between their two looks themselves.
+        if (_normalBuyButtonParent == null || _saleBuyButtonParent == null)
             return;
-        var sale = PromoManager.instance!.GetCoinStorePromo()?._info is { _saleType: not PromoInfo.SaleType.Default } info ? info : null;
-        ToggleSale(sale != null);
+        var sale = PromoManager.instance!.GetStoreSale();
+        _normalBuyButtonParent.Active = sale == null;
+        _saleBuyButtonParent.Node.Active = sale != null;
         if (sale != null)
             _saleBuyButtonParent.SetSaleInfo(sale);
-    }
-
-    private void ToggleSale(bool sale)
-    {
-        _normalBuyButtonParent?.Active = !sale;
-        _saleBuyButtonParent!.Node.Active = sale;
     }
 
     private void OnMachinePayout()
@@ -71,7 +73,7 @@ public class LobbyBuyButtonController : Component
         _buyButtonAnimationIsPlaying = true;
         yield return Wait.Seconds(PAUSE);
         if (IsOnSale)
-            _saleBuyButtonParent!.Node.Shake(12, PAUSE);
+            _saleBuyButtonParent!.Node.Shake(new Vector3(SHAKE, 0, 0), PAUSE);
         else if (_buyButtonAnimations.Length > 0)
             _animator?.Play(_buyButtonAnimations[Dice.Shared.Next(_buyButtonAnimations.Length)]);
         yield return Wait.Seconds(PAUSE);

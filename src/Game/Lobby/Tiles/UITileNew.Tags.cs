@@ -82,7 +82,6 @@ public partial class UITileNew
             return;
         }
         _masteryStars = LayOnCard(provider._masterStarsPrefab, _lobby._config._masteryStarsPos);
-        _masteryStars.Active = MasteryStarsModel.GetStars(ThemeId) > 0;
         if (_masteryStars.Get<MasteryStarsView>() is { } view)
             view.SetUpLobbyCardPrefab(ThemeId);
         else

@@ -12,6 +12,9 @@ public abstract partial class ReelController
     private bool _draggingForSpin;
     private bool _doDragForSpin;
     private float _dragDistanceForSpin;
+
+    /// <summary>How far the reel has followed the pointer, in symbols.</summary>
+    private float _pulled;
     private Vector2 _prevMousePos;
 
     /// <summary>While on, a drag changes the reel's place on the strip instead of starting a spin.</summary>
@@ -21,18 +24,20 @@ public abstract partial class ReelController
     internal void BeginDrag()
     {
         var machine = SlotMachine.instance!;
+        if (machine._isSpinning)
+            return;
         if (_reelEditEnabled)
         {
             _draggingForReelEdit = true;
             machine.ResetSymbolsAndPaylineForSpin();
         }
-        else if (_draggingForSpin || machine._isSpinning || UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
+        else if (_draggingForSpin || UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
             return;
         else
         {
             _doDragForSpin = false;
             _draggingForSpin = true;
-            _dragDistanceForSpin = 0;
+            _dragDistanceForSpin = _pulled = 0;
         }
         _prevMousePos = Input.Pointer;
         StartRoutine(UpdateMouse());
@@ -55,7 +60,10 @@ public abstract partial class ReelController
         {
             var moved = (Input.Pointer.Y - _prevMousePos.Y) / Stage.PixelsPerUnit * _reelEditMod;
             if (!machine.IsSpinningOrEndOfSpin)
+            {
                 Spin(-moved / _symbolDistance);
+                _pulled -= moved / _symbolDistance;
+            }
             if (_draggingForSpin)
             {
                 _dragDistanceForSpin += Math.Abs(moved);
@@ -63,6 +71,8 @@ public abstract partial class ReelController
                 {
                     _draggingForSpin = false;
                     machine._spinLockout--;
+                    // The machine may refuse, and then the reel must still show what it did.
+                    Spin(-_pulled);
                     ReelPosition = 0;
                     machine._uiManagerSlotMachine.OrNull()?.Handle_spinButtonButtonDownEventInternal(false);
                     yield break;

@@ -26,20 +26,13 @@ public partial class CreditBalance
 
     protected override void OnStart()
     {
-        if (_uiUpdateTime == 0)
-            _uiUpdateTime = 1;
         if (_type == CreditBalanceType.TotalCredits)
             DataPersister.instance.AddOnDataLoadedCallback(LoadFromSavedData);
         else
             Reset();
     }
 
-    protected override void OnDisabled()
-    {
-        StopCounting();
-        _pendingCredits = 0;
-        ShowActual();
-    }
+    protected override void OnDisabled() => StopCreditsAnimation();
 
     protected override void OnDestroyed() => DataPersister.Existing?.RemoveOnDataLoadedCallback(LoadFromSavedData);
 

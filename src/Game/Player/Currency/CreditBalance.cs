@@ -20,13 +20,10 @@ public partial class CreditBalance : Component
 
     /// <summary>Where spewed coins fly to.</summary>
     public Node? _coinTarget;
-    public float _uiUpdateTime;
 
     private double _shown;
     private double _actualCredits;
-    private double _pendingCredits;
     private double _animStartCredits;
-    private bool _uiUpdateForceStop;
     private string _preText = "";
 
     /// <summary>The number that can be read now; never below zero.</summary>
@@ -52,45 +49,32 @@ public partial class CreditBalance : Component
             amt = Math.Clamp(record.numCoins - _actualCredits, 0, amt);
         _actualCredits += amt;
         _preText = preText;
-        if (!immediately)
-        {
-            _pendingCredits += amt;
-            if (!_uiIsUpdating && Node.ActiveInTree)
-                StartRoutine(ApplyPendingCredits(playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
-        }
-        else if (_uiIsUpdating)
-            _animStartCredits += amt;
+        if (_uiIsUpdating)
+            _animStartCredits += immediately ? amt : 0;
+        else if (immediately || !Node.ActiveInTree)
+            StopCreditsAnimation();
         else
-            ShowActual();
+            StartRoutine(ApplyPendingCredits(playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
     }
 
     public void Reset()
     {
-        StopCounting();
-        _actualCredits = _displayedCredits = _pendingCredits = 0;
-        UpdateUiText();
+        _actualCredits = 0;
+        StopCreditsAnimation();
     }
 
-    /// <summary>Lets a running count-up jump to its end.</summary>
-    public void StopCreditsAnimation() => _uiUpdateForceStop = _uiIsUpdating;
-
-    public void OnSpinStart() => _uiUpdateForceStop = false;
-
-    /// <summary>Call it after moving the view to another parent.</summary>
-    public void OnReParent() => StopCounting();
-
-    private void StopCounting()
+    /// <summary>Shows what the number counts to. Whatever ends a count-up ends it here, so that no coins stay hidden.</summary>
+    public void StopCreditsAnimation()
     {
         StopAllRoutines();
-        _uiIsUpdating = _uiUpdateForceStop = false;
-    }
-
-    private void ShowActual()
-    {
+        _uiIsUpdating = false;
         _displayedCredits = _actualCredits;
         FixRounding();
         UpdateUiText();
     }
+
+    /// <summary>Call it after moving the view to another parent.</summary>
+    public void OnReParent() => StopCreditsAnimation();
 
     // Counting by fractions leaves the top bar a little off the record; near the end it takes the record's number.
     private void FixRounding()
@@ -100,7 +84,6 @@ public partial class CreditBalance : Component
             return;
         _displayedCredits = Math.Round(record.numCoins);
         _actualCredits = _displayedCredits;
-        _pendingCredits = 0;
     }
 
     private void UpdateUiText() => _textBox?.SetNumber(Math.Truncate(_displayedCredits), _preText);

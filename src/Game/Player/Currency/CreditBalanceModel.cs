@@ -30,7 +30,9 @@ public class CreditBalanceModel
     {
         if (_pd == null)
             return;
+        _pd.NoteBalance();
         _pd.numCoins += amt;
+        _pd.NoteBalance();
         if (amt > 0)
             _pd.numCoinsEver += amt;
         else

@@ -7,7 +7,7 @@ public class DeviceGuidConflictDialog : FullScreenWindow
 {
     public static DeviceGuidConflictDialog? instance;
 
-    private bool _registering;
+    private Routine? _registration;
 
     protected override void OnCreated()
     {
@@ -27,15 +27,12 @@ public class DeviceGuidConflictDialog : FullScreenWindow
     [Bindable]
     public void Retry()
     {
-        if (_registering)
-            return;
-        _registering = true;
-        RemoteSaves.instance?.RegisterGuid(OnDoneRegistering);
+        if (_registration is not { IsDone: false })
+            _registration = RemoteSaves.instance?.RegisterGuid(OnDoneRegistering);
     }
 
     private void OnDoneRegistering()
     {
-        _registering = false;
         if (this.Exists())
             Hide(true);
     }

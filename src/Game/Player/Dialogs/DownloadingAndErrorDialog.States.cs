@@ -128,7 +128,7 @@ public partial class DownloadingAndErrorDialog
     private void AskForReelStops()
     {
         if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime || RemoteSaves.instance is not { _saving: false }
-            || !PredefinedReelIndexController.NeedsPredefinedReelIndexes())
+            || !PredefinedReelIndexController.WaitsForStops)
             return;
         _nextCheckTime = Time.Now + 10;
         DataPersister.instance.SaveData(forceUploadSave: true);
@@ -143,7 +143,7 @@ public partial class DownloadingAndErrorDialog
 
     private static bool HasAllToPlay => TuningDataManager.instance is { _tuningDataDownloaded: true }
         && (!GameSettings.instance._hasTournaments || TournamentDataManager._dataLoaded)
-        && (!PredefinedReelIndexController.UseReelIndexes || PredefinedReelIndexController.HasSpinsForTheme);
+        && !PredefinedReelIndexController.WaitsForStops;
 
     private void ShowButtons(bool two, bool one)
     {

@@ -4,9 +4,25 @@ namespace Quillmarsh.Game;
 
 public partial class PersistedData
 {
+    private const string DAY_OF_MAX_COINS = "max_coins_day";
+
     /// <summary>Keeps a timed promotion action until it ends.</summary>
     public void AddPassivePromoAction(PromoAction action) =>
         passivePromoActions = [.. passivePromoActions ?? [], action];
+
+    /// <summary>Keeps the highest balances of today and yesterday; without the server's time, the day goes on.</summary>
+    public void NoteBalance()
+    {
+        if (ServerTimeManager.instance is { _hasServerTime: true })
+        {
+            var today = DateOnly.FromDateTime(ServerTimeManager.GetServerTimeLocal()).DayNumber;
+            var noted = genericKeyValueCollection.GetIntOrDefault(DAY_OF_MAX_COINS, today);
+            if (noted != today)
+                (maxCoinsYesterday, maxCoinsToday) = (noted == today - 1 ? maxCoinsToday : 0, 0);
+            genericKeyValueCollection.Set(DAY_OF_MAX_COINS, today);
+        }
+        maxCoinsToday = Math.Max(maxCoinsToday, numCoins);
+    }
 
     /// <summary>Marks the record as suspicious.</summary>
     public void SetShady(string reason)

@@ -16,38 +16,32 @@ public sealed partial class DataPersister
     /// <summary>Saves here and, when it is due or forced, on the server.</summary>
     public void SaveData(bool forceUploadSave = false, bool forceGetTuningData = false)
     {
-        if (!_allowSaves || RemoteSaves._firstSave || _data == null)
+        if (!MaySave(isRegular: true))
             return;
-        if (!Brain._fullyLoaded)
-        {
-            Logger.LogDetail("DataPersister.SaveData: not saving, because Brain._fullyLoaded == false");
-            return;
-        }
         if (forceUploadSave)
             BrainForPausing.instance?.CreateLocalNotifications();
-        if (TournamentResultsScreen.instance is { _xpSpewing: true } or { _coinsSpewing: true })
-            return;
         RemoteSaves.instance?.ReportDau();
-        _data.maxCoinsToday = Math.Round(_data.maxCoinsToday);
-        _data.maxCoinsYesterday = Math.Round(_data.maxCoinsYesterday);
-        _data.maxCoinsEver = Math.Max(_data.maxCoinsEver, _data.maxCoinsToday);
-        _data.totalCoinsBet = Math.Round(_data.totalCoinsBet);
+        var data = _data!;
+        data.maxCoinsToday = Math.Round(data.maxCoinsToday);
+        data.maxCoinsYesterday = Math.Round(data.maxCoinsYesterday);
+        data.maxCoinsEver = Math.Max(data.maxCoinsEver, data.maxCoinsToday);
+        data.totalCoinsBet = Math.Round(data.totalCoinsBet);
         WriteData(forceUploadSave, true, forceGetTuningData);
     }
 
     /// <summary>Writes the record and the log, or the log alone.</summary>
     public void WriteData(bool forceUploadSave, bool writeData, bool forceGetTuningData)
     {
-        if (UiManager.instance.OrNull() is not { _getNewestSave: false } ui || !_allowSaves || _data == null || _log == null || !HasGuid)
+        if (!MaySave(isRegular: false))
             return;
         if (!writeData)
         {
-            TryWriting(() => _files.WriteLog(_log));
+            TryWriting(() => _files.WriteLog(_log!));
             return;
         }
-        _data.numActions++;
+        _data!.numActions++;
         if (_data.numActions % SaveFiles.SLOTS == 0)
-            ui.UnloadAssets(0, false);
+            UiManager.instance.UnloadAssets(0, false);
         if (_data.numActions % 33 == 0)
             RemoteSaves.instance?.CheckConnection();
         SaveToServer(forceUploadSave, true, forceGetTuningData);
@@ -56,20 +50,18 @@ public sealed partial class DataPersister
     /// <summary>Serialises the record, writes it when asked to, and uploads it when that is due or forced.</summary>
     public void SaveToServer(bool forceUploadSave, bool writeToDisk, bool forceGetTuningData)
     {
-        if (_data == null || _log == null)
-            return;
-        var json = SaveFiles.Serialize(_data);
+        var json = SaveFiles.Serialize(_data!);
         var checksum = SimpleHash.Checksum(json);
         if (writeToDisk)
             TryWriting(() =>
             {
-                _files.Write(_data, json, checksum, _log);
+                _files.Write(_data!, json, checksum, _log!);
                 _recordsWritten++;
             });
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)
             return;
         _nextServerSaveTime = Time.Real + SAVE_FREQUENCY;
-        RemoteSaves.instance?.Save(json, _data.rid, checksum, TuningDataManager.ShouldDownloadTuningData(forceGetTuningData));
+        RemoteSaves.instance?.Save(json, _data!.rid, checksum, TuningDataManager.ShouldDownloadTuningData(forceGetTuningData));
     }
 
     /// <summary>Keeps the server's last reply, so that the next start knows its tuning before the server answers.</summary>
@@ -78,4 +70,21 @@ public sealed partial class DataPersister
 
     /// <summary>Seconds since an unforced upload became due; negative while it is held back.</summary>
     public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);
+
+    // A regular save also waits for whatever this run, or the window in front, has still to settle.
+    private bool MaySave(bool isRegular)
+    {
+        var obstacle = !_allowSaves || _data == null || _log == null ? "no record has been loaded"
+            : UiManager.instance.OrNull() is not { } ui ? "there is no screen yet"
+            : ui._getNewestSave ? "another record is about to take this one's place"
+            : !HasGuid ? "the server has not named the player yet"
+            : !isRegular ? null
+            : RemoteSaves._firstSave ? "the server has not accepted this run's first save yet"
+            : !Brain._fullyLoaded ? "Brain._fullyLoaded == false"
+            : TournamentResultsScreen.instance is { _xpSpewing: true } or { _coinsSpewing: true } ? "a prize is still counted up"
+            : null;
+        if (obstacle != null)
+            Logger.Log("DataPersister.SaveData: not saving, because " + obstacle);
+        return obstacle == null;
+    }
 }

@@ -9,8 +9,6 @@ public partial class RemoteSaves
 {
     private const double SECONDS_FOR_THE_SAVE_BEFORE = 1;
 
-    private WebRequest? _lastUpload;
-
     private void SaveAtTheEnd(string json, string checkSum)
     {
         // both carry the same version, so the server keeps whichever comes later

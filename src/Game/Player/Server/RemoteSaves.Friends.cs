@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
@@ -15,7 +14,15 @@ public partial class RemoteSaves
     public void GetWinNotifications(Action<WinNotif[]>? cb)
     {
         if (_notifsCor is not { IsDone: false })
-            _notifsCor = StartRoutine(GetWinNotificationsCor(cb));
+            _notifsCor = StartRoutine(AskUntilAnswered(
+                () => IsReady,
+                output => PostOnce(output, WIN_NOTIF_URL, AskForWins().HashMessageAndGetForm()),
+                text => ReadWins(text, cb),
+                (failure, _) =>
+                {
+                    Logger.Log($"GetWinNotifications: failed: error({failure})");
+                    return Pause(10, 30);
+                }));
     }
 
     /// <summary>The link with which a player invites a friend. It names the public id, since the guid would hand over the account.</summary>
@@ -27,35 +34,29 @@ public partial class RemoteSaves
         return $"{FRIEND_INVITE_URL}?senderGuid={sender}&hash={request.hash}&type={friendRequestType}&gameId={GameConsts.GAME_ID}";
     }
 
-    private IEnumerator GetWinNotificationsCor(Action<WinNotif[]>? cb)
+    private static PostData AskForWins()
     {
-        while (true)
+        var log = DataPersister.instance._log!;
+        return new PostData
         {
-            while (!IsReady)
-                yield return Wait.Seconds(1);
-            var log = DataPersister.instance._log!;
-            var data = new PostData
-            {
-                snId = log.newestWinNotifTimestamp.ToUniversalTime().ToString(CultureInfo.InvariantCulture),
-                snType = log.winNotifTier,
-            };
-            using var post = Post(WIN_NOTIF_URL, data);
-            yield return post;
-            WinNotif[]? notices = null;
-            var failure = ReadGuidResponse(post, WIN_NOTIF_URL, "GetWinNotificationsCor", out var response);
-            if (response?.guid == DEVICEID_GUID_MISMATCH_ERROR)
-                yield break;
-            if (failure == null && (!Json.TryRead(response!.pdJson, out notices) || notices == null))
-                failure = "GetWinNotificationsCor: could not parse pdJson: " + response.pdJson;
-            if (failure == null)
-            {
-                RaiseTier(log);
-                cb?.Invoke(notices!);
-                yield break;
-            }
-            Logger.Log($"GetWinNotifications: failed: error({failure})");
-            yield return Pause(10, 30);
-        }
+            snId = log.newestWinNotifTimestamp.ToUniversalTime().ToString(CultureInfo.InvariantCulture),
+            snType = log.winNotifTier,
+        };
+    }
+
+    private string? ReadWins(string text, Action<WinNotif[]>? cb)
+    {
+        var failure = ReadGuidResponse(text, "GetWinNotificationsCor", out var response);
+        // the next fetch comes by itself, and the player has something else to settle
+        if (failure == DEVICEID_GUID_MISMATCH_ERROR)
+            return null;
+        if (failure != null)
+            return failure;
+        if (!Json.TryRead<WinNotif[]>(response!.pdJson, out var notices) || notices == null)
+            return "GetWinNotificationsCor: could not parse pdJson: " + response.pdJson;
+        RaiseTier(DataPersister.instance._log!);
+        cb?.Invoke(notices);
+        return null;
     }
 
     private static void RaiseTier(PersistedDataLog log)

@@ -9,51 +9,50 @@ public partial class RemoteSaves
     private const double SECONDS_CLAIMED_GIFTS_STAY_MARKED = 300;
 
     /// <summary>Marks a gift as taken on the server, however long that needs.</summary>
-    public void ClaimFreeGift(string giftGuid, double quantity, string? extraData) =>
-        StartRoutine(ClaimFreeGiftCor(giftGuid, quantity, extraData));
-
-    private IEnumerator ClaimFreeGiftCor(string giftGuid, double quantity, string? extraData)
+    public void ClaimFreeGift(string giftGuid, double quantity, string? extraData)
     {
-        GuidResponse? response;
-        while (true)
+        IEnumerator Claim(WebPostResult output)
         {
-            while (_apiLocked || !DataPersister.HasGuid || !DataPersister.instance._loadedData)
-                yield return null;
-            var data = new PostData
-            {
-                giftGuid = giftGuid,
-                json = quantity > 0 ? WireText.Exact(quantity) : null,
-                snId = extraData,
-            };
             Logger.Log("ClaimFreeGift: started: " + giftGuid);
-            using var post = Post(FREE_GIFT_URL + "/claimGift", data);
-            yield return post;
-            var failure = ReadGuidResponse(post, FREE_GIFT_URL + "/getGifts", "ClaimFreeGift", out response);
-            if (failure == null)
-                break;
-            if (_apiLocked)
-                continue;
-            Logger.Log($"GetFreeGifts error from {FREE_GIFT_URL}/getGifts : {failure}");
-            yield return Pause(10, 20);
+            var data = new PostData { giftGuid = giftGuid, json = quantity > 0 ? WireText.Exact(quantity) : null, snId = extraData };
+            // goes with the first try alone
+            extraData = null;
+            return PostOnce(output, FREE_GIFT_URL + "/claimGift", data.HashMessageAndGetForm());
         }
-        Logger.Log("ClaimFreeGift: server claimed: " + response!.guid);
+
+        StartRoutine(AskUntilAnswered(
+            () => !_apiLocked && DataPersister.HasGuid && DataPersister.instance._loadedData,
+            Claim,
+            text =>
+            {
+                var failure = ReadGuidResponse(text, "ClaimFreeGift", out var response);
+                if (failure == null)
+                    StartRoutine(ForgetClaimCor(response!.guid!));
+                return failure;
+            },
+            (failure, _) =>
+            {
+                Logger.Log($"GetFreeGifts error from {FREE_GIFT_URL}/getGifts : {failure}");
+                return Pause(10, 20);
+            }));
+    }
+
+    private static IEnumerator ForgetClaimCor(string giftGuid)
+    {
+        Logger.Log("ClaimFreeGift: server claimed: " + giftGuid);
         yield return Wait.Seconds(SECONDS_CLAIMED_GIFTS_STAY_MARKED);
-        DataPersister.instance._data?.claimedGifts.Remove(response.guid!);
-        FreeGiftManager.instance?._claimedGiftsOnServer.Remove(response.guid!);
+        DataPersister.instance._data?.claimedGifts.Remove(giftGuid);
+        FreeGiftManager.instance?._claimedGiftsOnServer.Remove(giftGuid);
     }
 
     /// <summary>Why a guid reply cannot be used; a device conflict also locks the exchanges.</summary>
-    private string? ReadGuidResponse(WebRequest post, string url, string request, out GuidResponse? response)
+    private string? ReadGuidResponse(string text, string request, out GuidResponse? response)
     {
         response = null;
-        if (post.Error != null)
-            return $"{post.Error}, {url}";
-        if (post.Text.Length == 0)
-            return "";
-        if (post.Text == "0")
-            return request + ": got 0 response code.";
-        if (!Json.TryRead(post.Text, out response) || response == null)
-            return $"{request}: could not parse response: {Unread(post.Text)}";
+        if (text is "" or "0")
+            return text == "" ? "" : request + ": got 0 response code.";
+        if (!Json.TryRead(text, out response) || response == null)
+            return $"{request}: could not parse response: {Unread(text)}";
         if (response.guid == DEVICEID_GUID_MISMATCH_ERROR)
         {
             ShowDeviceGuidConflictScreen();

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -13,50 +12,58 @@ public partial class RemoteSaves
 
     private IEnumerator VerifyReceiptCor(IapSignatureCheck check)
     {
-        while (!IsReady || TuningDataManager.instance?._tuningDataDownloaded != true)
-            yield return Wait.Seconds(1);
-        for (var attempt = 1; ; attempt++)
+        var (attempt, data, receipt) = (0, new PostData(), (ReceiptVerificationResponse?)null);
+        var failure = (string?)"another player has been loaded";
+        IEnumerator Verify(WebPostResult output)
         {
-            var data = new PostData(true)
-            {
-                giftGuid = check.orderId,
-                json = check.json,
-                forcePromo = IAPManager.GetOverrideSku(check.sku),
-            };
-            Logger.Log($"IAP: verifying receipt: {check}, attempt #{attempt}");
-            using var post = Post(IAP_VERIFICATION_URL, data);
-            yield return post;
-            var failure = ReadReceipt(post, data, check, out var receipt);
-            if (failure == null)
-            {
-                Logger.Log($"IAP: receipt validation success: sku={check.sku} attemptNumber={attempt} sandbox={receipt!.sandbox}");
-                DataPersister.instance._data!.UnsetShady();
-                IAPManager.AddReceipt(check.orderId, check.sku, check.tracking, receipt.sandbox);
-                check.Success();
-                yield break;
-            }
+            Logger.Log($"IAP: verifying receipt: {check}, attempt #{++attempt}");
+            data = new PostData(true) { giftGuid = check.orderId, json = check.json, forcePromo = IAPManager.GetOverrideSku(check.sku) };
+            return PostOnce(output, IAP_VERIFICATION_URL, data.HashMessageAndGetForm());
+        }
+        void MarkFailure()
+        {
             DataPersister.instance._data!.SetShady("IAP: failed receipt verification");
             Logger.Log($"IAP: receipt verification failed. attemptNumber({attempt}) error({failure})");
             Logger.Log(IAP_VERIFICATION_URL);
-            if (post.Error == null || attempt == MOST_RECEIPT_ATTEMPTS)
-            {
-                ConsoleLog.instance?.SendLogDump();
-                check.Error("IAP receipt verification failure: " + failure);
-                yield break;
-            }
-            yield return Pause(3, 6);
         }
+
+        yield return AskUntilAnswered(
+            () => IsReady && TuningDataManager.instance?._tuningDataDownloaded == true,
+            Verify,
+            text =>
+            {
+                // whatever the server says is final
+                failure = ReadReceipt(text, data, check, out receipt);
+                if (failure != null)
+                    MarkFailure();
+                return null;
+            },
+            (error, _) =>
+            {
+                failure = "error in request: " + error;
+                MarkFailure();
+                return attempt < MOST_RECEIPT_ATTEMPTS ? Pause(3, 6) : null;
+            });
+
+        if (failure != null)
+        {
+            ConsoleLog.instance?.SendLogDump();
+            check.Error("IAP receipt verification failure: " + failure);
+            yield break;
+        }
+        Logger.Log($"IAP: receipt validation success: sku={check.sku} attemptNumber={attempt} sandbox={receipt!.sandbox}");
+        DataPersister.instance._data!.UnsetShady();
+        IAPManager.AddReceipt(check.orderId, check.sku, check.tracking, receipt.sandbox);
+        check.Success();
     }
 
-    private static string? ReadReceipt(WebRequest post, PostData data, IapSignatureCheck check, out ReceiptVerificationResponse? receipt)
+    private static string? ReadReceipt(string text, PostData data, IapSignatureCheck check, out ReceiptVerificationResponse? receipt)
     {
         receipt = null;
-        if (post.Error != null)
-            return "error in request: " + post.Error;
-        if (post.Text.Length == 0)
+        if (text.Length == 0)
             return "post.text is null or empty";
-        if (!Json.TryRead(post.Text, out receipt) || receipt == null)
-            return "iap receipt json could not be parsed: " + Unread(post.Text);
+        if (!Json.TryRead(text, out receipt) || receipt == null)
+            return "iap receipt json could not be parsed: " + Unread(text);
         if (!receipt.valid)
             return "iap receipt was not valid.";
         if (!receipt.ValidateMessage(data.rid))

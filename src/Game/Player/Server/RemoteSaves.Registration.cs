@@ -1,4 +1,3 @@
-using System.Collections;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -7,28 +6,59 @@ namespace Quillmarsh.Game;
 public partial class RemoteSaves
 {
     /// <summary>Claims the player's account for this device and releases the lock.</summary>
-    public void RegisterGuid(Action? cb) => StartRoutine(RegisterGuidCor(cb));
-
-    /// <summary>Asks the server for its universal time.</summary>
-    public void GetServerTime(Action<DateTime>? cb) => StartRoutine(GetServerTimeCor(cb));
-
-    private IEnumerator RegisterGuidCor(Action? cb)
-    {
-        for (var tries = 0; ; tries++)
+    public Routine RegisterGuid(Action? cb) => StartRoutine(AskUntilAnswered(
+        () => IsReady,
+        output =>
         {
-            while (!IsReady)
-                yield return null;
             Logger.Log("RegisterGuidCor");
-            var data = new PostData();
-            var output = new WebPostResult();
-            yield return new WebPost().Post(output, REGISTER_GUID_URL, data.HashMessageAndGetForm(), null, 10, 60);
-            var result = output.www?.Text;
-            if (result == "0")
-                break;
-            var failure = output.error ?? $"non-zero result ({result})";
+            return new WebPost().Post(output, REGISTER_GUID_URL, new PostData().HashMessageAndGetForm(), null, 10, 60);
+        },
+        text =>
+        {
+            if (text != "0")
+                return $"non-zero result ({text})";
+            OnRegistered();
+            cb?.Invoke();
+            return null;
+        },
+        (failure, triesBefore) =>
+        {
             Logger.Log($"RegisterGuid error from {REGISTER_GUID_URL} : {failure}");
-            yield return Pause(5 * tries, 10 * tries);
-        }
+            return Pause(5 * triesBefore, 10 * triesBefore);
+        }));
+
+    /// <summary>Asks the server for its universal time, which is the same for every player.</summary>
+    public void GetServerTime(Action<DateTime>? cb)
+    {
+        var data = new PostData();
+        StartRoutine(AskUntilAnswered(
+            () => true,
+            output =>
+            {
+                Logger.LogDetail("GetServerTimeCor");
+                data = new PostData(true);
+                return PostOnce(output, TUNING_TIME_URL, data.HashMessageAndGetForm());
+            },
+            text =>
+            {
+                var failure = ReadServerTime(text, data, out var time);
+                if (failure != null)
+                    return failure;
+                Logger.Log("GetServerTimeCor - success! " + time!.dt);
+                cb?.Invoke(time.dt);
+                return null;
+            },
+            (failure, triesBefore) =>
+            {
+                CheckConnection();
+                Logger.Log($"GetServerTime error from {TUNING_TIME_URL}: {failure}");
+                return Pause(5 * (triesBefore + 1), 10 * (triesBefore + 1));
+            },
+            isAnybodys: true));
+    }
+
+    private void OnRegistered()
+    {
         Logger.Log("ShowDeviceGuidConflictScreen: RegisterGuidCor complete. no longer _apiLocked!");
         _apiLocked = false;
         PromoManager.ResetCheckTime();
@@ -37,37 +67,15 @@ public partial class RemoteSaves
             DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
         else
             DataPersister.instance.SaveData(true, true);
-        cb?.Invoke();
     }
 
-    private IEnumerator GetServerTimeCor(Action<DateTime>? cb)
-    {
-        for (var tries = 1; ; tries++)
-        {
-            var data = new PostData(true);
-            Logger.LogDetail("GetServerTimeCor");
-            using var post = Post(TUNING_TIME_URL, data);
-            yield return post;
-            var failure = ReadServerTime(post, data, out var time);
-            if (failure == null)
-            {
-                Logger.Log("GetServerTimeCor - success! " + time!.dt);
-                cb?.Invoke(time.dt);
-                yield break;
-            }
-            CheckConnection();
-            Logger.Log($"GetServerTime error from {TUNING_TIME_URL}: {failure}");
-            yield return Pause(5 * tries, 10 * tries);
-        }
-    }
-
-    private static string? ReadServerTime(WebRequest post, PostData data, out ServerTime? time)
+    private static string? ReadServerTime(string text, PostData data, out ServerTime? time)
     {
         time = null;
-        if (Failure(post, "empty response") is { } failure)
-            return failure;
-        if (!Json.TryRead(post.Text, out time) || time == null)
-            return "json parse failed: " + post.Text;
+        if (text.Length == 0)
+            return "empty response";
+        if (!Json.TryRead(text, out time) || time == null)
+            return "json parse failed: " + text;
         return time.ValidateMessage(data.rid) && time.d == data.deviceId ? null : "validate message failed: " + time;
     }
 }

@@ -67,23 +67,31 @@ public partial class RemoteSaves
 
     private static IEnumerator UploadUserTrackingDataCor()
     {
-        while (true)
-        {
-            while (!IsReady || TuningDataManager.instance?._tuningDataDownloaded != true)
-                yield return null;
-            yield return Wait.Seconds(20);
-            UserTrackingData.instance.UpdateData();
-            var data = new PostData { json = Json.Write(UserTrackingData.instance) };
-            var url = USER_TRACKING_DATA_URL + "/user";
-            using var post = Post(url, data);
-            yield return post;
-            if (post.Error == null && post.Text == "0")
-                break;
-            var failure = post.Error != null ? "error in request: " + post.Error : "non-zero response: " + post.Text;
-            Logger.Log($"uData upload failed. ({failure}). retrying soon.");
-            yield return Pause(30, 60);
-        }
-        Logger.LogDetail("uData uploaded successfully");
+        const double SECONDS_BEFORE = 20;
+        static bool CanUpload() => IsReady && TuningDataManager.instance?._tuningDataDownloaded == true;
+        while (!CanUpload())
+            yield return null;
+        yield return Wait.Seconds(SECONDS_BEFORE);
+        yield return AskUntilAnswered(
+            CanUpload,
+            output =>
+            {
+                UserTrackingData.instance.UpdateData();
+                var data = new PostData { json = Json.Write(UserTrackingData.instance) };
+                return PostOnce(output, USER_TRACKING_DATA_URL + "/user", data.HashMessageAndGetForm());
+            },
+            text =>
+            {
+                if (text != "0")
+                    return "non-zero response: " + text;
+                Logger.LogDetail("uData uploaded successfully");
+                return null;
+            },
+            (failure, _) =>
+            {
+                Logger.Log($"uData upload failed. ({failure}). retrying soon.");
+                return Pause(30 + SECONDS_BEFORE, 60 + SECONDS_BEFORE);
+            });
     }
 
     private static IEnumerator UploadLogDumpCor(string msg, LogDumpType logType)

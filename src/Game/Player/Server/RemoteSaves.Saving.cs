@@ -13,12 +13,21 @@ public partial class RemoteSaves
     /// <summary>From this game time on an upload also asks for gifts.</summary>
     public double _nextGiftCheckTime;
 
-    /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more.</summary>
+    private WebRequest? _lastUpload;
+
+    // What the saves were to ask for that met another one under way.
+    private (bool Tuning, bool Promotions, bool Gifts)? _next;
+
+    /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more. While another upload is under way, one more follows it.</summary>
     public void Save(string json, int randomId, string checkSum, bool getTuningData)
     {
-        if (_apiLocked)
-            return;
-        if (BrainForPausing._appIsQuitting)
+        if (_apiLocked || _saving && !BrainForPausing._appIsQuitting || GetsNewestSave)
+        {
+            Logger.Log($"RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({GetsNewestSave}) or _apiLocked({_apiLocked})");
+            if (_saving)
+                RememberSave(getTuningData);
+        }
+        else if (BrainForPausing._appIsQuitting)
             SaveAtTheEnd(json, checkSum);
         else
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
@@ -27,15 +36,14 @@ public partial class RemoteSaves
     // the player is about to get another record, so this one is not worth a word
     private static bool GetsNewestSave => UiManager.instance.OrNull()?._getNewestSave == true;
 
+    private static bool WantsPromotions => PromoManager.instance.OrNull()?.ShouldRefreshPromos(false) != false;
+
+    private bool WantsGifts => Time.Now >= _nextGiftCheckTime;
+
     private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData)
     {
-        var getsNewestSave = GetsNewestSave;
-        if (_saving || getsNewestSave)
-        {
-            Logger.LogDetail($"RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({getsNewestSave})");
-            yield break;
-        }
         _saving = true;
+        var (account, record) = (new Account(), DataPersister.instance._data);
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
@@ -44,24 +52,50 @@ public partial class RemoteSaves
         var seconds = Time.Now - start;
         while (!Brain.FullyLoaded)
             yield return null;
-        _saving = false;
-        if (GetsNewestSave)
+        if (_lastUpload == post)
+            _saving = false;
+        // what was said of one record does not hold for another
+        if (GetsNewestSave || !account.IsLoaded || record != DataPersister.instance._data)
+        {
+            if (upload.tuning)
+                TuningDataManager.ResetCheckTime();
             yield break;
+        }
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
         if (reply != null)
             Dispatch(reply, post.Text, upload, randomId, seconds);
-        if (failure == null)
-            yield break;
+        if (failure != null)
+        {
+            OnSaveFailed(upload, failure, seconds);
+            if (checksConnection)
+                CheckConnection();
+        }
+        if (_next != null)
+            SaveNext();
+        else if (failure != null && TuningDataManager.instance?._tuningDataDownloaded != true)
+        {
+            yield return Wait.Seconds(Dice.Shared.Next(3, 6));
+            if (record == DataPersister.instance._data)
+                Save(json, randomId, checkSum, getTuningData);
+        }
+    }
 
-        OnSaveFailed(upload, failure, seconds);
-        if (checksConnection)
-            CheckConnection();
-        if (TuningDataManager.instance?._tuningDataDownloaded == true)
-            yield break;
-        yield return Wait.Seconds(Dice.Shared.Next(3, 6));
-        if (!_apiLocked)
-            StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
+    private void RememberSave(bool getTuningData)
+    {
+        var (tuning, promotions, gifts) = _next ?? default;
+        _next = (tuning || getTuningData, promotions || WantsPromotions, gifts || WantsGifts);
+    }
+
+    private void SaveNext()
+    {
+        var (tuning, promotions, gifts) = _next!.Value;
+        _next = null;
+        if (promotions)
+            PromoManager.ResetCheckTime();
+        if (gifts)
+            _nextGiftCheckTime = 0;
+        DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: tuning);
     }
 
     private SaveUpload MakeUpload(string json, string checkSum, bool getTuningData) => new()
@@ -69,11 +103,11 @@ public partial class RemoteSaves
         record = Encoding.UTF8.GetBytes(json),
         checksum = checkSum,
         tuning = getTuningData,
-        promotions = (byte)(PromoManager.instance.OrNull()?.ShouldRefreshPromos(false) == false ? 0 : PromoManager._testMode ? 2 : 1),
+        promotions = (byte)(!WantsPromotions ? 0 : PromoManager._testMode ? 2 : 1),
         piggyBank = Brain.instance._piggyBankModel?._needsTuningData ?? GameSettings.instance._usePiggyBank,
         firstSave = _firstSave,
         tournaments = _getTournaments,
-        gifts = Time.Now >= _nextGiftCheckTime,
+        gifts = WantsGifts,
         reelStops = PredefinedReelIndexController.NeedsPredefinedReelIndexes(),
     };
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -6,64 +5,58 @@ namespace Quillmarsh.Game;
 
 public partial class RemoteSaves
 {
-    /// <summary>Ties a social-network account to the player; the server may know it with another save.</summary>
-    public void RegisterSocialNetworkId(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb) =>
-        StartRoutine(RegisterSocialNetworkIdCor(snId, snType, cb));
-
-    private IEnumerator RegisterSocialNetworkIdCor(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb)
+    /// <summary>Ties a social-network account to the player; the server may know it with another save. Each failed try is told, and then the outcome.</summary>
+    public void RegisterSocialNetworkId(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb)
     {
-        while (true)
-        {
-            if (!IsReady)
-                Logger.Log($"RemoteSaves: tried to register social network id ({snId}), but looks like brain is not fully loaded, so delaying");
-            while (!IsReady)
-                yield return null;
-            if (SocialNetworkFacebook.AccessToken is not { } token)
+        if (!IsReady)
+            Logger.Log($"RemoteSaves: tried to register social network id ({snId}), but looks like brain is not fully loaded, so delaying");
+        var start = 0.0;
+        StartRoutine(AskUntilAnswered(
+            () => IsReady,
+            output =>
             {
-                cb?.Invoke(RegisterSocialNetworkResponse.Error);
-                yield break;
-            }
-            Logger.Log("RemoteSaves: registering social network id: " + snId);
-            var data = new PostData { snId = snId, snType = (int)snType };
-            var start = Time.Now;
-            using var post = WebRequest.PostForm(REGISTER_SN_URL, [.. data.HashMessageAndGetForm(), new("access_token", token)]);
-            yield return post;
-            if (post.Error == null)
+                Logger.Log("RemoteSaves: registering social network id: " + snId);
+                start = Time.Now;
+                var data = new PostData { snId = snId, snType = (int)snType };
+                return PostOnce(output, REGISTER_SN_URL, [.. data.HashMessageAndGetForm(), new("access_token", SocialNetworkFacebook.AccessToken ?? "")]);
+            },
+            text =>
             {
                 var timing = Timing("Register-Social-Network", Time.Now - start);
                 timing.sub4 = "appServer";
                 timing.sub5 = Reachability;
                 TrackingEngine.UploadEvent(timing, true);
-            }
-            var failure = ReadGuidOfAccount(post, out var response);
-            if (failure == null)
+                var failure = ReadGuidOfAccount(text, out var response);
+                if (failure == null)
+                    cb?.Invoke(TakeGuidOfAccount(response!));
+                return failure;
+            },
+            (failure, _) =>
             {
-                cb?.Invoke(TakeGuidOfAccount(response!));
-                yield break;
-            }
-            Logger.Log($"RegisterSocialNetworkIdCor {REGISTER_SN_URL} : {failure}");
-            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
-            {
-                sub1 = TrackingEventSub1.error,
-                sub6 = "Register-Social-Network",
-                val = Time.Now - start,
-                txt_val = failure,
-            }, true);
-            yield return Pause(3, 6);
-            CheckConnection();
-            cb?.Invoke(RegisterSocialNetworkResponse.Error);
-        }
+                Logger.Log($"RegisterSocialNetworkIdCor {REGISTER_SN_URL} : {failure}");
+                TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+                {
+                    sub1 = TrackingEventSub1.error,
+                    sub6 = "Register-Social-Network",
+                    val = Time.Now - start,
+                    txt_val = failure,
+                }, true);
+                CheckConnection();
+                cb?.Invoke(RegisterSocialNetworkResponse.Error);
+                // who has logged out waits for no answer
+                return SocialNetworkFacebook.AccessToken == null ? null : Pause(3, 6);
+            }));
     }
 
-    private static string? ReadGuidOfAccount(WebRequest post, out GuidResponse? response)
+    private static string? ReadGuidOfAccount(string text, out GuidResponse? response)
     {
         response = null;
-        if (Failure(post, "RegisterSocialNetworkIdCor null post text") is { } failure)
-            return failure;
-        if (!Json.TryRead(post.Text, out response) || response == null)
+        if (text.Length == 0)
+            return "RegisterSocialNetworkIdCor null post text";
+        if (!Json.TryRead(text, out response) || response == null)
             return "RegisterSocialNetworkIdCor could not parse guid response json";
         if (!response.ValidateMessage(0))
-            return "RegisterSocialNetworkIdCor guid response failed hash check. " + Unread(post.Text);
+            return "RegisterSocialNetworkIdCor guid response failed hash check. " + Unread(text);
         return string.IsNullOrEmpty(response.deviceId) ? "RegisterSocialNetworkIdCor error response" : null;
     }
 
@@ -88,6 +81,7 @@ public partial class RemoteSaves
             txt_val = record.guid,
         }, true);
         record.guid = response.guid;
+        instance!.ResetData();
         // Also when the login was kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);

@@ -1,5 +1,4 @@
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -39,18 +38,17 @@ public partial class RemoteSaves : Component
     public void ResetData()
     {
         _saving = false;
+        _next = null;
         _uploadUserTrackingData = null;
         _fetchingTournaments = false;
         _postingScore = false;
         _postingScoreWaiting = false;
         _tournamentKeyToEndDate.Clear();
         _tournamentsJoined.Clear();
+        _PostTournamentScoreFinal.Clear();
     }
 
     private static bool IsReady => Brain.FullyLoaded && DataPersister.HasGuid;
-
-    private static WebRequest Post(string url, PostForm data) =>
-        WebRequest.PostForm(url, data.HashMessageAndGetForm());
 
     /// <summary>Why a request brought no text, or null when it did.</summary>
     private static string? Failure(WebRequest request, string whenEmpty) =>

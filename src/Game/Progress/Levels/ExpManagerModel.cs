@@ -87,7 +87,7 @@ public class ExpManagerModel : ISpinExperience
         SetExperience(_pd, IsAtLevelCap ? 0 : surplus);
         Brain.instance._keyManager.OrNull()?.UnlockThemesOnLevelUp();
         _onLevelIncreased.Raise(_pd.xpLevel);
-        DataPersister.instance.SaveData();
+        DataPersister.instance.SaveData(true);
     }
 
     private void SetExperience(PersistedData record, double xp)

@@ -43,7 +43,7 @@ public static class PromoGoods
             Logger.LogError("Error Purchasing ConsecutiveDays promo: already claiming daily prizes from id : " + promo._id);
             return false;
         }
-        var today = WallClock.UtcNow.Date;
+        var today = ConsecPromoInfo.Today;
         record.consecPromoInfo = [.. record.consecPromoInfo ?? [], new() { _promoId = promo._id, startDate = today, lastClaimedDate = today, dailyPrizes = [.. promo._comboInfo!] }];
         return true;
     }

@@ -16,6 +16,10 @@ public static class PromoTimes
     /// <summary>When the player saw it; null for never.</summary>
     public static DateTime? SeenTime(this PromoInfo promo) => Log.seenPromoLog.TryGetValue(promo._id!, out var seen) ? seen : null;
 
+    /// <summary>When one that runs will end: on its date, or some time after its first view. The latest date stands for never.</summary>
+    public static DateTime EndTime(this PromoInfo promo) =>
+        promo.SeenTime() is { } seen && !promo.TimeForRetrigger(seen) ? promo.GetTimeCappedByEnd(seen, promo._promoTime) : promo.GetTimeCappedByEnd(DateTime.MaxValue, 0);
+
     /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
     public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
 

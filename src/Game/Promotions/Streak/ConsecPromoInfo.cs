@@ -1,4 +1,3 @@
-using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -14,10 +13,13 @@ public class ConsecPromoInfo
     /// <summary>The days that have passed without their prize.</summary>
     public List<int> missedDays = [];
 
+    /// <summary>The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.</summary>
+    public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(true).Date;
+
     private int LastClaimedDay => (lastClaimedDate.Date - startDate.Date).Days;
 
     /// <summary>Which prize is due today; -1 for none.</summary>
-    public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= WallClock.UtcNow.Date ? -1 : DaysSinceStart();
+    public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= Today ? -1 : DaysSinceStart();
 
     /// <summary>Its last day has passed.</summary>
     public bool IsOver() => DaysSinceStart() >= dailyPrizes.Count;
@@ -35,5 +37,5 @@ public class ConsecPromoInfo
         return true;
     }
 
-    private int DaysSinceStart() => (WallClock.UtcNow.Date - startDate.Date).Days;
+    private int DaysSinceStart() => (Today - startDate.Date).Days;
 }

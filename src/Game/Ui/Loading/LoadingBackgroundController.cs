@@ -20,6 +20,7 @@ public partial class LoadingBackgroundController : Component
     public Picture? _loadingBG;
     public Picture? _logoImage;
     public LogoAnimator? _logoAnimator;
+    public Label? _version;
     public float _logoHeightPhone = 831;
     public float _logoHeightTablet = 512;
 
@@ -36,6 +37,7 @@ public partial class LoadingBackgroundController : Component
         AsynchronousLoadingManager.ManageSingleton();
         Measure(Stage.Size.X, Stage.Size.Y);
         _fading ??= Node.Require<Group>();
+        _version?.Text = "v" + AppVersion.fullVersion;
         StartRoutine(StartUp());
     }
 

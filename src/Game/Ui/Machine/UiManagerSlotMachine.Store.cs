@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quillmarsh.Engine;
-using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -58,16 +57,12 @@ public partial class UiManagerSlotMachine
     {
         if (!_buyCreditsNormalVersion.Exists())
             return;
-        var sale = _buyCreditsSaleVersion.Exists()
-            && PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info._saleType is { } type && type != PromoInfo.SaleType.Default;
-        _buyCredits = sale ? _buyCreditsSaleVersion : _buyCreditsNormalVersion;
-        _buyCreditsNormalVersion.Node.Active = !sale;
-        _buyCreditsSaleVersion?.Node.Active = sale;
-        if (sale && PromoManager.instance!.GetCoinStorePromo()!._info is var promo)
-        {
-            _buyCredits!.Get<BuyCreditsSaleButton>()?.SetSaleInfo(promo);
-            _buyCredits.Node.GetBelow<CustomSlotMachineButtonSaleObjects>()?.SetUpSaleInfo(promo);
-        }
+        var sale = _buyCreditsSaleVersion.Exists() ? PromoManager.instance.OrNull()?.GetStoreSale() : null;
+        _buyCredits = sale != null ? _buyCreditsSaleVersion : _buyCreditsNormalVersion;
+        _buyCreditsNormalVersion.Node.Active = sale == null;
+        _buyCreditsSaleVersion?.Node.Active = sale != null;
+        if (sale != null)
+            _buyCredits!.Get<BuyCreditsSaleButton>()?.SetSaleInfo(sale);
         _onBuyButtonUpdated.Raise();
     }
 }

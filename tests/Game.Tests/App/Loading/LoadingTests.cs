@@ -17,6 +17,17 @@ public class LoadingTests
     }
 
     [Fact]
+    public void The_logo_stops_sparkling_when_it_has_arrived()
+    {
+        using var game = new PlayedGame();
+        game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
+        game.Until(() => LoadingBackgroundController._instance?._logoAnimator is { _animIn.Active: true });
+        var logo = LoadingBackgroundController._instance!._logoAnimator!;
+        game.Until(() => !logo._animIn!.Active, seconds: 1);
+        Assert.True(logo._staticAnim!.Active);
+    }
+
+    [Fact]
     public void The_bar_only_grows_and_the_lobby_stands_before_the_loading_screen_fades()
     {
         using var game = new PlayedGame();

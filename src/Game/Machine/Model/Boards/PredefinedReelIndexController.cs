@@ -27,6 +27,9 @@ public static class PredefinedReelIndexController
 
     public static bool HasSpinsForTheme => _enableIndexes && SpinsLeft > 0;
 
+    /// <summary>A machine is loaded that cannot spin before the server has sent it stops.</summary>
+    public static bool WaitsForStops => _enableIndexes && _theme != null && SpinsLeft == 0;
+
     private static int SpinsLeft =>
         _currentThemeIndexes is { _parsedReelIndexes: { } sets } current ? sets.Count - current._orderInList : 0;
 

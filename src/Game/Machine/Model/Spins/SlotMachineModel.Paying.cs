@@ -24,8 +24,7 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>True when the server decides the stops and has sent none for this theme.</summary>
-    public bool OutOfServerSpins() =>
-        PredefinedReelIndexController._enableIndexes && !PredefinedReelIndexController.HasSpinsForTheme;
+    public bool OutOfServerSpins() => PredefinedReelIndexController.WaitsForStops;
 
     public void InitSpin()
     {
@@ -61,6 +60,7 @@ public sealed partial class SlotMachineModel
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
+        _data.totalCoinsBet += _lastBetAmount;
         OnPaidSpin.Raise(_lastBetAmount);
         return _spinType = SpinType.Paid;
     }

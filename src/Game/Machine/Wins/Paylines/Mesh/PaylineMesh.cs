@@ -42,8 +42,11 @@ public sealed class PaylineMesh : PaylineController
         _animatingVertChange = share < 1;
     }
 
+    protected override void OnLateUpdate() => FollowReels();
+
     protected override void CreatePayline(PaylineSymbolPositions payline)
     {
+        FollowReels();
         if (!_verts.ContainsKey(payline._string))
             _verts[payline._string] = PaylineMeshData.Ribbon(Array.ConvertAll(payline._positions, _mesh.Node.ToLocal), _PAYLINE_WIDTH);
     }
@@ -71,6 +74,13 @@ public sealed class PaylineMesh : PaylineController
     protected override void ShowPayline() => _mesh.Enabled = _isPaylineShown;
 
     protected override void HidePayline() => _mesh.Enabled = _animatingVertChange = false;
+
+    // Some machines move their reels aside, even under a win that is shown.
+    private void FollowReels()
+    {
+        if (SlotMachine.instance.OrNull()?._reelsHolder is { Position: var reels })
+            _mesh.Node.Position = _mesh.Node.Position with { X = reels.X, Y = reels.Y };
+    }
 
     private void SetRibbon(int points)
     {

@@ -1,0 +1,64 @@
+using System.Collections;
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game;
+
+public partial class RemoteSaves
+{
+    /// <summary>Whoever plays when it is made. A new player stays the same one when the server names him, and with a later record of his game.</summary>
+    private sealed class Account
+    {
+        private PersistedData? _record = Loaded;
+        private string? _guid = Loaded?.guid;
+
+        private static PersistedData? Loaded => DataPersister.Existing?._data;
+
+        public bool IsLoaded
+        {
+            get
+            {
+                _record ??= Loaded;
+                if (_guid.IsEmpty())
+                    _guid = _record?.guid;
+                return _guid.IsEmpty() ? _record == Loaded : _guid == Loaded?.guid;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Asks until <paramref name="read"/> finds no fault with the answer, or <paramref name="failed"/>, which hears the fault and how many
+    /// tries went before, names no pause. The question is the loaded player's: with another one it ends, and an answer under way is dropped.
+    /// </summary>
+    private static IEnumerator AskUntilAnswered(
+        Func<bool> isReady, Func<WebPostResult, IEnumerator> ask, Func<string, string?> read, Func<string, int, IWait?> failed, bool isAnybodys = false)
+    {
+        var account = new Account();
+        bool IsWanted() => isAnybodys || account.IsLoaded;
+
+        for (var triesBefore = 0; ; triesBefore++)
+        {
+            while (IsWanted() && !isReady())
+                yield return null;
+            if (!IsWanted())
+                yield break;
+            var output = new WebPostResult();
+            yield return ask(output);
+            if (!IsWanted() || (output.error ?? read(output.www?.Text ?? "")) is not { } failure)
+                yield break;
+            // no failure: the question waits until this device may ask again
+            if (failure == DEVICEID_GUID_MISMATCH_ERROR)
+                continue;
+            if (failed(failure, triesBefore) is not { } pause)
+                yield break;
+            yield return pause;
+        }
+    }
+
+    /// <summary>Sends a form as one plain request.</summary>
+    private static IEnumerator PostOnce(WebPostResult output, string url, IEnumerable<KeyValuePair<string, string>> form)
+    {
+        using var post = WebRequest.PostForm(url, form);
+        yield return post;
+        (output.www, output.error) = (post, post.Error);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class ComingToLifeTests : LobbyTest
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void Cards_move_and_those_further_out_load_though_no_offer_comes(int minutesAfterTheFirstStart)
+    {
+        Game.ServerOptions.SendsPromotions = true;
+        Game.Start();
+        if (minutesAfterTheFirstStart > 0)
+            Game.ComeBackAfter(TimeSpan.FromMinutes(minutesAfterTheFirstStart));
+
+        Game.Until(() => Lobby._currentlyAnimatingTiles.Count > 0, 20);
+        AddMachines(20);
+        Game.Until(() => ShownCards.Count() == MachineTiles.Count, 40);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class EndlessRowTests : LobbyTest
+{
+    public EndlessRowTests() => Game.ChooseEdition(GameGeneration.Vendrick);
+
+    [Fact]
+    public void A_click_before_the_first_tournaments_waits_for_them_and_no_longer()
+    {
+        Game.AnnounceTournaments();
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/leaderboard", TimeSpan.FromSeconds(1));
+        Game.Start();
+        Game.Wait(3);
+        Game.Click(Game.Tile("halvenrun").Node);
+        Game.Window<DownloadingAndErrorDialog>();
+
+        Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+
+        Game.UntilFree();
+        Game.EnterByCard("halvenrun");
+    }
+
+    [Fact]
+    public void Whatever_machine_is_left_stands_in_the_middle_and_the_offers_before_the_first()
+    {
+        Game.AnnounceTournaments("ostrelay, 60, 1x, 1000000, 0, 1, 0, 0, 0, no, Mail Race");
+        Game.StartAsRegular();
+        Game.Wait(3);
+        foreach (var machine in (string[])["halvenrun", "vesko", "motharia", "ostrelay", "halvenrun"])
+        {
+            if (machine == "ostrelay")
+                JoinTournament();
+            else
+                Game.EnterByCard(machine);
+            Game.GoBack();
+            Game.Wait(4);
+            Assert.Equal((machine, 683), (machine, XOf(machine)), (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < 0.5);
+            Assert.Equal(machine, Lobby._currentCenteredTheme!.ThemeId);
+        }
+        Assert.Equal(XOf("ostrelay") - XOf("halvenrun"), XOf("halvenrun") - XOf("Promo"), 0.5);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_drag_ends_the_slide_of_the_row()
+    {
+        Game.StartAsRegular();
+        Game.EnterByCard("ostrelay");
+        Game.GoBack();
+        Game.Wait(1.2);
+        Game.Press(683, 240);
+        Game.Wait(0.2);
+        var held = XOf("ostrelay");
+        Game.Wait(1);
+        Assert.Equal(held, XOf("ostrelay"), 0.5);
+        Game.Release(683, 240);
+    }
+
+    private void JoinTournament()
+    {
+        TuningDataManager._data!.showTourneyBetInterstitial = false;
+        PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
+        var node = Engine.World.Root.GetBelow<TournamentSideBarNode>()!;
+        node.EnterButtonClicked();
+        Game.Until(() => Game.IsInMachine);
+        Game.Wait(1);
+    }
+}

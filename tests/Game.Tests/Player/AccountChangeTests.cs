@@ -1,0 +1,67 @@
+using Quillmarsh.Protocol;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+public class AccountChangeTests : PlayedTest
+{
+    private Faults Faults => Game.ServerOptions.Faults;
+
+    [Fact]
+    public void A_claim_that_waits_for_its_next_try_is_made_for_nobody_else()
+    {
+        Game.Start();
+        (Faults.Path, Faults.Unavailable) = ("/gifts", true);
+        RemoteSaves.instance!.ClaimFreeGift("a-gift", 0, null);
+        Game.Wait(2);
+
+        BecomeAnother();
+        Faults.Unavailable = false;
+        Game.Wait(30);
+        Assert.Equal(0L, Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = 'a-gift'"));
+    }
+
+    [Fact]
+    public void An_answer_under_way_is_told_to_nobody_else()
+    {
+        Game.Start();
+        HoldBack("/winNotification");
+        var answers = 0;
+        RemoteSaves.instance!.GetWinNotifications(_ => answers++);
+
+        BecomeAnother();
+        Faults.Delay = default;
+        Game.Wait(5);
+        Assert.Equal(0, answers);
+        RemoteSaves.instance.GetWinNotifications(_ => answers++);
+        Game.Until(() => answers == 1);
+    }
+
+    [Fact]
+    public void A_late_answer_to_a_save_changes_nothing_in_the_next_players_record()
+    {
+        Game.Start();
+        Game.OnServer("UPDATE players SET version = 500");
+        HoldBack("/saves");
+        DataPersister.instance.SaveData(true);
+        // so that the server has it before the others go through
+        Thread.Sleep(300);
+        Faults.Path = "/none";
+
+        BecomeAnother();
+        Game.Wait(2);
+        Faults.Delay = default;
+        Game.Wait(5);
+        Assert.InRange(Game.Record.versionNumber, 0, 400);
+        Assert.False(RemoteSaves.instance!._saving);
+    }
+
+    private void HoldBack(string path) => (Faults.Path, Faults.Delay) = (path, TimeSpan.FromHours(1));
+
+    private void BecomeAnother()
+    {
+        var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 77, xpLevel = 1 });
+        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, "another", 0, null);
+        Game.Wait(1);
+    }
+}

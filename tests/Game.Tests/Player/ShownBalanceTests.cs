@@ -1,0 +1,44 @@
+namespace Quillmarsh.Game.Tests;
+
+public class ShownBalanceTests : PlayedTest
+{
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Coins_are_all_shown_when_a_machine_is_entered_or_left_while_they_are_counted(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.StartAsRegular();
+        foreach (var seconds in (double[])[0, 1])
+        {
+            Give(seconds);
+            Game.Enter("halvenrun");
+            AssertAllShown();
+
+            Give(seconds);
+            Game.GoBack();
+            AssertAllShown();
+
+            Game.Enter("halvenrun");
+            Game.Force(ForcedWinType.BigWin);
+            Game.PressSpin();
+            Game.Until(() => Machine._isHandlingEndOfSpin);
+            Game.Wait(seconds);
+            UiManager.instance.ReturnToLobby(false, false);
+            Game.UntilBackInLobby();
+            AssertAllShown();
+        }
+        Game.AssertNoErrors();
+    }
+
+    private void Give(double secondsOfCounting)
+    {
+        Brain.instance._credits!.AddCredits(3_000_000, addToView: true);
+        Game.Wait(secondsOfCounting);
+    }
+
+    private void AssertAllShown()
+    {
+        Game.Wait(4);
+        Assert.Equal(Game.Record.numCoins, ShownCoins);
+    }
+}
