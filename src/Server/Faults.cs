@@ -21,6 +21,9 @@ public sealed class Faults
     /// <summary>Answers as if an earlier request had asked.</summary>
     public bool OtherRequest { get; set; }
 
+    /// <summary>Changes the members of answers to saves before they are sealed.</summary>
+    public Action<Dictionary<string, object?>>? Spoils { get; set; }
+
     /// <summary>Only addresses that begin so misbehave.</summary>
     public string Path { get; set; } = "/";
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Quillmarsh.Engine;
@@ -6,20 +5,16 @@ namespace Quillmarsh.Engine;
 /// <summary>One transfer that a routine can wait for. It begins at once and gives up when no byte of the answer has come for the time-out.</summary>
 public sealed class WebRequest : IWait, IDisposable
 {
-    // Transfers outlast the run that began them, so the count is not put back with the other statics.
-    private static readonly StrongBox<int> Open = new();
-
     private readonly CancellationTokenSource _giveUp = new();
     private readonly Lock _ending = new();
     private volatile bool _done;
 
-    private WebRequest() => Interlocked.Increment(ref Open.Value);
+    private WebRequest()
+    {
+    }
 
     /// <summary>Tells of each transfer as it sets out; who steps the clock by hand can wait for it here.</summary>
     public static event Action<WebRequest>? Began;
-
-    /// <summary>How many transfers have not ended yet.</summary>
-    public static int UnderWay => Volatile.Read(ref Open.Value);
 
     public required string Url { get; init; }
     public bool IsDone => _done;
@@ -67,7 +62,6 @@ public sealed class WebRequest : IWait, IDisposable
             // Readers on the main thread see the rest complete once they see this.
             _done = true;
         }
-        Interlocked.Decrement(ref Open.Value);
         _giveUp.Cancel();
     }
 

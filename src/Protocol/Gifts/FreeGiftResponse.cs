@@ -1,7 +1,7 @@
 namespace Quillmarsh.Protocol;
 
 /// <summary>The gifts that wait for a player, with the tournament results that some of them belong to.</summary>
-public class FreeGiftResponse
+public class FreeGiftResponse : IReadInParts
 {
     public List<FreeGifts>? freeGifts;
     public string? json;

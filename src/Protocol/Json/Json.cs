@@ -37,10 +37,13 @@ public static class Json
             value = JsonInput.Read(document.RootElement, type, null);
             return true;
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or ArgumentException)
+        catch (Exception e) when (IsFault(e))
         {
             error = e.Message;
             return false;
         }
     }
+
+    /// <summary>What reading throws at a text that does not hold what it should.</summary>
+    internal static bool IsFault(Exception e) => e is JsonException or FormatException or InvalidOperationException or ArgumentException;
 }

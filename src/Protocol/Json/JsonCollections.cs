@@ -7,25 +7,23 @@ internal static class JsonCollections
 {
     public static bool IsCollection(Type type) => typeof(IEnumerable).IsAssignableFrom(type);
 
-    public static object Read(JsonElement element, Type type)
+    public static object Read(JsonElement element, Type type, bool inParts)
     {
         if (type.IsArray)
-            return ReadArray(element, type.GetElementType()!);
+            return ReadArray(element, type.GetElementType()!, inParts);
         if (Arguments(type, typeof(IDictionary<,>)) is { } pair)
             return ReadMap(element, Concrete(type, typeof(Dictionary<,>), pair), pair);
         if (Arguments(type, typeof(IEnumerable<>)) is not { } item)
             throw new JsonException($"no known form for {type.Name}");
         var isSet = Arguments(type, typeof(ISet<>)) != null;
-        return ReadItems(element, Concrete(type, isSet ? typeof(HashSet<>) : typeof(List<>), item), item[0]);
+        return ReadItems(element, Concrete(type, isSet ? typeof(HashSet<>) : typeof(List<>), item), item[0], inParts);
     }
 
-    private static Array ReadArray(JsonElement element, Type itemType)
+    private static Array ReadArray(JsonElement element, Type itemType, bool inParts)
     {
-        JsonInput.Expect(element, JsonValueKind.Array, itemType);
-        var array = Array.CreateInstance(itemType, element.GetArrayLength());
-        var i = 0;
-        foreach (var item in element.EnumerateArray())
-            array.SetValue(JsonInput.Read(item, itemType, null), i++);
+        var items = (IList)ReadItems(element, typeof(List<>).MakeGenericType(itemType), itemType, inParts);
+        var array = Array.CreateInstance(itemType, items.Count);
+        items.CopyTo(array, 0);
         return array;
     }
 
@@ -38,16 +36,20 @@ internal static class JsonCollections
         return map;
     }
 
-    private static object ReadItems(JsonElement element, Type type, Type itemType)
+    private static object ReadItems(JsonElement element, Type type, Type itemType, bool inParts)
     {
         JsonInput.Expect(element, JsonValueKind.Array, type);
         var items = Activator.CreateInstance(type)!;
         var add = typeof(ICollection<>).MakeGenericType(itemType).GetMethod("Add")!;
+        // the place of a number or text in its list can mean something, so none of them is left out
+        inParts &= itemType is { IsValueType: false } && itemType != typeof(string);
         foreach (var item in element.EnumerateArray())
-            if (items is IList list)
-                list.Add(JsonInput.Read(item, itemType, Empty(itemType)));
+            if (!JsonInput.TryRead(item, itemType, Empty(itemType), inParts, out var value) || inParts && value == null)
+                continue;
+            else if (items is IList list)
+                list.Add(value);
             else
-                add.Invoke(items, [JsonInput.Read(item, itemType, Empty(itemType))]);
+                add.Invoke(items, [value]);
         return items;
     }
 

@@ -5,8 +5,8 @@ namespace Quillmarsh.Protocol;
 
 internal static class JsonInput
 {
-    /// <summary>The element as a value of the type; null in the text keeps what is there already.</summary>
-    public static object? Read(JsonElement element, Type type, object? existing)
+    /// <summary>The element as a value of the type; null in the text keeps what is there already. In parts, records that cannot be read are left out of a list.</summary>
+    public static object? Read(JsonElement element, Type type, object? existing, bool inParts = false)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (element.ValueKind == JsonValueKind.Null)
@@ -24,7 +24,7 @@ internal static class JsonInput
         if (type == typeof(Guid))
             return Guid.Parse(Text(element, type));
         return JsonCollections.IsCollection(type)
-            ? JsonCollections.Read(element, type)
+            ? JsonCollections.Read(element, type, inParts)
             : ReadRecord(element, type);
     }
 
@@ -42,11 +42,28 @@ internal static class JsonInput
     {
         Expect(element, JsonValueKind.Object, type);
         var record = Activator.CreateInstance(type) ?? throw new JsonException($"cannot make a {type.Name}");
-        var shape = JsonShape.Of(type);
+        var (shape, inParts) = (JsonShape.Of(type), record is IReadInParts);
         foreach (var property in element.EnumerateObject())
-            if (shape.Find(property.Name) is { } member)
-                member.Set(record, Read(property.Value, member.Type, member.Get(record)));
+            if (shape.Find(property.Name) is { } member && TryRead(property.Value, member.Type, member.Get(record), inParts, out var value))
+                member.Set(record, value);
         return record;
+    }
+
+    /// <summary>Reads a value; in parts, one that cannot be read is logged and false.</summary>
+    public static bool TryRead(JsonElement element, Type type, object? existing, bool inParts, out object? value)
+    {
+        try
+        {
+            value = Read(element, type, existing, inParts);
+            return true;
+        }
+        catch (Exception e) when (inParts && Json.IsFault(e))
+        {
+            // not what the text holds, which may be private
+            ProtocolLog.Error($"an answer's {type.Name} cannot be read and is left out");
+            value = null;
+            return false;
+        }
     }
 
     private static object ReadScalar(JsonElement element, Type type)

@@ -1,10 +1,16 @@
 namespace Quillmarsh.Protocol;
 
 /// <summary>The answer to an uploaded save, with everything else that the server has to say.</summary>
-public class SaveResponse : EncryptedMessage
+public class SaveResponse : EncryptedMessage, IReadInParts
 {
     /// <summary>As the save version: the upload was not taken, and the stored record is offered in its place.</summary>
     public const int SERVER_HAS_NEWER_SAVE = -2;
+
+    /// <summary>
+    /// How far the save version leaps when another device takes the player over. The game also counts uploads that failed,
+    /// and however long it does so offline, a record from before the leap must stay the older one.
+    /// </summary>
+    public const int VERSIONS_BETWEEN_DEVICES = 20_000;
 
     public int saveVersion;
     public string? deviceId;

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Protocol;
 
 /// <summary>Everything about the game's economy and timing that the server decides.</summary>
-public class TuningData
+public class TuningData : IReadInParts
 {
     public string? deviceId;
     public string? xpLevels;

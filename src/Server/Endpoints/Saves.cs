@@ -40,8 +40,8 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
         }
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
-        // a run that begins with older files than ours: the player says which record counts
-        if (Admin.TakeForcedSync(sql, record.Guid) || upload.firstSave && IsBehind(sql, record))
+        // The player says which record counts when a run begins with older files than ours, and whenever another device has saved since.
+        if (Admin.TakeForcedSync(sql, record.Guid) || IsBehind(sql, record, upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2))
         {
             reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
             reply.gr = Offer(sql, record.Guid, record.DeviceId);
@@ -58,8 +58,8 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
         return reply;
     }
 
-    private static bool IsBehind(Sql sql, SavedRecord record) =>
-        sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND json IS NOT NULL AND record_version > $2", record.Guid, record.Version).Count > 0;
+    private static bool IsBehind(Sql sql, SavedRecord record, int versions) =>
+        sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND json IS NOT NULL AND record_version >= $2", record.Guid, record.Version + versions).Count > 0;
 
     private GuidResponse Offer(Sql sql, string guid, string deviceId)
     {
@@ -75,7 +75,7 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
         var version = Sql.Get<long>(row?[0]);
         var isCopy = (string?)row?[1] == upload.checksum;
         // a request that got lost on the way must not undo the saves that overtook it
-        var isLate = IsBehind(sql, record);
+        var isLate = IsBehind(sql, record, 1);
         if (isCopy || isLate)
             return version;
 

@@ -31,7 +31,10 @@ internal static class Players
     /// <summary>Makes this the player's device, and the player the device's.</summary>
     public static void Bind(Sql sql, string guid, string deviceId)
     {
-        sql.Run("INSERT INTO players (guid, device_id) VALUES ($1, $2) ON CONFLICT (guid) DO UPDATE SET device_id = $2", guid, deviceId);
+        sql.Run("""
+            INSERT INTO players (guid, device_id) VALUES ($1, $2)
+            ON CONFLICT (guid) DO UPDATE SET device_id = $2, version = version + $3 * (device_id IS NOT $2)
+            """, guid, deviceId, SaveResponse.VERSIONS_BETWEEN_DEVICES);
         sql.Run("INSERT INTO devices (device_id, guid) VALUES ($2, $1) ON CONFLICT (device_id) DO UPDATE SET guid = $1", guid, deviceId);
     }
 

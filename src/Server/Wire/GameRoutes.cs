@@ -28,7 +28,7 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         var text = answer switch
         {
             string status => status,
-            SaveResponse save => Encipher(save, misbehaves && faults.WrongHash),
+            SaveResponse save => Encipher(misbehaves ? Spoil(save) : save, misbehaves && faults.WrongHash),
             _ => Json.Write(answer),
         };
         if (misbehaves && faults.BrokenJson)
@@ -37,7 +37,15 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         return http.Response.WriteAsync(text);
     }
 
-    private static string Encipher(SaveResponse save, bool spoil)
+    private object Spoil(SaveResponse save)
+    {
+        if (faults.Spoils == null || !Json.TryRead<Dictionary<string, object?>>(Json.Write(save), out var members))
+            return save;
+        faults.Spoils(members!);
+        return members!;
+    }
+
+    private static string Encipher(object save, bool spoil)
     {
         var text = EncryptedMessage.EncryptMessageV2(save);
         return spoil ? (text[0] == 'A' ? 'B' : 'A') + text[1..] : text;

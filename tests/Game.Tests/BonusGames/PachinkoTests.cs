@@ -68,14 +68,14 @@ public sealed class PachinkoTests : PlayedTest
         Game.PlaySpin();
         TournamentDataManager._data!.bigWinPoints = 1;
         Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("pegparlour/pachinko");
-        var (coins, points) = (Game.Record.numCoins, TournamentDataManager.instance!._pendingPoints);
+        var (coins, points) = (Game.Record.numCoins, TournamentDataManager.instance!.GetTournamentPointsModel());
         Machine.DebugForceMiniGame();
         Game.Until(() => World.Root.GetBelow<PachinkoGame>() != null);
         var game = World.Root.GetBelow<PachinkoGame>()!;
 
         var due = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0).Sum(basket => basket._bets) * Model._lastBetAmount / 10;
 
-        Assert.Equal((due, coins, points + due), (Machine._bonusGameWinnings, Game.Record.numCoins, TournamentDataManager.instance._pendingPoints));
+        Assert.Equal((due, coins, points + due), (Machine._bonusGameWinnings, Game.Record.numCoins, TournamentDataManager.instance.GetTournamentPointsModel()));
     }
 
     // Goes by where each ball is last seen, not by what the game says of it.

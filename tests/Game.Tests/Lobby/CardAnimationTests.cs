@@ -47,7 +47,7 @@ public sealed class CardAnimationTests : LobbyTest
     [InlineData("download-bars", true)]
     public void A_download_that_breaks_off_or_is_forged_says_so_and_a_second_click_tries_again(string look, bool forged)
     {
-        (Footprint.downloadingAnimation, Theme("ostrelay")._dlSlot, RemoteSaves.instance!._nextRetry) = (look, true, DateTime.MaxValue);
+        (Footprint.downloadingAnimation, Theme("ostrelay")._dlSlot, RemoteSaves.instance!._nextRetry) = (look, true, double.MaxValue);
         var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted", DownloadManager.GetThemePackageFilename("ostrelay")));
         using var host = new FaultyHost(forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle) { Cut = forged ? 0 : 99 };
         GameHosts._content = host.Address;

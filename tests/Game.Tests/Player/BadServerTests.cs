@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 using static Quillmarsh.Game.DownloadingAndErrorDialog;
 
 namespace Quillmarsh.Game.Tests;
@@ -59,6 +60,41 @@ public sealed class BadServerTests : IDisposable
         _game.StartServer();
         _game.Until(() => DataPersister.HasGuid && !GetInstance(DialogState.NoInternet).Exists());
         Assert.True(TuningDataManager.instance!._tuningDataDownloaded);
+    }
+
+    [Theory]
+    [InlineData("tl", "[null]")]
+    [InlineData("tl", "\"soon\"")]
+    [InlineData("p", "[null, { \"_id\": [] }]")]
+    [InlineData("gi", "{ \"freeGifts\": [null, { \"quantity\": \"many\" }] }")]
+    [InlineData("ri", "[null]")]
+    [InlineData("dt", "7")]
+    [InlineData("b", "[]")]
+    [InlineData("rid", "0")]
+    public void One_bad_part_of_an_answer_spoils_neither_the_others_nor_the_saves(string member, string json)
+    {
+        _game.ServerOptions.Faults.Spoils = answer => answer[member] = Json.TryRead<object>(json, out var value) ? value : null;
+        _game.Start();
+        Brain.instance._credits!.AddCredits(700, addToView: true);
+        DataPersister.instance.SaveData(true);
+        _game.Wait(2);
+        Assert.Equal(_game.Record.numCoins, _game.CoinsOnServer());
+        Assert.Equal(_game.Record.numCoins, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
+        _game.EnterByCard("halvenrun");
+        Assert.DoesNotContain(_game.Errors, error => error.Contains("Exception:"));
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_while_offline_does_not_keep_the_player_out()
+    {
+        _game.Start();
+        _game.StopServer();
+        RemoteSaves.instance!.CheckConnection();
+        _game.See(NO_CONNECTION);
+        WallClock.Source = () => _game.UtcNow.AddHours(-5);
+
+        _game.StartServer();
+        _game.Until(() => !GetInstance(DialogState.NoInternet).Exists(), seconds: 12);
     }
 
     [Fact]

@@ -223,7 +223,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_fails_is_told_and_can_be_tried_again()
+    public void A_save_that_fails_is_told_and_tried_again_without_locking_the_player_out()
     {
         var files = new SaveFiles(Device.Current.DataFolder);
         var obstacles = Enumerable.Range(0, SaveFiles.SLOTS).Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
@@ -233,7 +233,9 @@ public sealed class RunTests : IDisposable
 
         _game.Click("Retry");
         _game.Wait(2);
-        _game.See("Retry", seconds: 2);
+        Assert.True(_game.IsInLobby);
+        DataPersister.instance.SaveData();
+        _game.See("Retry");
 
         obstacles.ForEach(obstacle => obstacle.Delete());
         _game.Click("Retry");

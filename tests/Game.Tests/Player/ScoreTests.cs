@@ -11,8 +11,7 @@ public class ScoreTests : PlayerTest
     [Fact]
     public void Of_many_scores_the_first_and_the_newest_go_out()
     {
-        TournamentDataManager._data = StartWithTournament();
-        var key = TournamentDataManager._data.key!;
+        var key = StartWithTournament().key!;
 
         var answers = new List<(double Score, double Time)>();
         for (var score = 1; score <= 4; score++)
@@ -36,7 +35,6 @@ public class ScoreTests : PlayerTest
     {
         StartGame();
         MeetServer();
-        TournamentDataManager._data = new Tournament { key = "t-ostrelay-pj-30-1" };
         var answers = new List<string>();
 
         for (var score = 1; score <= 2; score++)
@@ -64,11 +62,11 @@ public class ScoreTests : PlayerTest
     [Fact]
     public void Scores_stop_when_another_device_has_claimed_the_player()
     {
-        TournamentDataManager._data = StartWithTournament();
+        var key = StartWithTournament().key!;
         Device.Current = new QuietDevice(Device.Current.DataFolder);
         var answers = 0;
         for (var score = 1; score <= 2; score++)
-            Client.PostTournamentScore(_ => answers++, TournamentDataManager._data.key!, score, 500, null);
+            Client.PostTournamentScore(_ => answers++, key, score, 500, null);
 
         RunUntil(() => Client._apiLocked);
         RunFor(seconds: 20);

@@ -1,4 +1,6 @@
+using System.Text;
 using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
 
@@ -29,5 +31,64 @@ public class TwoDevicesTests
         game.DeviceId = "first";
         game.Launch();
         game.See("TWO DEVICES");
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Two_games_left_open_take_turns_and_each_return_asks_which_record_counts(GameGeneration edition)
+    {
+        using var game = new PlayedGame();
+        game.ChooseEdition(edition);
+        game.Start();
+        var player = new OtherComputer(game.Record);
+        foreach (var (takesTheirs, theirs) in new[] { (true, 5_000_003), (false, 70_000), (true, 6_000_000) })
+        {
+            player.Play(theirs);
+            // A long time offline must not make the older record pass for the newer one.
+            game.Record.versionNumber += 100;
+            var ours = Math.Round(game.Record.numCoins);
+            DataPersister.instance.SaveData(true);
+            game.Click("PLAY HERE");
+            var choice = game.Window<CloudSyncDialog>();
+            Assert.Equal(theirs, game.CoinsOnServer());
+            Assert.Equal(($"{ours:N0}", $"{theirs:N0}"), (choice._bodyText1[2].Text, choice._bodyText2[2].Text));
+
+            game.Click((takesTheirs ? choice._card2 : choice._card1)!.Node.GetBelow<Button>()!.Node);
+            game.Until(() => !UiManager.instance._getNewestSave);
+            game.Wait(5);
+            Assert.Equal(takesTheirs ? theirs : ours, game.Record.numCoins);
+            Assert.Equal(game.Record.numCoins, game.CoinsOnServer());
+        }
+        game.AssertNoErrors();
+    }
+
+    /// <summary>Another game of the same player, which was left open and is played on now and then.</summary>
+    private sealed class OtherComputer(PersistedData player)
+    {
+        private const string DEVICE = "other";
+
+        private readonly string _guid = player.guid!;
+        private int _version = player.versionNumber;
+
+        /// <summary>Claims the player, takes the server's record and saves twice.</summary>
+        public void Play(double coins)
+        {
+            Send(RemoteSaves.REGISTER_GUID_URL, new FormUrlEncodedContent(new PostForm { guid = _guid, deviceId = DEVICE }.HashMessageAndGetForm()));
+            for (var saves = 0; saves < 3; saves++)
+            {
+                var json = SaveFiles.Serialize(new PersistedData { guid = _guid, deviceId = DEVICE, versionNumber = _version, numCoins = coins, xpLevel = 2 });
+                var upload = new SaveUpload { checksum = SimpleHash.Checksum(json), record = Encoding.UTF8.GetBytes(json) };
+                var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(Send(RemoteSaves.SAVE_PUT_URL, new ByteArrayContent(upload.ToBytes())))!;
+                _version = reply.saveVersion >= 0 ? reply.saveVersion : Offered(reply);
+            }
+        }
+
+        private static int Offered(SaveResponse reply) => StoredRecord.FromServer(reply.gr!.pdJson, out _)!.Value.Read(0, out _)!.versionNumber;
+
+        private static string Send(string url, HttpContent body)
+        {
+            using var client = new HttpClient(new HttpClientHandler { UseProxy = false });
+            return Task.Run(async () => await (await client.PostAsync(url, body)).Content.ReadAsStringAsync()).Result;
+        }
     }
 }

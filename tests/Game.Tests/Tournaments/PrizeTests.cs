@@ -70,10 +70,17 @@ public sealed class PrizeTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Fact]
-    public void A_cabinet_pays_coins_and_experience_by_itself_and_sells_its_offer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cabinet_pays_coins_and_experience_by_itself_and_sells_its_offer(bool isOnSale)
     {
         Play(diamonds: false);
+        if (isOnSale)
+            PromoManager.instance!.StartRoutine(PromoManager.instance.GotNewPromos([HelperMethods.ParseJson<Protocol.PromoInfo>("""
+                { "_id": "offer-lantern-sale", "_url": "offer-lantern-sale", "_segmentName": "sale", "_type": "sale", "_trigger": "auto", "_showTime": 10000,
+                  "_comboInfo": [{ "_sku": "promo4_99", "_coinAmount": 3000, "_bonusPercent": 45 }] }
+                """)!]));
         var xp = _game.Record.xpAmount;
         GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
         GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
@@ -88,10 +95,14 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal($"<sprite=0>{_game.Record.numCoins - coins:N0}", slideout._coinPackAmountText.Text);
         _game.Type(Key.Escape);
         _game.UntilFree();
+        Assert.Equal(isOnSale, slideout._bonusText.Text == "+45% FREE");
         _game.Click(slideout._cup.Node);
         _game.See("ALL PRIZES");
+        var price = slideout._buyButtonText.Text;
         slideout.Hide();
         _game.Until(() => !TournamentDataManager._showingResults);
+        _game.Wait(60);
+        Assert.Equal(price, $"${_game.EventsOnServer().Find(e => e.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout").GetProperty("usd").GetDouble():N2}");
         _game.AssertNoErrors();
     }
 

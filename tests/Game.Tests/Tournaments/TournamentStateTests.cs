@@ -27,7 +27,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.PlaySpin();
 
         Assert.Null(TournamentDataManager._data);
-        Assert.Equal((Model.GetBetAmount(false), 0), (Model._lastBetAmount, State._pendingPoints));
+        Assert.Equal((Model.GetBetAmount(false), 0), (Model._lastBetAmount, State.GetTournamentPointsModel()));
         _game.AssertNoErrors();
     }
 
@@ -41,7 +41,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.PlaySpin();
         var points = Model._currentSpinResultSummary!._totalPayout * 100 / Model._minBetAmount;
         Assert.Equal(1.5 * bet, Model._lastBetAmount);
-        _game.Until(() => State._pendingBet == 0);
+        _game.Until(State.HasBetInTournament);
         _game.Wait(10);
         Assert.Equal((Math.Round(points), 1), (State._currentPlayerRank!.s, State._currentPlayerRank.r));
         Assert.NotEqual(0, points);
@@ -52,6 +52,25 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         Assert.Equal((Math.Round(points), 1.5 * bet), (State.GetCurrentScore(), State.GetBetScore()));
         _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void What_the_server_has_not_confirmed_waits_to_be_sent()
+    {
+        Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
+        Join();
+        _game.Wait(10);
+        Assert.Empty(State.TakeUnsentScores());
+
+        State.AddPointsToModel(300, false);
+        State.AddBetScore(500);
+
+        var score = Assert.Single(State.TakeUnsentScores());
+        Assert.Equal((_game.Record.guid, TournamentDataManager._data!.key, 300, 500), (score.g, score.k, score.s, score.b));
+        Assert.Single(State.TakeUnsentScores());
+        State.PostTournamentScore(false, true);
+        _game.Wait(10);
+        Assert.Empty(State.TakeUnsentScores());
     }
 
     [Fact]
@@ -229,14 +248,14 @@ public sealed class TournamentStateTests : IDisposable
         TournamentDataManager._data!.bigWinPoints = 1;
         var pickGame = Assets.Load<Template>("dunescope/pick/unveil-the-stars")!;
         _game.Machine._themeConfig!._genericMiniGamePrefab = pickGame;
-        var (coins, points) = (_game.Record.numCoins, State._pendingPoints);
+        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
         ProgressivePickGameModel._fullGameTrigger = true;
         _game.Machine.DebugForceMiniGame();
         _game.TapUntil(() => _game.Machine._bonusGameWinnings > 0);
 
         var all = pickGame.Get<ProgressivePickGame>()!._prizes.Sum() * Model._lastBetAmount / 10;
         Assert.Equal((all, coins), (_game.Machine._bonusGameWinnings, _game.Record.numCoins));
-        Assert.Equal(points + all, State._pendingPoints);
+        Assert.Equal(points + all, State.GetTournamentPointsModel());
         _game.Until(SpewManager.instance!.TournamentPointsFlying, 1);
     }
 

@@ -76,6 +76,35 @@ public class SaveTests : RunningServer
         Assert.Equal("-101", await home.Send("/saves/put2", TestGame.Upload(home.Record).ToBytes()));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3000)]
+    public async Task Whoever_comes_back_after_another_device_has_saved_is_offered_its_record_however_often_his_own_uploads_failed(int failures)
+    {
+        using var home = Game("a-home");
+        await home.Save();
+        await home.Save();
+        using var away = Game("a-away");
+        (away.Guid, away.Version, away.Coins) = (home.Guid, home.Version, 5_000_000);
+        await away.Send("/tuning/registerGuid", away.Form());
+        await away.Save();
+        await away.Save();
+        var (late, last) = (TestGame.Upload(home.Record), away.Record);
+        var offered = away.Version;
+        await away.Send("/saves/put2", TestGame.Upload(last).ToBytes());
+
+        home.Version += failures;
+        await home.Send("/tuning/registerGuid", home.Form());
+        foreach (var upload in new[] { late, TestGame.Upload(home.Record) })
+        {
+            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await home.Send("/saves/put2", upload.ToBytes()))!;
+            Assert.Equal((SaveResponse.SERVER_HAS_NEWER_SAVE, SimpleHash.Checksum(last) + last), (reply.saveVersion, reply.gr?.pdJson));
+        }
+        // Whichever record is chosen, it goes on with the other one's number.
+        home.Version = offered;
+        Assert.InRange((await home.Save()).saveVersion, offered, int.MaxValue);
+    }
+
     [Fact]
     public async Task Fifty_players_at_once_lose_nothing()
     {

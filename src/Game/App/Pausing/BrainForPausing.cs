@@ -8,7 +8,6 @@ public partial class BrainForPausing : Component
 {
     private const double MINUTES_TO_A_NEW_SESSION = 30;
     private const double MINUTES_TO_A_GIFT_CHECK = 10;
-    private const double SECONDS_FOR_LAST_UPLOADS = 2;
 
     public static BrainForPausing? instance;
 
@@ -67,26 +66,19 @@ public partial class BrainForPausing : Component
         _appIsQuitting = true;
         Logger.Log("BrainForPausing: quitting");
         if (!_loaded) return;
-        PostTournamentScore();
         SlotMachine.instance?.SaveData();
-        DataPersister.instance.SaveData(true);
         // time in the background is no time played
         if (!_paused) CountSessionTime();
         ReportSession();
-        TrackingEventManager.SendNow();
-        // the end of the scene cancels whatever is still on its way to the server
-        DownloadManager.instance._currentDownload?._www?.Cancel();
-        SpinWait.SpinUntil(() => WebRequest.UnderWay == 0, TimeSpan.FromSeconds(SECONDS_FOR_LAST_UPLOADS));
+        SayFarewell();
     }
 
     private void GoToBackground()
     {
-        PostTournamentScore();
-        DataPersister.instance.SaveData(true);
         CountSessionTime();
         _backgroundedTime = _sessionStartTime;
         SlotMachine.instance?.GoToBackground();
-        TrackingEventManager.SendNow();
+        SayFarewell();
     }
 
     private void ComeBack(double minutes)
@@ -119,11 +111,6 @@ public partial class BrainForPausing : Component
 
     private void ReportSession() => TrackingEngine.UploadEvent(
         new TrackingEvent(TrackingEventCategory.session) { sub1 = TrackingEventSub1.session_complete, cnt = 1, val = _sessionTime }, true);
-
-    private static void PostTournamentScore()
-    {
-        if (TournamentDataManager.instance is { } tournaments && tournaments.TournamentActive(true)) tournaments.PostTournamentScore(false, false);
-    }
 
     private static IEnumerator ResumeMusic()
     {

@@ -6,8 +6,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
+    private const double SECONDS_BETWEEN_REPORTS = 60;
+
     private bool _processOutOfCoinsEventRunning;
-    private DateTime _oocEventLimiter = DateTime.MinValue;
+    private double _oocEventLimiter;
 
     /// <summary>True when the coins do not cover the bet; says so and offers help if asked to.</summary>
     public bool CheckForOutOfCoins(bool showDialog, bool processOutOfCoinsEvent)
@@ -32,7 +34,7 @@ public sealed partial class SlotMachine
             var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true;
             PromoManager.instance.OrNull()?.TriggerPromoType(inTournament ? PromoInfo.TriggerType.OocTourney : PromoInfo.TriggerType.OocNoTourney);
             model._data.oocDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
-            if (WallClock.UtcNow >= _oocEventLimiter)
+            if (Time.Real >= _oocEventLimiter)
                 ReportOutOfCoins(model);
         }
         _processOutOfCoinsEventRunning = false;
@@ -40,7 +42,7 @@ public sealed partial class SlotMachine
 
     private void ReportOutOfCoins(SlotMachineModel model)
     {
-        _oocEventLimiter = WallClock.UtcNow.AddMinutes(1);
+        _oocEventLimiter = Time.Real + SECONDS_BETWEEN_REPORTS;
         DataPersister.Existing?.SaveData(true, false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin) { bet = (ulong)model.GetBetAmount(false) }, true);
     }

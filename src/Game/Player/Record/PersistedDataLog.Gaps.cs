@@ -9,6 +9,7 @@ public partial class PersistedDataLog
         jackpotAmounts ??= [];
         jackpotThemeToKey ??= [];
         winNotifs ??= [];
+        unsentScores ??= [];
         _pendingIapEvents ??= [];
         seenPromoLog ??= [];
         promoSegmentBlocks ??= [];

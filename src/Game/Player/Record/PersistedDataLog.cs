@@ -44,6 +44,9 @@ public partial class PersistedDataLog
     public DateTime lastTierReset;
     public int winNotifTier;
 
+    /// <summary>Scores in tournaments that the server had not confirmed at the last write.</summary>
+    public List<LeaderboardScore> unsentScores = [];
+
     public DateTime piggyBankLastPopupTime;
     public int piggyBankBreaksSincePopup;
     public Dictionary<string, PurchaseTrackingEventStorage> _pendingIapEvents = [];

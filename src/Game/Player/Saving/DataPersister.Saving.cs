@@ -55,7 +55,8 @@ public sealed partial class DataPersister
         if (writeToDisk)
             TryWriting(() =>
             {
-                _files.Write(_data!, json, checksum, _log!);
+                _log!.unsentScores = [.. TournamentDataManager.instance.OrNull()?.TakeUnsentScores() ?? []];
+                _files.Write(_data!, json, checksum, _log);
                 _recordsWritten++;
             });
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)

@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
 {
+    private bool _isRetrying;
+
     private void TryWriting(Action write)
     {
         try
@@ -30,7 +32,16 @@ public sealed partial class DataPersister
 
     private void Report(string message, string reason)
     {
-        Brain.instance.OrNull()?.ShowGenericErrorMessage(message, () => SaveData(), "Retry");
+        if (!_isRetrying)
+            Brain.instance.OrNull()?.ShowGenericErrorMessage(message, RetryWriting, "Retry");
         RemoteSaves.instance?.UploadUserError("saving_data", reason, false);
+    }
+
+    // The window answers with this whenever it closes. A disk that stays out of reach must not bring it back at once: the next regular save tells again.
+    private void RetryWriting()
+    {
+        _isRetrying = true;
+        SaveData();
+        _isRetrying = false;
     }
 }

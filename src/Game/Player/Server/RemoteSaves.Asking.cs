@@ -43,7 +43,7 @@ public partial class RemoteSaves
                 yield break;
             var output = new WebPostResult();
             yield return ask(output);
-            if (!IsWanted() || (output.error ?? read(output.www?.Text ?? "")) is not { } failure)
+            if (!IsWanted() || (output.error ?? ReadGuarded(read, output.www?.Text ?? "")) is not { } failure)
                 yield break;
             // no failure: the question waits until this device may ask again
             if (failure == DEVICEID_GUID_MISMATCH_ERROR)
@@ -51,6 +51,20 @@ public partial class RemoteSaves
             if (failed(failure, triesBefore) is not { } pause)
                 yield break;
             yield return pause;
+        }
+    }
+
+    // an answer that nobody has foreseen must not end the question and leave whoever asked waiting
+    private static string? ReadGuarded(Func<string, string?> read, string text)
+    {
+        try
+        {
+            return read(text);
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e);
+            return "Error in result parsing " + e.Message;
         }
     }
 

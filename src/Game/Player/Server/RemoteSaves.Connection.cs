@@ -15,8 +15,11 @@ public partial class RemoteSaves
     public static bool _forceUpdate;
 
     public bool _connected;
-    public DateTime _lastSuccessTime;
-    public DateTime _nextRetry;
+
+    // By the run's own clock: the device's may be set back, and then the game would wait for hours.
+    public double _lastSuccessTime;
+    public double _nextRetry;
+
     public int _versionRequired;
     public int _versionOptional;
     public string? _newVersionText;
@@ -25,15 +28,15 @@ public partial class RemoteSaves
     /// <summary>Looks whether the game is online, unless a look began a moment ago; <paramref name="cb"/> hears the outcome.</summary>
     public void CheckConnection(Action<bool>? cb = null)
     {
-        if (WallClock.UtcNow < _nextRetry)
+        if (Time.Real < _nextRetry)
             return;
-        if (!_connected && _nextRetry != default)
+        if (!_connected && _nextRetry > 0)
         {
             _currentS3Server++;
             _s3Server = (S3ServerType)(_currentS3Server % (int)S3ServerType.END);
             Logger.Log("CheckConnection: switched s3 server to: " + VERSION_HOST);
         }
-        _nextRetry = WallClock.UtcNow.AddSeconds(SECONDS_BETWEEN_CHECKS);
+        _nextRetry = Time.Real + SECONDS_BETWEEN_CHECKS;
         StartRoutine(CheckConnectionCor(cb));
     }
 
@@ -61,7 +64,7 @@ public partial class RemoteSaves
         Logger.LogDetail("checking connection: " + VERSION_URL);
         while (!Brain.FullyLoaded)
             yield return null;
-        var start = WallClock.UtcNow;
+        var start = Time.Real;
         using var request = WebRequest.Get(VERSION_URL);
         yield return request;
         var failure = Failure(request, "request.text is empty") ?? ReadVersions(request.Text);
@@ -69,7 +72,7 @@ public partial class RemoteSaves
             OnConnected(start);
         else
             OnNotConnected(start, failure);
-        cb?.Invoke(failure == null);
+        cb.Raise(failure == null);
     }
 
     private string? ReadVersions(string text)
@@ -95,11 +98,11 @@ public partial class RemoteSaves
         return false;
     }
 
-    private void OnConnected(DateTime start)
+    private void OnConnected(double start)
     {
         if (Dice.Shared.NextDouble() <= 0.02)
         {
-            var timing = Timing("version.txt", (WallClock.UtcNow - start).TotalSeconds);
+            var timing = Timing("version.txt", Time.Real - start);
             timing.sub4 = _s3Server.ToString();
             timing.sub5 = Reachability;
             TrackingEngine.UploadEvent(timing, true);
@@ -107,19 +110,19 @@ public partial class RemoteSaves
         if (_forceUpdate)
             _versionRequired = AppVersion._VersionNumber + 1;
         Logger.Log($"got internet connection. versionRequired({_versionRequired}) versionOptional({_versionOptional})");
-        _lastSuccessTime = WallClock.UtcNow;
+        _lastSuccessTime = Time.Real;
         _connected = true;
         DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.NoInternet);
         CheckVersion();
     }
 
-    private void OnNotConnected(DateTime start, string failure)
+    private void OnNotConnected(double start, string failure)
     {
         UploadUserError("downloading_version", failure, false);
         Logger.Log($"{VERSION_URL} => {failure}");
         if (start <= _lastSuccessTime)
             return;
-        _nextRetry = WallClock.UtcNow;
+        _nextRetry = Time.Real;
         _connected = false;
         Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null, null, null, null, false, false);
     }

@@ -1,5 +1,3 @@
-using System.Collections;
-using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -14,46 +12,42 @@ public partial class RemoteSaves
     {
         Join(tournamentKey);
         var final = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
-        if (_PostTournamentScoreFinal.Add(tournamentKey))
-            StartRoutine(PostTournamentScoreFinalCor(cb, final));
-        else
-            Logger.Log("PostTournamentScoreFinal: already in progress. " + final);
-    }
-
-    private IEnumerator PostTournamentScoreFinalCor(Action<TournamentUserScore>? cb, LeaderboardScore score)
-    {
-        TournamentUserScore? result;
-        while (true)
+        if (!_PostTournamentScoreFinal.Add(tournamentKey))
         {
-            while (_apiLocked || !DataPersister.HasGuid)
-                yield return Wait.Seconds(1);
-            Fill(score);
-            score.rid = Random.Shared.Next(int.MinValue, int.MaxValue);
-            var output = new WebPostResult();
-            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal", score.HashMessageAndGetForm(), null, 10, 60);
-            var failure = ReadFinalScore(output, score.rid, out result);
-            if (failure == null)
-                break;
-            if (_apiLocked)
-                continue;
-            Logger.Log($"PostTournamentScoreFinal: failed: error({failure})");
-            Logger.Log(TOURNAMENTS_URL + "/PostScoreFinal");
-            yield return Pause(1, 3);
+            Logger.Log("PostTournamentScoreFinal: already in progress. " + final);
+            return;
         }
-        Logger.Log("PostTournamentScoreFinalCor: got response! " + result);
-        _PostTournamentScoreFinal.Remove(score.k!);
-        cb?.Invoke(result!);
+        StartRoutine(AskUntilAnswered(
+            () => !_apiLocked && DataPersister.HasGuid,
+            output =>
+            {
+                Fill(final);
+                final.rid = Random.Shared.Next(int.MinValue, int.MaxValue);
+                return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal", final.HashMessageAndGetForm(), null, 10, 60);
+            },
+            text =>
+            {
+                if (ReadFinalScore(text, final.rid, out var result) is { } failure)
+                    return failure;
+                Logger.Log("PostTournamentScoreFinalCor: got response! " + result);
+                _PostTournamentScoreFinal.Remove(tournamentKey);
+                cb?.Invoke(result!);
+                return null;
+            },
+            (failure, _) =>
+            {
+                Logger.Log($"PostTournamentScoreFinal: failed: error({failure})");
+                Logger.Log(TOURNAMENTS_URL + "/PostScoreFinal");
+                return Pause(1, 3);
+            }));
     }
 
-    private string? ReadFinalScore(WebPostResult output, int rid, out TournamentUserScore? result)
+    private string? ReadFinalScore(string text, int rid, out TournamentUserScore? result)
     {
-        if (ReadJson(output, out result) is { } failure)
+        if (ReadJson(text, out result) is { } failure)
             return failure;
         if ((int)result!.score == DEVICEID_GUID_MISMATCH_ERROR_INT)
-        {
-            ShowDeviceGuidConflictScreen();
-            return DEVICEID_GUID_MISMATCH_ERROR;
-        }
-        return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(output.www!.Text);
+            return RefuseDevice();
+        return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(text);
     }
 }

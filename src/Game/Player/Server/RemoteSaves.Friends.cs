@@ -55,7 +55,7 @@ public partial class RemoteSaves
         if (!Json.TryRead<WinNotif[]>(response!.pdJson, out var notices) || notices == null)
             return "GetWinNotificationsCor: could not parse pdJson: " + response.pdJson;
         RaiseTier(DataPersister.instance._log!);
-        cb?.Invoke(notices);
+        cb.Raise(notices);
         return null;
     }
 

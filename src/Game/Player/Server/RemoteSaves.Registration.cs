@@ -18,7 +18,7 @@ public partial class RemoteSaves
             if (text != "0")
                 return $"non-zero result ({text})";
             OnRegistered();
-            cb?.Invoke();
+            cb.Raise();
             return null;
         },
         (failure, triesBefore) =>
@@ -45,7 +45,7 @@ public partial class RemoteSaves
                 if (failure != null)
                     return failure;
                 Logger.Log("GetServerTimeCor - success! " + time!.dt);
-                cb?.Invoke(time.dt);
+                cb.Raise(time.dt);
                 return null;
             },
             (failure, triesBefore) =>

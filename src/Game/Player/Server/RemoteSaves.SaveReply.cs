@@ -17,6 +17,7 @@ public partial class RemoteSaves
         }
         var record = DataPersister.instance._data!;
         var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer } && DataPersister.instance.SetAsideIfSpoiled(offer);
+        var hasTakenOver = reply.saveVersion - record.versionNumber >= SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (reply.saveVersion >= 0)
         {
             _apiLocked = false;
@@ -28,15 +29,19 @@ public partial class RemoteSaves
             UiManager.instance.OrNull()?._ownSaveIsOlder = reply.gr != null && !isOfferSpoiled;
         }
 
-        var isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId);
-        TakeTuning(reply, text);
-        TakePromos(reply.p, upload);
-        TakePiggyBank(reply.b);
-        TakeTournaments(reply.tl);
-        if (reply.gi != null)
-            FreeGiftManager.instance?.GiftsReceived(reply.gi);
-        if (reply.ri != null)
-            TakeReelStops(reply.ri);
+        var isNewGuid = false;
+        // one part that fails must keep neither the others nor the saves to come
+        foreach (var take in (Action[])
+        [
+            () => isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId),
+            () => TakeTuning(reply, text, upload),
+            () => TakePromos(reply.p, upload),
+            () => TakePiggyBank(reply.b),
+            () => TakeTournaments(reply.tl),
+            () => TakeGifts(reply.gi),
+            () => TakeReelStops(reply.ri),
+        ])
+            take.Raise();
 
         if (reply.saveVersion >= 0)
         {
@@ -51,9 +56,10 @@ public partial class RemoteSaves
             + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) newGuid({isNewGuid}) newPdJson({offersSave})");
         TrackingEngine.UploadEvent(Timing("Save", seconds), true);
 
-        // a new player's coins must not wait for the next regular save
-        if (isNewGuid)
-            DataPersister.instance.SaveData();
+        // A new player's coins must not wait for the next regular save. And what another device has left is only told
+        // from this record once one with the new number is on the server.
+        if (isNewGuid || hasTakenOver)
+            DataPersister.instance.SaveData(forceUploadSave: hasTakenOver);
         if (!isOfferSpoiled)
             return;
         // There is nothing to choose from, and saves rest until the first one is settled.
@@ -82,7 +88,7 @@ public partial class RemoteSaves
         return true;
     }
 
-    private static void TakeTuning(SaveResponse reply, string text)
+    private static void TakeTuning(SaveResponse reply, string text, SaveUpload upload)
     {
         if (reply.t != null)
         {
@@ -92,6 +98,8 @@ public partial class RemoteSaves
             else
                 TuningDataManager._data = reply.t;
         }
+        else if (upload.tuning)
+            TuningDataManager.ResetCheckTime();
         if (reply.dt == null)
             return;
         if (DynamicTuningManager.instance is { } odds)
@@ -131,10 +139,19 @@ public partial class RemoteSaves
         TournamentDataManager.instance?.GotTournaments(tournaments);
     }
 
-    private static void TakeReelStops(Protocol.PredefinedReelIndexes[] stops) =>
-        PredefinedReelIndexController.GotPredefinedReelIndexes(stops.Select(theme => new PredefinedReelIndexes
-        {
-            _themeId = theme._themeId ?? "",
-            _rawReelIndexesArray = theme._rawReelIndexesArray ?? [],
-        }));
+    private static void TakeGifts(FreeGiftResponse? gifts)
+    {
+        if (gifts != null)
+            FreeGiftManager.instance?.GiftsReceived(gifts);
+    }
+
+    private static void TakeReelStops(Protocol.PredefinedReelIndexes[]? stops)
+    {
+        if (stops != null)
+            PredefinedReelIndexController.GotPredefinedReelIndexes(stops.Select(theme => new PredefinedReelIndexes
+            {
+                _themeId = theme._themeId ?? "",
+                _rawReelIndexesArray = theme._rawReelIndexesArray ?? [],
+            }));
+    }
 }

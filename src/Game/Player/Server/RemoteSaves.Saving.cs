@@ -21,16 +21,22 @@ public partial class RemoteSaves
     /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more. While another upload is under way, one more follows it.</summary>
     public void Save(string json, int randomId, string checkSum, bool getTuningData)
     {
-        if (_apiLocked || _saving && !BrainForPausing._appIsQuitting || GetsNewestSave)
+        if (_apiLocked || _saving || GetsNewestSave)
         {
             Logger.Log($"RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({GetsNewestSave}) or _apiLocked({_apiLocked})");
             if (_saving)
                 RememberSave(getTuningData);
         }
-        else if (BrainForPausing._appIsQuitting)
-            SaveAtTheEnd(json, checkSum);
         else
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
+    }
+
+    /// <summary>Lets the next save go out beside the one under way. That one counts as failed: should it arrive later, it is the older of the two.</summary>
+    public void OvertakeSave()
+    {
+        if (_saving)
+            DataPersister.instance._data!.versionNumber++;
+        _saving = false;
     }
 
     // the player is about to get another record, so this one is not worth a word
@@ -135,7 +141,8 @@ public partial class RemoteSaves
         checksConnection = false;
         if (response.deviceId != HelperMethods.DeviceId)
             return $"SaveCor: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";
-        if (response.rid != randomId)
+        // most servers' answers name no request
+        if (response.rid != 0 && response.rid != randomId)
             return $"SaveCor: the reply answers another request: {response.rid} vs {randomId}";
         reply = response;
         return null;

@@ -9,32 +9,33 @@ public partial class RemoteSaves
     private const double SECONDS_BETWEEN_SCORES = 5;
 
     public bool _postingScore;
-    public bool _postingScoreWaiting;
     public double _nextPostingScoreTime;
-    private ScorePost? _queuedScore;
+
+    // The newest of each tournament, until the server has answered it.
+    private readonly Dictionary<string, ScorePost> _unansweredScores = [];
 
     /// <summary>A score with those who wait for its answer; a progressive tournament answers in its own way.</summary>
     private sealed record ScorePost(LeaderboardScore Score, Action<LeaderboardResponse>? Callback, Action<ProgressiveTournamentResponse>? ProgressiveCallback);
 
-    /// <summary>Posts a running score. At most one is on its way; of those behind it only the newest goes out.</summary>
+    /// <summary>Posts a running score. At most one is on its way; of those behind it only the newest of each tournament goes out.</summary>
     public void PostTournamentScore(Action<LeaderboardResponse>? cb, string tournamentKey, double score, double totalBetAmount,
         Action<ProgressiveTournamentResponse>? progressiveCb)
     {
-        if (_apiLocked)
-            return;
         Join(tournamentKey);
-        var post = new ScorePost(new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount }, cb, progressiveCb);
-        if (_postingScore)
-            _queuedScore = post;
-        else if (Time.Now < _nextPostingScoreTime)
-        {
-            _queuedScore = post;
-            if (!_postingScoreWaiting)
-                StartRoutine(WaitToPostScore(post));
-        }
-        else
-            StartRoutine(PostScore(post));
+        Post(new ScorePost(new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount }, cb, progressiveCb));
     }
+
+    /// <summary>A player's score as the server wants it, only not sealed yet.</summary>
+    internal static LeaderboardScore NewScore(string tournamentKey, double score, double totalBetAmount)
+    {
+        var post = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
+        Fill(post);
+        return post;
+    }
+
+    /// <summary>Where a running score goes.</summary>
+    internal static string ScoreUrl(LeaderboardScore score) =>
+        TOURNAMENTS_URL + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive" ? "/PostProgressiveScore" : "/PostScore");
 
     private void Join(string tournamentKey)
     {
@@ -42,85 +43,68 @@ public partial class RemoteSaves
             _tournamentsJoined.Add(tournamentKey);
     }
 
-    private IEnumerator WaitToPostScore(ScorePost post)
+    private void Post(ScorePost post)
     {
-        if (Time.Now < _nextPostingScoreTime)
-        {
-            _postingScoreWaiting = true;
-            yield return Wait.Seconds(_nextPostingScoreTime - Time.Now);
-        }
-        _postingScoreWaiting = false;
-        if (_postingScore)
-            _queuedScore ??= post;
-        else
-            yield return PostScore(_queuedScore ?? post);
+        var key = post.Score.k!;
+        var isAsking = _unansweredScores.ContainsKey(key);
+        _unansweredScores[key] = post;
+        if (isAsking)
+            return;
+        StartRoutine(AskUntilAnswered(
+            () => !_apiLocked && !_postingScore && Time.Now >= _nextPostingScoreTime && DataPersister.HasGuid,
+            output => Send(output, post = _unansweredScores.GetValueOrDefault(key) ?? post),
+            text =>
+            {
+                var failure = ReadScoreReply(text, post);
+                if (failure == null && _unansweredScores.Remove(key, out var newest) && newest != post)
+                    Post(newest);
+                return failure;
+            },
+            (failure, _) =>
+            {
+                Logger.Log($"PostTournamentScore: failed: error({failure})");
+                Logger.Log(TOURNAMENTS_URL + "/PostScore");
+                return failure == "emergencyTimeout" ? Pause(1, 3) : Pause(10, 20);
+            }));
     }
 
-    private IEnumerator PostScore(ScorePost post)
+    private IEnumerator Send(WebPostResult output, ScorePost post)
     {
         _postingScore = true;
-        _queuedScore = null;
-        while (!DataPersister.HasGuid)
-            yield return Wait.Seconds(1);
-        var isProgressive = post.ProgressiveCallback != null;
         Fill(post.Score);
-        Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} Progressive? {isProgressive}");
-        var output = new WebPostResult();
-        var url = TOURNAMENTS_URL + (isProgressive ? "/PostProgressiveScore" : "/PostScore");
+        Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} Progressive? {post.ProgressiveCallback != null}");
+        var url = post.ProgressiveCallback == null ? TOURNAMENTS_URL + "/PostScore" : ScoreUrl(post.Score);
         yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(), null, 10, 60);
-        _nextPostingScoreTime = Time.Now + SECONDS_BETWEEN_SCORES;
+        (_postingScore, _nextPostingScoreTime) = (false, Time.Now + SECONDS_BETWEEN_SCORES);
         Logger.LogWarning("PostScoreAPI returned! ");
-
-        var next = (ScorePost?)null;
-        if (TournamentDataManager._data?.key == post.Score.k && ReadScoreReply(output, post) is { } failure)
-        {
-            Logger.Log($"PostTournamentScore: failed: error({failure})");
-            Logger.Log(TOURNAMENTS_URL + "/PostScore");
-            var gaveUp = failure.Contains("emergencyTimeout", StringComparison.Ordinal);
-            yield return gaveUp ? Pause(1, 3) : Pause(10, 20);
-            next = gaveUp ? null : post;
-        }
-        next = _queuedScore ?? next;
-        _queuedScore = null;
-        _postingScore = false;
-        if (next != null && !_apiLocked)
-            StartRoutine(WaitToPostScore(next));
     }
 
     /// <summary>Hands the answer on; says why when there is none, so that the score goes out again.</summary>
-    private string? ReadScoreReply(WebPostResult output, ScorePost post)
+    private string? ReadScoreReply(string text, ScorePost post)
     {
-        if (output.error != null)
-            return output.error;
-        var text = output.www?.Text;
-        if (string.IsNullOrEmpty(text))
-            return "empty result";
-        if (post.ProgressiveCallback != null)
+        if (post.ProgressiveCallback == null)
         {
-            if (!Json.TryRead<ProgressiveTournamentResponse>(text, out var jackpot) || jackpot == null)
-                return "could not parse json: " + Unread(text);
-            if (jackpot.n == DEVICEID_GUID_MISMATCH_ERROR)
-                StopPostingScores();
-            else if (!jackpot.ValidateMessage(0) || jackpot.g is { } gift && gift.guid != post.Score.g)
-                return "could not validate the jackpot's answer";
-            else
-                post.ProgressiveCallback.Raise(jackpot);
+            if (ReadJson(text, out LeaderboardResponse? board) is { } failure)
+                return failure;
+            if ((int)board!.e == DEVICEID_GUID_MISMATCH_ERROR_INT)
+                return RefuseDevice();
+            post.Callback.Raise(board);
             return null;
         }
-        if (!Json.TryRead<LeaderboardResponse>(text, out var board) || board == null)
-            return "could not parse json: " + Unread(text);
-        if ((int)board.e == DEVICEID_GUID_MISMATCH_ERROR_INT)
-            StopPostingScores();
-        else
-            post.Callback.Raise(board);
+        if (ReadJson(text, out ProgressiveTournamentResponse? jackpot) is { } fault)
+            return fault;
+        if (jackpot!.n == DEVICEID_GUID_MISMATCH_ERROR)
+            return RefuseDevice();
+        if (!jackpot.ValidateMessage(0) || jackpot.g is { } gift && gift.guid != post.Score.g)
+            return "could not validate the jackpot's answer";
+        post.ProgressiveCallback.Raise(jackpot);
         return null;
     }
 
-    private void StopPostingScores()
+    private string RefuseDevice()
     {
         ShowDeviceGuidConflictScreen();
-        _queuedScore = null;
-        _nextPostingScoreTime = Time.Now;
+        return DEVICEID_GUID_MISMATCH_ERROR;
     }
 
     private static void Fill(LeaderboardScore score)

@@ -28,7 +28,7 @@ public partial class RemoteSaves
                 TrackingEngine.UploadEvent(timing, true);
                 var failure = ReadGuidOfAccount(text, out var response);
                 if (failure == null)
-                    cb?.Invoke(TakeGuidOfAccount(response!));
+                    cb.Raise(TakeGuidOfAccount(response!));
                 return failure;
             },
             (failure, _) =>
@@ -42,7 +42,7 @@ public partial class RemoteSaves
                     txt_val = failure,
                 }, true);
                 CheckConnection();
-                cb?.Invoke(RegisterSocialNetworkResponse.Error);
+                cb.Raise(RegisterSocialNetworkResponse.Error);
                 // who has logged out waits for no answer, and a save that belongs to another account stays there
                 return SocialNetworkFacebook.AccessToken == null || failure.StartsWith("403", StringComparison.Ordinal) ? null : Pause(3, 6);
             }));

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -14,50 +13,49 @@ public partial class RemoteSaves
     /// <summary>Fetches the running tournaments, or only those that the player takes part in.</summary>
     public void GetTournaments(Action<Tournament[]>? cb, bool findMyTournaments)
     {
-        if (GameSettings.instance._hasTournaments && !_fetchingTournaments)
-            StartRoutine(GetTournamentsCor(cb, findMyTournaments));
+        if (!GameSettings.instance._hasTournaments || _fetchingTournaments)
+            return;
+        _fetchingTournaments = true;
+        PostData? question = null;
+        StartRoutine(AskUntilAnswered(
+            () => IsReady && !_apiLocked && TuningDataManager.instance?._tuningDataDownloaded == true,
+            output =>
+            {
+                question = new PostData(true) { snType = DataPersister.instance._data!.xpLevel };
+                if (findMyTournaments)
+                    question.giftGuid = "1";
+                else if (PruneJoinedTournaments() is { Count: > 0 } joined)
+                    question.json = Json.Write(joined);
+                return new WebPost().Post(output, TOURNAMENTS_URL + "/List", question.HashMessageAndGetForm(), null, 10, 60);
+            },
+            text =>
+            {
+                if (ReadJson(text, out Tournament[]? tournaments) is { } failure)
+                    return failure;
+                _fetchingTournaments = false;
+                cb?.Invoke(KeepValid(tournaments!, question!));
+                TournamentDataManager._dataLoaded = true;
+                return null;
+            },
+            (failure, _) =>
+            {
+                TournamentDataManager._dataLoaded = true;
+                Logger.LogError($"GetTournaments: failed: error({failure})");
+                Logger.Log(TOURNAMENTS_URL + "/List");
+                _fetchingTournaments = UiManager.instance.OrNull()?.GetCurrentGameState() != GameState.SlotMachine;
+                return _fetchingTournaments ? Pause(2, 5) : null;
+            }));
     }
 
     /// <summary>Fetches what each range of ranks wins.</summary>
     public void GetPayoutWithKeyForTournament(Action<TournamentPayoutLevel[]>? cb, string key) =>
-        StartRoutine(GetListCor("GetPayoutWithKey", cb,
-            () => $"{TOURNAMENTS_URL}/PayoutWithKey?key={Uri.EscapeDataString(key)}&gameId={GameConsts.GAME_ID}"));
+        GetList("GetPayoutWithKey", cb, () => $"{TOURNAMENTS_URL}/PayoutWithKey?key={Uri.EscapeDataString(key)}&gameId={GameConsts.GAME_ID}");
 
     /// <summary>Fetches the ranks around the player.</summary>
     public void GetResultsForTournament(Action<LeaderboardRank[]>? cb, string tournamentKey, int ranksAbove, int ranksBelow) =>
-        StartRoutine(GetListCor("GetScores", cb,
-            () => $"{TOURNAMENTS_URL}/Results?tournamentKey={Uri.EscapeDataString(tournamentKey)}"
-                + $"&playerGuid={Uri.EscapeDataString(DataPersister.instance._data!.guid!)}"
-                + $"&ranksAbove={ranksAbove}&ranksBelow={ranksBelow}&gameId={GameConsts.GAME_ID}"));
-
-    private IEnumerator GetTournamentsCor(Action<Tournament[]>? cb, bool findMyTournaments)
-    {
-        _fetchingTournaments = true;
-        while (true)
-        {
-            while (!IsReady || _apiLocked || TuningDataManager.instance?._tuningDataDownloaded != true)
-                yield return Wait.Seconds(1);
-            var data = new PostData(true) { snType = DataPersister.instance._data!.xpLevel };
-            if (findMyTournaments)
-                data.giftGuid = "1";
-            else if (PruneJoinedTournaments() is { Count: > 0 } joined)
-                data.json = Json.Write(joined);
-            var output = new WebPostResult();
-            yield return new WebPost().Post(output, TOURNAMENTS_URL + "/List", data.HashMessageAndGetForm(), null, 10, 60);
-            var failure = ReadJson(output, out Tournament[]? tournaments);
-            if (failure == null)
-                cb?.Invoke(KeepValid(tournaments!, data));
-            TournamentDataManager._dataLoaded = true;
-            if (failure == null)
-                break;
-            Logger.LogError($"GetTournaments: failed: error({failure})");
-            Logger.Log(TOURNAMENTS_URL + "/List");
-            yield return Pause(2, 5);
-            if (UiManager.instance.OrNull()?.GetCurrentGameState() == GameState.SlotMachine)
-                break;
-        }
-        _fetchingTournaments = false;
-    }
+        GetList("GetScores", cb, () => $"{TOURNAMENTS_URL}/Results?tournamentKey={Uri.EscapeDataString(tournamentKey)}"
+            + $"&playerGuid={Uri.EscapeDataString(DataPersister.instance._data!.guid!)}"
+            + $"&ranksAbove={ranksAbove}&ranksBelow={ranksBelow}&gameId={GameConsts.GAME_ID}");
 
     private List<string> PruneJoinedTournaments()
     {
@@ -92,33 +90,27 @@ public partial class RemoteSaves
         }
     }
 
-    private static IEnumerator GetListCor<T>(string request, Action<T[]>? cb, Func<string> url)
-    {
-        for (var tries = 0; ; tries++)
+    private void GetList<T>(string request, Action<T[]>? cb, Func<string> url) => StartRoutine(AskUntilAnswered(
+        () => DataPersister.HasGuid,
+        output => new WebPost().Post(output, url(), null, null, 15, 60),
+        text =>
         {
-            while (!DataPersister.HasGuid)
-                yield return Wait.Seconds(1);
-            var output = new WebPostResult();
-            yield return new WebPost().Post(output, url(), null, null, 15, 60);
-            var failure = ReadJson(output, out T[]? list);
+            var failure = ReadJson(text, out T[]? list);
             if (failure == null)
-            {
                 cb?.Invoke(list!);
-                yield break;
-            }
-            Logger.Log($"{request}: failed: error({failure}) retries({tries}) {WebPost.WithoutQuery(url())}");
-            yield return Pause(2 * (tries + 1), 5 * (tries + 1));
-        }
-    }
+            return failure;
+        },
+        (failure, triesBefore) =>
+        {
+            Logger.Log($"{request}: failed: error({failure}) retries({triesBefore}) {WebPost.WithoutQuery(url())}");
+            return Pause(2 * (triesBefore + 1), 5 * (triesBefore + 1));
+        }));
 
     // Tells what went wrong, or nothing.
-    private static string? ReadJson<T>(WebPostResult output, out T? answer) where T : class
+    private static string? ReadJson<T>(string text, out T? answer) where T : class
     {
         answer = null;
-        if (output.error != null)
-            return output.error;
-        var text = output.www?.Text;
-        if (string.IsNullOrEmpty(text))
+        if (text.Length == 0)
             return "empty result";
         return Json.TryRead(text, out answer) && answer != null ? null : "could not parse json: " + Unread(text);
     }

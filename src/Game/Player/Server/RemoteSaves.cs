@@ -42,7 +42,7 @@ public partial class RemoteSaves : Component
         _uploadUserTrackingData = null;
         _fetchingTournaments = false;
         _postingScore = false;
-        _postingScoreWaiting = false;
+        _unansweredScores.Clear();
         _tournamentKeyToEndDate.Clear();
         _tournamentsJoined.Clear();
         _PostTournamentScoreFinal.Clear();

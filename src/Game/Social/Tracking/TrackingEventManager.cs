@@ -74,14 +74,17 @@ public static partial class TrackingEventManager
         if (uEvent.bet == 0)
             uEvent.bet = (ulong)(SlotMachineModel.Current?._lastBetAmount ?? 0);
         uEvent.vip_lvl = (ulong)(Brain.instance._vipManagerModel?.GetCurrentLevel() ?? 0);
-        if (TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true && TournamentDataManager._data is { } tournament)
-            Stamp(uEvent, tournament);
+        if (TournamentDataManager.instance.OrNull() is { } state && state.CanPlayInTournament(false))
+            Stamp(uEvent, state, TournamentDataManager._data!);
     }
 
-    private static void Stamp(TrackingEvent uEvent, Protocol.Tournament tournament)
+    private static void Stamp(TrackingEvent uEvent, TournamentDataManager state, Protocol.Tournament tournament)
     {
-        uEvent.tournament_rank = (ulong)Math.Max(0, tournament.yourRank);
-        uEvent.tournament_score = (ulong)tournament.yourScore;
+        // A round's result may be reported when the next has begun.
+        if (uEvent.tournament_key.IsNotEmpty() && uEvent.tournament_key != tournament.key)
+            return;
+        uEvent.tournament_rank = (ulong)state.GetCurrentPlayerRank();
+        uEvent.tournament_score = (ulong)state.GetTournamentPointsModel();
         uEvent.tournament ??= TournamentDataManager.GetTournamentTypeForKey(tournament.key);
         uEvent.tournament_key ??= tournament.key;
         if (uEvent.tournament_length == 0)

@@ -77,6 +77,7 @@ public class TournamentPayoutSlider : Component
         {
             state.GetPayoutForTournament();
             UpdatePlayerInfo(state._response);
+            UpdatePlayerScore(state._displayedPoints);
         }
         Slide(!_shown);
     }

@@ -55,9 +55,10 @@ public partial class TournamentResultsSlideout
         var store = IAPManager.instance!;
         var highest = DataPersister.instance._data!.GetHighestSkuPurchased() is { Length: > 0 } sku ? IAPManager.GetUsdPriceForSku(sku) : 0;
         var combo = ChooseCombo(PromoManager.instance.OrNull()?.GetSalePromo()?._info._comboInfo ?? [], highest);
-        _iapData = combo is { _bonusPercent: > 0, _sku.Length: > 0 }
-            ? new IAPPackageData(combo._coinAmount, combo._sku, combo._vipPoints) { percentBonus = combo._bonusPercent }
-            : ChoosePackage(store.GetPackageData(), highest);
+        var isOnSale = combo is { _bonusPercent: > 0, _sku.Length: > 0 };
+        _iapData = isOnSale ? Promo.GetIAPPackageData(combo!) : ChoosePackage(store.GetPackageData(), highest);
+        if (isOnSale)
+            _iapData!.percentBonus = combo!._bonusPercent;
         _offer.Active = _iapData != null;
         if (_iapData == null)
         {

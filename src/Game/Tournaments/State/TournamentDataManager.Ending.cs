@@ -7,11 +7,12 @@ namespace Quillmarsh.Game;
 // the spin will bring, and the tournament is left when the spin is over.
 public partial class TournamentDataManager
 {
-    // Longer than the time between two posts, so that a leaderboard always comes within it.
-    private const double ENDING_SECONDS = 60;
-
-    private bool _isOver;
-    private bool _tournamentEndingMode;
+    // They join the score when the free spins are over, or when it can wait no longer.
+    private double DiamondsOfFreeSpins =>
+        _joined is { IsOver: false } && VeradunStyleTournamentPoints()
+        && SlotMachine.instance is { _state: not SlotMachine.State.FreeSpinsSummary } machine && (machine.IsFreeSpinning || machine._doneFreeSpinning)
+            ? Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0) * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems)
+            : 0;
 
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
@@ -21,7 +22,11 @@ public partial class TournamentDataManager
         var machine = SlotMachine.instance!;
         if (VeradunStyleTournamentPoints() && !IsMachineAtRest)
         {
-            PostWithDiamondsOfFreeSpins(machine);
+            if (!_joined!.IsOver)
+            {
+                _joined.Own.score += DiamondsOfFreeSpins;
+                PostTournamentScore(true, false);
+            }
             if (machine.IsSpinningOrEndOfSpin)
                 return;
             // The free spins that are left pay coins.
@@ -31,22 +36,5 @@ public partial class TournamentDataManager
         EndTournament(true);
         machine.ChangeBetIndex(0, false);
         LoadTournaments(false);
-    }
-
-    // Towards the end, a player among the leaders sees more often who is about to overtake him.
-    private void SetTournamentEndingMode(LeaderboardResponse response)
-    {
-        var leaders = response.c switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 };
-        _tournamentEndingMode = response.e is > 0 and <= ENDING_SECONDS && (response.c == 0 || (double?)_currentPlayerRank?.r / response.c < leaders);
-    }
-
-    private void PostWithDiamondsOfFreeSpins(SlotMachine machine)
-    {
-        if (_isOver)
-            return;
-        if ((machine.IsFreeSpinning || machine._doneFreeSpinning) && machine._state != SlotMachine.State.FreeSpinsSummary)
-            AddPointsToModel(Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0), false);
-        PostTournamentScore(true, false);
-        _isOver = true;
     }
 }

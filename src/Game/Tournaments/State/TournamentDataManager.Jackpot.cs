@@ -4,19 +4,17 @@ namespace Quillmarsh.Game;
 
 public partial class TournamentDataManager
 {
-    private readonly Dictionary<string, ProgressiveTournamentResponse> _progressiveWins = [];
-
     /// <summary>A spin at the present bet could win the joined jackpot.</summary>
     public bool CanWinProgressive() => ProgressiveTournamentActive() && IsBettingInTournament(true);
 
     /// <summary>The server has named the player the winner of the joined jackpot, and the last spin may collect it.</summary>
     public bool IsProgressiveWinner()
     {
-        if (!ProgressiveTournamentActive() || !_progressiveWins.TryGetValue(_data!.key!, out var win))
+        if (_joined?.JackpotWin is not { } win)
             return false;
         if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(true))
-            return !IsTaken(win.g!) && Machine?._lastBetAmount >= _data.minBetAmount;
-        _progressiveWins.Remove(_data.key!);
+            return !IsTaken(win.g!) && Machine?._lastBetAmount >= _joined.Data.minBetAmount;
+        _joined.JackpotWin = null;
         return false;
     }
 
@@ -25,7 +23,7 @@ public partial class TournamentDataManager
     {
         if (!IsProgressiveWinner())
             return 0;
-        var gift = _progressiveWins[_data!.key!].g!;
+        var gift = _joined!.JackpotWin!.g!;
         FreeGiftManager.instance!.ClaimFreeGift(gift);
         Brain.instance._credits!.AddCredits(gift.quantity, false, CreditBalanceModel.Giver.SlotMachineWin);
         FreeGiftManager.instance.ClaimGiftComplete(gift, true, true);
@@ -34,13 +32,4 @@ public partial class TournamentDataManager
 
     // The server announces a win until it hears of the claim, which may be in the next run.
     private static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
-
-    // The first announcement of a win is kept: a later one would not know that the gift has been taken.
-    private void ProgressiveTournamentResponseReturned(string key, ProgressiveTournamentResponse response)
-    {
-        if (response.g == null)
-            _progressiveWins.Remove(key);
-        else if (_progressiveWins.GetValueOrDefault(key)?.g!.giftGuid != response.g.giftGuid)
-            _progressiveWins[key] = response;
-    }
 }

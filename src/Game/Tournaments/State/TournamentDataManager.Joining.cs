@@ -15,7 +15,7 @@ public partial class TournamentDataManager
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
 
     /// <summary>A tournament is joined; a jackpot counts as one only if asked.</summary>
-    public bool TournamentActive(bool includeProgressive) => _data != null && (includeProgressive || !_data.IsProgressiveTournament());
+    public bool TournamentActive(bool includeProgressive) => _data is { } tournament && (includeProgressive || !tournament.IsProgressiveTournament());
 
     /// <summary>The joined tournament is a jackpot.</summary>
     public bool ProgressiveTournamentActive() => _data?.IsProgressiveTournament() == true;
@@ -64,21 +64,18 @@ public partial class TournamentDataManager
     /// <summary>Leaves the joined tournament, or sees it end; what the player has earned in it is posted.</summary>
     public void EndTournament(bool endOfTournament)
     {
-        if (_data == null)
+        if (_joined == null)
             return;
         Logger.Log("TBI: ENDING TOURNAMENT!");
-        if (!_isOver && GetBetScore() > 0)
+        if (!_joined.IsOver && GetBetScore() > 0)
         {
+            _joined.Own.score += DiamondsOfFreeSpins;
             PostTournamentScore(endOfTournament, false);
             // A machine that is busy shows the results itself when it has finished.
             if (endOfTournament && IsMachineAtRest)
                 UiManager.instance.ShowTournamentResultsScreen(null);
         }
-        (_isOver, _pendingPoints, _pendingBet) = (false, 0, 0);
-        TournamentGameUiPanel.instance.OrNull()?.ResetUI(endOfTournament);
-        (_data, _tournamentActive, _payouts, _newResponse) = (null, false, null, false);
-        (_response, _currentPlayerRank, _currentWinnings) = (null, null, 0);
-        (_lastSent, _lastUpdateScore, _waitingTime, _tournamentEndingMode) = (null, 0, null, false);
+        Leave(endOfTournament);
     }
 
     /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>
@@ -91,9 +88,15 @@ public partial class TournamentDataManager
 
     private void Join(Tournament tournament)
     {
-        (_data, _response, _awaitedKey) = (tournament, null, null);
+        (_joined, _ended) = (StandingIn(tournament), null);
+        _joined.Data = tournament;
         Logger.Log($"TV2: Joining tournament: {tournament.key} Info: {tournament}");
-        CreateTournamentStatistic();
-        PostFirstScore();
+        _joined.Post(isFirst: true);
+    }
+
+    private void Leave(bool isOver)
+    {
+        (_joined, _tournamentActive) = (null, false);
+        TournamentGameUiPanel.instance.OrNull()?.ResetUI(isOver);
     }
 }

@@ -5,10 +5,6 @@ namespace Quillmarsh.Game;
 
 public partial class TournamentDataManager
 {
-    /// <summary>Earned and bet since the last post.</summary>
-    public double _pendingPoints;
-    public double _pendingBet;
-
     /// <summary>The score that is shown; it follows the points as they land.</summary>
     public double _displayedPoints;
 
@@ -57,35 +53,53 @@ public partial class TournamentDataManager
     }
 
     /// <summary>The posted score in the joined tournament.</summary>
-    public double GetCurrentScore() => _data == null ? 0 : StandingIn(_data).Score;
+    public double GetCurrentScore() => _joined?.Posted.Score ?? 0;
 
     /// <summary>The score with the points that wait to be posted.</summary>
-    public double GetTournamentPointsModel() => GetCurrentScore() + _pendingPoints;
+    public double GetTournamentPointsModel() => _joined?.Own.score ?? 0;
 
     /// <summary>All bets in the joined tournament, posted or not.</summary>
-    public double GetBetScore() => _data == null ? 0 : StandingIn(_data).Bet + _pendingBet;
+    public double GetBetScore() => _joined?.Own.totalBet ?? 0;
 
-    /// <summary>Counts a bet towards the next post.</summary>
+    /// <summary>A bet has been posted to the joined tournament.</summary>
+    public bool HasBetInTournament() => _joined?.Posted.Bet > 0;
+
+    /// <summary>What the player has done in a tournament that he has joined; null for any other.</summary>
+    public TournamentStatistic? GetTournamentStatistic(string key) => _allJoined.GetValueOrDefault(key)?.Own;
+
+    /// <summary>The player's rank in the joined tournament, from 1; 0 before the first leaderboard.</summary>
+    public long GetCurrentPlayerRank() => _currentPlayerRank?.r ?? 0;
+
+    /// <summary>That rank as a share of the other players; -1 when either is unknown.</summary>
+    public float YourRankPercent() => _currentPlayerRank is { r: var rank } && NumPlayersInTournament() > 1 ? rank / (NumPlayersInTournament() - 1f) : -1;
+
+    /// <summary>How many play in the joined tournament.</summary>
+    public int NumPlayersInTournament() => (int)(_data?.numPlayers ?? 0);
+
+    /// <summary>Counts a spin and its bet in the joined tournament.</summary>
     public void AddBetScore(double bet)
     {
-        _pendingBet += bet;
-        AddSpin();
-        if (Machine is { _gotBigWin: true })
-            AddBigWin();
+        if (_joined?.Own is not { } own)
+            return;
+        own.totalBet += bet;
+        own.numSpins++;
+        own.numBigWins += Machine is { _gotBigWin: true } ? 1 : 0;
     }
+
+    /// <summary>Counts what a bonus game has brought in it.</summary>
+    public void AddBonusGameDiamonds(double diamonds) => _joined?.Own.bonusGameDiamonds += diamonds;
 
     /// <summary>Adds points, raised by promotions, to those that wait to be posted.</summary>
     public void AddPointsToModel(double points, bool updateUI)
     {
-        if (_data == null)
+        if (_joined == null)
         {
             Logger.Log("Not adding points to a tournament that doesn't exist!");
             return;
         }
-        _pendingPoints += points * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems);
-        _currentPlayerRank?.s = GetTournamentPointsModel();
+        _joined.Own.score += points * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems);
         if (updateUI)
-            SetPointsInView(GetTournamentPointsModel());
+            SetPointsInView(_joined.Own.score);
     }
 
     /// <summary>Shows more points than before; the model has them already.</summary>

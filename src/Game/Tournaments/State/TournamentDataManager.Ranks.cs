@@ -13,8 +13,6 @@ public partial class TournamentDataManager
     /// <summary>The rows of the ranking window, their ranks counted from 0; null while they are on their way.</summary>
     public LeaderboardRank[]? _leaderboardRanks;
 
-    private TournamentPayoutLevel[]? _payouts;
-    private (string? Key, double Time) _lastPayoutRequest;
     private double _firstPayoutTime;
     private string _tournamentRankKey = "";
     private double _nextRankRequestTime;
@@ -26,27 +24,27 @@ public partial class TournamentDataManager
     public double? RankingPrizePool { get; private set; }
 
     /// <summary>The joined tournament's prizes, once they have been asked for.</summary>
-    public TournamentPayoutLevel[]? GetPayouts() => _payouts;
+    public TournamentPayoutLevel[]? GetPayouts() => _joined?.Payouts;
 
     /// <summary>The prize that the player's rank falls under.</summary>
     public TournamentPayoutLevel? GetCurrentPayoutLevel() => _currentPlayerRank is { r: > 0 and var rank }
-        ? Array.Find(_payouts ?? [], level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
+        ? Array.Find(GetPayouts() ?? [], level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
         : null;
 
     /// <summary>Asks for the joined tournament's prizes, unless that has just been done.</summary>
     public void GetPayoutForTournament()
     {
-        if (_data?.key is not { } key)
+        if (_joined is not { } joined)
         {
             Logger.Log("No data object in GetPayoutForTournament!");
             return;
         }
-        if (_payouts != null && _lastPayoutRequest.Key == key && Time.Real < _lastPayoutRequest.Time + PAYOUT_REQUEST_SECONDS)
+        if (Time.Real < joined.NextPayoutRequest)
             return;
-        if (_lastPayoutRequest.Key == null)
+        if (_firstPayoutTime == 0)
             _firstPayoutTime = Time.Now;
-        _lastPayoutRequest = (key, Time.Real);
-        RemoteSaves.instance?.GetPayoutWithKeyForTournament(payouts => PayoutsReturned(key, payouts), key);
+        joined.NextPayoutRequest = Time.Real + PAYOUT_REQUEST_SECONDS;
+        RemoteSaves.instance?.GetPayoutWithKeyForTournament(payouts => PayoutsReturned(joined, payouts), joined.Key);
     }
 
     /// <summary>Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.</summary>
@@ -82,20 +80,18 @@ public partial class TournamentDataManager
             if (key != _tournamentRankKey)
                 return;
             Logger.Log("TOURNAMENT RANKS RECEIVED");
-            Array.ForEach(rows, NameGuest);
+            Array.ForEach(rows, row => row.NameGuest());
             (_leaderboardRanks, _nextRankRequestTime) = (rows, 0);
         }, key, above, below);
     }
 
-    private void PayoutsReturned(string key, TournamentPayoutLevel[] payouts)
+    private void PayoutsReturned(JoinedTournament joined, TournamentPayoutLevel[] payouts)
     {
         ReportLoadTime(TrackingEventSub2.top_bar, ref _firstPayoutTime);
-        if (key != _data?.key)
-        {
+        joined.Payouts = payouts;
+        if (joined == _joined)
+            OnPayoutsUpdated.Raise(payouts);
+        else
             Logger.Log("Payouts returned but not updating");
-            return;
-        }
-        _payouts = payouts;
-        OnPayoutsUpdated.Raise(payouts);
     }
 }

@@ -15,15 +15,13 @@ public partial class TournamentDataManager
     /// <summary>Final results that wait to be shown and paid, by their tournament's key.</summary>
     public readonly Dictionary<string, TournamentUserScore> _unclaimedTournamentResults = [];
 
-    /// <summary>The ends of the tournaments that the player has scored in and has no result of.</summary>
-    private readonly Dictionary<string, DateTime> _keyToEndTime = [];
     private double _checkTournamentEndForGiftsTime;
     private double _tryShowTournamentResultsScreenTime = TOURNAMENT_RESULTS_SCREEN_TIMER;
     private double _finalScoreTime;
-    private string? _awaitedKey;
+    private JoinedTournament? _ended;
 
     /// <summary>The last score of the tournament that has just ended is on its way.</summary>
-    public bool _awaitingFinalResponse => _awaitedKey != null;
+    public bool _awaitingFinalResponse => _ended != null;
 
     /// <summary>The newest final result that has not been shown.</summary>
     public TournamentUserScore? _finalUserScore { get; private set; }
@@ -75,20 +73,20 @@ public partial class TournamentDataManager
         if (key == null)
             return;
         if (removeKeyToEndDate)
-            _keyToEndTime.Remove(key);
+            _allJoined.GetValueOrDefault(key)?.HasResult = true;
         _unclaimedTournamentResults.Remove(key);
         if (_finalUserScore?.key == key)
             _finalUserScore = null;
     }
 
     /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
-    public int SecondsUntilNotif() => _keyToEndTime.Count == 0 ? -1 : (int)(_keyToEndTime.Values.Min() - WallClock.UtcNow).TotalSeconds;
+    public int SecondsUntilNotif() =>
+        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds : -1;
 
-    private void PostFinalScore(string key)
+    private void PostFinalScore(JoinedTournament ended)
     {
         _checkTournamentEndForGiftsTime = Time.Now + TIME_BETWEEN_CHECK_ENDED_TOURNAMENTS;
-        if (_standings.TryGetValue(key, out var standing))
-            RemoteSaves.instance?.PostTournamentScoreFinal(FinalTournamentScoreResponse, key, standing.Score, standing.Bet);
+        RemoteSaves.instance?.PostTournamentScoreFinal(FinalTournamentScoreResponse, ended.Key, Math.Round(ended.Own.score), ended.Own.totalBet);
     }
 
     private void FinalTournamentScoreResponse(TournamentUserScore result)
@@ -99,15 +97,16 @@ public partial class TournamentDataManager
             return;
         }
         ReportLoadTime(TrackingEventSub2.result, ref _finalScoreTime);
-        StopWaitingFor(key);
+        if (_allJoined.TryGetValue(key, out var ended))
+            StopWaitingFor(ended);
         _finalUserScore = _unclaimedTournamentResults[key] = result;
     }
 
-    private void StopWaitingFor(string key)
+    private void StopWaitingFor(JoinedTournament ended)
     {
-        _keyToEndTime.Remove(key);
-        if (_awaitedKey == key)
-            _awaitedKey = null;
+        ended.HasResult = true;
+        if (_ended == ended)
+            _ended = null;
     }
 
     // The joined tournament sends its own last score, with the points that still wait.
@@ -115,15 +114,15 @@ public partial class TournamentDataManager
     {
         if (Time.Now < _checkTournamentEndForGiftsTime)
             return;
-        foreach (var (key, end) in _keyToEndTime)
+        foreach (var joined in _allJoined.Values)
         {
-            var minutesOver = (WallClock.UtcNow - end).TotalMinutes;
-            if (minutesOver < 0 || key == _data?.key)
+            var minutesOver = (WallClock.UtcNow - joined.Data.endTime).TotalMinutes;
+            if (!joined.AwaitsResult || minutesOver < 0 || joined == _joined)
                 continue;
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)
-                StopWaitingFor(key);
+                StopWaitingFor(joined);
             else
-                PostFinalScore(key);
+                PostFinalScore(joined);
         }
     }
 

@@ -13,8 +13,13 @@ public partial class TournamentDataManager : Component, ISpinTournament
     /// <summary>Tournaments are switched off, or the first request for their list has ended.</summary>
     public static bool _dataLoaded;
 
+    // Also those he has left, and those of earlier runs in which he has scored: each goes on until its result is known.
+    private readonly Dictionary<string, JoinedTournament> _allJoined = [];
+    private JoinedTournament? _joined;
+    private string? _player;
+
     /// <summary>The tournament that the player has joined, or null.</summary>
-    public static Tournament? _data;
+    public static Tournament? _data => instance?._joined?.Data;
 
     private static SlotMachineModel? Machine => Brain.instance._slotMachineModel;
 
@@ -35,10 +40,10 @@ public partial class TournamentDataManager : Component, ISpinTournament
         if (Time.Frame % FRAMES_BETWEEN_CHECKS != 0 || !Brain._fullyLoaded || !GameSettings.instance._hasTournaments)
             return;
         EndTournamentWhenDue();
-        if (_tournamentActive && !_isOver)
+        if (_tournamentActive && !_joined!.IsOver)
         {
-            PostWhenDue();
-            ShowResponseWhenDue();
+            _joined.PostWhenDue();
+            ShowResponseWhenDue(_joined);
         }
         else if (SlotMachine.instance is { _themeLoaded: true, IsSpinningOrEndOfSpin: false, IsFreeSpinning: false })
             PotentiallyStartTournament();
@@ -48,16 +53,40 @@ public partial class TournamentDataManager : Component, ISpinTournament
             LoadTournaments(false);
     }
 
+    // Another player joins anew, from a list of his own. The same one, whose record was only read again, keeps what he has won.
     private void DataLoaded(PersistedData record)
     {
-        _standings.Clear();
-        _keyToTournamentStatistic.Clear();
-        _progressiveWins.Clear();
-        _keyToEndTime.Clear();
-        _unclaimedTournamentResults.Clear();
-        (_awaitedKey, _finalUserScore) = (null, null);
+        if (record.guid == _player)
+            return;
+        _player = record.guid;
         RemoteSaves.instance?.ResetData();
-        if (_isSeeded)
+        Leave(false);
+        _allJoined.Clear();
+        _unclaimedTournamentResults.Clear();
+        (_ended, _finalUserScore) = (null, null);
+        // The last run may have been ended by force.
+        foreach (var score in PersistedDataLog.GetLog()?.unsentScores ?? [])
+            if (score.g == _player)
+                RemoteSaves.instance?.PostTournamentScore(null, score.k!, score.s, score.b, null);
+        if (_tournaments.Length > 0)
+        {
+            _tournaments = [];
             LoadTournaments(true);
+        }
+    }
+
+    // Each wait is reported once.
+    private static void ReportLoadTime(TrackingEventSub2 screen, ref double since)
+    {
+        if (since > 0)
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.tournament)
+            {
+                sub1 = TrackingEventSub1.dialog,
+                sub2 = screen,
+                sub5 = "tournament_load_time",
+                cnt = 1,
+                val = Time.Now - since,
+            }, true);
+        since = -1;
     }
 }

@@ -33,6 +33,16 @@ public static class TournamentDataManagerModel
     /// <summary>What a leaderboard calls the player of a row.</summary>
     public static string ShownName(this LeaderboardRank row) => row.IsCurrentPlayer() ? "YOU" : row.n ?? "";
 
+    /// <summary>Gives a player without a name or picture those of a guest.</summary>
+    public static void NameGuest(this LeaderboardRank row)
+    {
+        if (row.guestPicture.IsEmpty())
+            row.guestPicture = GetGuestPictureName(row.g);
+        row.n = AccountRules.Shown(row.n);
+        if (row.n.IsEmpty())
+            row.n = GetGuestName(row.g);
+    }
+
     /// <summary>Where the content host keeps a machine's small picture.</summary>
     public static string IconFilenameForTheme(string? theme) => $"images/Tournaments/icon_{theme}.png";
 }

@@ -14,6 +14,9 @@ public sealed class CustomFreeSpinsBanner : Component
     private const string _rotatorTextFreeSpin = "TAP TO CONTINUE";
     private const float AnimationTime = 2.5f;
 
+    /// <summary>Off where a start screen says it already.</summary>
+    public bool _atStart = true;
+
     private SlotMachine? _slotMachine;
 
     /// <summary>Announces the spins that were won, at their start or on top of running ones.</summary>
@@ -34,8 +37,7 @@ public sealed class CustomFreeSpinsBanner : Component
     protected override void OnCreated()
     {
         _slotMachine = SlotMachine.instance;
-        // A start screen says it already.
-        if (Get<CustomFreeSpinsStartScreen>() == null && Get<FrenzyShow>() == null)
+        if (_atStart)
             _slotMachine?.OnStartFreeSpins += ShowStart;
         _slotMachine?.OnRetriggerFreeSpins += ShowRetrigger;
     }

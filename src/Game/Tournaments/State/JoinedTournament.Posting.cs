@@ -1,0 +1,80 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+public partial class JoinedTournament
+{
+    private const double TOURNAMENT_POST_SCORE_UPDATE_TIME = 2.5;
+    private const double SEND_SCORE_TIME = 37;
+    private const double END_OF_TOURNAMENT_UPDATE_TIME = 5;
+
+    private (double Score, double Bet) _confirmed;
+    private double _postTime;
+    private double? _waitingTime;
+
+    /// <summary>Score and bets as they were last posted.</summary>
+    public (double Score, double Bet) Posted { get; private set; }
+
+    /// <summary>Nothing has been won or bet since.</summary>
+    public bool IsPosted => Posted == (Own.score, Own.totalBet);
+
+    /// <summary>Its last score has gone out, though spins that began in it may still be played.</summary>
+    public bool IsOver { get; set; }
+
+    /// <summary>The final result is known, or no longer expected.</summary>
+    public bool HasResult { get; set; }
+
+    /// <summary>The server will tell how it ended for the player.</summary>
+    public bool AwaitsResult => !HasResult && (IsOver || Own.score > 0);
+
+    /// <summary>Posts what is new some seconds after it began to gather; only a post brings a leaderboard, so in the end an unchanged score goes out too.</summary>
+    public void PostWhenDue()
+    {
+        if (IsPosted)
+        {
+            if (Time.Now > _postTime + (IsCloseToTheEnd ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME))
+                Post();
+        }
+        else if (Time.Now > (_waitingTime ??= Time.Now + TOURNAMENT_POST_SCORE_UPDATE_TIME))
+            Post();
+    }
+
+    /// <summary>Posts score and bets. The first post to a jackpot, which has no leaderboard, only tells that the player has come.</summary>
+    public void Post(bool isFirst = false)
+    {
+        MarkPosted();
+        var posted = Posted;
+        RemoteSaves.instance?.PostTournamentScore(response =>
+        {
+            _confirmed = posted;
+            TournamentDataManager.instance!.TournamentScoreResponse(response);
+        }, Key, posted.Score, posted.Bet, isFirst || !Data.IsProgressiveTournament() ? null : response =>
+        {
+            _confirmed = posted;
+            TakeJackpot(response);
+        });
+    }
+
+    /// <summary>The newest score with some more points, ready to be posted, unless the server has confirmed it or told the result.</summary>
+    public LeaderboardScore? GetUnsent(double more) =>
+        HasResult || _confirmed == (Own.score + more, Own.totalBet) ? null : RemoteSaves.NewScore(Key, Math.Round(Own.score + more), Own.totalBet);
+
+    /// <summary>Notes that score and bets go out as they are now, the score as a whole number.</summary>
+    public void MarkPosted()
+    {
+        Own.score = Math.Round(Own.score);
+        (Posted, _postTime, _waitingTime) = ((Own.score, Own.totalBet), Time.Now, null);
+        if (Own.score > 0)
+            PersistedDataLog.GetLog()?.playedTournament = true;
+    }
+
+    // The first announcement of a win is kept: a later one would not know that the gift has been taken.
+    private void TakeJackpot(ProgressiveTournamentResponse response)
+    {
+        if (response.g == null)
+            JackpotWin = null;
+        else if (JackpotWin?.g!.giftGuid != response.g.giftGuid)
+            JackpotWin = response;
+    }
+}

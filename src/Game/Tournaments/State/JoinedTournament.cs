@@ -1,0 +1,84 @@
+using Quillmarsh.Engine;
+using Quillmarsh.Protocol;
+
+namespace Quillmarsh.Game;
+
+/// <summary>A tournament that the player has joined, now or before, and how he stands in it.</summary>
+public sealed partial class JoinedTournament
+{
+    /// <summary>Longer than the time between two posts, so that a leaderboard always comes within it.</summary>
+    private const double ENDING_SECONDS = 60;
+
+    private const double SECONDS_OF_DOUBT = 10;
+
+    /// <summary>His score and bets, whether the server knows them yet or not, and what else he has done.</summary>
+    public readonly TournamentStatistic Own = new();
+
+    public JoinedTournament(Tournament tournament)
+    {
+        Data = tournament;
+        CatchUp(tournament);
+    }
+
+    /// <summary>The tournament as it was listed when he joined it.</summary>
+    public Tournament Data { get; set; }
+
+    public string Key => Data.key!;
+
+    /// <summary>The last leaderboard, its ranks counted from 1.</summary>
+    public LeaderboardResponse? Leaderboard { get; private set; }
+
+    /// <summary>The player's row in it.</summary>
+    public LeaderboardRank? Row => Leaderboard?.r!.Find(row => row.IsCurrentPlayer());
+
+    /// <summary>It has not been shown.</summary>
+    public bool IsLeaderboardNew { get; set; }
+
+    /// <summary>His score has not grown since the last one that was shown, so no points will land that could bring this one up.</summary>
+    public bool HasStoodStill { get; set; }
+
+    /// <summary>What the ranks are paid, once somebody has asked.</summary>
+    public TournamentPayoutLevel[]? Payouts { get; set; }
+
+    public double NextPayoutRequest { get; set; }
+
+    /// <summary>The server has named him the winner of this jackpot.</summary>
+    public ProgressiveTournamentResponse? JackpotWin { get; set; }
+
+    // A player among the leaders sees more often who is about to overtake him.
+    private bool IsCloseToTheEnd => Leaderboard is { e: > 0 and <= ENDING_SECONDS, c: var players }
+        && (players == 0 || (double?)Row?.r / players < players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 });
+
+    /// <summary>Hears what the server has. Where that is more, it was won on another device.</summary>
+    public void CatchUp(Tournament listed)
+    {
+        _confirmed = (listed.yourScore, listed.yourBet);
+        (Own.score, Own.totalBet) = (Math.Max(Own.score, listed.yourScore), Math.Max(Own.totalBet, listed.yourBet));
+    }
+
+    /// <summary>Takes in a leaderboard; false when it is none, or older than the last.</summary>
+    public bool Take(LeaderboardResponse response)
+    {
+        if (response.k != Key || response.r is not { Count: > 0 } rows || rows.Contains(null!))
+            return false;
+        var (own, last) = (rows.Find(row => row.IsCurrentPlayer()), Row);
+        if (own?.s < last?.s)
+            return false;
+        HasStoodStill |= own?.s == last?.s;
+        (Data.numPlayers, Data.prizePool) = (response.c, response.p);
+        if (own != null && DataPersister.instance._data!.fbUserId is { Length: > 0 } socialId)
+            own.f = socialId;
+        foreach (var row in rows)
+        {
+            row.r++;
+            row.NameGuest();
+        }
+        (Leaderboard, IsLeaderboardNew) = (response, true);
+
+        // The server can only bring an end forward, and clocks differ a little.
+        var end = WallClock.UtcNow.AddSeconds(response.e);
+        if (response.e > 0 && end.AddSeconds(SECONDS_OF_DOUBT) < Data.endTime)
+            Data.endTime = end;
+        return true;
+    }
+}

@@ -1,0 +1,75 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public class FarewellTests : PlayedTest
+{
+    private const string ROUNDS = """
+        halvenrun, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Regatta
+        ostrelay, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Night Mail
+        """;
+
+    [Theory]
+    [InlineData("quits")]
+    [InlineData("is minimised")]
+    [InlineData("quits from the lobby")]
+    public void The_last_points_of_every_tournament_reach_the_server_however_the_player_leaves(string way)
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.Start();
+        foreach (var machine in (string[])["ostrelay", "halvenrun"])
+        {
+            Game.EnterTournament(machine);
+            TournamentDataManager.instance!.AddBetScore(500);
+            // Several answers lie between the first points and the last.
+            for (var win = 0; win < 3; win++)
+            {
+                Game.Wait(2);
+                TournamentDataManager.instance.AddPointsToModel(1000, false);
+            }
+            if (machine == "ostrelay")
+                ReturnToLobby();
+        }
+
+        TournamentDataManager.instance!.AddPointsToModel(75, false);
+        if (way == "quits from the lobby")
+            ReturnToLobby();
+        if (way == "is minimised")
+            World.Pause(true);
+        else
+            Game.Quit();
+        Assert.Equal((3075.0, 3000.0), (ScoreIn("halvenrun"), ScoreIn("ostrelay")));
+    }
+
+    [Fact]
+    public void An_upload_that_the_last_one_has_overtaken_does_not_undo_it()
+    {
+        Game.Start();
+        var faults = Game.ServerOptions.Faults;
+        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromHours(1));
+        DataPersister.instance.SaveData(true);
+        // so that the server has it before the next one goes through
+        Thread.Sleep(300);
+        faults.Path = "/none";
+        Brain.instance._credits!.AddCredits(700, addToView: true);
+        var coins = Game.Record.numCoins;
+
+        Game.Quit();
+        Assert.Equal(coins, Game.CoinsOnServer());
+        faults.Delay = default;
+        Thread.Sleep(300);
+        Assert.Equal(coins, Game.CoinsOnServer());
+    }
+
+    private void ReturnToLobby()
+    {
+        var isFirst = Machine._themeId == "ostrelay";
+        Game.Type(Key.Escape);
+        // asks only once whether he is sure
+        if (isFirst)
+            Game.Click("LOBBY");
+        Game.UntilBackInLobby();
+    }
+
+    private object? ScoreIn(string machine) => Game.OnServer("SELECT score FROM scores WHERE key LIKE $key", ("$key", $"%{machine}%"));
+}

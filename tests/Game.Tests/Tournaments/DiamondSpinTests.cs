@@ -1,0 +1,50 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Free spins that pay no coins say so before they begin.</summary>
+public sealed class DiamondSpinTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("halvenrun")]
+    [InlineData("ostrelay")]
+    [InlineData("millwend")]
+    [InlineData("kettlemere")]
+    [InlineData("motharia")]
+    [InlineData("emberloaf")]
+    [InlineData("luckylantern")]
+    public void In_a_tournament_that_pays_diamonds_a_machine_opens_diamond_spins(string machine)
+    {
+        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
+        _game.StartAsRegular();
+        _game.EnterTournament(machine);
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+
+        _game.Until(() => World.Root.GetBelow<DiamondSpins>() != null, 30);
+        _game.Wait(0.1);
+
+        var screen = World.Root.GetBelow<DiamondSpins>()!;
+        var texts = screen.Node.GetAllBelow<Label>(includeHidden: true).ConvertAll(label => label.Text);
+        Assert.True(screen._title?.Sprite?.Name == "wins/diamond-spins" || texts.Exists(text => text.Contains("DIAMOND SPINS")));
+        Assert.DoesNotContain(texts, text => text.Contains("FREE SPINS"));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_machine_without_a_start_screen_tells_on_the_banner_what_was_won()
+    {
+        _game.StartAsAdmin();
+        _game.EnterDemo("Peg Parlour");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+
+        _game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == "10 FREE SPINS WON!"), 30);
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins < 10);
+        _game.AssertNoErrors();
+    }
+}

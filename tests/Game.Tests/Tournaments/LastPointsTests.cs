@@ -1,0 +1,128 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>What a player has won in a tournament counts there, wherever he goes next.</summary>
+public sealed class LastPointsTests : IDisposable
+{
+    private readonly PlayedGame _game = new();
+
+    private static TournamentDataManager State => TournamentDataManager.instance!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Points_survive_that_another_tournament_is_joined_while_the_server_is_slow()
+    {
+        Announce("halvenrun ostrelay");
+        _game.EnterTournament("halvenrun");
+        _game.Wait(10);
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Delay) = ("/leaderboard/PostScore", TimeSpan.FromHours(1));
+        WinPoints();
+        _game.Wait(3);
+        var points = WinPoints();
+        _game.GoBack();
+        _game.EnterTournament("ostrelay");
+        Assert.StartsWith("t-ostrelay", TournamentDataManager._data!.key);
+
+        _game.ServerOptions.Faults.Delay = default;
+        _game.Wait(60);
+
+        Assert.Equal(points, ScoreOnServer("halvenrun"));
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Diamonds_of_free_spins_count_though_the_game_is_closed_before_those_are_over()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
+        _game.Force(ForcedWinType.BigWin);
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
+        var (points, diamonds) = (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout);
+        Assert.True(diamonds > 0);
+
+        _game.Quit();
+
+        Assert.Equal(Math.Round(points + diamonds), ScoreOnServer("halvenrun"));
+    }
+
+    [Fact]
+    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
+        var points = WinPoints();
+        _game.Wait(1);
+        _game.Quit();
+
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.Start();
+        _game.Wait(1);
+        Assert.Equal(points, ScoreOnServer("halvenrun"));
+        _game.EnterTournament("halvenrun");
+        Assert.Equal(points, State.GetTournamentPointsModel());
+    }
+
+    [Fact]
+    public void A_last_score_pays_no_other_account()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        _game.Wait(10);
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
+        WinPoints();
+        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
+        _game.Wait(5);
+        var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 5000, xpLevel = 20 });
+        DataPersister.instance.ReplaceDataWithDownloadedSave(Protocol.SimpleHash.Checksum(other) + other, "another", 0, null);
+
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.Wait(60);
+
+        Assert.Equal((0L, 0), (_game.OnServer("SELECT COUNT(*) FROM scores WHERE guid = 'another' AND score > 0"), State._unclaimedTournamentResults.Count));
+    }
+
+    [Fact]
+    public void Reports_name_the_rank_and_score_that_the_player_sees()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var points = WinPoints();
+        _game.Wait(10);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.play) { feature = "now" }, true);
+        var key = TournamentDataManager._data!.key;
+        _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
+        _game.See("COLLECT", 60);
+        // By now the next round has begun.
+        _game.Until(() => State._tournamentActive);
+        _game.Click("COLLECT");
+        _game.Wait(60);
+
+        var events = _game.EventsOnServer();
+        string Stamp(Predicate<System.Text.Json.JsonElement> which) =>
+            string.Join(' ', ((string[])["tournament_key", "tournament_rank", "tournament_score"]).Select(field => events.Find(which).TryGetProperty(field, out var value) ? $"{value}" : "-"));
+        Assert.Equal($"{key} 1 {points}", Stamp(e => e.TryGetProperty("feature", out var feature) && $"{feature}" == "now"));
+        Assert.Equal($"{key} 0 {points}", Stamp(e => e.TryGetProperty("evt", out var type) && $"{type}" == "tournament"));
+    }
+
+    private void Announce(string machines, bool isForDiamonds = false)
+    {
+        _game.AnnounceTournaments(string.Join('\n', machines.Split(' ').Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
+        _game.StartAsRegular();
+    }
+
+    private double WinPoints()
+    {
+        _game.Force(ForcedWinType.Win);
+        _game.PlaySpin();
+        Assert.NotEqual(0, State.GetTournamentPointsModel());
+        return Math.Round(State.GetTournamentPointsModel());
+    }
+
+    private object? ScoreOnServer(string machine) => _game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'");
+}
