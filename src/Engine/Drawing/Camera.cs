@@ -67,11 +67,4 @@ public sealed class Camera : Component
         var view = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
         return Node.Position + Vector3.Transform(view, Node.Rotation);
     }
-
-    /// <summary>The line of sight through a point of the window: where it begins and where it goes.</summary>
-    public (Vector3 Origin, Vector3 Direction) Ray(Vector2 screen)
-    {
-        var origin = Perspective ? Node.Position : ScreenToWorld(new Vector3(screen, 0));
-        return (origin, Vector3.Normalize(ScreenToWorld(new Vector3(screen, 1)) - origin));
-    }
 }

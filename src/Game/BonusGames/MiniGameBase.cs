@@ -14,6 +14,9 @@ public abstract class MiniGameBase : Component
 
     private bool _hasEnded;
 
+    /// <summary>All that the game has paid so far.</summary>
+    protected double Paid { get; private set; }
+
     private static BigWinText? BlockingBanner => BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
 
     /// <summary>Two figures of the game that was played, such as its picks and rounds, for the report of its win.</summary>
@@ -45,18 +48,29 @@ public abstract class MiniGameBase : Component
     /// <summary>Runs once nothing covers the game any more; the game ends itself with <see cref="EndGame"/>.</summary>
     protected abstract void StartGame();
 
-    /// <summary>Pays the coins at once, celebrates them, and takes the game away. Only the first call counts.</summary>
-    protected void EndGame(double coins)
+    /// <summary>Puts a prize into the record, just before it is shown: whatever cuts the game short, the player has it.</summary>
+    protected void Pay(double coins)
+    {
+        Paid += coins;
+        if (SlotMachine.instance!._model!._tdm is { } tournament && tournament.VeradunStyleTournamentPoints())
+            tournament.AddPointsToModel(coins, updateUI: false);
+        else
+            Brain.instance._credits?.AddCredits(coins, false);
+        Brain.instance.SaveSoon();
+    }
+
+    /// <summary>Celebrates what was paid, and takes the game away. Only the first call counts.</summary>
+    protected void EndGame()
     {
         if (_hasEnded)
             return;
         _hasEnded = true;
         var machine = SlotMachine.instance!;
         var model = machine._model!;
-        machine._bonusGameWinnings = coins;
-        HandlePrizes(machine, model, coins);
+        machine._bonusGameWinnings = Paid;
+        ShowPrizes(machine, model, Paid);
         model.OnBonusGamePlayed(++model._data.bonusGamesPlayed);
-        StartRoutine(Close(machine, coins));
+        StartRoutine(Close(machine, Paid));
     }
 
     protected override void OnCreated() => SlotMachine.instance?.OnBeforeDisable += Vanish;
@@ -74,13 +88,13 @@ public abstract class MiniGameBase : Component
         StartGame();
     }
 
-    private void HandlePrizes(SlotMachine machine, SlotMachineModel model, double coins)
+    private void ShowPrizes(SlotMachine machine, SlotMachineModel model, double coins)
     {
         var tournament = model._tdm;
         if (tournament?.VeradunStyleTournamentPoints() == true)
             FlyAsPoints(tournament, coins);
         else
-            Brain.instance._credits?.AddCredits(coins, true, CreditBalanceModel.Giver.SlotMachineWin);
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin);
         if (model._IsFreeSpinningOrWonFreeSpins)
             return;
         var isScored = tournament?.IsTournamentKeyStillValid(model._currentSpinResultSummary?._tournamentKey ?? "") == true;
@@ -98,7 +112,8 @@ public abstract class MiniGameBase : Component
     private static void FlyAsPoints(ISpinTournament tournament, double points)
     {
         var spew = points > 0 ? SpewManager.instance.OrNull() : null;
-        tournament.AddPointsToModel(points, updateUI: spew == null);
+        if (spew == null)
+            tournament.AddPointsToModel(0, updateUI: true);
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
         spew?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
     }

@@ -56,7 +56,10 @@ public partial class PromoManager
             Logger.LogWarning("Waiting for the SKUs to download before we process promos!");
         while (IAPManager.instance is not { _billingSupported: true })
             yield return null;
+        var known = _fullPromoList;
         _fullPromoList = Array.FindAll(promos, promo => promo != null);
+        foreach (var promo in _fullPromoList)
+            promo._downloadStatus = Array.Find(known, old => old._url == promo._url)?._downloadStatus ?? NOT_ASKED_FOR;
         // Also the first time: the pop-ups pass promotions by in a first visit, and its welcome would never be found.
         CheckForActivePromos();
         if (isFirst)

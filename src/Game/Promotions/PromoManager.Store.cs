@@ -6,17 +6,11 @@ namespace Quillmarsh.Game;
 // What the store and the lobby ask.
 public partial class PromoManager
 {
-    /// <summary>An offer has come on this way to the store, so the next step is the store itself.</summary>
-    public static bool _triedShowingPromoBeforeIapScreen;
-
-    /// <summary>The player bought from an offer and needs no store.</summary>
-    public static bool _cancelShowingCoinStore;
-
     /// <summary>The offer that changes the coin store now.</summary>
     public Promo? GetCoinStorePromo() => FirstActive(static promo => promo.IsCoinStorePromo());
 
     /// <summary>The sale that the coin store holds now; null while it sells as usual.</summary>
-    public PromoInfo? GetStoreSale() => GetCoinStorePromo()?._info is { _saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
+    public Promo? GetStoreSale() => GetCoinStorePromo() is { _info._saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
 
     /// <summary>The offer that sells something in its own window now.</summary>
     public Promo? GetSalePromo() => FirstActive(static promo => promo.IsSalePromo());
@@ -37,7 +31,7 @@ public partial class PromoManager
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
-        (GetSalePromo() ?? GetCoinStorePromo()) is { } promo && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
+        (GetSalePromo() ?? GetStoreSale()) is { } promo && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
 
     private Promo? FirstActive(Func<PromoInfo, bool> fits)
     {

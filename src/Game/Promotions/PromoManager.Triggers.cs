@@ -30,8 +30,10 @@ public partial class PromoManager
         _blockTriggers = true;
         if (info._downloadStatus == NOT_ASKED_FOR)
             DownloadPromo(info);
-        while (info._downloadStatus == DOWNLOADING && _fullPromoList.Contains(info))
+        // A newer list may come meanwhile, with the same offer in a record of its own.
+        PromoInfo? latest;
+        while ((latest = Array.Find(_fullPromoList, promo => promo._id == info._id)) is { _downloadStatus: DOWNLOADING })
             yield return null;
-        _blockTriggers = info._downloadStatus == DOWNLOADED && new Promo(info).TryShowFullScreenWindow(() => _blockTriggers = false);
+        _blockTriggers = latest is { _downloadStatus: DOWNLOADED } && new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
     }
 }

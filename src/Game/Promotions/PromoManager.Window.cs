@@ -10,9 +10,6 @@ public partial class PromoManager
     private Promo? _loading;
     private Action<FullScreenWindow?>? _loadedPromoOnShow;
 
-    /// <summary>The art of a window that was asked for is being opened.</summary>
-    public bool IsLoadingWindow => _loading != null;
-
     /// <summary>Opens a promotion's window for the callback, which gets null when none comes. One at a time.</summary>
     public void LoadPromoBundle(PromoInfo promoInfo, string refer, Action<FullScreenWindow?> onShow)
     {

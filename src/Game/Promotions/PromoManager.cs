@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>The server's promotions: which of them count for this player now, and when they come up.</summary>
 public partial class PromoManager : Component
 {
+    private const double SECONDS_BETWEEN_LOOKS = 0.5;
+
     public static PromoManager? instance;
 
     /// <summary>Raised when a promotion's window has closed, or with null when none will come.</summary>
@@ -22,6 +24,8 @@ public partial class PromoManager : Component
 
     private PromoInfo[] _fullPromoList = [];
     private List<PromoInfo> _promosToDisplay = [];
+    private int _passiveActions;
+    private double _nextLook;
 
     /// <summary>Raised after each choice of the promotions on display.</summary>
     public event Action? _onCheckedForActivePromos;
@@ -37,8 +41,9 @@ public partial class PromoManager : Component
     {
         var usable = Array.FindAll(_fullPromoList, promo => promo.InitAndValidate());
         _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto).ToLookup(promo => promo._triggerType);
-        _promosToDisplay = _forcePromoList.Count > 0 ? _forcePromoList.FindAll(promo => promo.InitAndValidate()) : PromoSegments.GenerateListOfPromosToDisplay(usable);
+        _promosToDisplay = _forcePromoList.Count > 0 ? [.. _forcePromoList] : PromoSegments.GenerateListOfPromosToDisplay(usable);
         _promos.RemoveAll(promo => !StaysOnDisplay(promo._info));
+        _machineUnlockPromos.RemoveAll(HasEnded);
         foreach (var info in _promosToDisplay)
             if (!_promos.Exists(promo => promo._info._id == info._id))
                 DownloadPromo(info);
@@ -63,7 +68,22 @@ public partial class PromoManager : Component
         StartRoutine(CheckForOldPromos());
     }
 
+    // Offers, lent machines and lower prices end by themselves, and whatever tells of them must learn it.
+    protected override void OnUpdate()
+    {
+        if (Time.Now < _nextLook)
+            return;
+        _nextLook = Time.Now + SECONDS_BETWEEN_LOOKS;
+        var actions = PromoAction.CountPassives();
+        if (actions == _passiveActions && !_promos.Exists(HasEnded) && !_machineUnlockPromos.Exists(HasEnded))
+            return;
+        _passiveActions = actions;
+        CheckForActivePromos();
+    }
+
+    private static bool HasEnded(Promo promo) => !instance!.IsForcedPromo(promo._info) && !promo._info.IsCurrentlyActivePromo();
+
     // One that the server no longer sends stays for as long as it was promised, unless its segment has moved on.
-    private bool StaysOnDisplay(PromoInfo info) => info.InitAndValidate() && info.IsCurrentlyActivePromo()
+    private bool StaysOnDisplay(PromoInfo info) => IsForcedPromo(info) || info.InitAndValidate() && info.IsCurrentlyActivePromo()
         && (_promosToDisplay.Exists(shown => shown._id == info._id) || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName));
 }

@@ -15,11 +15,7 @@ public sealed class CameraTests : DrawingTest
         (camera.Perspective, camera.Zoom) = (perspective, 1.5f);
         var world = new Vector3(420, 350, 20);
 
-        var screen = camera.WorldToScreen(world);
-        var (origin, direction) = camera.Ray(new Vector2(screen.X, screen.Y));
-
-        Assert.Equal(0, Vector3.Distance(world, camera.ScreenToWorld(screen)), 0.1f);
-        Assert.Equal(0, Vector3.Cross(world - origin, direction).Length(), 0.1f);
+        Assert.Equal(0, Vector3.Distance(world, camera.ScreenToWorld(camera.WorldToScreen(world))), 0.1f);
     }
 
     [Fact]

@@ -58,5 +58,25 @@ public sealed class BoardGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void Its_tickets_light_one_by_one_with_those_on_the_reels_and_go_out_with_the_next_spin()
+    {
+        var (lit, seen) = (new List<int>(), 0);
+        Machine.OnReelStopLate += reel =>
+        {
+            seen += Model._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus) ? 1 : 0;
+            Assert.Equal(seen, Board._tripleSymbolEffect!._animationCounter);
+            lit.Add(seen);
+        };
+        Game.Force(ForcedWinType.Bonus);
+        Game.PlaySpin();
+        Assert.Equal(3, lit[^1]);
+
+        seen = 0;
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        Game.AssertNoErrors();
+    }
+
     private static void AssertTokenStandsOn(BoardGameMoveLocation field) => Assert.Equal(field.Node.LocalPosition, Board._token.Node.LocalPosition with { Z = 0 });
 }

@@ -16,12 +16,15 @@ public sealed class WheelGameTests : PlayedTest
         for (var round = 0; round < 4; round++)
         {
             Game.Force(ForcedWinType.Bonus);
-            var slice = SpinWheel();
-            var (coins, shown) = (Game.Record.numCoins, slice._amount!.Text);
-            Game.Until(() => Game.Record.numCoins != coins);
+            double coins = 0;
+            Machine.OnReelsStopped += Count;
+            var shown = SpinWheel()._amount!.Text;
+            Machine.OnReelsStopped -= Count;
             Assert.Equal(shown, $"{Game.Record.numCoins - coins:N0}");
             Game.TapUntil(() => Game.IsMachineAtRest);
             Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
+
+            void Count() => coins = Game.Record.numCoins;
         }
         Game.AssertNoErrors();
     }
@@ -65,6 +68,24 @@ public sealed class WheelGameTests : PlayedTest
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
         Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Where_the_server_sends_the_stops_a_won_jackpot_comes_without_the_wheel()
+    {
+        Game.ChooseEdition(GameGeneration.Vendrick);
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.EnterTournament(THEME);
+        Game.WinJackpot();
+        Game.Window<JackpotWinnerDialog>();
+        var coins = Game.Record.numCoins;
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+
+        Assert.Equal(coins - Model._lastBetAmount, Game.Record.numCoins);
         Game.AssertNoErrors();
     }
 

@@ -33,4 +33,25 @@ public class BonusInMachineTests
         game.PlaySpin();
         game.AssertNoErrors();
     }
+
+    [Fact]
+    public void Out_of_coins_the_player_is_reminded_of_a_bonus_unless_the_piggy_bank_was_offered_already()
+    {
+        using var game = new PlayedGame { HasBonuses = true, HasDailyBonus = true };
+        game.Start();
+        game.Enter("halvenrun");
+        Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
+        game.Record.piggyBankTotal = 500_000;
+        game.PressSpin();
+        game.Window<PiggyBankWindow>().Hide();
+        game.Window<IAPScreen>().Hide();
+        game.UntilFree();
+        game.Wait(2);
+        Assert.Null(UiManager.instance._currentFullScreenWindow);
+
+        game.PressSpin();
+        game.Window<IAPScreen>().Hide();
+        game.Window<PromptBonusChestWindow>();
+        game.AssertNoErrors();
+    }
 }

@@ -116,9 +116,7 @@ public sealed class MoonbrookTests : PlayedTest
     public void The_tools_make_every_ribbon_and_keep_a_runner_going()
     {
         Game.Enter("halvenrun");
-        var tools = Template.Parse("tools", """
-            { "PaylineMeshData": { "_GENERATE_PAYLINES": true }, "PaylineParticleManager": { "_prefab": "payline-runner", "_colors": ["#0000FF", "#FF0000"] } }
-            """)!.Spawn();
+        var tools = Assets.Load<Template>("demo/ribbon-tools")!.Spawn();
         Game.Wait(4);
 
         Assert.Equal(243, tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(24).Select(ribbon => string.Concat(ribbon)).Distinct().Count());

@@ -47,6 +47,7 @@ public class SymbolRewardTests : PlayedTest
         Game.TapUntil(() => Game.IsInLobby);
         Game.Wait(2);
         Game.Enter("emberloaf");
+        Rule._prizes = [7.5];
 
         Game.TapUntil(() => Rule._symbolsThisSpin > 0);
         Assert.Equal(slice * Rule._symbolsThisSpin, Model._currentSpinResultSummary!._bigWinIgnoredPayout);

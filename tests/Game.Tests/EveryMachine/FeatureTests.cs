@@ -4,6 +4,9 @@ namespace Quillmarsh.Game.Tests;
 
 public class FeatureTests : PlayedTest
 {
+    /// <summary>The disk has what a player sees after so many seconds.</summary>
+    private const double SAVE_TIME = 0.3;
+
     [Theory]
     [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
     public void Every_coin_of_every_feature_is_accounted_for(string machine)
@@ -63,23 +66,43 @@ public class FeatureTests : PlayedTest
 
     [Theory]
     [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
-    public void A_game_that_ends_in_a_feature_loses_no_coin_and_pays_none_again(string machine)
+    public void A_game_that_ends_in_a_feature_loses_no_coin_or_free_spin_and_pays_none_again(string machine)
     {
+        // Each machine in another edition, since those keep bets and show wins in ways of their own.
+        var editions = Enum.GetValues<GameGeneration>();
+        Game.ChooseEdition(editions[MachineFeatures.Ids.ToList().IndexOf(machine) % editions.Length]);
         Game.StartAsRegular();
-        Game.Enter(machine);
-        foreach (var feature in MachineFeatures.Of(machine)[1..])
+        Action[] endings = [Game.Quit, Game.Kill];
+        foreach (var (feature, end) in MachineFeatures.Of(machine).SelectMany(feature => endings.Select(end => (feature, end))))
         {
-            feature.Reach(Game);
-            var besides = feature.PaysBesides?.Invoke(Game) ?? 0;
-            Game.Wait(feature.PictureDelay);
-            var coins = Game.Record.numCoins;
-            Game.AssertNoErrors();
-            Game.Quit();
-            Game.Start();
             Game.Enter(machine);
+            Machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
+            feature.Reach(Game);
+            Game.Wait(feature.PictureDelay);
+            Game.Until(() => !Machine._isSpinning);
+            var (coins, freeSpins, bet) = (Game.Record.numCoins, Model._numFreeSpins, Model._lastBetAmount);
+            Game.Wait(SAVE_TIME);
+            var mostCoins = Math.Max(coins, Game.Record.numCoins);
+            Game.AssertNoErrors();
+            end();
+            Game.Start();
+            // A spin that has won nothing may never have happened.
+            Assert.InRange(Game.Record.numCoins, coins, mostCoins + (end == Game.Kill ? bet : 0));
+
+            Game.Enter(machine == "halvenrun" ? "ostrelay" : "halvenrun");
+            Machine.BetMax();
+            Game.Force(ForcedWinType.NoWin);
+            Game.PlaySpin();
+            SendToLobby();
+
+            UiManager.instance.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(machine)!, false, false, null);
+            Game.Until(() => Machine._themeLoaded);
+            Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
+            Assert.True(freeSpins == 0 || Model._lastBetAmount == bet, $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");
+            var ledger = new Ledger(Game);
             Game.TapUntil(() => Game.IsMachineAtRest);
-            Assert.InRange(Game.Record.numCoins, coins, coins + besides);
-            Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
+            ledger.Check(feature.Name);
+            SendToLobby();
         }
         Game.AssertNoErrors();
     }

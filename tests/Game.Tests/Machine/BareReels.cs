@@ -75,14 +75,13 @@ public sealed class BareReels : IDisposable
         foreach (var reel in ReelManagerView.instance!._reels)
         {
             Assert.True(reel.ReelPosition == 0, $"{what}: reel {reel._reelId} rests {reel.ReelPosition} off its place");
-            // A wild that fills its reel has done so on the board already, and grows over its neighbours only after the stop.
-            var expands = boards._finalBoard[reel._reelId].All(cell => cell._symbolValue == SymbolValue.Hi_Wild)
-                && (reel._symbolsVisible.Any(cell => cell._SymbolValue == SymbolValue.Hi_Wild)
-                    || SlotMachineModel.Current!._customMechanics.OfType<CustomLockedReelSymbolSwap>().Any(rule => rule._swapReel == reel._reelId));
+            // A symbol that fills its reel has done so on the board already, and grows over its neighbours only after the stop.
+            var expands = SlotMachineModel.Current!._customMechanics.Exists(rule => rule is CustomLockedReelSymbolSwap swap && swap._swapReel == reel._reelId
+                || rule is ExpandingSymbols expanding && expanding._symbolsToExpand[reel._reelId].Any(symbol => symbol is { _willExpand: true }));
             foreach (var cell in reel._symbolsVisible)
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
-                var wanted = expands ? boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition] : drawn._symbolValue;
+                var wanted = expands ? boards.CheckForSpecialSymbol(boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition]) : drawn._symbolValue;
                 var shown = ShownBy(cell._AttachedTallSymbolOwner ?? cell);
                 if (cell._SymbolValue != wanted || shown != wanted)
                     Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");

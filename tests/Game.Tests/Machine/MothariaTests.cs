@@ -100,7 +100,8 @@ public sealed class MothariaTests : IDisposable
         var (rule, encores) = (Model.GetCustomMechanics<CustomPaylineRewards>()!, 0);
         for (var spin = 0; spin < 6; spin++)
         {
-            _game.Force(spin => spin._freeSpins == 0 && rule._extraPayout >= 10 && spin._totalPayout == rule._extraCoins);
+            _game.Force(spin => spin._freeSpins == 0 && spin._totalPayout >= 10 * Model._lastBetAmount
+                && Model._spinResolver._winningSpinResults.TrueForAll(win => win._symbol == rule._symbol._symbol));
             _game.PressSpin();
             var paid = Model._currentSpinResultSummary!._totalPayout;
             encores += ReelSpinManager.instance!._currentSequence!._statsName == "encore" ? 1 : 0;

@@ -209,7 +209,7 @@ public class BoardWinsTests
     private static string Wins(string text, string pay, string board, params int[] rows) =>
         Describe(TestMachine.Load(TestMachine.Strips + text, pay, rows).GetSpinResults(TestMachine.Board(board)));
 
-    private static string Describe(List<PaylineResult> wins) => string.Join("; ", wins.Select(win =>
+    internal static string Describe(List<PaylineResult> wins) => string.Join("; ", wins.Select(win =>
     {
         string symbol = win._isGroupMatch ? win._groupName : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol);
         string where = win._tag switch

@@ -75,10 +75,7 @@ public class MechanicsTests
         Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1), reel => Assert.All(reel, slot => Assert.Null(slot)));
 
         var played = rule._symbolsToExpand;
-        model.SaveShownStates();
         model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([0, 0, 0, 0, 0], out _);
-        Assert.NotSame(played, rule._symbolsToExpand);
-        model.RestoreShownStates();
         Assert.Same(played, rule._symbolsToExpand);
     }
 

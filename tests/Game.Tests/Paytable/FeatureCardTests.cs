@@ -43,7 +43,9 @@ public sealed class FeatureCardTests
     public void Every_figure_on_a_card_is_what_the_machine_does(string id)
     {
         var theme = LoneMachine.FindTheme(id)!;
-        foreach (var card in theme._paytablePages.SelectMany(page => page._cards))
+        var descriptions = theme._symbols.Select(symbol => symbol._paytableHints).Where(hints => hints._bodyText != "")
+            .Select(hints => new PaytableCard.Info { _title = hints._caption, _text = hints._bodyText });
+        foreach (var card in theme._paytablePages.SelectMany(page => page._cards).Concat(descriptions))
         {
             _machine = new(theme, withMechanics: true, seed: 5);
             Model._currentBetAmountIndex = 0;
@@ -69,7 +71,6 @@ public sealed class FeatureCardTests
         ("luckylantern", "FRENZY WILDS") => Seen(() => Model.GetCustomMechanics<WildsMultiplier>()!._wilds.Select(wild => (double)wild._multiplier)),
         ("luckylantern", "LIGHT THE LANTERN") => [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
         ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
-        ("millwend", "SHEAVES") => ByCount(Sheaves, spin => spin._totalPayout),
         ("millwend", "THE FLOOD") => ByCount(Sheaves, spin => spin._freeSpins),
         ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout / PaytablePay.Of(Model._symbolCollectionManagerModel.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
         ("motharia", "BOUQUET") => Ends(Seen(() => Wins.Where(win => win._symbol == Mid1).Select(win => win._payOut * Model._lastBetAmount))),

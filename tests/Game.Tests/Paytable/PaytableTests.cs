@@ -59,6 +59,14 @@ public sealed class PaytableTests : PlayedTest
     }
 
     [Fact]
+    public void The_page_of_lines_names_what_pays_anywhere()
+    {
+        Game.Enter("millwend");
+        UiManager.instance.ShowPaytable(Layout.Paylines, 0, false);
+        Assert.Equal("All pays left to right except SHEAVES which pay ANY", Game.Window<Paytable>()._captionDetails!.text);
+    }
+
+    [Fact]
     public void It_opens_from_the_controls_and_from_the_options_of_a_machine_and_gives_the_reels_back()
     {
         Game.Enter("halvenrun");

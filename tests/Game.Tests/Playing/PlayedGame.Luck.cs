@@ -1,18 +1,15 @@
 namespace Quillmarsh.Game.Tests;
 
-// The game's own search gives up early and replays only the stops, so multipliers are drawn anew.
-// A test needs the very spin: it looks for a seed that brings it.
 public partial class PlayedGame
 {
-    private const int MOST_SEEDS = 1_000_000;
+    private const int MOST_BOARDS = 1_000_000;
 
     private Action<int>? _forcing;
-    private int _luckySeed;
 
     /// <summary>Decides what the next spin brings, be it paid or free. Only Scatter brings free spins, only Bonus a bonus game.</summary>
     public void Force(ForcedWinType outcome) => Force(spin => Is(outcome, spin, Machine._model!), outcome.ToString());
 
-    /// <summary>Lets the next spin be one of which something holds; the model has its board meanwhile.</summary>
+    /// <summary>Lets the next spin be one of which something holds; the model has its board and wins meanwhile, but rules show nothing of it yet.</summary>
     public void Force(Func<SpinResultSummary, bool> isWanted, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isWanted))] string outcome = "")
     {
         var model = Machine._model!;
@@ -22,31 +19,40 @@ public partial class PlayedGame
             model._onSlotMachineSpin -= _forcing;
             var boards = model._symbolCollectionManagerModel;
             (boards._replayTrigger, boards._forcedResult, boards._forcedWin) = (false, null, true);
-            var end = _luckySeed + MOST_SEEDS;
-            while (!isWanted(TrySpin(model, ++_luckySeed)))
-                Assert.True(_luckySeed < end, $"no spin brings {outcome}");
-            Brain.instance._secureRnd = new MersenneTwister(_luckySeed);
-            // These rules draw from other generators too, and keep their draw for a board that is played again.
-            boards._replayTrigger = model._customMechanics.Exists(rule => rule is CustomSymbolReplacement or CustomRandomSymbols);
+            var tries = 0;
+            do
+            {
+                Assert.True(tries++ < MOST_BOARDS, $"no spin brings {outcome}");
+                DrawForServer();
+            }
+            while (!isWanted(model.TryBoard()));
+            boards._replayTrigger = true;
         };
     }
 
-    // Draws all that a played spin draws, in its order.
-    private static SpinResultSummary TrySpin(SlotMachineModel model, int seed)
+    /// <summary>The same for the next spin and for those that follow it, paid or free.</summary>
+    public void ForceInTurn(params Func<SpinResultSummary, bool>[] spins)
+    {
+        var next = 0;
+        Machine.OnSpinStart += ForceNext;
+        Machine.OnBeforeDisable += Stop;
+        ForceNext();
+
+        void ForceNext()
+        {
+            Force(spins[next++]);
+            if (next == spins.Length)
+                Stop();
+        }
+
+        void Stop() => Machine.OnSpinStart -= ForceNext;
+    }
+
+    private static void DrawForServer()
     {
         if (PredefinedReelIndexController._enableIndexes && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
-        {
-            var server = new Random(seed);
             for (var reel = 0; reel < stops.Length; reel++)
-                stops[reel] = server.Next();
-        }
-        var random = Brain.instance._secureRnd = new MersenneTwister(seed);
-        using var trial = model.Evaluate(BoardEvaluation.Trial);
-        random.Range(0, 100);
-        model.GenerateFinalBoard();
-        random.Range(0, 100);
-        var board = model._symbolCollectionManagerModel._finalBoard;
-        return model.GetSpinResultSummary(model.GetSpinResults(board), board);
+                stops[reel] = Engine.Dice.Shared.Next();
     }
 
     private static bool Is(ForcedWinType outcome, SpinResultSummary spin, SlotMachineModel model)

@@ -85,6 +85,19 @@ public partial class PlayedGame : IDisposable
         Logger.Close();
     }
 
+    /// <summary>Ends the run as a power cut does: nothing more is written or sent.</summary>
+    public void Kill()
+    {
+        StopServer();
+        var written = Directory.GetFiles(_folder).ToDictionary(path => path, File.ReadAllBytes);
+        Quit();
+        foreach (var path in Directory.GetFiles(_folder))
+            File.Delete(path);
+        foreach (var (path, bytes) in written)
+            File.WriteAllBytes(path, bytes);
+        StartServer();
+    }
+
     /// <summary>Lets seconds of game time pass.</summary>
     public void Wait(double seconds = FRAME)
     {

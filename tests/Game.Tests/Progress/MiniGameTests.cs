@@ -37,8 +37,9 @@ public class MiniGameTests : ProgressTest
 
         protected override void StartGame()
         {
-            EndGame(900);
-            EndGame(900);
+            Pay(900);
+            EndGame();
+            EndGame();
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed class OfferTests : IDisposable
         else
             sale.Hide();
         _game.Wait(2);
-        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._tryingToShowCoinStore));
+        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._wayToCoinStore.IsUnderWay));
         Assert.False(UiManager.instance._currentFullScreenWindow is FullScreenPromo);
         _game.AssertNoErrors();
     }

@@ -58,7 +58,7 @@ public class PiggyBankTests : StoreTest
         if (buys)
             TakeThanks();
         Game.Wait(1.5);
-        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._tryingToShowCoinStore));
+        Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._wayToCoinStore.IsUnderWay));
         Assert.False(PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick());
     }
 }

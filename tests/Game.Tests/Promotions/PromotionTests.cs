@@ -98,6 +98,59 @@ public sealed class PromotionTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_for_a_moment_of_play_comes_though_a_new_list_arrives_while_its_art_loads()
+    {
+        const string OFFER = """ "_trigger": "bigwin", "_promoTime": 60, "_retriggerTime": 60 """;
+        _game.Record.numSessions = 2;
+        Receive();
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Delay) = ("/" + DownloadManager.GetPromoPackageFilename("art"), TimeSpan.FromHours(1));
+        Promos.StartRoutine(Promos.GotNewPromos([Promo("cheer", OFFER)]));
+        Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
+        _game.Wait(1);
+        Promos.StartRoutine(Promos.GotNewPromos([Promo("cheer", OFFER)]));
+        _game.Wait(1);
+        Assert.False(PromoManager._allPromosDownloaded);
+
+        _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        _game.Offer("cheer");
+    }
+
+    [Theory]
+    [InlineData("NewUnlockCost-1-60-ostrelay", false)]
+    [InlineData("TryEnterMachine-ostrelay", true)]
+    public void A_card_tells_of_a_lower_price_or_a_lent_machine_until_that_ends(string action, bool opens)
+    {
+        _game.Record.unlockedMachines = ["halvenrun"];
+        Brain.instance._keyManager!.SetKeys(1, true);
+        var card = _game.Tile("ostrelay");
+        var usual = card.Tag;
+        var promo = Promo("try", $$""" "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "{{action}}" }] """);
+        Receive(promo);
+        promo.GetAndSetEndTimeForPromoId();
+        if (opens)
+            UILobby.instance!.SetThemeUnlockPromo();
+        else
+            promo._comboInfo![0]._promoActions![0].TriggerAction();
+        _game.Wait(1);
+        Assert.Equal((!opens, true), (card._isLocked, usual != card.Tag));
+
+        _game.SkipTime(TimeSpan.FromMinutes(61));
+        _game.Wait(1);
+        Assert.Equal((true, usual), (card._isLocked, card.Tag));
+    }
+
+    [Fact]
+    public void A_promotion_that_a_developer_forces_comes_whatever_its_rules_say()
+    {
+        _game.Record.numSessions = 2;
+        _game.Record.claimedGifts.Add("taken");
+        Receive(Promo("taken", """ "_type": "gift", "_comboInfo": [{ "_coinAmount": 5 }] """));
+        Assert.Empty(Promos._promos);
+        Promos.ForcePromo("taken", true, null);
+        _game.Offer("taken");
+    }
+
+    [Fact]
     public void Buffs_raise_the_wins_of_their_machines_until_they_end_on_the_servers_clock()
     {
         foreach (var text in new[] { "Buff-Coins-50-60-all", "Buff-Coins-25-120-ostrelay-Halvenrun", "Buff-Coins-900-60-ostrelay", "Buff-Exp-100-60-all", "Buff-Exp-900-60", "buff-Exp-900-60-all" })

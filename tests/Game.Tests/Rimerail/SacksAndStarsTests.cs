@@ -52,7 +52,7 @@ public sealed class SacksAndStarsTests : IDisposable
     {
         Enter(marks: 4);
         var sacks = RimerailFeatures.Sacks(_game);
-        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && HasSack(0) && HasSack(4));
+        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && RimerailFeatures.HasSack(_game, 0) && RimerailFeatures.HasSack(_game, 4));
         _game.PlaySpin();
         Assert.False(sacks._triggered);
 
@@ -65,8 +65,6 @@ public sealed class SacksAndStarsTests : IDisposable
         Assert.DoesNotContain(Marks(SymbolValue.Xp_Star), cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
         _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>().Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
     }
-
-    private bool HasSack(int reel) => Model._symbolCollectionManagerModel.NumSymbolOnFinalReel(reel, [SymbolValue.Mid1]) > 0;
 
     private static IEnumerable<(int Reel, int Row)> Marks(SymbolValue kind) =>
         ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3).Where(row => reel.OverlaySymbols[row] == kind).Select(row => (reel._reelId, row)));

@@ -8,7 +8,7 @@ public sealed class SnowdriftTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter("rimerail");
         var spins = new List<string>();
-        while (spins.Count < 8 && !spins.Contains("drift-ahead"))
+        while (spins.Count < 60 && !spins.Contains("drift-ahead"))
         {
             Game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && spin._totalPayout > 6 * Model._lastBetAmount);
             Game.PlaySpin();

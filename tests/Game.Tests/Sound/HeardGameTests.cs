@@ -40,6 +40,23 @@ public sealed class HeardGameTests : IDisposable
         Assert.Superset(new HashSet<string> { "reel-start", "reel-spin", "reel-stop", "scatter-1", "scatter-2", "suspense", "reward-bet" }, _game.Heard);
     }
 
+    [Fact]
+    public void A_machine_without_music_of_its_own_is_silent_and_nothing_else()
+    {
+        Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!._music = null;
+        _game.Enter("halvenrun");
+        _game.Wait(2);
+        Assert.Null(Music);
+        while (_game.Record.xpLevel < 2) _game.PlaySpin();
+        _game.Wait(2);
+        Assert.Contains("festival-music", _game.Heard);
+        Assert.Null(Music);
+
+        _game.GoBack();
+        _game.Wait(2);
+        Assert.Equal(("LobbyTrack_Music", 1), (Music, Mixer.Gain("Music")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

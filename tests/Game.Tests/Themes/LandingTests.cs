@@ -36,7 +36,7 @@ public class LandingTests : ThemeTest
     [InlineData(Any, 0)]
     public void A_blocking_greeting_holds_the_result_for_the_longest_delay(SymbolValue first, double held)
     {
-        Game.Enter("ostrelay");
+        Game.Enter("kettlemere");
         var flash = Assets.Load<Template>("land-flash");
         SymbolLandAnimation.instance!.NewDataLoaded([
             new() { _symbolValue = Scatter, _animation = flash, _blocking = true, _blockingDelay = 0.5f },

@@ -203,7 +203,8 @@ public sealed class OptionalPartsTests : WinsTest
         Game.Deal(1, 3);
         Game.PressSpin();
         Assert.Equal(4, Model._numFreeSpins);
-        Assert.All(Model._currentPaylineResults!, win => Assert.NotEmpty(win._symbolPositions));
+        var win = Assert.Single(Model._currentSpinResultSummary!._freeSpinsPaylines);
+        Assert.Equal((SymbolValue.Hi_Scatter, 0), (win._symbol, win._count));
 
         Game.Until(() => !Machine._isSpinning);
         var scatter = Cells(3).Single(cell => cell._SymbolValue == SymbolValue.Hi_Scatter);
@@ -211,6 +212,7 @@ public sealed class OptionalPartsTests : WinsTest
         Game.Deal();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
         Assert.Equal((Layers.symbolsLayerMask, 0, 1), (scatter.Node.Layer, scatter._symbolRoot!.LocalPosition.Z, scatter._symbolRoot.LocalScale.X));
+        Assert.All(Game.Errors, error => Assert.Contains("Payline symbol positions should be fixed.", error));
     }
 
     [Fact]

@@ -88,9 +88,7 @@ public sealed class VeskoRulesTests : IDisposable
     public void A_look_ahead_leaves_the_played_swap_as_it_was()
     {
         Spin(Plain, Creel, Plain, Plain, Plain);
-        Model.SaveShownStates();
         Boards.GetSpinResultSummaryForIndexes([Plain, Plain, Plain, Creel, Plain], out _);
-        Model.RestoreShownStates();
 
         Assert.Equal(1, _swap._swapReel);
         Assert.Equal(SymbolValue.Low5, Boards._finalBoard[3][0]._symbolValue);

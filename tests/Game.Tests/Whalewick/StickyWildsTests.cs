@@ -51,6 +51,23 @@ public sealed class StickyWildsTests
         Assert.False(Boards.HasLockedReels());
     }
 
+    [Fact]
+    public void A_storm_that_goes_on_at_a_later_visit_gets_its_locked_reels_back()
+    {
+        Offer((0, []), (1, [1]));
+        _model._numFreeSpins = 5;
+        Assert.Equal("1", Board(freeSpin: 2));
+        _rule.Unload();
+        Assert.False(Boards.HasLockedReels());
+        _rule.Init(_model);
+        Assert.Equal("1", Board(freeSpin: 3));
+
+        Board(freeSpin: 0);
+        _rule.Unload();
+        _rule.Init(_model);
+        Assert.Equal("", Board(freeSpin: 1));
+    }
+
     private void Offer(params (int Weight, int[] Reels)[] choices)
     {
         _rule.Unload();

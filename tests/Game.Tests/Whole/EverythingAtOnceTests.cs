@@ -75,6 +75,8 @@ public sealed class EverythingAtOnceTests : PlayedTest
             Assert.True(Game.ForceJackpot());
             Game.Until(State.IsProgressiveWinner);
         }
+        // The machine's stars pay for great wins, too; here they have been earned before.
+        Game.Record.highestWinForTheme[Machine._themeId!] = JACKPOT;
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
         TuningDataManager._data!._winnerBonusData = $"1,{WINNER_BONUS},2";
         (Game.Record.winnerBonusSpins, Game.Record.winnerBonusCoinsWon) = (1, 0);

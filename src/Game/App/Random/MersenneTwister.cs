@@ -7,13 +7,26 @@ public sealed class MersenneTwister
     private const int Shift = 397;
 
     private readonly uint[] _state = new uint[Size];
-    private int _next = Size;
+    private int _next = Size, _seed, _refills;
 
     public MersenneTwister(int seed)
     {
+        _seed = seed;
         _state[0] = (uint)seed;
         for (uint i = 1; i < Size; i++)
             _state[i] = 1812433253u * (_state[i - 1] ^ (_state[i - 1] >> 30)) + i;
+    }
+
+    /// <summary>Which spin the numbers are for, and which of the boards that are drawn for it; 0 where no boards are drawn.</summary>
+    public (int Spin, int Board) Purpose { get; set; }
+
+    /// <summary>Gives from now on the numbers that the other one is about to give.</summary>
+    public void Follow(MersenneTwister other)
+    {
+        // A board needs few numbers, so that the same state is followed again and again.
+        if (_seed != other._seed || _refills != other._refills)
+            other._state.CopyTo(_state, 0);
+        (_seed, _refills, _next) = (other._seed, other._refills, other._next);
     }
 
     /// <summary>The next 32 random bits.</summary>
@@ -63,5 +76,6 @@ public sealed class MersenneTwister
             _state[i] = _state[(i + Shift) % Size] ^ (y >> 1) ^ ((y & 1) == 0 ? 0 : 0x9908B0DFu);
         }
         _next = 0;
+        _refills++;
     }
 }

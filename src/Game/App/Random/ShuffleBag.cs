@@ -5,6 +5,8 @@ public sealed class ShuffleBag<T>
 {
     private readonly Func<MersenneTwister> _generator;
     private readonly List<T> _entries = [];
+    private readonly List<(int Place, int Left)> _draws = [];
+    private (int Spin, int Board) _purpose;
     private int _left;
 
     /// <summary>The generator is asked for at every draw, so a reseeded one is used at once.</summary>
@@ -19,12 +21,14 @@ public sealed class ShuffleBag<T>
         for (int i = 0; i < weight; i++)
             _entries.Add(item);
         _left = _entries.Count;
+        _draws.Clear();
     }
 
     /// <summary>Empties the bag for other entries.</summary>
     public void Clear()
     {
         _entries.Clear();
+        _draws.Clear();
         _left = 0;
     }
 
@@ -33,14 +37,29 @@ public sealed class ShuffleBag<T>
     {
         if (_entries.Count == 0)
             throw new InvalidOperationException("The bag is empty.");
-        if (_left <= 1)
-        {
-            _left = _entries.Count;
-            return _entries[0];
-        }
-        int drawn = _generator().Range(0, _left);
+        var generator = _generator();
+        if (generator.Purpose != _purpose)
+            Turn(generator.Purpose);
+        int drawn = _left > 1 ? generator.Range(0, _left) : 0;
+        if (_purpose.Board > 0)
+            _draws.Add((drawn, _left));
         _left--;
         (_entries[drawn], _entries[_left]) = (_entries[_left], _entries[drawn]);
-        return _entries[_left];
+        T entry = _entries[_left];
+        if (_left == 0)
+            _left = _entries.Count;
+        return entry;
+    }
+
+    // Only the last board that is drawn for a spin is played, so what others took comes back.
+    private void Turn((int Spin, int Board) purpose)
+    {
+        for (int i = purpose.Spin == _purpose.Spin ? _draws.Count - 1 : -1; i >= 0; i--)
+        {
+            (int drawn, _left) = _draws[i];
+            (_entries[drawn], _entries[_left - 1]) = (_entries[_left - 1], _entries[drawn]);
+        }
+        _draws.Clear();
+        _purpose = purpose;
     }
 }

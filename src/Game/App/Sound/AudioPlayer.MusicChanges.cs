@@ -12,6 +12,18 @@ public sealed partial class AudioPlayer
     private int _musicRequest;
     private float _musicLevel;
 
+    /// <summary>Lets the music fade out and end.</summary>
+    public void StopMusic() => StartRoutine(EndMusic(++_musicRequest));
+
+    private IEnumerator EndMusic(int number)
+    {
+        if (_musicAudioSource.OrNull() is not { } source)
+            yield break;
+        yield return FadeMusic(source, 0, MusicFadeOut, number);
+        if (number == _musicRequest)
+            source.Stop();
+    }
+
     private IEnumerator ChangeMusic(Request request, AudioSource source, Queue<AudioSource> pool)
     {
         pool.Enqueue(source);

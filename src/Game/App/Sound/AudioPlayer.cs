@@ -25,7 +25,7 @@ public sealed partial class AudioPlayer : Component
     public AudioPlayerGlobalAudio? _globalAudio;
     public AudioVoPack? _globalVo;
 
-    /// <summary>The source that plays the music; whoever ends the music for good forgets it here.</summary>
+    /// <summary>The source that plays the music, or played it last.</summary>
     public AudioSource? _musicAudioSource;
 
     protected override void OnCreated()

@@ -9,6 +9,9 @@ public sealed class MusicController : Component
     /// <summary>The priority of everyday requests; smaller numbers are stronger.</summary>
     private const int Usual = 100;
 
+    /// <summary>Stands in for the music of a machine that has none, so that what interrupts it can hand it back.</summary>
+    private static readonly MusicClip Silence = new();
+
     public static MusicController? instance;
 
     public MusicClip? _freeSpinsMusic;
@@ -43,17 +46,23 @@ public sealed class MusicController : Component
             return;
 
         _currentMusic = music;
-        if (music._audioClip != null)
+        if (music == Silence)
+            player.StopMusic();
+        else if (music._audioClip != null)
             player.PlayMusic(music, delay, Math.Clamp(volume, 0.01f, 1));
         if (forcePlay)
             FadeMusic(0, true, 0.1f, 0);
     }
 
-    /// <summary>Plays the music of the machine's theme.</summary>
+    /// <summary>Plays the music of the machine's theme; without any the machine is silent, or in Pellham goes on with the lobby's.</summary>
     public void PlayMusic(float delay, bool forcePlay)
     {
-        if (_slotMachine.OrNull()?._themeConfig?._music is { _audioClip: not null } music)
+        if (_slotMachine.OrNull()?._themeConfig is not { } theme)
+            return;
+        if (theme._music is { _audioClip: not null } music)
             Play(music, forcePlay, delay, Usual, 1);
+        else if (!GameSettings.instance._isPellham)
+            Play(Silence, forcePlay, delay, Usual, 1);
     }
 
     public void PlayFreeSpinsMusic(float delay)

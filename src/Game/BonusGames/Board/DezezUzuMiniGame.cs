@@ -31,6 +31,9 @@ public sealed class DezezUzuMiniGame : Component
     public Sprite[] _dieFaces = [];
     public SoundClip? _throwSound;
 
+    /// <summary>Lights with the bonus symbols of a spin, unless the machine has such emblems elsewhere.</summary>
+    public TripleJackpotSymbolEffect? _tripleSymbolEffect;
+
     /// <summary>One for each step of a move.</summary>
     public SoundClip[] _hopSounds = [];
 
@@ -97,8 +100,12 @@ public sealed class DezezUzuMiniGame : Component
 
     private void GreetBonus(int reel)
     {
-        if (SlotMachine.instance!._model!._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
-            _token.Play("cheer");
+        var machine = SlotMachine.instance!;
+        if (!machine._model!._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
+            return;
+        _token.Play("cheer");
+        machine._tripleJackpotEffect = machine._tripleJackpotEffect.OrNull() ?? _tripleSymbolEffect;
+        machine._tripleJackpotEffect?.Animate();
     }
 
     private IEnumerator Tumble(int pips)

@@ -90,6 +90,7 @@ public sealed class PachinkoGame : MiniGameBase
 
     private IEnumerator Drop(PachinkoBasket basket)
     {
+        Pay(basket.Prize(_unit));
         _dropSound.Play();
         yield return _board.Drop(basket);
         _total.SetNumber(_won += basket.Prize(_unit));
@@ -101,6 +102,6 @@ public sealed class PachinkoGame : MiniGameBase
         if (++_landed < _drawn.Length)
             yield break;
         yield return Wait.Seconds(TIME_TO_ENJOY);
-        EndGame(_won);
+        EndGame();
     }
 }

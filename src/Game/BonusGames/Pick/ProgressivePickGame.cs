@@ -68,7 +68,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
                 yield return null;
             yield return ShowTheRest();
         }
-        EndGame(_game.Total);
+        EndGame();
     }
 
     private IEnumerator Deal()
@@ -99,6 +99,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         if (!_takesPicks || box.IsOpen)
             return;
         var content = _game.Pick();
+        Pay(content);
         _takesPicks = !_game.IsRoundOver;
         StartRoutine(Present(box, content, _game.Total));
     }

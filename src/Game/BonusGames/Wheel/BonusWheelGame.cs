@@ -51,6 +51,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
             slices[^1] = 0;
         _wheel!.SetWinningSlice(slices);
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
+        _wheel.OnSpinStart += () => Pay(_wheel.Winner is { IsJackpot: false } slice ? slice.Value : 0);
         _wheel.OnSpinComplete += CountPrize;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
         _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false);
@@ -122,7 +123,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
         yield return Wait.Seconds(TIME_TO_ENJOY);
         if (_jackpot > 0)
             yield return CelebrateJackpot();
-        EndGame(_won);
+        EndGame();
     }
 
     private IEnumerator CelebrateJackpot()

@@ -90,6 +90,7 @@ public sealed partial class VeskoBonusGame
             yield return null;
         }
         var isBack = false;
+        Pay(coins);
         if (spinAttack)
             _runner.SpinAttackAtTargetFull(Meeting(), () => Spill(basket, coins), () => isBack = true);
         else

@@ -93,6 +93,7 @@ public sealed partial class VeskoBonusGame : MiniGameBase
     private IEnumerator Finish(WindfallPrizes prizes)
     {
         _hint!.Active = false;
+        Pay(prizes.Total - Paid);
         ShowWon(prizes.Total - prizes.Boxes.Sum());
         _runner.MoveGrumvex(_runner._grumvexRoot.Position with { X = _plantX + 6 }, Vector3.Zero, 1);
         yield return Wait.Seconds(0.7);
@@ -114,7 +115,7 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         _screen!.Play("out");
         LeaveOrchard();
         yield return Wait.Seconds(0.6);
-        EndGame(prizes.Total);
+        EndGame();
     }
 
     private void ShowWon(double coins)

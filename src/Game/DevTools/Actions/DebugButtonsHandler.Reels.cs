@@ -37,7 +37,7 @@ public sealed partial class DebugButtonsHandler
         UiManager.instance._debugText?.text = PredefinedReelIndexController._debugText ? ReelIndexesText : "";
     }
 
-    /// <summary>The next spin stops where the last one did.</summary>
+    /// <summary>The next spin brings the last board once more, with the same win.</summary>
     [Bindable]
     public void ReplayLatestBoard()
     {

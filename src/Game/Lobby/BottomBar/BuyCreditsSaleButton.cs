@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What a coin-store button promises during a sale: how much it gives, and for how long. It promises nothing that the store would not keep.</summary>
+/// <summary>What a coin-store button promises during a sale: how much it gives, and for how long.</summary>
 public class BuyCreditsSaleButton : Component
 {
     private const double SECONDS_BETWEEN_LOOKS = 0.2;
@@ -34,11 +34,8 @@ public class BuyCreditsSaleButton : Component
         if (_sale == null || Time.Now < _nextLook)
             return;
         _nextLook = Time.Now + SECONDS_BETWEEN_LOOKS;
-        // A sale ends on its date, some hours after its first view, or with the player's VIP level: the store alone knows.
-        if (PromoManager.instance!.GetStoreSale() == _sale)
-            ShowTime(_sale.EndTime());
-        else
-            PromoManager.instance.CheckForActivePromos();
+        // The end comes nearer with the first view of the offer.
+        ShowTime(_sale.EndTime());
     }
 
     private void ShowTime(DateTime end)
@@ -52,10 +49,11 @@ public class BuyCreditsSaleButton : Component
         }
         var left = end > WallClock.UtcNow ? end - WallClock.UtcNow : TimeSpan.Zero;
         Span<char> shown = stackalloc char[32];
-        var length = 0;
-        _ = _timerWord == ""
-            ? shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length)
-            : shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
+        int length;
+        if (_timerWord == "")
+            shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length);
+        else
+            shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
         _timerText.Show(shown[..length]);
     }
 }

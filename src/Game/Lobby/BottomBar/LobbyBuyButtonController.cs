@@ -54,7 +54,7 @@ public class LobbyBuyButtonController : Component
         // A machine's controls choose between their two looks themselves.
         if (_normalBuyButtonParent == null || _saleBuyButtonParent == null)
             return;
-        var sale = PromoManager.instance!.GetStoreSale();
+        var sale = PromoManager.instance!.GetStoreSale()?._info;
         _normalBuyButtonParent.Active = sale == null;
         _saleBuyButtonParent.Node.Active = sale != null;
         if (sale != null)

@@ -29,6 +29,8 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
         _rightProgressBar?.SetValueRange(0, 50);
         var extra = newCard.GetBelow<ThemeSelectorCardExtraData>();
         var card = CopyOf(newCard, _cardTargetPosition);
+        // The panel has no room for a tall one.
+        card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(new());
         card.LocalScale = extra == null || GameSettings.instance._isBrisbow ? Vector3.One : extra._customScale;
         card.Position = newCard.Position;
         card.MoveLocalTo(Vector3.Zero, 0.3f).Ease(Ease.OutCubic);

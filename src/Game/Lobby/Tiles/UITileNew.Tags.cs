@@ -81,7 +81,7 @@ public partial class UITileNew
             Logger.LogError("Mastery stars prefab is null");
             return;
         }
-        _masteryStars = LayOnCard(provider._masterStarsPrefab, _lobby._config._masteryStarsPos);
+        _masteryStars = LayOnCard(provider._masterStarsPrefab, _lobby._config._masteryStarsPos - new Vector2(0, IsTall ? TALL_CARD_DROP : 0));
         if (_masteryStars.Get<MasteryStarsView>() is { } view)
             view.SetUpLobbyCardPrefab(ThemeId);
         else

@@ -14,6 +14,9 @@ public abstract class CustomMechanics : Component
     /// <summary>The machine's model; it tells with <see cref="SlotMachineModel._evaluation"/> whether a board counts.</summary>
     protected SlotMachineModel _model { get; private set; } = null!;
 
+    /// <summary>The player gets to see the board at hand. For no other may a rule change what its views read.</summary>
+    protected bool IsSeen => _model._evaluation is BoardEvaluation.Played or BoardEvaluation.None;
+
     /// <summary>Hands the mechanic its model and lets it hook in.</summary>
     public void Init(SlotMachineModel model)
     {
@@ -45,12 +48,4 @@ public abstract class CustomMechanics : Component
     /// <summary>Does after a spin without a screen what the rule's views and the player would do, and tells the coins that this brings.</summary>
     /// <param name="choice">The player's pick among <see cref="Choices"/>.</param>
     public virtual double PlayAlone(int choice) => 0;
-
-    /// <summary>Hands out what views read of the last board, so that it outlives boards nobody sees.</summary>
-    public virtual object? SaveShownState() => null;
-
-    /// <summary>Takes back what <see cref="SaveShownState"/> handed out.</summary>
-    public virtual void RestoreShownState(object? state)
-    {
-    }
 }

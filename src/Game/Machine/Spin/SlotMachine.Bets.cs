@@ -105,7 +105,9 @@ public sealed partial class SlotMachine
         if (_model is not { } model || _themeId is not { Length: > 0 } theme || DataPersister.instance._log is not { } log)
             return;
         int index;
-        if (GameSettings.instance._isBrisbow && log.lastBetAmount > 0)
+        if (model._numFreeSpins > 0)
+            index = model.GetBetAmountIndexForBet(model.KeptFreeSpins.bet);
+        else if (GameSettings.instance._isBrisbow && log.lastBetAmount > 0)
             index = model.GetBetAmountIndexForBet(log.lastBetAmount);
         else if (GameSettings.instance._isBrisbow || !log.betAmounts.TryGetValue(theme, out index))
             index = BetAmountManager.GetDefaultBetAmountIndex(theme);

@@ -111,7 +111,8 @@ public sealed partial class SlotMachine
     {
         if (_isFreeSpinningOrWonFreeSpins || TournamentDataManager.instance.OrNull() is not { } tournament || !tournament.IsProgressiveWinner())
             return;
-        if (_themeConfig!._canOverrideJackpot)
+        // A wheel can be ordered only where the game draws its stops itself.
+        if (_themeConfig!._canOverrideJackpot && !PredefinedReelIndexController._enableIndexes)
             model._nextSpinForcedWinOverride = new ForcedWinOverride { _toWin = ForcedWinType.Bonus };
         else if (tournament.TryClaimProgressiveGift() is > 0 and var jackpot)
         {

@@ -77,21 +77,6 @@ public sealed partial class SlotMachine
         _themeLoaded = true;
     }
 
-    // The player was sent to the lobby in the middle of them: the first spin must not take a bet.
-    private void ResumeFreeSpins()
-    {
-        if (_model is not { _numFreeSpins: > 0 and var left } model)
-            return;
-        // What the model remembers of the last spin may come from another machine, with another bet.
-        (model._currentSpinResultSummary, model._lastBetAmount) = (null, 0);
-        model.EnableFreeSpinMode();
-        ActivateFreeSpinMode();
-        OnStartFreeSpins.Raise(left);
-        TryCreateFreeSpinsEffect();
-        GreyBetButtons(true);
-        SpinAgain();
-    }
-
     /// <summary>The machine is being left.</summary>
     public void BeforeDisable()
     {

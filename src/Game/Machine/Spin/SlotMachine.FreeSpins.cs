@@ -16,25 +16,49 @@ public sealed partial class SlotMachine
         _lastFreeSpinPayout = _model!._freeSpinPayout;
     }
 
+    // An earlier visit has left them, and the first must not take a bet.
+    private void ResumeFreeSpins()
+    {
+        if (_model?.ResumeFreeSpins() != true)
+            return;
+        ActivateFreeSpinMode();
+        _lastSpinResultSummary = null;
+        StartRoutine(ResumeFreeSpins(_model));
+    }
+
+    private IEnumerator ResumeFreeSpins(SlotMachineModel model)
+    {
+        // Where none has been played, the player may not have come to pick what goes with them.
+        _isHandlingEndOfSpin = model._freeSpinCnt == 0;
+        yield return Hooks.KeepGoing(OpenFreeSpins(model, areNew: _isHandlingEndOfSpin));
+        _isHandlingEndOfSpin = false;
+        SpinAgain();
+    }
+
     private IEnumerator HandleFreeSpins(SlotMachineModel model)
     {
-        if (!WonFreeSpins())
-        {
-            if (WonMoreFreeSpins())
-                Retrigger();
-            yield break;
-        }
+        if (WonFreeSpins())
+            yield return OpenFreeSpins(model, areNew: true);
+        else if (WonMoreFreeSpins())
+            Retrigger();
+    }
+
+    private IEnumerator OpenFreeSpins(SlotMachineModel model, bool areNew)
+    {
         var left = model._numFreeSpins;
         OnStartFreeSpins.Raise(left);
-        if (ShouldPlayFreeSpinsWinAccent.Ask(true))
+        if (areNew && ShouldPlayFreeSpinsWinAccent.Ask(true))
             Sounds?._defaultToScatterSound.Play();
-        if (GameSettings.instance._isVendrick)
+        if (areNew && GameSettings.instance._isVendrick)
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
         TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: IsVeradunStyle ? POINTS : "");
-        _inFreeSpinsStartScreen = true;
-        yield return OnStartFreeSpinsBlocking.Run(left);
-        _inFreeSpinsStartScreen = false;
+        if (areNew)
+        {
+            _inFreeSpinsStartScreen = true;
+            yield return OnStartFreeSpinsBlocking.Run(left);
+            _inFreeSpinsStartScreen = false;
+        }
         GreyBetButtons(model._numFreeSpins > 0);
     }
 

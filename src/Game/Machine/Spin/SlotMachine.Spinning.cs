@@ -125,10 +125,7 @@ public sealed partial class SlotMachine
             yield return null;
         _isWaitingToSpinFromLockout = false;
 
-        // The choice of a sequence may look at other boards, which must not change what the rules show of this one.
-        model.SaveShownStates();
         ReelSpinManager.instance!.SetupSpin();
-        model.RestoreShownStates();
         var startsFreeSpins = model.EnableFreeSpinMode();
         if (startsFreeSpins)
             ActivateFreeSpinMode();

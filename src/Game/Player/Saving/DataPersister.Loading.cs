@@ -112,7 +112,6 @@ public sealed partial class DataPersister
         data.FillGaps();
         if (GameSettings.instance._allThemesUnlocked)
             data.unlockedMachines.Clear();
-        FixUser.ResetFreeSpins(data);
         const string PREFIX = GameConsts.GAME_ID + ".";
         data.owedSkus = [.. data.owedSkus.Select(sku => sku.Replace(PREFIX, ""))];
     }

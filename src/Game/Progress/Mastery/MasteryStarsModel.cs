@@ -49,6 +49,7 @@ public static class MasteryStarsModel
         if (coins <= 0)
             return false;
         TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Give(coins, TrackingEventSub2.wins);
+        Brain.instance.SaveSoon();
         TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
         _onChanged.Raise();
         return MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;

@@ -17,6 +17,9 @@ public static class PassivePromoActions
             return factor;
         }
 
+        /// <summary>How many run now.</summary>
+        public static int CountPassives() => CheckPassives().Length;
+
         /// <summary>The lowest key price that a promotion offers for a machine; -1 without one.</summary>
         public static int GetPassiveUnlockCost(string themeId) => CheckPassives()
             .Where(action => action._type == (int)PromoAction.ActionType.NewUnlockCost && action.ContainsTheme(themeId))

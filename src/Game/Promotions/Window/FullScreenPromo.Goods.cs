@@ -56,7 +56,7 @@ public partial class FullScreenPromo
     protected override void OnBought(PurchaseResult result)
     {
         _isSpent = true;
-        PromoManager._cancelShowingCoinStore = UiManager.instance._tryingToShowCoinStore;
+        UiManager.instance._wayToCoinStore.Buy();
         StartRoutine(Thank(result));
     }
 

@@ -51,7 +51,7 @@ public partial class FullScreenPromo : SellingWindow
     [Bindable]
     public void OpenCoinStoreFromPromo()
     {
-        if (!UiManager.instance._tryingToShowCoinStore)
+        if (!UiManager.instance._wayToCoinStore.IsUnderWay)
             UiManager.instance.ShowIAPScreen(null, false, true);
     }
 

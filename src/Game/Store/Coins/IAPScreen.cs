@@ -65,7 +65,10 @@ public class IAPScreen : ShelfWindow
     protected override void OnDestroyed()
     {
         if (instance == this)
+        {
             (instance, _fromOutOfCoins) = (null, false);
+            UiManager.instance.OrNull()?._wayToCoinStore.End();
+        }
         base.OnDestroyed();
     }
 
@@ -74,7 +77,7 @@ public class IAPScreen : ShelfWindow
     {
         if (SlotMachine.instance is { IsLive: true, _themeLoaded: true, _model: { } model } && !model.CanPayForSpin()
             && (Bonus.instance is { _IsBonusReady: true } || DailyGiftController.instance is { _IsGiftReady: true })
-            && !PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen)
+            && !UiManager.instance._wayToCoinStore.HasPassedPiggyBank)
             UiManager.instance.ShowCollectChestWindow();
     }
 

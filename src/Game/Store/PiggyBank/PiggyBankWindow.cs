@@ -17,12 +17,6 @@ public class PiggyBankWindow : SellingWindow
     /// <summary>Runs when the next piggy bank has closed.</summary>
     public static Action? _onCloseCallback;
 
-    /// <summary>It has come on this way to the store, so the way leads on.</summary>
-    public static bool _triedShowingPiggyBankBeforeIapScreen;
-
-    /// <summary>The player bought here and needs no store.</summary>
-    public static bool _cancelShowingCoinstore;
-
     public Label _savings = null!;
     public Label _share = null!;
     public Label _hint = null!;
@@ -69,7 +63,7 @@ public class PiggyBankWindow : SellingWindow
         if (_onCloseCallback is { } closed)
             AddOnCloseCallback(closed);
         _onCloseCallback = null;
-        if (_triedShowingPiggyBankBeforeIapScreen && DataPersister.instance._log is { } log)
+        if (UiManager.instance._wayToCoinStore.IsUnderWay && DataPersister.instance._log is { } log)
             (log.piggyBankLastPopupTime, log.piggyBankBreaksSincePopup) = (WallClock.UtcNow, 0);
         Offers.Add(_buy);
         _buy._button.Clicked += () => Buy(_buy);
@@ -78,12 +72,12 @@ public class PiggyBankWindow : SellingWindow
     }
 
     protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) =>
-        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!, _triedShowingPiggyBankBeforeIapScreen ? "out_of_coins" : "button", done);
+        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!, UiManager.instance._wayToCoinStore.IsUnderWay ? "out_of_coins" : "button", done);
 
     protected override void OnBought(PurchaseResult result)
     {
         _isBroken = true;
-        _cancelShowingCoinstore = UiManager.instance._tryingToShowCoinStore;
+        UiManager.instance._wayToCoinStore.Buy();
         StartRoutine(Break(result));
     }
 

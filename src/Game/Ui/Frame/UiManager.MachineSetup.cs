@@ -42,7 +42,8 @@ public partial class UiManager
             PaylineController.instance.Hide();
         }
         CreditBalance.instanceLastWin.OrNull()?.Reset();
-        StartMachineMusic(theme);
+        MusicController.instance.OrNull()?.SetSlotMachineRef(_slotMachine);
+        MusicController.instance.OrNull()?.PlayMusic(0, false);
         HideLobby(_loadSlotMachineImmediately);
         _slotMachineModel.LoadSlotMachine();
         // every visit counts a use of the bundle, and leaving for another machine ends only one
@@ -55,19 +56,5 @@ public partial class UiManager
     {
         if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
             MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
-    }
-
-    private void StartMachineMusic(SlotMachineThemeConfig theme)
-    {
-        if (!MusicController.instance.Exists())
-            return;
-        MusicController.instance.SetSlotMachineRef(_slotMachine);
-        if (theme._music?._audioClip != null)
-            MusicController.instance.PlayMusic(0, false);
-        else if (!GameSettings.instance._isPellham)
-        {
-            MusicController.instance.FadeMusic(0, false, 0, 0);
-            AudioPlayer.instance?._musicAudioSource = null;
-        }
     }
 }

@@ -4,47 +4,14 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
-    /// <summary>The player asked for coins and has not come to the store yet: a piggy bank or an offer is in between.</summary>
-    public bool _tryingToShowCoinStore;
+    public CoinStoreWay _wayToCoinStore { get; } = new();
 
-    /// <summary>On the way to the coin store the player passes a full piggy bank and an offer, once each; buying there ends the way.</summary>
+    /// <summary>Sets out for the coin store, or goes on there.</summary>
     [Bindable]
     public void AddCreditsButton()
     {
         Logger.Log("Pressed add credits button");
-        if (CacheSlotMachineButtonClick(AddCreditsButton))
-        {
-            Logger.Log("Cached button click, can't open coin store");
-            return;
-        }
-        Logger.LogDetail("Trying to show coin store...");
-        _tryingToShowCoinStore = true;
-
-        // Asked first: who has bought is no longer out of coins, and the offer may be gone.
-        if (PiggyBankWindow._cancelShowingCoinstore || PromoManager._cancelShowingCoinStore)
-        {
-            EndCoinStoreWay();
-            return;
-        }
-        if (!PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen && !PromoManager._triedShowingPromoBeforeIapScreen
-            && Brain.instance._piggyBankModel is { IsPiggyBankDataReady: true } && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
-        {
-            PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = true;
-            ShowPiggyBankWindow(AddCreditsButton);
-            return;
-        }
-        if (!PromoManager._triedShowingPromoBeforeIapScreen && PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(AddCreditsButton, "AddCreditsButton") == true)
-        {
-            // One that only changes the store's packages has opened the store itself.
-            if (PromoManager.instance!.IsLoadingWindow)
-                PromoManager._triedShowingPromoBeforeIapScreen = true;
-            else
-                EndCoinStoreWay();
-            return;
-        }
-        EndCoinStoreWay();
-        if (!IAPScreen.instance.Exists())
-            ShowIAPScreenInternal();
+        _wayToCoinStore.GoOn();
     }
 
     /// <summary>The same way, with the windows growing from a button.</summary>
@@ -83,14 +50,15 @@ public partial class UiManager
         Open(_footprint.coinStore, node => node.Get<FullScreenWindow>()?._transitionIn = transitionIn);
     }
 
-    /// <summary>Opens the piggy bank; the callback runs when it has closed.</summary>
-    public void ShowPiggyBankWindow(Action? onCloseCallback)
+    /// <summary>Opens the piggy bank; the callback runs when it has closed. False when it does not come now.</summary>
+    public bool ShowPiggyBankWindow(Action? onCloseCallback)
     {
         if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition
             || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
-            return;
+            return false;
         PiggyBankWindow._onCloseCallback = onCloseCallback;
         Open(_footprint.piggyBankWindow);
+        return true;
     }
 
     /// <summary>Thanks for a purchase, whose goods the player has already.</summary>
@@ -114,12 +82,5 @@ public partial class UiManager
             fill(thanks);
         else
             _inStateTransition = false;
-    }
-
-    private void EndCoinStoreWay()
-    {
-        _tryingToShowCoinStore = false;
-        PiggyBankWindow._triedShowingPiggyBankBeforeIapScreen = PromoManager._triedShowingPromoBeforeIapScreen = false;
-        PiggyBankWindow._cancelShowingCoinstore = PromoManager._cancelShowingCoinStore = false;
     }
 }

@@ -7,7 +7,6 @@ namespace Quillmarsh.Game;
 public partial class LoadingBackgroundController : Component
 {
     private const float MAX_AR = 16f / 9;
-    private const string MAIN_SCENE = "main-scene";
 
     public static LoadingBackgroundController? _instance;
 
@@ -21,6 +20,9 @@ public partial class LoadingBackgroundController : Component
     public Picture? _logoImage;
     public LogoAnimator? _logoAnimator;
     public Label? _version;
+
+    /// <summary>Switched on when the screen is ready, it brings the game itself.</summary>
+    public SceneLoadingController _mainScene = null!;
     public float _logoHeightPhone = 831;
     public float _logoHeightTablet = 512;
 
@@ -70,8 +72,7 @@ public partial class LoadingBackgroundController : Component
             _logoImage.FadeTo(1, 0.3f);
         }
         Scenes.Keep(Node);
-        yield return Wait.EndOfFrame;
-        yield return Scenes.LoadAsync(MAIN_SCENE);
+        _mainScene.Enabled = true;
     }
 
     private static IEnumerator Load(string name, Action<Node?>? callback = null)

@@ -57,7 +57,7 @@ public partial class UiManagerSlotMachine
     {
         if (!_buyCreditsNormalVersion.Exists())
             return;
-        var sale = _buyCreditsSaleVersion.Exists() ? PromoManager.instance.OrNull()?.GetStoreSale() : null;
+        var sale = _buyCreditsSaleVersion.Exists() ? PromoManager.instance.OrNull()?.GetStoreSale()?._info : null;
         _buyCredits = sale != null ? _buyCreditsSaleVersion : _buyCreditsNormalVersion;
         _buyCreditsNormalVersion.Node.Active = sale == null;
         _buyCreditsSaleVersion?.Node.Active = sale != null;

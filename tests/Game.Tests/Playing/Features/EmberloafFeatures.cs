@@ -8,7 +8,8 @@ public sealed class EmberloafFeatures : MachineFeatures
     { PictureDelay = 1.3 };
 
     /// <summary>A free spin with golden loaves.</summary>
-    public static MachineFeature Loaves { get; } = new("free-spins", game => game.Force(ForcedWinType.Scatter),
+    public static MachineFeature Loaves { get; } = new("free-spins",
+        game => game.ForceInTurn(spin => spin._freeSpins > 0, spin => spin._bigWinIgnoredPayout > 0),
         game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<CustomFreeSpinSymbolReward>()!._symbolsThisSpin > 0)
     { PictureDelay = 0.9 };
 

@@ -6,7 +6,7 @@ public sealed class HalvenrunFeatures : MachineFeatures
     [
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
-        new("tall-wild", game => game.Force(ForcedWinType.Scatter), game => game.Machine._isHandlingEndOfSpin && HasWildReel(game)) { PictureDelay = 1.5 },
+        new("tall-wild", game => game.ForceInTurn(spin => spin._freeSpins > 0, _ => HasWildReel(game)), game => game.Machine._isHandlingEndOfSpin && HasWildReel(game)) { PictureDelay = 1.5 },
     ];
 
     private static bool HasWildReel(PlayedGame game) =>

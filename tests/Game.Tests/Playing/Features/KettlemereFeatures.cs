@@ -6,7 +6,7 @@ public sealed class KettlemereFeatures : MachineFeatures
 {
     /// <summary>Wilds fly from a full middle reel.</summary>
     public static MachineFeature BoilingOver { get; } = new("boiling-over",
-        game => game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0, _totalPayout: > 0 } && Boils(game)),
+        game => game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0, _totalPayout: > 0 } && IsFull(game)),
         game => game.Machine._processingDelay > 0)
     { PictureDelay = 1.3 };
 
@@ -22,6 +22,9 @@ public sealed class KettlemereFeatures : MachineFeatures
 
     private static bool HasLanded(PlayedGame game) =>
         Boils(game) && game.Machine is { _isHandlingEndOfSpin: true, _processingDelay: 0 } machine && machine._lastSpinResultSummary == machine._model!._currentSpinResultSummary;
+
+    private static bool IsFull(PlayedGame game) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(
+        game.Machine._model!._symbolCollectionManagerModel._finalBoard, CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Hi_Wild);
 
     private static bool Boils(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomRandomSymbols>()!._triggered;
 }

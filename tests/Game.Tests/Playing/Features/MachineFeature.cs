@@ -20,8 +20,11 @@ public sealed record MachineFeature(string Name, Action<PlayedGame> Arrange, Fun
     /// <summary>What stands before free spins.</summary>
     public static MachineFeature FreeSpinsStart { get; } = new("free-spins-start", game => game.Force(ForcedWinType.Scatter), game => game.Machine._inFreeSpinsStartScreen) { PictureDelay = 3.5 };
 
-    /// <summary>Free spins, when the second has stopped.</summary>
-    public static MachineFeature FreeSpins { get; } = new("free-spins", game => game.Force(ForcedWinType.Scatter), game => game.Machine is { _totalFreeSpins: >= 2, _isHandlingEndOfSpin: true }) { PictureDelay = 0.3 };
+    /// <summary>Free spins, when the second has won.</summary>
+    public static MachineFeature FreeSpins { get; } = new("free-spins",
+        game => game.ForceInTurn(spin => spin is { _freeSpins: > 0, _minigamePlays: 0 }, _ => true, spin => spin._totalPayout > 0),
+        game => game.Machine is { _totalFreeSpins: >= 2, _isHandlingEndOfSpin: true })
+    { PictureDelay = 0.3 };
 
     public static MachineFeature BonusGame { get; } = new("bonus-game", game => game.Force(ForcedWinType.Bonus), game => game.Machine._state == SlotMachine.State.MinigGame) { PictureDelay = 4 };
 

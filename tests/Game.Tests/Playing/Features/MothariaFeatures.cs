@@ -6,7 +6,8 @@ public sealed class MothariaFeatures : MachineFeatures
     public static MachineFeature Bouquet { get; } = new("bouquet", game => game.Land(SymbolValue.Mid1, SymbolValue.Mid1, SymbolValue.Mid1), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.3 };
 
     /// <summary>A free spin in which a wild has multiplied.</summary>
-    public static MachineFeature Multiplier { get; } = new("multiplier", game => game.Force(ForcedWinType.Scatter),
+    public static MachineFeature Multiplier { get; } = new("multiplier",
+        game => game.ForceInTurn(spin => spin._freeSpins > 0, _ => game.Machine._model!._spinResolver._winningSpinResults.Exists(win => win._multiplier > 1)),
         game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<WildsMultiplier>()!._triggered)
     { PictureDelay = 0.8 };
 

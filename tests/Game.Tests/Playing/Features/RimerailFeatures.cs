@@ -16,34 +16,11 @@ public sealed class RimerailFeatures : MachineFeatures
 
     /// <summary>The next spin brings the stack, and so many re-spins win.</summary>
     public static void ArrangeStreak(PlayedGame game, int wins) =>
-        InTurn(game, [spin => spin._specialSpins > 0, .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
+        game.ForceInTurn([spin => spin._specialSpins > 0, .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
 
     /// <summary>The next spin wins free spins, and the first of them the sacks.</summary>
-    public static void ArrangeSacks(PlayedGame game) => InTurn(game, [spin => spin._freeSpins > 0, _ => Sacks(game)._triggered]);
+    public static void ArrangeSacks(PlayedGame game) => game.ForceInTurn(spin => spin._freeSpins > 0, _ => HasSack(game, 0) && HasSack(game, 4));
 
-    private static void InTurn(PlayedGame game, Func<SpinResultSummary, bool>[] spins)
-    {
-        var next = 0;
-        game.Machine.OnSpinStart += ForceNext;
-        game.Machine.OnBeforeDisable += Stop;
-        ForceNext();
-
-        void ForceNext()
-        {
-            game.Force(spins[next++]);
-            if (next > 2)
-                game.Machine._model!._onSlotMachineSpin += KeepStops;
-            if (next == spins.Length)
-                Stop();
-        }
-
-        // Weighted strips remember their draws, so a seed alone would not bring the found board again.
-        void KeepStops(int spin)
-        {
-            game.Machine._model!._onSlotMachineSpin -= KeepStops;
-            game.Machine._model._symbolCollectionManagerModel._replayTrigger = true;
-        }
-
-        void Stop() => game.Machine.OnSpinStart -= ForceNext;
-    }
+    public static bool HasSack(PlayedGame game, int reel) =>
+        game.Machine._model!._symbolCollectionManagerModel.NumSymbolOnFinalReel(reel, [SymbolValue.Mid1]) > 0;
 }

@@ -19,7 +19,7 @@ public sealed class CustomVeskoSpins : CustomMechanics
     /// <summary>Raised when the spin that brings an animal has begun.</summary>
     public event Action<AnimalData>? OnNewAnimalCaptured;
 
-    /// <summary>The board that was evaluated last brings an animal.</summary>
+    /// <summary>The spin brings an animal.</summary>
     public bool _triggered { get; private set; }
 
     /// <summary>The value of each box.</summary>
@@ -47,14 +47,12 @@ public sealed class CustomVeskoSpins : CustomMechanics
         VeskoTuning.instance = null;
     }
 
-    public override object? SaveShownState() => _triggered;
-
-    public override void RestoreShownState(object? state) => _triggered = state is true;
-
     private void DecideCapture(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        _triggered = _tuning._useTigerMechanicForAnimals ? ShowsAllAnimalSymbols(board) : Dice.Shared.NextSingle() < _tuning._captureAnimalChance;
-        if (!_triggered)
+        var brings = _tuning._useTigerMechanicForAnimals ? ShowsAllAnimalSymbols(board) : _model.SecureRnd.NextFloat() < _tuning._captureAnimalChance;
+        if (IsSeen)
+            _triggered = brings;
+        if (!brings)
             return;
         var value = Math.Round(_model._lastBetAmount * _tuning._animalBetMod);
         if ((double)_animalValue != value)

@@ -14,13 +14,9 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
 
     public override void Unload() => _model.OnPostProcessSpinResults -= Classify;
 
-    public override object SaveShownState() => _state;
-
-    public override void RestoreShownState(object? state) => _state = (int[][])state!;
-
     private void Classify(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        if (_model._evaluation == BoardEvaluation.Trial)
+        if (!IsSeen)
             return;
         _state = Array.ConvertAll(board, reel => new int[reel.Length]);
         foreach (var win in results)

@@ -24,8 +24,7 @@ public sealed partial class CustomCombinationPayouts : CustomMechanics
 
     private void OnProcessPayout(PayoutTable.Entry entry, ProcessPaylineData data)
     {
-        var isSeen = _model._evaluation != BoardEvaluation.Trial;
-        if (isSeen && _model._themeConfig!._use1024Paylines)
+        if (IsSeen && _model._themeConfig!._use1024Paylines)
             Logger.LogError("OnProcessPayout not called yet for WTP machines");
         if (Find(entry._source._name) is not { } combination || combination.Match(data, _model, entry) is not { _triggered: true } result)
             return;

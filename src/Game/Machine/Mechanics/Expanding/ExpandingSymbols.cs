@@ -18,7 +18,6 @@ public sealed class ExpandingSymbols : CustomMechanics
     /// <summary>What landed, by reel and row; at most one entry on each reel.</summary>
     public SymbolToExpand?[][] _symbolsToExpand = [];
 
-    private SymbolToExpand?[][] _trialSlots = [];
     private bool _expandAtOnceThisSpin;
     private Predicate<SymbolSpriteData>? _isExpanding;
 
@@ -33,10 +32,6 @@ public sealed class ExpandingSymbols : CustomMechanics
         _model.OnBeforeFinalBoardGeneration -= OnBeforeFinalBoardGeneration;
         _model._symbolCollectionManagerModel.OnAfterBoardGeneration -= OnAfterBoardGeneration;
     }
-
-    public override object? SaveShownState() => _symbolsToExpand;
-
-    public override void RestoreShownState(object? state) => _symbolsToExpand = (SymbolToExpand?[][]?)state ?? [];
 
     /// <summary>Draws whether a reel expands.</summary>
     public bool CheckExpand(int reelId)
@@ -55,7 +50,8 @@ public sealed class ExpandingSymbols : CustomMechanics
 
     private void OnAfterBoardGeneration(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {
-        _symbolsToExpand = EmptySlots(board);
+        if (IsSeen)
+            _symbolsToExpand = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
         for (int reel = 0; reel < board.Length; reel++)
         {
             int row = Array.FindIndex(board[reel], _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue));
@@ -66,23 +62,8 @@ public sealed class ExpandingSymbols : CustomMechanics
             if (expands)
                 foreach (var cell in board[reel])
                     cell._symbolValue = symbol;
-            _symbolsToExpand[reel][row] = new(symbol, expands);
+            if (IsSeen)
+                _symbolsToExpand[reel][row] = new(symbol, expands);
         }
-    }
-
-    // A search tries thousands of boards, so its slots are used again.
-    private SymbolToExpand?[][] EmptySlots(SymbolSpriteData[][] board)
-    {
-        bool trial = _model._evaluation == BoardEvaluation.Trial;
-        if (!trial || _trialSlots.Length != board.Length)
-        {
-            var slots = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
-            if (trial)
-                _trialSlots = slots;
-            return slots;
-        }
-        foreach (var reel in _trialSlots)
-            Array.Clear(reel);
-        return _trialSlots;
     }
 }

@@ -16,7 +16,7 @@ public sealed class PreExpandingSymbols : CustomMechanics
 
     protected override void Init()
     {
-        _weights = new ShuffleBag<int>(() => _model.GeneralRnd);
+        _weights = new ShuffleBag<int>(() => _model.SecureRnd);
         foreach (var (mask, count) in _masks)
             _weights.Add(mask, count);
         _expandingSymbols = _model.GetCustomMechanics<ExpandingSymbols>();
@@ -44,6 +44,6 @@ public sealed class PreExpandingSymbols : CustomMechanics
             return;
         for (int reel = 0; reel < _currentWeight.Length && reel < _forcePositions.Length; reel++)
             if (IsBitSet(mask, reel))
-                positions[reel] = _forcePositions[reel] + _model.GeneralRnd.Range(0, layout._reels[reel]._numSymbolsVisible);
+                positions[reel] = _forcePositions[reel] + _model.SecureRnd.Range(0, layout._reels[reel]._numSymbolsVisible);
     }
 }

@@ -23,7 +23,7 @@ public sealed class CustomFreeSpins : CustomMechanics
     /// <summary>An amount of 0 takes away the spins that the scatters would give.</summary>
     public bool _overwriteZero;
 
-    /// <summary>The table decided the last award.</summary>
+    /// <summary>The table decided the award of the spin.</summary>
     public bool _triggered { get; private set; }
 
     protected override void Init()
@@ -34,13 +34,10 @@ public sealed class CustomFreeSpins : CustomMechanics
 
     public override void Unload() => _model.OnPostProcessSpinResults -= OnPostProcessSpinResults;
 
-    public override object? SaveShownState() => _triggered;
-
-    public override void RestoreShownState(object? state) => _triggered = state is true;
-
     private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        _triggered = false;
+        if (IsSeen)
+            _triggered = false;
         if (summary._freeSpins <= 0)
             return;
         int amount = AmountFor(summary._freeSpinsPaylines.Count > 0 ? summary._freeSpinsPaylines[0]._count : 0);
@@ -54,7 +51,7 @@ public sealed class CustomFreeSpins : CustomMechanics
         if (amount <= 0 && !_overwriteZero)
             return;
         summary._freeSpins = Math.Max(amount, 0);
-        _triggered = true;
+        _triggered |= IsSeen;
     }
 
     private int AmountFor(int scatters) => scatters switch

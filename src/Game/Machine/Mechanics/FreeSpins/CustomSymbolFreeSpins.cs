@@ -17,8 +17,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
     public int _freeSpins { get; private set; }
 
     /// <summary>Reel and row of every winning symbol, side by side.</summary>
-    public List<int> _reelPositions { get; private set; } = [];
-    public List<int> _symbolPositions { get; private set; } = [];
+    public List<int> _reelPositions { get; } = [];
+    public List<int> _symbolPositions { get; } = [];
 
     protected override void Init() => _model.OnPostProcessSpinResults += OnPostProcessSpinResults;
 
@@ -33,21 +33,15 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         return false;
     }
 
-    public override object? SaveShownState() => (_triggered, _freeSpins, _reelPositions.ToList(), _symbolPositions.ToList());
-
-    public override void RestoreShownState(object? state)
-    {
-        if (state is (bool triggered, int freeSpins, List<int> reels, List<int> rows))
-            (_triggered, _freeSpins, _reelPositions, _symbolPositions) = (triggered, freeSpins, reels, rows);
-    }
-
     private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        _triggered = false;
-        _freeSpins = 0;
-        _reelPositions.Clear();
-        _symbolPositions.Clear();
+        if (IsSeen)
+        {
+            _reelPositions.Clear();
+            _symbolPositions.Clear();
+        }
         _fullReels.Clear();
+        int reels = 0;
         for (int reel = 0; reel < board.Length; reel++)
         {
             int count = 0;
@@ -55,9 +49,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
                 count += cell._symbolValue == _symbol ? 1 : 0;
             if (count != _numberPerReelRequired)
                 continue;
-            _triggered = true;
-            _freeSpins += _freeSpinsPerSymbol;
-            for (int row = 0; row < board[reel].Length; row++)
+            reels++;
+            for (int row = 0; row < board[reel].Length && IsSeen; row++)
                 if (board[reel][row]._symbolValue == _symbol)
                 {
                     _reelPositions.Add(reel);
@@ -68,15 +61,17 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
             else
                 Logger.LogError("Payline symbol positions should be fixed.");
         }
-        if (!_triggered)
+        int freeSpins = reels * _freeSpinsPerSymbol;
+        if (IsSeen)
+            (_triggered, _freeSpins) = (reels > 0, freeSpins);
+        if (reels == 0)
             return;
-        // A win without any positions could not be shown.
-        if (!_usingCustomAnimation && _fullReels.Count > 0)
+        if (!_usingCustomAnimation)
         {
             var win = ScatterWins.Make(_model, _symbol, _fullReels.Count, "", _fullReels, payoutOnly: false);
             summary._freeSpinsPaylines.Add(win);
             results.Add(win);
         }
-        summary._freeSpins = _freeSpins;
+        summary._freeSpins = freeSpins;
     }
 }

@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>A capsule may open and fill its reel with wilds, which then stays for a free re-spin of the others.</summary>
@@ -7,13 +5,14 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
 {
     public const string MECHANIC_DATA_KEY = "newlyLocked";
 
+    // Boxed once, since a search tries thousands of boards.
+    private static readonly object[] _reelNumbers = [.. Enumerable.Range(0, SlotMachineModel.MAX_REELS)];
+
     /// <summary>The capsules.</summary>
     public List<SymbolValue> _symbolsToSwap = [];
     public SymbolValue _symbolToSwapTo;
 
-    private CustomVeskoSpins? _animals;
-
-    /// <summary>The reel that was swapped on the last board, or -1.</summary>
+    /// <summary>The reel that is swapped in the spin, or -1.</summary>
     public int _swapReel { get; private set; } = -1;
 
     /// <summary>The row of its capsule, or -1.</summary>
@@ -29,7 +28,6 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
     protected override void Init()
     {
         _replacementSymbol = Boards.GetSymbolForSymbolId(_symbolToSwapTo);
-        _animals = _model.GetCustomMechanics<CustomVeskoSpins>();
         Boards.OnAfterBoardGeneration += Swap;
         _model.OnPostProcessSpinResults += ReportFullReel;
         _model.OnEndOfSpin += LockOrRelease;
@@ -45,21 +43,18 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         Array.Clear(Boards._lockedReels);
     }
 
-    public override object? SaveShownState() => (_swapReel, _swapSymbol);
-
-    public override void RestoreShownState(object? state) => (_swapReel, _swapSymbol) = ((int, int))state!;
-
     private void Swap(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {
         if (VeskoTuning.instance is not { _wildStacksEnabled: true } tuning)
             return;
-        _doneRespinning = false;
         for (var reel = 0; reel < board.Length; reel++)
             if (Boards._lockedReels[reel])
                 Fill(board, reel);
-        (_swapReel, _swapSymbol) = PredefinedReelIndexController._enableIndexes ? FollowServer(board) : DrawCapsule(board, tuning);
-        if (_swapReel >= 0)
-            Fill(board, _swapReel);
+        var capsule = PredefinedReelIndexController._enableIndexes ? FollowServer(board) : DrawCapsule(board, tuning);
+        if (capsule.Reel >= 0)
+            Fill(board, capsule.Reel);
+        if (IsSeen)
+            (_swapReel, _swapSymbol, _doneRespinning) = (capsule.Reel, capsule.Row, false);
     }
 
     // The server marks the reels that stay with -1 on the board that follows.
@@ -83,8 +78,7 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
 
     private (int Reel, int Row) DrawCapsule(SymbolSpriteData[][] board, VeskoTuning tuning)
     {
-        // A search keeps only the stops of the board that it finds, so it must not count on luck that is drawn anew.
-        if (_model._evaluation == BoardEvaluation.Trial || Boards.LockedReelsCount() >= tuning._totalLockedReelsAllowed)
+        if (Boards.LockedReelsCount() >= tuning._totalLockedReelsAllowed)
             return (-1, -1);
         var chance = (Boards.HasLockedReels(), _model._IsFreeSpinningOrWonFreeSpins) switch
         {
@@ -95,23 +89,26 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         };
         for (var reel = 0; reel < board.Length; reel++)
             for (var row = 0; row < board[reel].Length && !Boards._lockedReels[reel]; row++)
-                if (_symbolsToSwap.Contains(board[reel][row]._symbolValue) && Dice.Shared.NextSingle() < chance)
+                if (_symbolsToSwap.Contains(board[reel][row]._symbolValue) && _model.SecureRnd.NextFloat() < chance)
                     return BringsAnotherFeature(board) ? (-1, -1) : (reel, row);
         return (-1, -1);
     }
 
-    private bool BringsAnotherFeature(SymbolSpriteData[][] board) => _model.SumUpAside(board)._freeSpins > 0 || _animals?._triggered == true;
+    private bool BringsAnotherFeature(SymbolSpriteData[][] board)
+    {
+        var worth = _model.SumUpAside(board);
+        return worth._freeSpins > 0 || worth._mechanicData.ContainsKey(CustomVeskoSpins.ANIMAL_MECHANIC_KEY);
+    }
 
     private void Fill(SymbolSpriteData[][] board, int reel)
     {
         for (var row = 0; row < board[reel].Length; row++)
         {
-            var cell = _replacementSymbol == null ? new SymbolSpriteData(_symbolToSwapTo) : new SymbolSpriteData(_replacementSymbol, skipSetup: false);
-            cell._reelStripPosition = board[reel][row]._reelStripPosition;
             if (board == Boards._finalBoard)
-                Boards.ReplaceExistingSymbolValueInFinalBoard(reel, row, cell);
-            else
-                board[reel][row] = cell;
+                Boards.SetSymbolValueInFinalBoard(reel, row, _symbolToSwapTo);
+            board[reel][row]._symbolValue = _symbolToSwapTo;
+            if (IsSeen && Boards.GetSpriteIdForSymbolId(_symbolToSwapTo) is { } wild)
+                board[reel][row].TakeLooksOf(wild);
         }
     }
 
@@ -121,7 +118,7 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         {
             if (Boards._lockedReels[reel] || !SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, _symbolToSwapTo))
                 continue;
-            summary.SetMechanicData(MECHANIC_DATA_KEY, reel);
+            summary.SetMechanicData(MECHANIC_DATA_KEY, _reelNumbers[reel]);
             if (VeskoTuning.instance?._noRespinsOnWildStack != true)
                 summary._specialSpins = 1;
             return;

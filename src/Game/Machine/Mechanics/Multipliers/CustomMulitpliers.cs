@@ -12,7 +12,7 @@ public sealed class CustomMulitpliers : CustomMechanics
         Both = 2,
     }
 
-    /// <summary>Some candidate win of the last board was multiplied.</summary>
+    /// <summary>Some candidate win of the spin was multiplied.</summary>
     public bool _triggered { get; private set; }
 
     protected override void Init()
@@ -23,13 +23,10 @@ public sealed class CustomMulitpliers : CustomMechanics
 
     public override void Unload() => _model.OnBeforeDetermineBestResultOnPayline -= Multiply;
 
-    public override object? SaveShownState() => _triggered;
-
-    public override void RestoreShownState(object? state) => _triggered = state is true;
-
     private void Multiply(SymbolSpriteData[][] board, RawSpinResults raw)
     {
-        _triggered = false;
+        if (IsSeen)
+            _triggered = false;
         foreach (var entry in _symbols)
         {
             if (entry._spinMode == (_model._IsFreeSpinningOrWonFreeSpins ? SpinMode.Normal : SpinMode.FreeSpins))
@@ -59,7 +56,7 @@ public sealed class CustomMulitpliers : CustomMechanics
             {
                 win._payOut *= multiplier;
                 win._multiplier = (int)multiplier;
-                _triggered = true;
+                _triggered |= IsSeen;
             }
         }
     }

@@ -12,7 +12,8 @@ public sealed partial class WildsMultiplier
     /// <summary>Multiplies the candidate wins of a board; the key chooses the table of multipliers.</summary>
     public void ApplyMultiplier(RawSpinResults raw, int key)
     {
-        _wilds.Clear();
+        if (IsSeen)
+            _wilds.Clear();
         FillBags();
         _currentNumberOfFreeSpins = key;
         _board = _model._symbolCollectionManagerModel._finalBoard;
@@ -73,7 +74,7 @@ public sealed partial class WildsMultiplier
             return;
         if (win._accumulate > 1 && _model._themeConfig!._use1024Paylines)
         {
-            _triggered = true;
+            _triggered |= IsSeen;
             int sum = SumOfWays(win);
             if (sum > 1)
             {
@@ -91,7 +92,7 @@ public sealed partial class WildsMultiplier
     {
         win._payOut *= multiplier;
         win._multiplier = multiplier;
-        _triggered = true;
+        _triggered |= IsSeen;
     }
 
     private int MultiplierOf(PaylineResult win)
@@ -132,7 +133,7 @@ public sealed partial class WildsMultiplier
 
     private void RecordWilds(PaylineResult win)
     {
-        if (_model._evaluation == BoardEvaluation.Trial)
+        if (!IsSeen)
             return;
         for (int i = 0; i < win._reelPositions.Length && i < win._symbolPositions.Length; i++)
         {

@@ -15,10 +15,10 @@ public sealed partial class WildsMultiplier : CustomMechanics
     /// <summary>Several wilds in one win multiply each other.</summary>
     public bool _stackMultipliers;
 
-    /// <summary>The wilds that multiplied wins of the last board.</summary>
+    /// <summary>The wilds that multiplied wins of the spin.</summary>
     public List<WildEntry> _wilds { get; private set; } = [];
 
-    /// <summary>Some win of the last board was multiplied.</summary>
+    /// <summary>Some win of the spin was multiplied.</summary>
     public bool _triggered { get; private set; }
 
     public int _currentNumberOfFreeSpins { get; private set; }
@@ -51,14 +51,6 @@ public sealed partial class WildsMultiplier : CustomMechanics
     }
 
     public override void Unload() => _model.OnSpinReels -= OnSpinReels;
-
-    public override object? SaveShownState() => (_triggered, new List<WildEntry>(_wilds));
-
-    public override void RestoreShownState(object? state)
-    {
-        if (state is (bool triggered, List<WildEntry> wilds))
-            (_triggered, _wilds) = (triggered, wilds);
-    }
 
     private void OnSpinReels() => _triggered = false;
 

@@ -7,14 +7,13 @@ public sealed class CustomRandomSymbols : CustomMechanics
 {
     public const int MIDDLE_REEL = 2;
     private const int Tries = 100;
-    private const double ChanceOfOneMore = 0.3;
+    private const float ChanceOfOneMore = 0.3f;
 
     public SymbolValue _randomSymbol = SymbolValue.Hi_Wild;
 
-    private readonly List<(int Reel, int Row)> _places = [], _placesOnTheWay = [];
-    private readonly List<int> _stopsOfPlaces = [];
+    private readonly List<(int Reel, int Row)> _places = [];
 
-    /// <summary>It happened on the last final board; looks ahead leave this and the changes alone.</summary>
+    /// <summary>It happened in the spin.</summary>
     public bool _triggered { get; private set; }
 
     /// <summary>By reel and row; empty where nothing was thrown.</summary>
@@ -43,20 +42,20 @@ public sealed class CustomRandomSymbols : CustomMechanics
     private void ThrowOnFinalBoard()
     {
         var board = Boards._finalBoard;
-        // A board that a search has chosen is played again from its stops, and must bring what it brought then.
-        bool keepsPlaces = _triggered && Boards._replaying && _stopsOfPlaces.SequenceEqual(Boards._lastFinalBoardPositions);
-        foreach (var reel in _changedSymbols)
-            Array.Clear(reel);
-        _triggered = IsFull(board);
-        if (!_triggered)
+        var isFull = IsFull(board);
+        if (IsSeen)
+        {
+            _triggered = isFull;
+            foreach (var reel in _changedSymbols)
+                Array.Clear(reel);
+        }
+        if (!isFull)
             return;
-        if (!keepsPlaces)
-            DrawPlaces(board, _places, _model.SecureRnd);
-        _stopsOfPlaces.Clear();
-        _stopsOfPlaces.AddRange(Boards._lastFinalBoardPositions);
+        DrawPlaces(board);
         foreach (var (reel, row) in _places)
         {
-            _changedSymbols[reel][row] = new(board[reel][row]._symbolValue, _randomSymbol);
+            if (IsSeen)
+                _changedSymbols[reel][row] = new(board[reel][row]._symbolValue, _randomSymbol);
             Boards.SetSymbolValueInFinalBoard(reel, row, _randomSymbol);
             board[reel][row]._useCustomAnimationForSprite = false;
         }
@@ -67,29 +66,30 @@ public sealed class CustomRandomSymbols : CustomMechanics
     {
         if (phase != BoardGenerationPhase.MidOutcome || !IsFull(board))
             return;
-        DrawPlaces(board, _placesOnTheWay, _model.GeneralRnd);
-        foreach (var (reel, row) in _placesOnTheWay)
+        DrawPlaces(board);
+        foreach (var (reel, row) in _places)
             board[reel][row]._symbolValue = _randomSymbol;
     }
 
     private bool IsFull(SymbolSpriteData[][] board) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, MIDDLE_REEL, _randomSymbol);
 
-    private void DrawPlaces(SymbolSpriteData[][] board, List<(int, int)> places, MersenneTwister generator)
+    private void DrawPlaces(SymbolSpriteData[][] board)
     {
-        int count = (_model._numFreeSpins > 0 ? 2 : 1) + (Dice.Shared.NextDouble() <= ChanceOfOneMore ? 1 : 0);
-        places.Clear();
+        var random = _model.SecureRnd;
+        int count = (_model._numFreeSpins > 0 ? 2 : 1) + (random.NextFloat() <= ChanceOfOneMore ? 1 : 0);
+        _places.Clear();
         for (int i = 0; i < 2 * count; i++)
-            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && _model._evaluation != BoardEvaluation.Trial && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
+            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && IsSeen && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
                 Logger.LogError("Couldn't find good position to place random symbol.");
 
         bool TryPlace(int firstReel)
         {
             for (int i = 0; i < Tries; i++)
             {
-                int reel = generator.Range(firstReel, firstReel + 2), row = generator.Range(0, board[reel].Length);
-                if (board[reel][row]._symbolValue == SymbolValue.Hi_Scatter || places.Contains((reel, row)))
+                int reel = random.Range(firstReel, firstReel + 2), row = random.Range(0, board[reel].Length);
+                if (board[reel][row]._symbolValue == SymbolValue.Hi_Scatter || _places.Contains((reel, row)))
                     continue;
-                places.Add((reel, row));
+                _places.Add((reel, row));
                 return true;
             }
             return false;

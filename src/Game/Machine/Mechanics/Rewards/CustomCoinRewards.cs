@@ -6,6 +6,7 @@ public sealed class CustomCoinRewards : CustomMechanics
     public List<SymbolEntry> _symbols = [];
     public List<Weight> _weights = [];
 
+    private readonly List<SymbolPosition> _found = [];
     private CustomOverlaySymbols? _overlays;
 
     /// <summary>A symbol that counts on a reel.</summary>
@@ -22,7 +23,7 @@ public sealed class CustomCoinRewards : CustomMechanics
         public int _multiplier;
     }
 
-    /// <summary>The last board has won.</summary>
+    /// <summary>The spin has won.</summary>
     public bool _triggered { get; private set; }
 
     public double _winAmount { get; private set; }
@@ -43,41 +44,38 @@ public sealed class CustomCoinRewards : CustomMechanics
         _overlays?.ShouldPlaceOverlaySymbols -= ShouldPlaceOverlaySymbols;
     }
 
-    public override object? SaveShownState() => (_triggered, _winAmount, _symbolPositions.ToList());
-
-    public override void RestoreShownState(object? state) => (_triggered, _winAmount, _symbolPositions) = ((bool, double, List<SymbolPosition>))state!;
-
     private bool ShouldPlaceOverlaySymbols(int reel, int row) => !_symbolPositions.Contains(new(reel, row));
 
     private void Pay(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        _symbolPositions.Clear();
-        _triggered = _model._IsFreeSpinningOrWonFreeSpins;
-        for (var reel = 0; reel < board.Length && _triggered; reel++)
-            _triggered = CollectCoins(board, reel);
-        if (!_triggered)
-        {
-            _symbolPositions.Clear();
+        _found.Clear();
+        var wins = _model._IsFreeSpinningOrWonFreeSpins;
+        for (var reel = 0; reel < board.Length && wins; reel++)
+            wins = CollectCoins(board, reel);
+        if (IsSeen)
+            (_triggered, _symbolPositions) = (wins, wins ? [.. _found] : []);
+        if (!wins)
             return;
-        }
         var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._multiplier : 0;
-        _winAmount = _model._lastBetAmount * multiplier;
-        summary._totalPayout += _winAmount;
+        var coins = _model._lastBetAmount * multiplier;
+        summary._totalPayout += coins;
+        if (IsSeen)
+            _winAmount = coins;
         if (_model._evaluation == BoardEvaluation.Played && _model.IsShown)
-            Logger.Log($"CustomCoinRewards: you won x{multiplier:N0} {_winAmount:N0}");
+            Logger.Log($"CustomCoinRewards: you won x{multiplier:N0} {coins:N0}");
     }
 
     // False when the reel needs a coin symbol and shows none.
     private bool CollectCoins(SymbolSpriteData[][] board, int reel)
     {
-        var (before, needsOne) = (_symbolPositions.Count, false);
+        var (before, needsOne) = (_found.Count, false);
         foreach (var entry in _symbols)
         {
             if (entry._reelId != reel)
                 continue;
             needsOne = true;
-            SlotMachineSpinResolverModel.GetSymbolPositionsOnReel(entry._symbol, board, reel, _symbolPositions);
+            SlotMachineSpinResolverModel.GetSymbolPositionsOnReel(entry._symbol, board, reel, _found);
         }
-        return !needsOne || _symbolPositions.Count > before;
+        return !needsOne || _found.Count > before;
     }
 }

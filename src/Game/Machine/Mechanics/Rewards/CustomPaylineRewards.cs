@@ -18,7 +18,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
 
     public bool _triggered { get; private set; }
 
-    /// <summary>What the last board's wins of the symbol pay, in bets and in coins.</summary>
+    /// <summary>What the spin's wins of the symbol pay, in bets and in coins.</summary>
     public double _extraPayout { get; private set; }
     public double _extraCoins { get; private set; }
 
@@ -36,25 +36,18 @@ public sealed class CustomPaylineRewards : CustomMechanics
 
     public override string RewardLiteral() => _triggered ? $"{_extraCoins:N0}" : "";
 
-    public override object? SaveShownState() => (_triggered, _extraPayout, _extraCoins);
-
-    public override void RestoreShownState(object? state)
-    {
-        if (state is (bool triggered, double payout, double coins))
-            (_triggered, _extraPayout, _extraCoins) = (triggered, payout, coins);
-    }
-
     private void OnPreProcessSpinResults(List<PaylineResult> results, SymbolSpriteData[][] board)
     {
-        (_triggered, _extraPayout) = (false, 0);
+        var (won, payout) = (false, 0.0);
         foreach (var win in results)
         {
             if (win._symbol != _symbol._symbol)
                 continue;
-            _extraPayout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag ? Draw() : _constantPayout;
-            _triggered = true;
+            payout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag ? Draw() : _constantPayout;
+            won = true;
         }
-        _extraCoins = _extraPayout * _model._lastBetAmount;
+        if (IsSeen)
+            (_triggered, _extraPayout, _extraCoins) = (won, payout, payout * _model._lastBetAmount);
     }
 
     private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._payOut : 0;

@@ -30,7 +30,7 @@ public sealed class CustomScatterPayout : CustomMechanics
 
     private readonly List<SymbolPosition> _positions = [];
 
-    /// <summary>The last board paid by this rule.</summary>
+    /// <summary>The spin pays by this rule.</summary>
     public bool _triggered => _payout > 0;
 
     /// <summary>So many coins.</summary>
@@ -44,13 +44,10 @@ public sealed class CustomScatterPayout : CustomMechanics
 
     public override void Unload() => _model.OnBeforeDetermineBestResultOnPayline -= Price;
 
-    public override object? SaveShownState() => _payout;
-
-    public override void RestoreShownState(object? state) => _payout = (double)state!;
-
     private void Price(SymbolSpriteData[][] board, RawSpinResults raw)
     {
-        _payout = 0;
+        if (IsSeen)
+            _payout = 0;
         _positions.Clear();
         SlotMachineSpinResolverModel.GetSymbolPositions(_symbol, board, _positions);
         var found = FindWin(raw._scatter);
@@ -68,7 +65,8 @@ public sealed class CustomScatterPayout : CustomMechanics
         if (found == null)
             raw._scatter.Add(win);
         win._payOut = value;
-        _payout = value * _model._lastBetAmount;
+        if (IsSeen)
+            _payout = value * _model._lastBetAmount;
     }
 
     private PaylineResult? FindWin(List<PaylineResult> wins)

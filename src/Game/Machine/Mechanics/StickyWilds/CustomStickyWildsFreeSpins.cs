@@ -17,9 +17,12 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 
     private readonly List<Weights> _weightList = [];
     private int[] _lockedReels = [];
+    private string _recordKey = "";
     private bool _triggered;
 
     private SymbolCollectionManagerModel _scmm => _model._symbolCollectionManagerModel;
+
+    private GenericKeyValueCollection Record => _model._data.genericKeyValueCollection;
 
     /// <summary>A set of reels, counted from 0, and the draws that choose it.</summary>
     public sealed class Weights
@@ -36,7 +39,11 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 
     protected override void Init()
     {
+        _recordKey = "sticky_reels_" + _model._themeConfig!._id;
         OpenAllChoices();
+        // The next board locks what an earlier visit has left.
+        if (_model._numFreeSpins > 0 && Record.TryGetValue(_recordKey, out var kept))
+            _lockedReels = HelperMethods.ParseJson<int[]>(kept) ?? [];
         _model.OnBeforeFinalBoardGeneration += OnBeforeFinalBoardGeneration;
         _model.OnAfterFinalBoardGeneration += OnAfterFinalBoardGeneration;
     }
@@ -50,7 +57,10 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 
     private void OnBeforeFinalBoardGeneration()
     {
-        if (!_triggered || _model._IsFreeSpinningOrWonFreeSpins)
+        if (_model._IsFreeSpinningOrWonFreeSpins)
+            return;
+        Record.Remove(_recordKey);
+        if (!_triggered)
             return;
         OpenAllChoices();
         Array.Clear(_scmm._lockedReels);
@@ -60,13 +70,14 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
     private void OnAfterFinalBoardGeneration()
     {
         // A board that is thrown away must not lock a reel for good.
-        if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || _model._evaluation == BoardEvaluation.Trial || _weightList.Count == 0)
+        if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || !IsSeen || _weightList.Count == 0)
             return;
         _triggered = true;
         for (var i = _weightList.Count - 1; i > 0; i--)
             if (_lockedReels.Except(_weightList[i].reels).Any())
                 _weightList.RemoveAt(i);
-        _lockedReels = Choose().reels;
+        if (Choose().reels is { Length: > 0 } more)
+            Record.Set(_recordKey, HelperMethods.WriteJson(_lockedReels = more));
         foreach (var reel in _lockedReels)
         {
             _scmm.SetReelPositionAndGenerateFinalBoardSymbols(reel, _forcedReelPos);

@@ -17,7 +17,6 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
     private readonly OrderedDictionary<SymbolValue, ShuffleBag<SymbolValue>> _shuffleBags = [];
     private ShuffleBag<Weights> _groupBag = null!;
     private SymbolValue[] _groupSymbols = [];
-    private bool _hasDrawn;
 
     /// <summary>Replacements for SP1, SP2 and so on that come together.</summary>
     public sealed class Weights
@@ -41,8 +40,7 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
     {
         _overrideSymbols.Clear();
         _shuffleBags.Clear();
-        _groupBag = new(() => _model.GeneralRnd);
-        _hasDrawn = false;
+        _groupBag = new(() => _model.SecureRnd);
         if (_useGroupWeights)
             FillGroupBag();
         else if (_SymbolReplacementData != null)
@@ -82,17 +80,13 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
             }
             var mystery = SlotMachineSpinResolverModel.StringToSymbolValue(words[i].Value);
             if (_overrideSymbols.TryAdd(mystery, SymbolValue.None))
-                _shuffleBags[mystery] = new(() => _model.GeneralRnd);
+                _shuffleBags[mystery] = new(() => _model.SecureRnd);
             _shuffleBags[mystery].Add(SlotMachineSpinResolverModel.StringToSymbolValue(words[i + 1].Value), quantity);
         }
     }
 
     private void Draw()
     {
-        // A board that a search has chosen is played again from its stops, and must bring what it brought then.
-        if (_hasDrawn && _model._symbolCollectionManagerModel._replaying)
-            return;
-        _hasDrawn = true;
         if (_groupBag.Count > 0)
         {
             var group = _groupBag.Next().replacements;

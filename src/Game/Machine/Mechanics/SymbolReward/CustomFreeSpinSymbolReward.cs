@@ -11,6 +11,7 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     /// <summary>The wheel's slices in bets, clockwise; all are equally likely.</summary>
     public double[] _prizes = [1];
 
+    private readonly List<SymbolPosition> _found = [];
     private string _key = "";
 
     /// <summary>Raised when the wheel has closed.</summary>
@@ -23,10 +24,10 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
         internal set => Record.Set(_key, value);
     }
 
-    /// <summary>The slice that was drawn when free spins were last won.</summary>
-    public int DrawnSlice { get; private set; }
+    /// <summary>The slice that was drawn when the free spins were won.</summary>
+    public int DrawnSlice => Math.Max(0, Array.FindIndex(_prizes, bets => CoinsOf(bets) == _coinRewardForSymbol));
 
-    /// <summary>Where the last board has reward symbols; nowhere outside free spins.</summary>
+    /// <summary>Where the spin has reward symbols; nowhere outside free spins.</summary>
     public List<SymbolPosition> _rewardSymbolPositionsThisSpin { get; } = [];
     public int[] _rewardsSymbolCountPerReel { get; private set; } = [];
     public int _symbolsThisSpin => _rewardSymbolPositionsThisSpin.Count;
@@ -51,15 +52,6 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
         _model.OnPostProcessSpinResults -= Pay;
     }
 
-    public override object? SaveShownState() => _rewardSymbolPositionsThisSpin.ToArray();
-
-    public override void RestoreShownState(object? state)
-    {
-        _rewardSymbolPositionsThisSpin.Clear();
-        _rewardSymbolPositionsThisSpin.AddRange((SymbolPosition[])state!);
-        CountByReel();
-    }
-
     /// <summary>What a slice is worth at the bet of the last spin.</summary>
     public double CoinsOf(double bets) => Math.Round(bets * _model._lastBetAmount);
 
@@ -68,14 +60,13 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
 
     private void FindSymbols(SymbolSpriteData[][] board, RawSpinResults raw)
     {
-        _rewardSymbolPositionsThisSpin.Clear();
+        _found.Clear();
         if (_model._IsFreeSpinningOrWonFreeSpins)
-            SlotMachineSpinResolverModel.GetSymbolPositions(_rewardSymbol, board, _rewardSymbolPositionsThisSpin);
-        CountByReel();
-    }
-
-    private void CountByReel()
-    {
+            SlotMachineSpinResolverModel.GetSymbolPositions(_rewardSymbol, board, _found);
+        if (!IsSeen)
+            return;
+        _rewardSymbolPositionsThisSpin.Clear();
+        _rewardSymbolPositionsThisSpin.AddRange(_found);
         Array.Clear(_rewardsSymbolCountPerReel);
         foreach (var position in _rewardSymbolPositionsThisSpin)
             _rewardsSymbolCountPerReel[position._reel]++;
@@ -83,9 +74,9 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
 
     private void Pay(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        if (_symbolsThisSpin > 0)
+        if (_found.Count > 0)
         {
-            var coins = _coinRewardForSymbol * _symbolsThisSpin;
+            var coins = _coinRewardForSymbol * _found.Count;
             summary._totalPayout += coins;
             summary._bigWinIgnoredPayout += coins;
         }
@@ -99,7 +90,6 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
         Record.Remove(_key);
         if (summary._freeSpins <= 0)
             return;
-        DrawnSlice = _model.SecureRnd.Range(0, _prizes.Length);
-        _coinRewardForSymbol = CoinsOf(_prizes[DrawnSlice]);
+        _coinRewardForSymbol = CoinsOf(_prizes[_model.SecureRnd.Range(0, _prizes.Length)]);
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class SymbolCollectionManagerModel
         Array.Clear(_boardSymbols);
         _replaying = _replayTrigger;
         _replayTrigger = false;
+        _slotMachineModel.BeginLuck(again: _replaying);
     }
 
     /// <summary>Draws the final board, reel by reel.</summary>
@@ -27,7 +28,7 @@ public sealed partial class SymbolCollectionManagerModel
     {
         _forcedPositions.Clear();
         for (int reel = 0; reel < Layout._NumReels; reel++)
-            _forcedPositions.Add(KeptStop(reel));
+            _forcedPositions.Add(-1);
         OnBeforeBoardGeneration.Raise(_forcedPositions, BoardGenerationPhase.Final);
         for (int reel = 0; reel < Layout._NumReels; reel++)
             GenerateFinalBoardSymbols(reel, _forcedPositions[reel]);
@@ -111,9 +112,13 @@ public sealed partial class SymbolCollectionManagerModel
         var config = GetReelsConfig()!;
         int position = forcedPosition;
         if (forcedPosition == -1)
+        {
             position = PredefinedReelIndexController._enableIndexes
                 ? PredefinedReelIndexController.GetNextSetOfReelIndexes(config.SymbolsCount(reelId), reelId)
                 : GetRandomPosition(config, reelId);
+            // only now, since the same numbers must be drawn when the board is played
+            position = ClimbingStop(reelId) ?? position;
+        }
         int last = _lastFinalBoardPositions[reelId];
         bool keeps = _replaying || (forcedPosition == -1 && (_lockedReels[reelId] || _slotMachineModel.IsEditingReels));
         if (keeps && last != -1)

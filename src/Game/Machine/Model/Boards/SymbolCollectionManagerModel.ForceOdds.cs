@@ -5,6 +5,10 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private readonly Dictionary<string, double> _boardIndexesSimCache = [];
 
+    // the board that a search may come back to: its stops, and the luck of its rules
+    private readonly List<int> _notedStops = [];
+    private readonly MersenneTwister _notedLuck = new(0);
+
     /// <summary>Draws so many boards and leaves the one that is worth most, or least, for the spin.</summary>
     public void ForceOdds(bool increaseOdds, int numSpins, string desc)
     {
@@ -21,26 +25,18 @@ public sealed partial class SymbolCollectionManagerModel
         }, sendToOurTrackingSystem: model._brain != null);
         _forcedWin = true;
         double bet = model.GetBetAmount(false), best = -1;
-        var kept = new List<int>();
-        using (model.Evaluate(BoardEvaluation.Trial))
+        for (int i = 0; i < numSpins && (increaseOdds || best != 0); i++)
         {
-            for (int i = 0; i < numSpins; i++)
-            {
-                double value = DrawAndValue(bet);
-                if (!(increaseOdds ? value > best : best == -1 || value < best))
-                    continue;
-                best = value;
-                kept.Clear();
-                kept.AddRange(_lastFinalBoardPositions);
-                if (!increaseOdds && best == 0)
-                    break;
-            }
+            double value = model.TryBoard().GetExpectedTotalPayout(model, bet);
+            if (!(increaseOdds ? value > best : best == -1 || value < best))
+                continue;
+            best = value;
+            NoteBoard();
         }
-        if (kept.Count == 0)
+        if (best == -1)
             return;
-        _replayTrigger = true;
+        ChooseNotedBoard();
         _forcedResult = desc;
-        _lastFinalBoardPositions = kept;
     }
 
     /// <summary>
@@ -50,22 +46,19 @@ public sealed partial class SymbolCollectionManagerModel
     public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated, ref int totalCacheUsed, ref double averageMax)
     {
         double bet = _slotMachineModel.GetBetAmount(false), gain = 0, sum = 0;
-        using (_slotMachineModel.Evaluate(BoardEvaluation.Trial))
+        for (int run = 0; run < totalRuns; run++)
         {
-            for (int run = 0; run < totalRuns; run++)
+            double first = 0, best = 0;
+            for (int i = 0; i < numSpins; i++)
             {
-                double first = 0, best = 0;
-                for (int i = 0; i < numSpins; i++)
-                {
-                    double value = ValueOfRandomStops(bet, ref totalCacheUsed);
-                    totalGenerated++;
-                    if (i == 0)
-                        first = best = value;
-                    best = increaseOdds ? Math.Max(best, value) : Math.Min(best, value);
-                }
-                gain += best - first;
-                sum += best;
+                double value = ValueOfRandomStops(bet, ref totalCacheUsed);
+                totalGenerated++;
+                if (i == 0)
+                    first = best = value;
+                best = increaseOdds ? Math.Max(best, value) : Math.Min(best, value);
             }
+            gain += best - first;
+            sum += best;
         }
         averageMax = sum / totalRuns;
         return gain / totalRuns;
@@ -82,14 +75,23 @@ public sealed partial class SymbolCollectionManagerModel
             cacheUsed++;
             return value;
         }
+        // only the stops are given; what the rules draw besides is new
+        _slotMachineModel._luckOfBoard.Follow(_slotMachineModel.SecureRnd);
         _replayTrigger = true;
-        return _boardIndexesSimCache[key] = DrawAndValue(bet);
+        return _boardIndexesSimCache[key] = _slotMachineModel.TryBoard().GetExpectedTotalPayout(_slotMachineModel, bet);
     }
 
-    private double DrawAndValue(double bet)
+    private void NoteBoard()
     {
-        _slotMachineModel.GenerateFinalBoard();
-        var results = _slotMachineModel.GetSpinResults(_finalBoard);
-        return _slotMachineModel.GetSpinResultSummary(results, _finalBoard).GetExpectedTotalPayout(_slotMachineModel, bet);
+        _notedStops.Clear();
+        _notedStops.AddRange(_lastFinalBoardPositions);
+        _notedLuck.Follow(_slotMachineModel._luckOfBoard);
+    }
+
+    private void ChooseNotedBoard()
+    {
+        _lastFinalBoardPositions = [.. _notedStops];
+        _slotMachineModel._luckOfBoard.Follow(_notedLuck);
+        _replayTrigger = true;
     }
 }

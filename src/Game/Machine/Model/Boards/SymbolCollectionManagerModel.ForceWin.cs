@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Searches for a board with a wanted outcome and leaves its stops for the spin.</summary>
+/// <summary>Searches for a board with a wanted outcome and leaves it for the spin.</summary>
 public sealed partial class SymbolCollectionManagerModel
 {
     private const int LongestSearch = 10000;
@@ -29,33 +29,26 @@ public sealed partial class SymbolCollectionManagerModel
         }
         Logger.LogDetail($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
 
-        int attempts = 0;
+        int attempts = 0, limit = isDebug ? LongestSearch : 100;
         bool got = denyThisWinType;
-        using (model.Evaluate(BoardEvaluation.Trial))
+        while (got == denyThisWinType)
         {
-            int limit = isDebug ? LongestSearch : 100;
-            while (got == denyThisWinType)
+            var summary = model.TryBoard();
+            double coins = model.PointsToCoins(summary._totalPayout);
+            attempts++;
+            got = denyThisWinType
+                ? StillHas(forcedWin._toWin, summary, coins)
+                : Qualifies(forcedWin, summary, coins, ref attempts, ref limit);
+            if (got == denyThisWinType && attempts >= limit)
             {
-                model.GenerateFinalBoard();
-                var results = model.GetSpinResults(_finalBoard);
-                var summary = model.GetSpinResultSummary(results, _finalBoard);
-                double coins = model.PointsToCoins(summary._totalPayout);
-                attempts++;
-                got = denyThisWinType
-                    ? StillHas(forcedWin._toWin, summary, coins)
-                    : Qualifies(forcedWin, results, summary, coins, ref attempts, ref limit);
-                if (got == denyThisWinType && attempts >= limit)
-                {
-                    if (forcedWin._winRatios is var (above, _) && MultiplyRichestBoard(above * model._lastBetAmount))
-                        got = true;
-                    else
-                        Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
-                    break;
-                }
+                if (forcedWin._winRatios is var (above, _) && MultiplyRichestBoard(above * model._lastBetAmount))
+                    got = true;
+                else
+                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
+                break;
             }
         }
-
-        _best = _richest = default;
+        (_climb, _richest) = (default, 0);
 
         // the search has drawn over whatever board was chosen before it
         _replayTrigger = got != denyThisWinType;
@@ -83,13 +76,13 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    private bool Qualifies(ForcedWinOverride wanted, List<PaylineResult> results, SpinResultSummary summary, double coins, ref int attempts, ref int limit)
+    private bool Qualifies(ForcedWinOverride wanted, SpinResultSummary summary, double coins, ref int attempts, ref int limit)
     {
         double bet = _slotMachineModel._lastBetAmount;
         bool onlyCoins = summary._minigamePlays == 0 && summary._freeSpins == 0;
         var symbol = wanted._argSymbolValue;
         if (wanted._winRatios is var (above, upTo))
-            return ClimbsTo(above * bet, upTo * bet, summary, attempts);
+            return ClimbsTo(above * bet, upTo * bet, summary, coins, attempts);
         switch (wanted._toWin)
         {
             case ForcedWinType.BigWin:
@@ -121,9 +114,9 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.AllSymbolsOnReelAre:
                 return BoardReelIsCoveredWithSymbol(_finalBoard, Math.Max(wanted._argInt, 1), symbol);
             case ForcedWinType.WinWithSymbol:
-                return LacksSymbol(symbol) || HasWinOf(symbol, results, scatterOnly: false);
+                return LacksSymbol(symbol) || HasWinOf(symbol, scatterOnly: false);
             case ForcedWinType.ScatterWinWithSymbol:
-                return LacksSymbol(symbol) || HasWinOf(symbol, results, scatterOnly: true);
+                return LacksSymbol(symbol) || HasWinOf(symbol, scatterOnly: true);
             default:
                 Logger.LogError("Not supported");
                 attempts = GiveUp;
@@ -149,9 +142,9 @@ public sealed partial class SymbolCollectionManagerModel
         return false;
     }
 
-    private static bool HasWinOf(SymbolValue symbol, List<PaylineResult> results, bool scatterOnly)
+    private bool HasWinOf(SymbolValue symbol, bool scatterOnly)
     {
-        foreach (var win in results)
+        foreach (var win in _slotMachineModel._spinResolver._winningSpinResults)
             if (win._symbol == symbol && (!scatterOnly || win._match == PaylineResultMatchType.Scatter))
                 return true;
         return false;

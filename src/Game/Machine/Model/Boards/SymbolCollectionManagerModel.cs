@@ -13,7 +13,7 @@ public sealed partial class SymbolCollectionManagerModel
     public bool _useSpecialReels;
     public string _specialReelsName = "special_reel";
 
-    /// <summary>The next board stops where the last one did.</summary>
+    /// <summary>The next board is the last one, or the one that a search has chosen, with the same stops and the same luck.</summary>
     public bool _replayTrigger;
     public bool _replaying;
 

@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    private PaylineMatcher _matcher = new();
+    private readonly PaylineMatcher _matcher = new();
 
     /// <summary>The wins along the theme's paylines.</summary>
     public List<PaylineResult> ProcessSpinResult(SymbolSpriteData[][] board)

@@ -6,7 +6,7 @@ public sealed partial class SlotMachineSpinResolverModel
         [SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter, SymbolValue.Xp_Star, SymbolValue.Jackpot_Symbol];
 
     // per symbol, where the scatter pass found it
-    private List<SymbolPosition>[] _globalMatches = NewMatches();
+    private readonly List<SymbolPosition>[] _globalMatches = NewMatches();
 
     /// <summary>Finds the wins of symbols that count anywhere on the board. They pay nothing themselves.</summary>
     public void GetScatterResults(SymbolSpriteData[][] board, ScatterMatchData data, SlotMachineModel slotMachineModel, List<PaylineResult> rv)

@@ -45,7 +45,14 @@ public sealed partial class SlotMachineSpinResolverModel
     public void SetupForProcessSpinResult()
     {
         _symbolsPerPayline = _slotMachineModel._reelsConfig?._NumReels ?? 0;
-        MakeWorkingRecords();
+        _winningSpinResults = [];
+        _rawSpinResults = new();
+        _scatterSpinResults = [];
+        _processPaylineData = new()
+        {
+            _symbols = new SymbolValue[_symbolsPerPayline],
+            _originalSymbols = new SymbolValue[_symbolsPerPayline],
+        };
         ForgetSpares();
         _matcher.Forget();
     }

@@ -9,12 +9,9 @@ public enum BoardEvaluation
     /// <summary>The board that the player pays for and sees.</summary>
     Played,
 
-    /// <summary>One of the boards that a search for a certain outcome tries and throws away.</summary>
+    /// <summary>One of the boards that a search or a rule tries, and whose wins are used again for the next.</summary>
     Trial,
 
     /// <summary>A look ahead while the reels turn.</summary>
     MidSpin,
-
-    /// <summary>A rule resolves a board of its own while another is being worked out.</summary>
-    Nested,
 }

@@ -2,7 +2,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
+    private const string SERIES_KEY_PREFIX = "free_spin_series_";
+
     private string _freeSpinsKey = NUM_FREE_SPINS_KEY_PREFIX;
+    private string _seriesKey = SERIES_KEY_PREFIX;
 
     /// <summary>Free-spin mode: from the end of the spin that won them to the first spin after the last one.</summary>
     public bool _IsFreeSpinningOrWonFreeSpins;
@@ -31,14 +34,6 @@ public sealed partial class SlotMachineModel
             pd.genericKeyValueCollection.Remove(NumFreeSpinsKey(type));
         else
             pd.genericKeyValueCollection.Set(NumFreeSpinsKey(type), count);
-    }
-
-    /// <summary>Takes away the free spins left on every theme.</summary>
-    public static void ResetFreeSpins(PersistedData pd)
-    {
-        foreach (var key in pd.genericKeyValueCollection.Keys.ToArray())
-            if (key.StartsWith(NUM_FREE_SPINS_KEY_PREFIX, StringComparison.Ordinal))
-                pd.genericKeyValueCollection.Remove(key);
     }
 
     /// <summary>Changes an award: both what is left and what the current spin says it won.</summary>
@@ -75,5 +70,38 @@ public sealed partial class SlotMachineModel
             _freeSpinPayout *= _tdm.GetTournamentPointsRatioVeradun();
         summary._totalPayout = 0;
         return true;
+    }
+
+    /// <summary>What an earlier visit has left of free spins, as they were won; those without a known bet get the lowest.</summary>
+    public FreeSpinSeries KeptFreeSpins =>
+        HelperMethods.ParseJson<FreeSpinSeries>(_data.genericKeyValueCollection.GetValueOrDefault(_seriesKey) ?? "{}") is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
+
+    /// <summary>Goes on with the free spins of an earlier visit; false when none are left.</summary>
+    public bool ResumeFreeSpins()
+    {
+        if (_numFreeSpins <= 0)
+            return false;
+        var kept = KeptFreeSpins;
+        // what is remembered of the last spin may come from another machine
+        (_currentSpinResultSummary, _lastBetAmount) = (null, kept.bet);
+        EnableFreeSpinMode();
+        (_freeSpinPayout, _freeSpinCnt) = (kept.won, kept.played);
+        return true;
+    }
+
+    private void KeepFreeSpins(SpinResultSummary summary)
+    {
+        if (_numFreeSpins == 0)
+        {
+            _data.genericKeyValueCollection.Remove(_seriesKey);
+            return;
+        }
+        double won = _IsFreeSpinningOrWonFreeSpins ? _freeSpinPayout : summary._totalPayout;
+        _data.genericKeyValueCollection.Set(_seriesKey, HelperMethods.WriteJson(new FreeSpinSeries
+        {
+            bet = _lastBetAmount,
+            won = _tdm?.VeradunStyleTournamentPoints() == true ? 0 : won,
+            played = _IsFreeSpinningOrWonFreeSpins ? _freeSpinCnt : 0,
+        }));
     }
 }

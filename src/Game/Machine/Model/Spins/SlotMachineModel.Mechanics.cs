@@ -6,7 +6,6 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineModel
 {
     private Node? _mechanicsContainer;
-    private readonly List<(CustomMechanics Mechanic, object? State)> _shownStates = [];
 
     /// <summary>The loaded mechanics in the order in which they act.</summary>
     public List<CustomMechanics> _customMechanics = [];
@@ -85,21 +84,5 @@ public sealed partial class SlotMachineModel
                 return mechanic;
         Logger.Log("Mechanics not found " + name);
         return null;
-    }
-
-    /// <summary>Keeps what the mechanics show of the played spin, before boards are looked at that nobody pays for.</summary>
-    public void SaveShownStates()
-    {
-        _shownStates.Clear();
-        foreach (var mechanic in _customMechanics)
-            _shownStates.Add((mechanic, mechanic.SaveShownState()));
-    }
-
-    /// <summary>Puts back what was kept.</summary>
-    public void RestoreShownStates()
-    {
-        foreach (var (mechanic, state) in _shownStates)
-            mechanic.RestoreShownState(state);
-        _shownStates.Clear();
     }
 }

@@ -44,6 +44,10 @@ public sealed partial class SlotMachineModel
             CreditWin(summary);
         ScoreInTournament(summary);
         AddSpinsWon(summary);
+        KeepFreeSpins(summary);
+        // before the reels stand, so that nothing is seen that could still be lost
+        if (summary._containsAnyWin || _IsFreeSpinningOrWonFreeSpins)
+            SaveSoon();
     }
 
     public void HandleBigWin()

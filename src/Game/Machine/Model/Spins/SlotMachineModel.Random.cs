@@ -4,18 +4,23 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
+    // Where the luck of the last board began, and the generator that repeats it.
+    internal readonly MersenneTwister _luckOfBoard = new(0);
+    private readonly MersenneTwister _luckAgain = new(0);
+
     private MersenneTwister _ownSecureRnd = new(Dice.Shared.Next());
     private MersenneTwister _ownRnd = new(Dice.Shared.Next());
-    private bool _lockOwnSecureRnd;
+    private bool _lockOwnSecureRnd, _repeatsLuck, _isTrying;
+    private (int Spin, int Board) _drawn;
 
-    /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded.</summary>
+    /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded, or again what a replayed board drew.</summary>
     public MersenneTwister SecureRnd
     {
         get
         {
             if (_lockOwnSecureRnd)
                 throw new InvalidOperationException("_secureRnd is locked, but someone tries to get it!");
-            return _brain?._secureRnd ?? _ownSecureRnd;
+            return _repeatsLuck ? _luckAgain : _brain?._secureRnd ?? _ownSecureRnd;
         }
     }
 
@@ -27,6 +32,20 @@ public sealed partial class SlotMachineModel
     {
         _ownSecureRnd = new(seed);
         _ownRnd = new(seed);
+    }
+
+    /// <summary>Gives the board that begins new luck, or once more that of the last board.</summary>
+    internal void BeginLuck(bool again)
+    {
+        _repeatsLuck = again;
+        if (again)
+            _luckAgain.Follow(_luckOfBoard);
+        else
+            _luckOfBoard.Follow(SecureRnd);
+        // Trials belong to the spin that they are for, as does a replay.
+        _drawn = (again || _isTrying ? _drawn.Spin : _drawn.Spin + 1, _drawn.Board + 1);
+        _isTrying = _evaluation == BoardEvaluation.Trial;
+        SecureRnd.Purpose = _drawn;
     }
 
     private void LockSecureRnd(bool locked)

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineModel
 {
     private SpinResultSummary? _trialSummary;
-    private int _resolving;
+    private bool _isHandingRound;
 
     /// <summary>What the theme's tuning multiplies all that a board pays by.</summary>
     public double PaytableModifier => VeskoTuning.instance is { } tuning && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase) ? tuning._paytableModifier : 1;
@@ -28,33 +28,29 @@ public sealed partial class SlotMachineModel
     /// <summary>The board's wins by the theme's way of paying. The next call uses the same list again.</summary>
     public List<PaylineResult> GetSpinResults(SymbolSpriteData[][] board)
     {
-        if (_resolving > 0)
-            return ResolveAside(board);
-        _resolving++;
-        try
-        {
-            return Resolve(board);
-        }
-        finally
-        {
-            _resolving--;
-        }
+        bool isAside = _isHandingRound;
+        using var mark = Evaluate(isAside ? BoardEvaluation.Trial : _evaluation);
+        // A rule looks at a board while the wins of another are handed round, so those keep their records.
+        if (isAside)
+            _spinResolver.SetupForProcessSpinResult();
+        var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
+            : _themeConfig._useIslandPays ? _spinResolver.ProcessSpinResultIslandPays(board)
+            : _spinResolver.ProcessSpinResult(board);
+        _isHandingRound = true;
+        OnPreProcessSpinResults.Raise(results, board);
+        _isHandingRound = isAside;
+        return results;
     }
 
     /// <summary>What the wins are worth together. The summary of a trial board lasts until the next one.</summary>
     public SpinResultSummary GetSpinResultSummary(List<PaylineResult> results, SymbolSpriteData[][] board)
     {
-        var summary = NewSummary();
-        _resolving++;
-        try
-        {
-            AddUp(results, summary);
-            OnPostProcessSpinResults.Raise(results, summary, board);
-        }
-        finally
-        {
-            _resolving--;
-        }
+        bool isAside = _isHandingRound;
+        var summary = isAside || _evaluation != BoardEvaluation.Trial ? new(this) : ClearedTrialSummary();
+        AddUp(results, summary);
+        _isHandingRound = true;
+        OnPostProcessSpinResults.Raise(results, summary, board);
+        _isHandingRound = isAside;
         var locked = _symbolCollectionManagerModel._lockedReels;
         if (summary._lockedReels.Length != locked.Length)
             summary._lockedReels = new bool[locked.Length];
@@ -63,41 +59,26 @@ public sealed partial class SlotMachineModel
         return summary;
     }
 
-    /// <summary>What a board would be worth, for a rule that must know before it changes it; no list of wins is touched.</summary>
+    /// <summary>What a board would be worth, for a rule that must know before it changes it.</summary>
     public SpinResultSummary SumUpAside(SymbolSpriteData[][] board)
     {
-        using var mark = Evaluate(BoardEvaluation.Nested);
-        return GetSpinResultSummary(ResolveAside(board), board);
+        using var mark = Evaluate(BoardEvaluation.Trial);
+        return GetSpinResultSummary(GetSpinResults(board), board);
     }
 
-    private List<PaylineResult> Resolve(SymbolSpriteData[][] board)
+    /// <summary>Draws a board that nobody sees and tells what it is worth. When it is replayed, it is worth the same.</summary>
+    public SpinResultSummary TryBoard()
     {
-        var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
-            : _themeConfig._useIslandPays ? _spinResolver.ProcessSpinResultIslandPays(board)
-            : _spinResolver.ProcessSpinResult(board);
-        OnPreProcessSpinResults.Raise(results, board);
-        return results;
+        using var mark = Evaluate(BoardEvaluation.Trial);
+        GenerateFinalBoard();
+        // a played spin draws a number for its log here
+        SecureRnd.Range(0, 100);
+        var board = _symbolCollectionManagerModel._finalBoard;
+        return GetSpinResultSummary(GetSpinResults(board), board);
     }
 
-    // A rule resolves a board while the wins of another are being handed round, so those must not be touched.
-    private List<PaylineResult> ResolveAside(SymbolSpriteData[][] board)
+    private SpinResultSummary ClearedTrialSummary()
     {
-        using var mark = Evaluate(BoardEvaluation.Nested);
-        var outer = _spinResolver.SetAside();
-        try
-        {
-            return Resolve(board);
-        }
-        finally
-        {
-            _spinResolver.TakeBack(outer);
-        }
-    }
-
-    private SpinResultSummary NewSummary()
-    {
-        if (_evaluation != BoardEvaluation.Trial || _resolving > 0)
-            return new SpinResultSummary(this);
         _trialSummary ??= new SpinResultSummary(this);
         _trialSummary.Clear(this);
         return _trialSummary;

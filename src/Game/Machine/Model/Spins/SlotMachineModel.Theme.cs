@@ -8,7 +8,7 @@ public sealed partial class SlotMachineModel
     public void SetupForTheme(SlotMachineThemeConfig themeConfig)
     {
         _themeConfig = themeConfig;
-        _freeSpinsKey = NumFreeSpinsKey(themeConfig._id);
+        (_freeSpinsKey, _seriesKey) = (NumFreeSpinsKey(themeConfig._id), SERIES_KEY_PREFIX + themeConfig._id);
         if (themeConfig._reelsConfig is not { } layout)
             return;
         _reelsConfig = layout;

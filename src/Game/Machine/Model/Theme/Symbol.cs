@@ -34,6 +34,8 @@ public sealed partial class Symbol : Component
     public float _zOffset;
     public float _offscreenCameraDepthOffset;
     public Sprite? _expandingAnimationFrame;
+
+    /// <summary>Pictures that cover several cells, the tallest last; the paytable shows that one.</summary>
     public Sprite[] _tallSymbolSprites = [];
 
     /// <summary>The still views of a tall symbol, by its height.</summary>

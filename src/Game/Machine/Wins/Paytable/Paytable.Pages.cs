@@ -37,7 +37,8 @@ public partial class Paytable
         foreach (var some in PaytablePay.OfCombinations(Model).Chunk(LayoutCombinations.PER_PAGE))
             CreatePage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
         foreach (var symbol in kinds.Expanding)
-            CreatePage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
+            CreatePage(Layout.ExpandingSymbol, GetSymbolCaption(symbol),
+                symbol._paytableHints._captionDetails is { Length: > 0 } own ? own : "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
         AddWaysOfWinning();
         AddTournamentPage();
     }
@@ -81,10 +82,15 @@ public partial class Paytable
         foreach (var config in multiPages)
         {
             var symbols = Theme._symbols.Where(symbol => config._symbolsForMultiSymbolPage.Contains(symbol._value)).ToList();
-            var group = config._showGroupPayouts ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) : null;
+            var group = config._showGroupPayouts ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) ?? ScatterGroup(config) : null;
             CreatePage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "", symbols, _symbolPrefab, config, group);
         }
     }
+
+    // Scatters that count together are priced by a rule, and have no row in the table.
+    private PayoutTable.Entry? ScatterGroup(MultiSymbolPaytablePageConfig config) =>
+        Model._customMechanics.Exists(rule => rule is CustomScatterPayout { _useGroupPayline: true } scatters && scatters._groupName == config._groupName)
+            ? new() { _source = PayoutTable.Source.CreateGroup(config._groupName, config._symbolsForMultiSymbolPage) } : null;
 
     private void AddWaysOfWinning()
     {

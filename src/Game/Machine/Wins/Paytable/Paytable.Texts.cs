@@ -90,7 +90,10 @@ public partial class Paytable
     private string HowItPlays() => Theme._useIslandPays ? "This game pays islands of like symbols."
         : $"This game plays {Theme.GetNumPaylines()} {(Theme._use1024Paylines ? "ways" : Theme.GetNumPaylines() == 1 ? "line" : "lines")}.";
 
-    private string HowLinesPay() => Model.GetCustomMechanics<CustomScatterPayout>() != null && NamesOf(Hi_Scatter) is { Length: > 0 } scatter
-        ? $"All pays left to right except {scatter} which pays ANY"
-        : "All pays left to right";
+    private string HowLinesPay() => "All pays left to right" + Model.GetCustomMechanics<CustomScatterPayout>() switch
+    {
+        { _useGroupPayline: true } rule => $" except {rule._groupName.ToUpperInvariant()} which pay ANY",
+        { } when NamesOf(Hi_Scatter) is { Length: > 0 } scatter => $" except {scatter} which pays ANY",
+        _ => "",
+    };
 }

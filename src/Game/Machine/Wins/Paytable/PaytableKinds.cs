@@ -27,9 +27,10 @@ internal sealed class PaytableKinds
             var onMultiPage = Array.Exists(MultiPages, page => page._symbolsForMultiSymbolPage.Contains(value));
             if (!onMultiPage && grouped.Contains(value))
                 continue;
-            if (hints._isExpandingSymbol && !onCard)
+            var expands = hints._isExpandingSymbol && !onCard;
+            if (expands)
                 Expanding.Add(symbol);
-            else if (!onMultiPage && (pays || !onCard))
+            if (!onMultiPage && (pays || !onCard) && (!expands || hints._duplicateInAllList))
                 Sort(symbol, pays && !described);
         }
         foreach (var list in (List<Symbol>[])[WholeScreen, Tall, Special, Mid, Low])

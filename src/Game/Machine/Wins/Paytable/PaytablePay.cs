@@ -20,8 +20,8 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
     public static List<PaytablePay> Of(Symbol symbol, SlotMachineModel model, float[]? customPayouts = null)
     {
         var source = PayoutTable.Source.CreateSymbol(symbol._value);
-        if (model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(rule => rule._symbol == symbol._value && !rule._useGroupPayline) is { } scatter)
-            return Lines(source, 2, MOST_SCATTERS, count => scatter._normalizePayout ? new PaylineResult(model).NormalizePayout(scatter.ValueOf(count)) : scatter.ValueOf(count), true, model);
+        if (OfScatters(source, rule => rule._symbol == symbol._value && !rule._useGroupPayline, model) is { } scatters)
+            return scatters;
         if ((customPayouts ?? symbol._paytableHints._customPayouts) is { Length: > 0 } custom)
             return Of(new PayoutTable.Entry { _source = source, _payouts = custom }, model);
         List<PaytablePay> lines = [.. model._spinResolver._payoutTable._payOuts
@@ -34,6 +34,8 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
     /// <summary>The lines of one row of the machine's table, as far as its board can show them.</summary>
     public static List<PaytablePay> Of(PayoutTable.Entry row, SlotMachineModel model)
     {
+        if (OfScatters(row._source, rule => rule._useGroupPayline && rule._groupName == row._source._name, model) is { } scatters)
+            return scatters;
         var (theme, reels, win) = (model._themeConfig!, model._reelsConfig!._reels, new PaylineResult(model));
         var (least, most) = theme._useIslandPays ? (SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT, reels.Sum(reel => reel._numSymbolsVisible))
             : (theme._use1024Paylines ? SlotMachineSpinResolverModel.MIN_WTP_MATCH_COUNT : 1, reels.Length);
@@ -49,6 +51,10 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         where pay.Count <= combination.GetWinCount() && combination.GetWinCount() <= pay.UpTo
         orderby pay.Coins descending
         select pay with { Count = combination.GetWinCount(), UpTo = combination.GetWinCount(), Combination = combination };
+
+    private static List<PaytablePay>? OfScatters(PayoutTable.Source source, Func<CustomScatterPayout, bool> isTheirs, SlotMachineModel model) =>
+        model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(isTheirs) is not { } rule ? null
+            : Lines(source, 2, MOST_SCATTERS, count => rule._normalizePayout ? new PaylineResult(model).NormalizePayout(rule.ValueOf(count)) : rule.ValueOf(count), true, model);
 
     // The table says only which counts win; what they bring is the rule's.
     private static List<PaytablePay> OfReward(CustomPaylineRewards reward, List<PaytablePay> lines, SlotMachineModel model)

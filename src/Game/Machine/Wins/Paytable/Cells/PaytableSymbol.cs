@@ -31,8 +31,10 @@ public sealed class PaytableSymbol : Component
         var size = Node.Box!.Size;
         var pays = showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [];
         SetPayouts(pays, beside: !showPayoutsUnder && (size.X > size.Y && pays.Count > 1 || hints._isTallSymbol), showPayoutsUnder ? hints : null);
-        for (var i = 0; i < (hints._showStacked ? hints._stackedCount : 1); i++)
-            SetSymbolView(symbol, showExpandedView, ignoreScale, i);
+        // An expanding symbol is many only when it has expanded.
+        var copies = hints._showStacked && (showExpandedView || !hints._isExpandingSymbol) ? hints._stackedCount : 1;
+        for (var i = 0; i < copies; i++)
+            SetSymbolView(symbol, showExpandedView, ignoreScale, i, isStacked: copies > 1);
         _background.Enabled = showBackground;
         if (PaytableKinds.IsLow(symbol))
             _background.Sprite = _lowBackground;
@@ -79,11 +81,12 @@ public sealed class PaytableSymbol : Component
         PaytableRow.List(_row, _panelPayouts, pays, pitch);
     }
 
-    private void SetSymbolView(Symbol symbol, bool expanded, bool ignoreScale, int stackIndex)
+    private void SetSymbolView(Symbol symbol, bool expanded, bool ignoreScale, int stackIndex, bool isStacked)
     {
         var hints = symbol._paytableHints;
         var room = _symbolPosition.Box!.Size;
-        var template = (expanded ? symbol._expandingSymbolAnimation : null) ?? (symbol.PaytableArt != null ? null : symbol._symbolStatic ?? symbol._symbolAnimation);
+        var picture = hints._isTallSymbol && symbol._tallSymbolSprites is [.., var tall] ? tall : symbol.PaytableArt;
+        var template = (expanded ? symbol._expandingSymbolAnimation : null) ?? (picture != null ? null : symbol._symbolStatic ?? symbol._symbolAnimation);
         Node art;
         if (template != null)
         {
@@ -94,10 +97,10 @@ public sealed class PaytableSymbol : Component
                 : !hints._isTallSymbol && !hints._isExpandingSymbol ? _symbolScaleX1
                 : hints._symbolHeight == 2 ? _tallSymbolScaleX2 : _tallSymbolScaleX3;
         }
-        else if (symbol.PaytableArt is { } sprite)
+        else if (picture is { } sprite)
         {
             // Atlases hold a symbol at its size on the reels; much more would blur it.
-            var size = Vector2.Min(room, sprite.Size * (hints._showStacked ? 1 : 1.6f));
+            var size = Vector2.Min(room, sprite.Size * (isStacked ? 1 : 1.6f));
             art = _symbolPosition.PutPicture(sprite, (room.X - size.X) / 2, (room.Y - size.Y) / 2, size.X, size.Y).Node;
         }
         else
@@ -108,7 +111,7 @@ public sealed class PaytableSymbol : Component
         art.Name = "paytable-animation";
         if (hints._useCustomScale)
             art.LocalScale = hints._customScale;
-        if (hints._showStacked)
+        if (isStacked)
             art.LocalPosition += new Vector3(0, hints._stackedStartOffset + hints._stackedOffset * (stackIndex - hints._stackedCount * 0.5f), hints._stackedZOffset * stackIndex);
     }
 }

@@ -1,0 +1,97 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+public sealed class ChosenBoardTests
+{
+    private static readonly int Boards = int.TryParse(Environment.GetEnvironmentVariable("BOARDS"), out var boards) ? boards : 40;
+
+    public ChosenBoardTests()
+    {
+        ComponentTypes.Register(typeof(SlotMachineModel).Assembly);
+        GameContent.MountWithBundles();
+    }
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void Odds_bring_the_best_board_that_they_have_seen(string id) =>
+        Play(id, (boards, worth) =>
+        {
+            boards.ForceOdds(increaseOdds: true, 20, "lucky");
+            return worth.Max();
+        });
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void A_forced_win_brings_the_board_that_was_found(string id) =>
+        Play(id, (boards, worth) =>
+        {
+            boards.ForceWin(ForcedWinType.BigWin, denyThisWinType: false, forceOverride: true);
+            return boards._forcedWin ? worth[^1] : null;
+        });
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void A_win_that_must_be_climbed_to_is_paid_as_high(string id)
+    {
+        var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
+        var wanted = new ForcedWinOverride(ForcedWinType.BigWinOver50) { _winRatios = (50, double.PositiveInfinity) };
+        for (var chosen = 0; chosen < 5; chosen += machine.Model._currentSpinResultSummary!._forcedResult != null ? 1 : 0)
+        {
+            machine.Model._nextSpinForcedWinOverride = machine.HasFreeSpins ? null : wanted;
+            machine.Model.ActivateOverridedForcedWin();
+            machine.Spin();
+            if (machine.Model._currentSpinResultSummary!._forcedResult != null)
+                Assert.True(machine.Model._currentSpinResultSummary._totalPayout > 50_000, "not so much: " + machine.Model._currentSpinResultSummary._totalPayout);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    public void A_replay_of_the_latest_board_brings_the_same_win(string id)
+    {
+        var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
+        var model = machine.Model;
+        for (var replays = 0; replays < Boards;)
+        {
+            machine.Spin();
+            if (model._spinType != SlotMachineModel.SpinType.Paid || machine.HasFreeSpins)
+                continue;
+            var latest = (model.FinalBoardToString(), model._currentSpinResultSummary!._totalPayout);
+            model._symbolCollectionManagerModel._replayTrigger = true;
+            machine.Spin();
+            Assert.Equal(latest, (model.FinalBoardToString(), model._currentSpinResultSummary!._totalPayout));
+            replays++;
+        }
+    }
+
+    // Chooses boards for paid spins and compares what each was worth then with what it is worth when it is played.
+    private static void Play(string id, Func<SymbolCollectionManagerModel, List<double>, double?> choose)
+    {
+        var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
+        var model = machine.Model;
+        List<double> worth = [];
+        var isWhole = false;
+        model.OnAfterFinalBoardGeneration += () => isWhole = true;
+        model.OnPostProcessSpinResults += (_, summary, _) =>
+        {
+            if (isWhole)
+                worth.Add(summary.GetExpectedTotalPayout(model, model._lastBetAmount));
+            isWhole = false;
+        };
+        double? promised = null;
+        model._onSlotMachineSpin += _ =>
+        {
+            worth.Clear();
+            promised = model.MaySteerOutcome && !model._symbolCollectionManagerModel.HasLockedReels() ? choose(model._symbolCollectionManagerModel, worth) : null;
+        };
+        var broken = new List<string>();
+        for (var chosen = 0; chosen < Boards; chosen += promised != null ? 1 : 0)
+        {
+            machine.Spin();
+            if (promised != null && promised != worth[^1])
+                broken.Add($"{promised} became {worth[^1]}");
+        }
+        Assert.Empty(broken);
+    }
+}
