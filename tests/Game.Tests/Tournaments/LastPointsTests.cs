@@ -34,8 +34,10 @@ public sealed class LastPointsTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Fact]
-    public void Diamonds_of_free_spins_count_though_the_game_is_closed_before_those_are_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Diamonds_of_free_spins_count_once_though_those_are_broken_off(bool isForLobby)
     {
         Announce("halvenrun", isForDiamonds: true);
         _game.EnterTournament("halvenrun");
@@ -47,9 +49,19 @@ public sealed class LastPointsTests : IDisposable
         var (points, diamonds) = (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout);
         Assert.True(diamonds > 0);
 
-        _game.Quit();
-
+        if (isForLobby)
+        {
+            UiManager.instance.ReturnToLobby(false, false);
+            _game.Wait(10);
+        }
+        else
+            _game.Quit();
         Assert.Equal(Math.Round(points + diamonds), ScoreOnServer("halvenrun"));
+
+        if (!isForLobby)
+            _game.Start();
+        _game.EnterTournament("halvenrun");
+        Assert.Equal((Math.Round(points + diamonds), 0), (State.GetTournamentPointsModel(), CreditBalance.instanceFreeSpin!.GetCredits()));
     }
 
     [Fact]
