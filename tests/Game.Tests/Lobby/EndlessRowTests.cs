@@ -34,11 +34,23 @@ public sealed class EndlessRowTests : LobbyTest
                 Game.EnterByCard(machine);
             Game.GoBack();
             Game.Wait(4);
-            Assert.Equal((machine, 683), (machine, XOf(machine)), (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < 0.5);
             Assert.Equal(machine, Lobby._currentCenteredTheme!.ThemeId);
+            Assert.Equal(683, XOf(machine), 0.5);
         }
         Assert.Equal(XOf("ostrelay") - XOf("halvenrun"), XOf("halvenrun") - XOf("Promo"), 0.5);
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_new_list_leaves_the_machine_played_last_in_the_middle()
+    {
+        Game.StartAsRegular();
+        Game.EnterByCard("ostrelay");
+        Game.GoBack();
+        Game.Wait(4);
+        SendList("dunescope", "ostrelay", "vesko", "halvenrun", "rimerail", "motharia");
+        Game.Wait(2);
+        Assert.Equal(683, XOf("ostrelay"), 0.5);
     }
 
     [Fact]
