@@ -29,11 +29,11 @@ public partial class FreeGiftManager
     /// <summary>Whether that holds for every gift of a delivery.</summary>
     public bool IsGiftClaimable(FreeGiftResponse response) => response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
 
-    /// <summary>Tells the server that a gift was taken, once for each id.</summary>
+    /// <summary>Tells the server that a gift was taken, once for each id, and not before the goods are on the disk: until then it must keep the gift.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
         if (_claimedGiftsOnServer.Add(giftGuid))
-            RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData);
+            DataPersister.instance.OnceWritten(() => RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData));
     }
 
     /// <summary>Marks a gift as taken once its goods are given; one that could not be paid counts as taken too.</summary>
@@ -63,15 +63,11 @@ public partial class FreeGiftManager
         if (gift.isClientOnly)
             RemovePendingClientGift(gift);
         else
-            _pd!.claimedGifts.Add(gift.giftGuid!);
+            Claim(gift, null);
         ClaimFreeGift(gift);
         pay();
         ReportClaim(gift);
-        var written = DataPersister.instance._recordsWritten;
         DataPersister.instance.SaveData();
-        // Until the goods are on the disk, the server must keep the gift; it is told when it sends it again.
-        if (!gift.isClientOnly && DataPersister.instance._recordsWritten > written)
-            Claim(gift, null);
     }
 
     /// <summary>Marks the free offer of a promotion as taken.</summary>

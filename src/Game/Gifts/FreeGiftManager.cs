@@ -70,8 +70,10 @@ public partial class FreeGiftManager : Component
         _giftsOffered.Clear();
         _claimedGiftsOnServer.Clear();
 
+        // what a loaded record holds is kept already
         foreach (var id in pd.claimedGifts)
-            ClaimFreeGiftOnServer(id, 0, null);
+            if (_claimedGiftsOnServer.Add(id))
+                RemoteSaves.instance?.ClaimFreeGift(id, 0, null);
         var kept = ParsePendingClientGifts();
         pd.pendingClientGifts = null;
         if (kept.Count > 0)

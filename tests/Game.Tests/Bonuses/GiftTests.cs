@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
@@ -63,6 +64,23 @@ public sealed class GiftTests : IDisposable
 
         Assert.Equal(["twice", "bet"], Gifts._freeGifts.Keys);
         Assert.Equal([prize], Assert.Single(results).Value.giftList);
+    }
+
+    [Fact]
+    public void The_server_keeps_a_gift_until_its_goods_are_on_the_disk()
+    {
+        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
+        StartAgain();
+        var files = new SaveFiles(Device.Current.DataFolder);
+        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS).Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
+        Gifts.ClaimGiftComplete(Gifts._freeGifts["hello"], claimSuccess: true, save: true);
+        _game.Wait(2);
+        Assert.Equal(0L, _game.OnServer("SELECT claimed FROM gifts"));
+
+        obstacles.ForEach(obstacle => obstacle.Delete());
+        DataPersister.instance.SaveData();
+        _game.Wait(2);
+        Assert.Equal(1L, _game.OnServer("SELECT claimed FROM gifts"));
     }
 
     private static FreeGifts Gift(string? id, int prize = 1001) => new() { giftGuid = id, prizeId = prize, quantity = 500 };

@@ -85,6 +85,7 @@ public sealed partial class DataPersister
         // the old record stays in the slots for a while, and among slots the highest count wins
         record.numActions = Math.Max(record.numActions, _data?.numActions ?? 0);
         _data = record;
+        _onceWritten.Clear();
         _log = PersistedDataLog.ForNewPlayer();
     }
 

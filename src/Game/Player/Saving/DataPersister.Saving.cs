@@ -13,6 +13,8 @@ public sealed partial class DataPersister
     /// <summary>How often the record has reached the disk in this run; a save may be refused or fail.</summary>
     public int _recordsWritten;
 
+    private readonly List<Action> _onceWritten = [];
+
     /// <summary>Saves here and, when it is due or forced, on the server.</summary>
     public void SaveData(bool forceUploadSave = false, bool forceGetTuningData = false)
     {
@@ -47,11 +49,15 @@ public sealed partial class DataPersister
         SaveToServer(forceUploadSave, true, forceGetTuningData);
     }
 
+    /// <summary>Runs an action once the record, with all that has happened to it until now, is on the disk; never if another one takes its place first.</summary>
+    public void OnceWritten(Action action) => _onceWritten.Add(action);
+
     /// <summary>Serialises the record, writes it when asked to, and uploads it when that is due or forced.</summary>
     public void SaveToServer(bool forceUploadSave, bool writeToDisk, bool forceGetTuningData)
     {
         var json = SaveFiles.Serialize(_data!);
         var checksum = SimpleHash.Checksum(json);
+        var written = _recordsWritten;
         if (writeToDisk)
             TryWriting(() =>
             {
@@ -59,6 +65,8 @@ public sealed partial class DataPersister
                 _files.Write(_data!, json, checksum, _log);
                 _recordsWritten++;
             });
+        if (_recordsWritten > written)
+            RunOnceWritten();
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)
             return;
         _nextServerSaveTime = Time.Real + SAVE_FREQUENCY;
@@ -71,6 +79,14 @@ public sealed partial class DataPersister
 
     /// <summary>Seconds since an unforced upload became due; negative while it is held back.</summary>
     public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);
+
+    private void RunOnceWritten()
+    {
+        Action[] actions = [.. _onceWritten];
+        _onceWritten.Clear();
+        foreach (var action in actions)
+            action.Raise();
+    }
 
     // A regular save also waits for whatever this run, or the window in front, has still to settle.
     private bool MaySave(bool isRegular)

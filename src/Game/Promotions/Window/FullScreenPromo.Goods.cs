@@ -91,11 +91,9 @@ public partial class FullScreenPromo
         if (_promo._info.InitAndValidate() && _promo._info.GetCombo(index) is { } combo)
         {
             give(combo);
-            var written = DataPersister.instance._recordsWritten;
-            DataPersister.instance.SaveData();
-            // Until the goods are on the disk, the server must keep offering the gift.
-            if (combo._gift is { claimed: true } gift && DataPersister.instance._recordsWritten > written)
+            if (combo._gift is { claimed: true } gift)
                 FreeGiftManager.instance!.ClaimPromoGift(gift);
+            DataPersister.instance.SaveData();
             _promo.Report("click");
             _cheer?.Play();
         }

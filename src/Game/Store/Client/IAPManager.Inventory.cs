@@ -90,10 +90,8 @@ public partial class IAPManager
     // While the record cannot be written, the open order is the only proof that would outlast this run.
     private void CloseOrder(string orderId)
     {
-        var written = DataPersister.instance._recordsWritten;
+        DataPersister.instance.OnceWritten(() => StartRoutine(new ShopRequest().Close(orderId)));
         DataPersister.instance.SaveData();
-        if (DataPersister.instance._recordsWritten > written)
-            StartRoutine(new ShopRequest().Close(orderId));
     }
 
     private void AnnounceInventory()
