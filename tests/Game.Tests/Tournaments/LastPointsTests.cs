@@ -133,6 +133,21 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal($"{key} 0 {points}", Standing("evt", "tournament"));
     }
 
+    [Fact]
+    public void A_list_that_has_slept_with_the_computer_brings_no_round_back()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        WinPoints();
+        var ended = TournamentDataManager._data!;
+        _game.SkipTime(ended.endTime - WallClock.UtcNow);
+        State.EndTournamentWhenDue();
+        State.GotTournaments([ended]);
+        _game.Wait(30);
+
+        Assert.NotEqual(ended.key, TournamentDataManager._data!.key);
+    }
+
     private string Standing(string field, string value)
     {
         var report = _game.EventsOnServer().Find(report => report.TryGetProperty(field, out var found) && $"{found}" == value);

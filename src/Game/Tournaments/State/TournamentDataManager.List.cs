@@ -65,10 +65,11 @@ public partial class TournamentDataManager
     /// <summary>The keys of the joined tournaments that have not ended: the server goes on listing them, whatever level the player has reached.</summary>
     public string[] GetRunningKeys() => [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
 
+    // A list that was on its way while the computer slept names rounds that have ended since.
     private Tournament? LiveTournament(string themeId)
     {
         foreach (var tournament in _tournaments)
-            if (tournament.endTime > WallClock.UtcNow && tournament.IsTournamentValidForTheme(themeId))
+            if (tournament.endTime > WallClock.UtcNow && tournament.IsTournamentValidForTheme(themeId) && _allJoined.GetValueOrDefault(tournament.key!) is not { IsOver: true })
                 return tournament;
         return null;
     }
