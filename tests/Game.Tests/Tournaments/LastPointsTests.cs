@@ -64,6 +64,29 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal((Math.Round(points + diamonds), 0), (State.GetTournamentPointsModel(), CreditBalance.instanceFreeSpin!.GetCredits()));
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Free_spins_bring_the_diamonds_that_their_total_shows_and_none_for_leaving(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        var (model, points) = (_game.Machine._model!, State.GetTournamentPointsModel());
+        model._numFreeSpins = 1;
+        _game.Force(ForcedWinType.Win);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+
+        var total = CreditBalance.instanceLastWin!;
+        Assert.Equal(model._freeSpinPayout + TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount), total.GetCredits());
+        Assert.StartsWith("<sprite=0>", total._textBox!.text);
+        UiManager.instance.ReturnToLobby(false, false);
+        _game.Wait(10);
+        Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));
+    }
+
     [Fact]
     public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
     {

@@ -108,7 +108,8 @@ public sealed partial class SlotMachine
     private void SpewPayout(double payout, float time, bool freeSpinning)
     {
         var (settings, spew) = (GameSettings.instance, SpewManager.instance.OrNull());
-        if (spew == null || _doneFreeSpinning && settings._animationSettings._hasFreeSpinSummaryBanner && !IsVeradunStyle)
+        // The win of the last free spin is in their total already.
+        if (spew == null || _doneFreeSpinning)
             return;
         if (IsVeradunStyle && freeSpinning)
             spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, TargetView?._coinTarget, null, TargetView, 0, false, POINTS);

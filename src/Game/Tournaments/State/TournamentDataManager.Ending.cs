@@ -10,7 +10,7 @@ public partial class TournamentDataManager
     // They join the score when the free spins are over, or when it can wait no longer.
     private double DiamondsOfFreeSpins =>
         _joined is { IsOver: false } && VeradunStyleTournamentPoints()
-        && SlotMachine.instance is { _state: not SlotMachine.State.FreeSpinsSummary } machine && (machine.IsFreeSpinning || machine._doneFreeSpinning)
+        && SlotMachine.instance is { _state: not SlotMachine.State.FreeSpinsSummary } and ({ IsFreeSpinning: true } or { _doneFreeSpinning: true, _isHandlingEndOfSpin: true })
             ? Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0) * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems)
             : 0;
 
