@@ -87,6 +87,22 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));
     }
 
+    [Theory]
+    [InlineData("luckylantern")]
+    [InlineData("kettlemere")]
+    public void A_bonus_game_brings_points_whether_it_comes_before_the_payout_or_after_it(string machine)
+    {
+        Announce(machine);
+        _game.EnterTournament(machine);
+        _game.Force(ForcedWinType.Bonus);
+        _game.PlaySpin();
+        _game.Wait(10);
+
+        var coins = _game.Machine._bonusGameWinnings + _game.Machine._lastSpinResultSummary!._totalPayout;
+        Assert.Equal(coins * State.GetTournamentPointRatio(), State.GetTournamentPointsModel(), 1.0);
+        Assert.Equal(State.GetTournamentPointsModel(), State._displayedPoints);
+    }
+
     [Fact]
     public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
     {

@@ -28,6 +28,7 @@ public sealed partial class SlotMachine
             if (summary._freeSpins > 0 || !bonusAfterwards)
                 yield break;
             yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            SpewPointsOfWin(model, summary, 0);
             if (_bonusGameWinnings <= 0)
                 yield break;
             lastWin?.Reset();
@@ -44,6 +45,7 @@ public sealed partial class SlotMachine
         if (bonusAfterwards)
         {
             yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            SpewPointsOfWin(model, summary, 0);
             AddBonusWinnings(view, immediately: false);
         }
         if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
