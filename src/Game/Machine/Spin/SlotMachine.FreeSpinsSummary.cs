@@ -24,13 +24,6 @@ public sealed partial class SlotMachine
         // Diamonds come with every free spin, also with those that win nothing.
         if (_freeSpinTotal > 0 || IsVeradunStyle)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
-        else if (IsVeradunStyle)
-        {
-            // Each bet has brought diamonds all the same.
-            while (SpewManager.instance.OrNull()?.TournamentPointsFlying() == true)
-                yield return null;
-            MovePointsToTournament(model);
-        }
 
         _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
