@@ -140,6 +140,25 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        var points = State.GetTournamentPointsModel();
+        _game.Force(ForcedWinType.Win);
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
+        World.Pause(true);
+        World.Pause(false);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(30);
+
+        Assert.Equal(Math.Round(points + CreditBalance.instanceLastWin!.GetCredits()), ScoreOnServer("halvenrun"));
+    }
+
+    [Fact]
     public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
     {
         Announce("halvenrun");

@@ -14,6 +14,9 @@ public partial class TournamentDataManager
             ? Math.Max(Machine!._freeSpinPayout, CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0) * PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Gems)
             : 0;
 
+    // Sent already when the window was minimised meanwhile, for it might have been closed.
+    private double WaitingDiamonds(JoinedTournament joined) => joined == _joined ? DiamondsOfFreeSpins : 0;
+
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
     {

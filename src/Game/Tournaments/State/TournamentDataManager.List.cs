@@ -36,7 +36,10 @@ public partial class TournamentDataManager
         foreach (var tournament in ours)
         {
             if (tournament.yourScore > 0)
-                StandingIn(tournament).CatchUp(tournament);
+            {
+                var standing = StandingIn(tournament);
+                standing.CatchUp(tournament, WaitingDiamonds(standing));
+            }
             // The round that follows is asked for as soon as it begins.
             if (tournament.endSeconds > 0)
                 _nextListTime = Math.Min(_nextListTime, Time.Real + tournament.endSeconds + 0.5);
