@@ -159,6 +159,24 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void A_bonus_game_that_outlasts_the_round_pays_coins_for_diamonds_that_come_too_late()
+    {
+        Announce("luckylantern", isForDiamonds: true);
+        _game.EnterTournament("luckylantern");
+        // A new star would pay, too.
+        _game.Record.highestWinForTheme["luckylantern"] = double.MaxValue;
+        _game.Force(ForcedWinType.Bonus);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._inBonusGame);
+        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
+        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
+        _game.TapUntil(() => !_game.Machine._inBonusGame);
+
+        Assert.Equal((coins + 10 * _game.Machine._bonusGameWinnings, points), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
+        _game.Until(() => CreditBalance.instanceTotalCredits!.GetCredits() == _game.Record.numCoins, 5);
+    }
+
+    [Fact]
     public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
     {
         Announce("halvenrun");

@@ -7,6 +7,9 @@ namespace Quillmarsh.Game;
 // the spin will bring, and the tournament is left when the spin is over.
 public partial class TournamentDataManager
 {
+    /// <summary>The round is over, though the spin that still pays in its points is not.</summary>
+    public static bool HasSentLastScore => instance?._joined is { IsOver: true };
+
     // They join the score when the free spins are over, or when it can wait no longer.
     private double DiamondsOfFreeSpins =>
         _joined is { IsOver: false } && VeradunStyleTournamentPoints()
