@@ -139,9 +139,11 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal(9 * points, State.GetTournamentPointsModel());
     }
 
-    [Fact]
-    public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile()
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile(GameGeneration edition)
     {
+        _game.ChooseEdition(edition);
         Announce("halvenrun", isForDiamonds: true);
         _game.EnterTournament("halvenrun");
         _game.Force(ForcedWinType.Scatter);
@@ -158,9 +160,11 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal(Math.Round(points + CreditBalance.instanceLastWin!.GetCredits()), ScoreOnServer("halvenrun"));
     }
 
-    [Fact]
-    public void A_bonus_game_that_outlasts_the_round_pays_coins_for_diamonds_that_come_too_late()
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void A_bonus_game_that_outlasts_the_round_pays_coins_for_diamonds_that_come_too_late(GameGeneration edition)
     {
+        _game.ChooseEdition(edition);
         Announce("luckylantern", isForDiamonds: true);
         _game.EnterTournament("luckylantern");
         // A new star would pay, too.
