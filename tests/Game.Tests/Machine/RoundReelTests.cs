@@ -39,6 +39,27 @@ public class RoundReelTests
         game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("emberloaf")]
+    [InlineData("luckylantern")]
+    public void In_suspense_the_drums_that_stand_light_only_what_could_bring_the_feature(string id)
+    {
+        using var game = new PlayedGame();
+        game.Start();
+        game.Enter(id);
+        game.Deal(0, 1);
+        game.PressSpin();
+        IEnumerable<ReelSymbol3D> Window(int reels) => Reels[..reels].SelectMany(reel => reel._symbolsVisible).Cast<ReelSymbol3D>();
+        game.Until(() => Reels[1].HasReported);
+        game.Until(() => Window(2).Any(cell => !cell._isOn));
+        Assert.All(Window(2), cell => Assert.Equal(Symbol.IsSpecialSymbol(cell._SymbolValue, true), cell._isOn));
+
+        game.Type(Key.Space);
+        game.Until(() => game.IsMachineAtRest);
+        Assert.All(Window(5), cell => Assert.True(cell._isOn));
+        game.AssertNoErrors();
+    }
+
     [Fact]
     public void A_drum_blurs_while_it_races_blinks_its_wins_and_is_lit_again_by_the_next_spin()
     {

@@ -79,6 +79,14 @@ public class ThemeTextTests
     }
 
     [Fact]
+    public void A_stop_may_weigh_as_much_as_a_number_holds()
+    {
+        var strips = TestMachine.Load(TestMachine.Strips.Replace("reel 1: { ", "reel 1: { 2000000000*T,10001*J,"))._symbolCollectionManagerModel.GetReelsConfig()!;
+        Assert.Equal([10_001, 2_000_000_000], strips._weights[0].Order().TakeLast(2));
+        Assert.Equal(strips._weights[0].IndexOf(2_000_000_000), strips.DrawPosition(0));
+    }
+
+    [Fact]
     public void Named_and_free_strips_stay_apart_from_the_normal_ones()
     {
         var model = TestMachine.Load(TestMachine.Strips + """

@@ -10,11 +10,15 @@ public class FarewellTests : PlayedTest
         """;
 
     [Theory]
-    [InlineData("quits")]
-    [InlineData("is minimised")]
-    [InlineData("quits from the lobby")]
-    public void The_last_points_of_every_tournament_reach_the_server_however_the_player_leaves(string way)
+    [InlineData("quits", GameGeneration.Orvane)]
+    [InlineData("quits from the lobby", GameGeneration.Orvane)]
+    [InlineData("is minimised", GameGeneration.Moonbrook)]
+    [InlineData("quits", GameGeneration.Vendrick)]
+    [InlineData("quits from the lobby", GameGeneration.Pellham)]
+    [InlineData("is minimised", GameGeneration.Brisbow)]
+    public void The_last_points_of_every_tournament_reach_the_server_however_the_player_leaves(string way, GameGeneration edition)
     {
+        Game.ChooseEdition(edition);
         Game.AnnounceTournaments(ROUNDS);
         Game.Start();
         foreach (var machine in (string[])["ostrelay", "halvenrun"])

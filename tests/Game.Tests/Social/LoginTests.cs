@@ -150,6 +150,19 @@ public class LoginTests : PlayedTest
     }
 
     [Fact]
+    public void A_login_that_may_not_have_the_save_asks_for_it_once()
+    {
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Quit();
+        Game.OnServer("INSERT INTO accounts (id, name, portrait, salt, hash) VALUES ('other', 'Stoat', 0, x'00', x'00'); UPDATE players SET sn_id = 'other'");
+
+        Game.Start();
+        Game.Wait(20);
+        Assert.Single(Game.Log, line => line.Contains("registering social network id"));
+    }
+
+    [Fact]
     public async Task Other_players_find_name_and_portrait_in_the_ranking()
     {
         Game.AnnounceTournaments();

@@ -11,9 +11,11 @@ public sealed class LastPointsTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void Points_survive_that_another_tournament_is_joined_while_the_server_is_slow()
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Points_survive_that_another_tournament_is_joined_while_the_server_is_slow(GameGeneration edition)
     {
+        _game.ChooseEdition(edition);
         Announce("halvenrun ostrelay");
         _game.EnterTournament("halvenrun");
         _game.Wait(10);
@@ -32,8 +34,10 @@ public sealed class LastPointsTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Fact]
-    public void Diamonds_of_free_spins_count_though_the_game_is_closed_before_those_are_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Diamonds_of_free_spins_count_once_though_those_are_broken_off(bool isForLobby)
     {
         Announce("halvenrun", isForDiamonds: true);
         _game.EnterTournament("halvenrun");
@@ -45,9 +49,19 @@ public sealed class LastPointsTests : IDisposable
         var (points, diamonds) = (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout);
         Assert.True(diamonds > 0);
 
-        _game.Quit();
-
+        if (isForLobby)
+        {
+            UiManager.instance.ReturnToLobby(false, false);
+            _game.Wait(10);
+        }
+        else
+            _game.Quit();
         Assert.Equal(Math.Round(points + diamonds), ScoreOnServer("halvenrun"));
+
+        if (!isForLobby)
+            _game.Start();
+        _game.EnterTournament("halvenrun");
+        Assert.Equal((Math.Round(points + diamonds), 0), (State.GetTournamentPointsModel(), CreditBalance.instanceFreeSpin!.GetCredits()));
     }
 
     [Fact]
@@ -87,27 +101,42 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal((0L, 0), (_game.OnServer("SELECT COUNT(*) FROM scores WHERE guid = 'another' AND score > 0"), State._unclaimedTournamentResults.Count));
     }
 
-    [Fact]
-    public void Reports_name_the_rank_and_score_that_the_player_sees()
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Reports_name_the_rank_and_score_that_the_player_sees(GameGeneration edition)
     {
+        _game.ChooseEdition(edition);
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
         var points = WinPoints();
         _game.Wait(10);
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play) { feature = "now" }, true);
         var key = TournamentDataManager._data!.key;
+        _game.Wait(60);
+
+        Assert.Equal($"{key} 1 {points}", Standing("feature", "now"));
+    }
+
+    [Fact]
+    public void A_result_is_reported_as_it_was_though_the_next_round_has_begun()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var points = WinPoints();
+        var key = TournamentDataManager._data!.key;
         _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
         _game.See("COLLECT", 60);
-        // By now the next round has begun.
         _game.Until(() => State._tournamentActive);
         _game.Click("COLLECT");
         _game.Wait(60);
 
-        var events = _game.EventsOnServer();
-        string Stamp(Predicate<System.Text.Json.JsonElement> which) =>
-            string.Join(' ', ((string[])["tournament_key", "tournament_rank", "tournament_score"]).Select(field => events.Find(which).TryGetProperty(field, out var value) ? $"{value}" : "-"));
-        Assert.Equal($"{key} 1 {points}", Stamp(e => e.TryGetProperty("feature", out var feature) && $"{feature}" == "now"));
-        Assert.Equal($"{key} 0 {points}", Stamp(e => e.TryGetProperty("evt", out var type) && $"{type}" == "tournament"));
+        Assert.Equal($"{key} 0 {points}", Standing("evt", "tournament"));
+    }
+
+    private string Standing(string field, string value)
+    {
+        var report = _game.EventsOnServer().Find(report => report.TryGetProperty(field, out var found) && $"{found}" == value);
+        return string.Join(' ', ((string[])["tournament_key", "tournament_rank", "tournament_score"]).Select(name => $"{report.GetProperty(name)}"));
     }
 
     private void Announce(string machines, bool isForDiamonds = false)

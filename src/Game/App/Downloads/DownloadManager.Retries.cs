@@ -30,6 +30,8 @@ public partial class DownloadManager
         request._complete = false;
         request._unsaved = null;
         DeleteFile(request._filename);
+        // a player who waits for an offer's window is let go on without it
+        if (request._callbacks.Remove(DownloadRequestSource.PromoShow, out var window)) window._errorCb.Raise(request);
         // nobody waits for a background download, so nobody misses it
         if (request._callbacks.Count == 0 || request._retryCount >= MAX_RETRIES)
         {

@@ -10,7 +10,6 @@ public partial class RemoteSaves
     /// <summary>Posts the score that a tournament ends with, once for each tournament.</summary>
     public void PostTournamentScoreFinal(Action<TournamentUserScore>? cb, string tournamentKey, double score, double totalBetAmount)
     {
-        Join(tournamentKey);
         var final = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
         if (!_PostTournamentScoreFinal.Add(tournamentKey))
         {

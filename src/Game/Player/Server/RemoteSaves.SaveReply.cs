@@ -131,12 +131,10 @@ public partial class RemoteSaves
             PiggyBankModel._currentLevelInfo = info;
     }
 
-    private void TakeTournaments(Tournament[]? tournaments)
+    private static void TakeTournaments(Tournament[]? tournaments)
     {
-        if (tournaments is not { Length: > 0 })
-            return;
-        RememberEnds(tournaments);
-        TournamentDataManager.instance?.GotTournaments(tournaments);
+        if (tournaments is { Length: > 0 })
+            TournamentDataManager.instance?.GotTournaments(tournaments);
     }
 
     private static void TakeGifts(FreeGiftResponse? gifts)

@@ -101,7 +101,8 @@ public partial class RemoteSaves
             PromoManager.ResetCheckTime();
         if (gifts)
             _nextGiftCheckTime = 0;
-        DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: tuning);
+        // on the disk too: files older than the server's record would raise the question of which one counts
+        DataPersister.instance.WriteData(forceUploadSave: true, writeData: true, forceGetTuningData: tuning);
     }
 
     private SaveUpload MakeUpload(string json, string checkSum, bool getTuningData) => new()

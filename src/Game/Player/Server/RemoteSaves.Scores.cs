@@ -19,11 +19,8 @@ public partial class RemoteSaves
 
     /// <summary>Posts a running score. At most one is on its way; of those behind it only the newest of each tournament goes out.</summary>
     public void PostTournamentScore(Action<LeaderboardResponse>? cb, string tournamentKey, double score, double totalBetAmount,
-        Action<ProgressiveTournamentResponse>? progressiveCb)
-    {
-        Join(tournamentKey);
+        Action<ProgressiveTournamentResponse>? progressiveCb) =>
         Post(new ScorePost(new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount }, cb, progressiveCb));
-    }
 
     /// <summary>A player's score as the server wants it, only not sealed yet.</summary>
     internal static LeaderboardScore NewScore(string tournamentKey, double score, double totalBetAmount)
@@ -36,12 +33,6 @@ public partial class RemoteSaves
     /// <summary>Where a running score goes.</summary>
     internal static string ScoreUrl(LeaderboardScore score) =>
         TOURNAMENTS_URL + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive" ? "/PostProgressiveScore" : "/PostScore");
-
-    private void Join(string tournamentKey)
-    {
-        if (!_tournamentsJoined.Contains(tournamentKey))
-            _tournamentsJoined.Add(tournamentKey);
-    }
 
     private void Post(ScorePost post)
     {

@@ -43,8 +43,8 @@ public partial class RemoteSaves
                 }, true);
                 CheckConnection();
                 cb.Raise(RegisterSocialNetworkResponse.Error);
-                // who has logged out waits for no answer
-                return SocialNetworkFacebook.AccessToken == null ? null : Pause(3, 6);
+                // who has logged out waits for no answer, and a save that belongs to another account stays there
+                return SocialNetworkFacebook.AccessToken == null || failure.StartsWith("403", StringComparison.Ordinal) ? null : Pause(3, 6);
             }));
     }
 

@@ -5,9 +5,6 @@ namespace Quillmarsh.Game;
 
 public partial class RemoteSaves
 {
-    /// <summary>Keys of the tournaments that the player posted scores to.</summary>
-    public List<string> _tournamentsJoined = [];
-    public Dictionary<string, DateTime> _tournamentKeyToEndDate = [];
     public bool _fetchingTournaments;
 
     /// <summary>Fetches the running tournaments, or only those that the player takes part in.</summary>
@@ -24,7 +21,7 @@ public partial class RemoteSaves
                 question = new PostData(true) { snType = DataPersister.instance._data!.xpLevel };
                 if (findMyTournaments)
                     question.giftGuid = "1";
-                else if (PruneJoinedTournaments() is { Count: > 0 } joined)
+                else if (TournamentDataManager.instance.OrNull()?.GetRunningKeys() is { Length: > 0 } joined)
                     question.json = Json.Write(joined);
                 return new WebPost().Post(output, TOURNAMENTS_URL + "/List", question.HashMessageAndGetForm(), null, 10, 60);
             },
@@ -57,37 +54,14 @@ public partial class RemoteSaves
             + $"&playerGuid={Uri.EscapeDataString(DataPersister.instance._data!.guid!)}"
             + $"&ranksAbove={ranksAbove}&ranksBelow={ranksBelow}&gameId={GameConsts.GAME_ID}");
 
-    private List<string> PruneJoinedTournaments()
-    {
-        _tournamentsJoined.RemoveAll(key =>
-        {
-            if (_tournamentKeyToEndDate.TryGetValue(key, out var end))
-                return end <= WallClock.UtcNow;
-            Logger.LogWarning($"GetTournaments: removed joined tournament from request because _tournamentKeyToEndDate is missing. key={key}");
-            return true;
-        });
-        return _tournamentsJoined;
-    }
-
-    private Tournament[] KeepValid(Tournament[] tournaments, PostData data)
+    private static Tournament[] KeepValid(Tournament[] tournaments, PostData data)
     {
         var valid = Array.FindAll(tournaments, t => t.ValidateMessage(data.rid) && t.guid == data.guid);
         foreach (var refused in tournaments.Except(valid))
             Logger.Log("GetTournaments: failed checksum: " + refused);
         if (valid.Length < tournaments.Length)
             Logger.Log($"GetTournaments: making new array of tournaments: {valid.Length} good vs {tournaments.Length} total");
-        RememberEnds(valid);
         return valid;
-    }
-
-    private void RememberEnds(Tournament[] tournaments)
-    {
-        _tournamentKeyToEndDate.Clear();
-        foreach (var tournament in tournaments)
-        {
-            tournament.SetupData(WallClock.UtcNow, id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
-            _tournamentKeyToEndDate[tournament.key ?? ""] = tournament.endTime;
-        }
     }
 
     private void GetList<T>(string request, Action<T[]>? cb, Func<string> url) => StartRoutine(AskUntilAnswered(

@@ -43,8 +43,6 @@ public partial class RemoteSaves : Component
         _fetchingTournaments = false;
         _postingScore = false;
         _unansweredScores.Clear();
-        _tournamentKeyToEndDate.Clear();
-        _tournamentsJoined.Clear();
         _PostTournamentScoreFinal.Clear();
     }
 

@@ -30,6 +30,8 @@ public partial class TournamentDataManager
     /// <summary>Takes in the running tournaments.</summary>
     public void GotTournaments(Tournament[] allTournaments)
     {
+        foreach (var tournament in allTournaments)
+            tournament.SetupData(WallClock.UtcNow, id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
         var ours = Array.FindAll(allTournaments, tournament => tournament.key != null && tournament.IsTournamentValidForGame());
         foreach (var tournament in ours)
         {
@@ -59,6 +61,9 @@ public partial class TournamentDataManager
 
     /// <summary>The coins that a listed tournament pays out; -1 for any other.</summary>
     public double GetPrizePool(string key) => Array.Find(_tournaments, tournament => tournament.key == key) is { } listed ? listed.prizePool : -1;
+
+    /// <summary>The keys of the joined tournaments that have not ended: the server goes on listing them, whatever level the player has reached.</summary>
+    public string[] GetRunningKeys() => [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
 
     private Tournament? LiveTournament(string themeId)
     {

@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
+    /// <summary>How far the player has come on his way to the coin store.</summary>
     public CoinStoreWay _wayToCoinStore { get; } = new();
 
     /// <summary>Sets out for the coin store, or goes on there.</summary>

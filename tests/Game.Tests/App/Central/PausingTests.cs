@@ -37,9 +37,13 @@ public sealed class PausingTests : IDisposable
         _game.Wait(2);
         Assert.Equal(sessions, _game.Record.numSessions);
 
+        PromoManager._testMode = true;
         Away(3, 30);
+        _game.Log.Clear();
         World.Pause(false);
-        _game.Wait(40);
+        _game.Wait(2);
+        Assert.Contains(_game.Log, line => line.Contains("Save success") && !line.Contains("numPromos(0)"));
+        _game.Wait(38);
         Assert.Equal(sessions + 1, _game.Record.numSessions);
         Assert.True(ServerTimeManager.instance!._hasServerTime);
 

@@ -2,5 +2,13 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class OstrelayFeatures : MachineFeatures
 {
-    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart, MachineFeature.FreeSpins];
+    protected override MachineFeature[] Own =>
+    [
+        MachineFeature.FreeSpinsStart,
+        MachineFeature.FreeSpins,
+        new("flock", game => game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 } && HasFlock(game)), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 2.2 },
+    ];
+
+    private static bool HasFlock(PlayedGame game) =>
+        game.Machine._model!._symbolCollectionManagerModel._finalBoard[1].All(cell => cell._symbolValue == SymbolValue.Mid7);
 }

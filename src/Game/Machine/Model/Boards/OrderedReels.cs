@@ -3,6 +3,9 @@ namespace Quillmarsh.Game;
 /// <summary>One set of reel strips, with the weights of its stops and where each reel is while it turns.</summary>
 public sealed partial class OrderedReels
 {
+    /// <summary>A bag holds a ticket for each unit of weight; heavier strips keep only the proportions.</summary>
+    private const double MOST_TICKETS = 1_000_000;
+
     private readonly SlotMachineModel _slotMachine;
 
     public readonly string _reelName;
@@ -31,8 +34,9 @@ public sealed partial class OrderedReels
         if (weights.Exists(weight => weight != 1))
         {
             var bag = new ShuffleBag<int>(() => _slotMachine.SecureRnd);
+            double share = Math.Min(1, MOST_TICKETS / Math.Max(1, weights.Sum(weight => (double)weight)));
             for (int i = 0; i < weights.Count && i < data.Count; i++)
-                bag.Add(i, weights[i]);
+                bag.Add(i, (int)Math.Ceiling(weights[i] * share));
             if (bag.Count > 0)
                 _weightsShuffleBags[reelId] = bag;
         }

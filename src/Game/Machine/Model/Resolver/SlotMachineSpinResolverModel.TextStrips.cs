@@ -4,8 +4,6 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    private const int HighestWeight = 10000;
-
     /// <summary>Reads the strips of one name with their weights; fills up with empty ones when there are none.</summary>
     public ParseReelsResult ParseReels(string reelName, string input, List<List<SymbolValue>> reelsOrder,
         List<List<int>> reelsOrderWeights, int reelCount)
@@ -55,7 +53,7 @@ public sealed partial class SlotMachineSpinResolverModel
         var parts = piece.Split('*', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 2)
             return (ReadSymbol(input, piece, at), 1);
-        if (!int.TryParse(parts[0], out int weight) || weight > HighestWeight)
+        if (!int.TryParse(parts[0], out int weight))
         {
             ReadingOf(input).Complain(at, $"Failed to parse: {parts[1]} in {piece} ");
             weight = 0;

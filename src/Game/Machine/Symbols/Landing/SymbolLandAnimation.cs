@@ -21,6 +21,8 @@ public sealed class SymbolLandAnimation : Component
     private bool _blockFlowThisSpin;
     private SlotMachine _slotMachine = null!;
 
+    private float LongestHold => _animations.Where(entry => entry._blocking).Select(entry => entry._blockingDelay).Append(-1).Max();
+
     /// <summary>How one symbol is greeted.</summary>
     public class AnimationEntry
     {
@@ -117,7 +119,12 @@ public sealed class SymbolLandAnimation : Component
 
     private void Greet(AnimationEntry entry, ReelSymbol cell)
     {
-        _blockFlowThisSpin |= entry._blocking;
+        if (entry._blocking)
+        {
+            _blockFlowThisSpin = true;
+            // The announcer must not tell what the machine still holds back.
+            _slotMachine.Get<ReelStopSounds>()?._customDelay = LongestHold + ReelStopSounds.DELAY;
+        }
         var made = entry._animation!.Spawn(cell.Node).Get<SymbolLandAnimator>()!;
         made.Node.LocalPosition = Vector3.Zero;
         made.Node.LocalScale = Vector3.One;
@@ -128,11 +135,7 @@ public sealed class SymbolLandAnimation : Component
 
     private IEnumerator WaitForAnimations()
     {
-        var longest = -1f;
-        foreach (var entry in _animations)
-            if (entry._blocking)
-                longest = Math.Max(longest, entry._blockingDelay);
-        if (_blockFlowThisSpin && longest >= 0)
-            yield return Wait.Seconds(longest);
+        if (_blockFlowThisSpin && LongestHold is >= 0 and var hold)
+            yield return Wait.Seconds(hold);
     }
 }

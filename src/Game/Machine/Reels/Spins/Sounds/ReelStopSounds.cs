@@ -5,7 +5,8 @@ namespace Quillmarsh.Game;
 /// <summary>Lets the announcer speak when the reels have stopped.</summary>
 public sealed class ReelStopSounds : Component
 {
-    private const float DELAY = 0.3f;
+    /// <summary>Seconds from the stop to the words.</summary>
+    public const float DELAY = 0.3f;
 
     public SoundClip _5OfAKind = new();
     public GenericBigWinSounds.RangedSound[] _winSounds = [];
