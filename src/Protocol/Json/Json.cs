@@ -34,7 +34,8 @@ public static class Json
         try
         {
             using var document = JsonDocument.Parse(json);
-            value = JsonInput.Read(document.RootElement, type, null);
+            // the records of a list stand for themselves
+            value = JsonInput.Read(document.RootElement, type, null, inParts: type.IsArray);
             return true;
         }
         catch (Exception e) when (IsFault(e))

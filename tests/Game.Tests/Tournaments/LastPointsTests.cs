@@ -65,6 +65,42 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_free_spins_won_before_a_tournament_are_no_diamonds_in_it()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 2);
+        _game.Force(ForcedWinType.BigWin);
+        _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 1);
+        var won = _game.Machine._model!._freeSpinPayout;
+        _game.Quit();
+        _game.Start();
+
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+
+        Assert.InRange(State.GetTournamentPointsModel(), 0, won / 10);
+    }
+
+    [Fact]
+    public void Free_spins_that_win_nothing_bring_the_diamonds_of_their_bets()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Deal(0, 1, 2);
+        _game.PressSpin();
+        _game.Deal();
+        var points = State.GetTournamentPointsModel();
+        _game.TapUntil(() => _game.IsMachineAtRest);
+
+        Assert.Equal(0, _game.Machine._model!._freeSpinPayout);
+        Assert.Equal(9 * points, State.GetTournamentPointsModel());
+    }
+
+    [Fact]
     public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
     {
         Announce("halvenrun");

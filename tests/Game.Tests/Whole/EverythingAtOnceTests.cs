@@ -41,8 +41,8 @@ public sealed class EverythingAtOnceTests : PlayedTest
         Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due, _windows.Where(window => window != typeof(TournamentRankingScreen)));
         Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE], prize => Assert.Single(_payments, paid => paid >= prize && paid < prize * 1.001));
         Assert.Equal(hasJackpot ? 1 : 0, _payments.Count(paid => paid >= JACKPOT));
-        // Beside these, only the level and the bonus game have paid.
-        Assert.True(_payments.Count == (hasJackpot ? 5 : 4) + (intoBonusGame ? 1 : 0), string.Join(", ", _payments));
+        // Beside these, only the level has paid.
+        Assert.True(_payments.Count == (hasJackpot ? 5 : 4), string.Join(", ", _payments));
         Assert.Equal((5, true, Game.Record.numCoins), (Game.Record.xpLevel, Game.Record.IsMachineUnlocked("luckylantern"), ShownCoins));
         NothingIsLeftOver();
     }
@@ -87,7 +87,8 @@ public sealed class EverythingAtOnceTests : PlayedTest
 
     private bool Watch()
     {
-        if (Game.Record.numCoins != _coins)
+        // A bonus game pays each prize as it is decided.
+        if (Game.Record.numCoins != _coins && Machine._state != SlotMachine.State.MinigGame)
             _payments.Add(Game.Record.numCoins - _coins);
         _coins = Game.Record.numCoins;
         var shown = World.Root.GetAllBelow<FullScreenWindow>().Where(window => window.Shown()).Select(window => window.GetType()).ToList();

@@ -86,6 +86,14 @@ public class JsonTests
         Assert.Equal("{\"x\":[1,2.5,\"t\",null]}", Json.Write(read.note));
     }
 
+    [Fact]
+    public void One_bad_record_of_a_list_spoils_no_other()
+    {
+        Assert.True(Json.TryRead<Player[]>("""[null, {"coins":7}, {"coins":"many"}, 5, {"coins":8}]""", out var players));
+        Assert.Equal([7, 8], players!.Select(player => player.coins));
+        Assert.False(Json.TryRead<Player>("""{"coins":"many"}""", out _));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("")]

@@ -20,6 +20,13 @@ public sealed partial class SlotMachine
         OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
         if (model._freeSpinPayout > 0)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
+        else if (IsVeradunStyle)
+        {
+            // Each bet has brought diamonds all the same.
+            while (SpewManager.instance.OrNull()?.TournamentPointsFlying() == true)
+                yield return null;
+            MovePointsToTournament(model);
+        }
 
         _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)

@@ -1,3 +1,4 @@
+using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -30,7 +31,7 @@ public partial class RemoteSaves
                     return failure;
                 Logger.Log("PostTournamentScoreFinalCor: got response! " + result);
                 _PostTournamentScoreFinal.Remove(tournamentKey);
-                cb?.Invoke(result!);
+                cb.Raise(result!);
                 return null;
             },
             (failure, _) =>

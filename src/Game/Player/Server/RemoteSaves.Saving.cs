@@ -142,7 +142,7 @@ public partial class RemoteSaves
         checksConnection = false;
         if (response.deviceId != HelperMethods.DeviceId)
             return $"SaveCor: device ids did not match: {response.deviceId} vs {HelperMethods.DeviceId}";
-        // most servers' answers name no request
+        // an answer need not name its request
         if (response.rid != 0 && response.rid != randomId)
             return $"SaveCor: the reply answers another request: {response.rid} vs {randomId}";
         reply = response;

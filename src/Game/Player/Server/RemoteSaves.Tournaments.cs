@@ -30,7 +30,7 @@ public partial class RemoteSaves
                 if (ReadJson(text, out Tournament[]? tournaments) is { } failure)
                     return failure;
                 _fetchingTournaments = false;
-                cb?.Invoke(KeepValid(tournaments!, question!));
+                cb.Raise(KeepValid(tournaments!, question!));
                 TournamentDataManager._dataLoaded = true;
                 return null;
             },
@@ -71,7 +71,7 @@ public partial class RemoteSaves
         {
             var failure = ReadJson(text, out T[]? list);
             if (failure == null)
-                cb?.Invoke(list!);
+                cb.Raise(list!);
             return failure;
         },
         (failure, triesBefore) =>

@@ -85,7 +85,9 @@ public sealed partial class SlotMachineModel
         // what is remembered of the last spin may come from another machine
         (_currentSpinResultSummary, _lastBetAmount) = (null, kept.bet);
         EnableFreeSpinMode();
-        (_freeSpinPayout, _freeSpinCnt) = (kept.won, kept.played);
+        // coins don't go into a total of diamonds
+        bool paysDiamonds = _tdm is { BigWinPoints: > 0 } tournament && tournament.IsBettingInTournament(false);
+        (_freeSpinPayout, _freeSpinCnt) = (paysDiamonds ? 0 : kept.won, kept.played);
         return true;
     }
 
