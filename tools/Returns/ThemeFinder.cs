@@ -14,7 +14,7 @@ internal static class ThemeFinder
         {
             _id = Path.GetFileNameWithoutExtension(options.Theme),
             _reelConfigId = options.Layout,
-            _tuningConfig = new TextAsset(options.Theme, File.ReadAllText(options.Theme)),
+            _tuningConfig = new TextAsset(File.ReadAllText(options.Theme)),
             _use1024Paylines = options.Pay == "ways",
             _useIslandPays = options.Pay == "islands",
         };

@@ -17,12 +17,10 @@ public sealed class ContentIndex
         foreach (var name in File.ReadLines(index)) _names.Add(name);
     }
 
-    public bool Has(string name) => _names.Contains(name);
-
     /// <summary>All names that begin and end so, in order.</summary>
     public IEnumerable<string> Find(string start, string end = "") =>
         _names.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal));
 
     public byte[] Read(string name) =>
-        Has(name) ? File.ReadAllBytes(Path.Combine(_folder, name)) : throw new FileNotFoundException($"There is no content named {name}.");
+        _names.Contains(name) ? File.ReadAllBytes(Path.Combine(_folder, name)) : throw new FileNotFoundException($"There is no content named {name}.");
 }

@@ -13,8 +13,7 @@ public abstract class DataAsset
 }
 
 /// <summary>A text file of content.</summary>
-public sealed class TextAsset(string name, string text)
+public sealed class TextAsset(string text)
 {
-    public string Name { get; } = name;
     public string Text { get; } = text;
 }

@@ -52,7 +52,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
 
     private static bool IsData(Type? type) => typeof(DataAsset).IsAssignableFrom(type);
 
-    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(name, TextOf(file)) : null;
+    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(TextOf(file)) : null;
 
     private Font? LoadFont(string name)
     {

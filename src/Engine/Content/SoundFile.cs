@@ -6,9 +6,10 @@ namespace Quillmarsh.Engine;
 public static class SoundFile
 {
     public const int Mark = 'Q' | 'S' << 8 | 'N' << 16 | 1 << 24;
+    public const int PacketFrames = 960;
 
-    /// <summary>The codec knows no 44.1 kHz. It is told this rate, and gives back the samples that it got.</summary>
-    public const int CodecRate = 48000, PacketFrames = 960;
+    // The codec knows no 44.1 kHz. It is told this rate, and gives back the samples that it got.
+    private const int CodecRate = 48000;
 
     // The same sound on every machine, whatever libraries it has.
     static SoundFile() => OpusCodecFactory.AttemptToUseNativeLibrary = false;

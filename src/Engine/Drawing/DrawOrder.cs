@@ -107,7 +107,7 @@ internal sealed class DrawOrder
                     _groupAbove.Add(above.Group);
                     above.Group = _groups.Count - 1;
                     break;
-                case Mask { ClipsBelow: true } mask:
+                case Mask mask:
                     _masks.Add(mask);
                     _maskAbove.Add(above.Mask);
                     above.Mask = _masks.Count - 1;

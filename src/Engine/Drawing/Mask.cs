@@ -5,24 +5,11 @@ namespace Quillmarsh.Engine;
 /// <summary>Clips the renderers below its node to its box, hit area or shape; masks inside masks cut both.</summary>
 public sealed class Mask : Component
 {
-    private bool _clipsBelow = true;
-
     /// <summary>A convex outline in the node's space; null takes the node's box.</summary>
     public Vector2[]? Shape { get; set; }
 
     /// <summary>Inner air on each side: left, top, right, bottom.</summary>
     public Vector4 Padding { get; set; }
-
-    /// <summary>False clips only renderers that name this mask as theirs.</summary>
-    public bool ClipsBelow
-    {
-        get => _clipsBelow;
-        set
-        {
-            _clipsBelow = value;
-            World.OrderChanged();
-        }
-    }
 
     /// <summary>The rectangle that stays free, in the node's space.</summary>
     internal Rect Area

@@ -21,7 +21,6 @@ public enum Shader
 /// <summary>A shader with its values. Renderers that share one are drawn together.</summary>
 public sealed class Material
 {
-    public string Name { get; set; } = "";
     public Shader Shader { get; set; }
     public Vector4 Values { get; set; }
     public Color ColorA { get; set; } = Color.White;

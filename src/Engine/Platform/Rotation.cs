@@ -2,8 +2,7 @@ namespace Quillmarsh.Engine;
 
 public enum Orientation
 {
-    LandscapeLeft,
-    LandscapeRight,
+    Landscape,
     Portrait,
 }
 

@@ -10,9 +10,6 @@ public sealed partial class Node
     private Matrix4x4 _world = Matrix4x4.Identity;
     private bool _placeDirty = true;
 
-    /// <summary>Grows with every change of this node's place in the world, so that readers can tell that theirs is old.</summary>
-    public int PlaceVersion { get; private set; }
-
     /// <summary>The rectangle that lays this node out inside its parent's, or null for a free node.</summary>
     public Box? Box { get; private set; }
 
@@ -105,7 +102,6 @@ public sealed partial class Node
 
     internal void MarkPlace()
     {
-        PlaceVersion++;
         if (_placeDirty && _children.Count == 0)
             return;
         _placeDirty = true;

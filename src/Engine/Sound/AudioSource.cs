@@ -1,12 +1,11 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Plays one clip at a time. Its clock and callbacks run the same without a sound card.</summary>
+/// <summary>Plays one clip at a time. Its clock runs the same without a sound card.</summary>
 public sealed class AudioSource : Component
 {
     private Voice? _voice, _leadingVoice;
     private double _position;
     private bool _isNew;
-    private bool _almostReported;
 
     /// <summary>What it plays; another clip stops the present one.</summary>
     public AudioClip? Clip
@@ -53,14 +52,6 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Raised once when less than this many seconds remain (see <see cref="AlmostFinishedAt"/>).</summary>
-    public event Action? AlmostFinished;
-
-    public float AlmostFinishedAt { get; set; } = 0.1f;
-
-    /// <summary>Raised when a clip that does not loop has ended by itself.</summary>
-    public event Action? Finished;
-
     /// <summary>Plays from <see cref="Position"/>, or from the beginning when it is playing already.</summary>
     [Bindable]
     public void Play()
@@ -69,14 +60,7 @@ public sealed class AudioSource : Component
             return;
         if (IsPlaying)
             Position = 0;
-        (IsPlaying, _almostReported, _isNew) = (true, false, true);
-    }
-
-    /// <summary>Stops so that <see cref="Play"/> goes on from here.</summary>
-    public void Pause()
-    {
-        IsPlaying = false;
-        Silence();
+        IsPlaying = _isNew = true;
     }
 
     [Bindable]
@@ -111,16 +95,8 @@ public sealed class AudioSource : Component
         _position += Time.UnscaledDelta * Math.Max(0, Pitch);
         if (Loop && clip.Length > 0)
             _position %= clip.Length;
-        var remaining = clip.Length - _position;
-        if (Loop || remaining > AlmostFinishedAt * Pitch)
-            return;
-        if (!_almostReported)
-        {
-            _almostReported = true;
-            AlmostFinished.Raise();
-        }
         // The clip's own last samples ring out; only the clock ends here.
-        if (remaining > 1e-5 || !IsPlaying || Clip != clip)
+        if (Loop || clip.Length - _position > 1e-5)
             return;
         IsPlaying = false;
         // Without a sound card nothing plays the voice to its end, and it would keep its clip for ever.
@@ -128,7 +104,6 @@ public sealed class AudioSource : Component
             Silence();
         _voice = null;
         _position = 0;
-        Finished.Raise();
     }
 
     private void Sound(AudioClip clip)

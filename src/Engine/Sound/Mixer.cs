@@ -5,7 +5,7 @@ public static class Mixer
 {
     private const float Silence = -80;
 
-    private static Dictionary<string, MixerChannel> _channels = [];
+    private static Dictionary<string, string> _channels = [];
     private static Dictionary<string, float> _volumes = [];
     private static VoiceMix _voices = new();
     private static MixerThread? _thread;
@@ -22,7 +22,7 @@ public static class Mixer
     }
 
     /// <summary>Makes a channel whose loudness follows a named volume ("musicVolume") that several may share.</summary>
-    public static void Define(string channel, string volume) => _channels[channel] = new MixerChannel(channel, volume);
+    public static void Define(string channel, string volume) => _channels[channel] = volume;
 
     public static float GetVolume(string volume) => _volumes.GetValueOrDefault(volume);
 
@@ -31,7 +31,7 @@ public static class Mixer
     /// <summary>The channel's loudness as a factor.</summary>
     public static float Gain(string channel)
     {
-        var decibels = _channels.TryGetValue(channel, out var found) ? GetVolume(found.Volume) : 0;
+        var decibels = _channels.TryGetValue(channel, out var volume) ? GetVolume(volume) : 0;
         return decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
     }
 
@@ -42,6 +42,3 @@ public static class Mixer
 
     internal static bool IsFedBy(MixerThread thread) => _thread == thread;
 }
-
-/// <summary>One channel and the volume that it follows.</summary>
-public sealed record MixerChannel(string Name, string Volume);

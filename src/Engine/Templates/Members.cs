@@ -8,7 +8,6 @@ internal sealed class Member(MemberInfo info)
     private readonly FieldInfo? _field = info as FieldInfo;
     private readonly PropertyInfo? _property = info as PropertyInfo;
 
-    public string Name => info.Name;
     public Type Type => _field?.FieldType ?? _property!.PropertyType;
     public bool CanWrite => _field is { IsInitOnly: false } || _property?.SetMethod is { IsPublic: true };
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);

@@ -15,7 +15,6 @@ public enum TextAnchor
     Top,
     Middle,
     Bottom,
-    Baseline,
 }
 
 /// <summary>Draws text. Understands &lt;color=#RRGGBB&gt;, &lt;b&gt;, &lt;sup&gt;, &lt;sprite=N&gt; and line ends.</summary>

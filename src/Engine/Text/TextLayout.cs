@@ -148,8 +148,7 @@ internal sealed class TextLayout
         {
             TextAnchor.Top => box.Y + box.Height - cap,
             TextAnchor.Middle => box.Y + box.Height / 2 + (below - cap) / 2,
-            TextAnchor.Bottom => box.Y + below,
-            _ => box.Y,
+            _ => box.Y + below,
         };
         // On whole units the letters' feet are sharp.
         baseline = MathF.Round(baseline);

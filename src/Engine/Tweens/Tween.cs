@@ -17,8 +17,6 @@ public abstract partial class Tween : IWait
 
     public bool IsDone { get; private set; }
 
-    public bool IsPlaying => !IsDone && !_paused;
-
     /// <summary>Seconds of one run without the delay.</summary>
     public virtual float Duration => _seconds;
 

@@ -47,12 +47,8 @@ public class Button : Control
     public void Click()
     {
         if (AcceptsInput)
-            RaiseClicked();
+            Clicked.Raise();
     }
-
-    protected void RaiseClicked() => Clicked.Raise();
-    protected void RaisePressed() => Pressed.Raise();
-    protected void RaiseReleased() => Released.Raise();
 
     /// <summary>The finger that pressed it is still above it.</summary>
     protected bool IsOver { get; private set; }
@@ -60,22 +56,22 @@ public class Button : Control
     protected internal override void OnPointerDown(in Touch touch)
     {
         SetOver(true);
-        RaisePressed();
+        Pressed.Raise();
     }
 
     protected internal override void OnPointerDrag(in Touch touch, Vector2 moved) => SetOver(Picking.Hits(Node, touch.Position));
 
     protected internal override void OnPointerUp(in Touch touch, bool inside)
     {
-        RaiseReleased();
+        Released.Raise();
         if (inside && AcceptsInput)
-            RaiseClicked();
+            Clicked.Raise();
     }
 
     protected internal override void OnPointerCancelled()
     {
         if (IsLive)
-            RaiseReleased();
+            Released.Raise();
     }
 
     protected internal override void OnCreated()

@@ -95,7 +95,7 @@ public partial class ScrollView
         if (position == _reported)
             return;
         _reported = position;
-        RaiseScrolled();
+        Scrolled.Raise(Position);
     }
 
     /// <summary>Puts the content to the wanted position, now that it has its size.</summary>

@@ -54,8 +54,6 @@ public partial class ScrollView : Control
 
     public bool IsDragged { get; protected set; }
 
-    protected void RaiseScrolled() => Scrolled.Raise(Position);
-
     /// <summary>Glides so that a node of the content lies in the middle, as far as the ends allow; answers the glide, which a touch ends.</summary>
     public Tween? ScrollTo(Node target, float seconds = 0.3f)
     {

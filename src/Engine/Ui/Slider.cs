@@ -26,14 +26,12 @@ public class Slider : Control
                 return;
             _value = value;
             Refresh();
-            RaiseChanged();
+            Changed.Raise(_value);
         }
     }
 
     /// <summary>The value's place between the limits, 0..1.</summary>
     public float Share => Max > Min ? Math.Clamp((_value - Min) / (Max - Min), 0, 1) : 0;
-
-    protected void RaiseChanged() => Changed.Raise(Value);
 
     protected internal override bool YieldsToScroll => false;
 

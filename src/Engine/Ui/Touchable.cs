@@ -30,7 +30,7 @@ internal static class Touchable
                 switch (component)
                 {
                     case Group { Enabled: true } group when group.Alpha <= 0 || !group.BlocksPointer:
-                    case Mask { Enabled: true, ClipsBelow: true } mask when !IsInside(mask, point, worldToClip):
+                    case Mask { Enabled: true } mask when !IsInside(mask, point, worldToClip):
                         return false;
                 }
         return true;

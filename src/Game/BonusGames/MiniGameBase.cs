@@ -52,7 +52,11 @@ public abstract class MiniGameBase : Component
     protected void Pay(double coins)
     {
         Paid += coins;
-        if (SlotMachine.instance!._model!._tdm is { } tournament && tournament.VeradunStyleTournamentPoints())
+        var model = SlotMachine.instance!._model!;
+        // Points that come too late for the last score would be worth nothing.
+        if (TournamentDataManager.HasSentLastScore)
+            Brain.instance._credits?.AddCredits(coins * model._lastBetAmount / PrizeUnit(model), true);
+        else if (model._tdm is { } tournament && tournament.VeradunStyleTournamentPoints())
             tournament.AddPointsToModel(coins, updateUI: false);
         else
             Brain.instance._credits?.AddCredits(coins, false);

@@ -7,9 +7,6 @@ public class TreasurePrizeDefinitions : Component
 {
     public static TreasurePrizeDefinitions? instance;
 
-    /// <summary>These hold over the definitions among the children.</summary>
-    public TreasurePrizeDefinition[] _definitions = [];
-
     private Dictionary<TreasurePrizeType, TreasurePrizeDefinition> _prizes = [];
 
     /// <summary>The definition of a kind, if it has one.</summary>
@@ -20,7 +17,7 @@ public class TreasurePrizeDefinitions : Component
     {
         instance = this;
         _prizes = [];
-        foreach (var definition in _definitions.Concat(Node.GetAllBelow<TreasurePrizeDefinition>(includeHidden: true)))
+        foreach (var definition in Node.GetAllBelow<TreasurePrizeDefinition>(includeHidden: true))
             _prizes.TryAdd(definition._type, definition);
         Logger.LogDetail($"loaded {_prizes.Count} prizes");
     }

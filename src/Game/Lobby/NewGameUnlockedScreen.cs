@@ -65,12 +65,6 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
         base.OnCreated();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     protected override void OnDestroyed()
     {
         AsynchronousLoadingManager.StopGameObjectLoad(_lobbyCardRequest);

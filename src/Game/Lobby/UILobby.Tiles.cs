@@ -90,7 +90,7 @@ public partial class UILobby
     {
         _themeTagOverrides.Clear();
         foreach (var tags in GameSettings.instance._tagOverrides)
-            _themeTagOverrides.TryAdd(tags._theme, new() { _primaryTag = (int)tags._primaryTag, _secondaryTag = (int)tags._secondaryTag });
+            _themeTagOverrides.TryAdd(tags._theme, new((int)tags._primaryTag, (int)tags._secondaryTag));
     }
 
     private void CreatePromoTile(int index, string name)

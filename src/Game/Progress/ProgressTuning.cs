@@ -9,15 +9,13 @@ public static class ProgressTuning
 {
     private static readonly string[] BUILT_IN = ["levels", "xpLevels", "jackpotPrizesPick2", "vip-ladder", "_masteryStarsData"];
 
+    // the server's tables as they were when the game was built
     private static TuningData? _builtIn;
-
-    /// <summary>The server's tables as they were when the game was built.</summary>
-    public static TuningData BuiltIn => _builtIn ??= ReadBuiltIn();
 
     /// <summary>Hands over every tuning, the oldest first; a taker keeps what it has where a newer one is unreadable.</summary>
     public static void Follow(Action<TuningData> take)
     {
-        take(BuiltIn);
+        take(_builtIn ??= ReadBuiltIn());
         if (TuningDataManager._cachedData is { } cached)
             take(cached);
         TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(take);

@@ -99,12 +99,6 @@ public class NewVersionAvailableDialog : FullScreenWindow
         base.OnCreated();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     protected override void OnUpdate()
     {
         if (Time.Now < _nextCheckTime)

@@ -56,14 +56,13 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void A_mask_can_serve_only_those_that_name_it()
+    public void A_mask_serves_those_elsewhere_that_name_it_too()
     {
         var mask = Window(new Vector2(20, 20));
-        mask.ClipsBelow = false;
         Square(Red, mask.Node);
         Square(Blue).MaskProvider = mask;
         Step();
 
-        Assert.Equal((10_000f, 400f), (MathF.Round(AreaOf("red")), MathF.Round(AreaOf("blue"))));
+        Assert.Equal((400f, 400f), (MathF.Round(AreaOf("red")), MathF.Round(AreaOf("blue"))));
     }
 }

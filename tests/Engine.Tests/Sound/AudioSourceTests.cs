@@ -3,29 +3,25 @@ namespace Quillmarsh.Engine.Tests;
 public sealed class AudioSourceTests : EngineTest
 {
     private readonly AudioSource _source;
-    private readonly List<string> _heard = [];
 
     public AudioSourceTests()
     {
         _source = new Node().Add<AudioSource>();
         _source.Clip = Tone(1, 0.5f);
-        _source.AlmostFinished += () => _heard.Add($"almost {_source.Position:0.0}");
-        _source.Finished += () => _heard.Add("finished");
     }
 
     [Theory]
     [InlineData(1, 0, 10)]
     [InlineData(2, 0, 5)]
     [InlineData(1, 0.6, 4)]
-    public void Its_clock_and_callbacks_run_without_a_sound_card(float pitch, double from, int frames)
+    public void Its_clock_runs_without_a_sound_card(float pitch, double from, int frames)
     {
-        (_source.Pitch, _source.Position, _source.AlmostFinishedAt) = (pitch, from, 0.15f);
+        (_source.Pitch, _source.Position) = (pitch, from);
         _source.Play();
         Step(frames);
         Assert.True(_source.IsPlaying);
         Step();
         Assert.False(_source.IsPlaying);
-        Assert.Equal(["almost " + (pitch == 2 ? "0.8" : "0.9"), "finished"], _heard);
     }
 
     [Fact]
@@ -56,21 +52,15 @@ public sealed class AudioSourceTests : EngineTest
     }
 
     [Fact]
-    public void Loops_and_stopped_sounds_never_report_their_end()
+    public void A_loop_goes_on_until_it_is_stopped()
     {
         _source.Loop = true;
         _source.Play();
         Step(25);
         Assert.Equal(0.4, _source.Position, 0.001);
-        _source.Pause();
-        Step(5);
-        _source.Play();
-        Step(2);
-        Assert.Equal(0.5, _source.Position, 0.001);
         _source.Stop();
         Step(20);
-        Assert.Empty(_heard);
-        Assert.Equal(0, _source.Position);
+        Assert.Equal((false, 0), (_source.IsPlaying, _source.Position));
     }
 
     [Fact]

@@ -58,6 +58,20 @@ public sealed class EditionControlsTests : PlayedTest
     }
 
     [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void A_long_win_on_the_message_line_keeps_clear_of_the_buttons_beside_it(GameGeneration edition)
+    {
+        Start(edition);
+        Game.Enter("halvenrun");
+        UiManager.instance.ShowLinesPlayed("Win 1,250,000: 10x 5 of a Kind Toffee Apple pays 1,000,000");
+        var line = Controls._youWonX!.Get<Label>()!;
+
+        Assert.DoesNotContain(PlayedGame.ButtonsInReach(Controls.Node), button =>
+            Math.Abs(button.Node.Position.X - line.Node.Position.X) < (button.Node.Box!.Width + line.TextSize.X) / 2
+            && Math.Abs(button.Node.Position.Y - line.Node.Position.Y) < (button.Node.Box.Height + line.Size) / 2);
+    }
+
+    [Theory]
     [InlineData(GameGeneration.Pellham, true, -1.8f)]
     [InlineData(GameGeneration.Brisbow, false, 1)]
     public void Brisbow_s_banner_has_no_glow_and_only_Pellham_s_dollar_sign_hangs_lower(GameGeneration edition, bool glows, float signHeight)

@@ -13,12 +13,12 @@ public class StripRuleTests
     [InlineData("SP1 SP2 1; SP2 SP3 1; SP3 W 1", Low7)]
     [InlineData("SP1 K 2 SP1 Q", Low6)]
     public void A_mystery_symbol_follows_another_for_one_step(string text, SymbolValue shown) =>
-        Assert.All(Draw(Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset("bags", text) })), symbol => Assert.Equal(shown, symbol));
+        Assert.All(Draw(Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset(text) })), symbol => Assert.Equal(shown, symbol));
 
     [Fact]
     public void Each_spin_has_one_replacement_from_the_bag_and_a_replay_keeps_it()
     {
-        var model = Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset("bags", "SP1 K 2 SP1 Q 1") });
+        var model = Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset("SP1 K 2 SP1 Q 1") });
         var drawn = new List<SymbolValue>();
         for (var spin = 0; spin < 6; spin++)
         {

@@ -20,7 +20,7 @@ public class RebuildTests : LobbyTest
         Assert.False(first.Exists());
         Assert.Equal(["ostrelay", "halvenrun"], ShownCards);
         Assert.Equal(683 - 130, XOf("halvenrun"));
-        Assert.True(bystander.IsPlaying);
+        Assert.False(bystander.IsDone);
         Game.AssertNoErrors();
     }
 

@@ -84,7 +84,7 @@ public class MechanicsTests
     {
         var model = TestMachine.Load(Lines);
         var pick = new FreeSpinsWithMultipliers { executionOrder = 2 };
-        model.CustomMechanicsLoad([pick, new WildsMultiplier { _configWeights = new TextAsset("weights", "25:2-1\n13:8-1") }]);
+        model.CustomMechanicsLoad([pick, new WildsMultiplier { _configWeights = new TextAsset("25:2-1\n13:8-1") }]);
         var board = model._symbolCollectionManagerModel._finalBoard = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
         double Pays() => model.GetSpinResults(board).Sum(win => win._payOut);
 
@@ -150,7 +150,7 @@ public class MechanicsTests
             {
                 _multiplierLogic = WildsMultiplier.MultiplierLogic.SimpleShuffleBag,
                 _mulitiplierGeneration = individual ? WildsMultiplier.MulitiplierGeneration.Individual : WildsMultiplier.MulitiplierGeneration.OneForAll,
-                _configWeights = new TextAsset("weights", "# all by three\nnonsense\n-1:3-5 7\r\n"),
+                _configWeights = new TextAsset("# all by three\nnonsense\n-1:3-5 7\r\n"),
                 _stackMultipliers = stack,
             }]);
         // the cells below hold different symbols, so that they win nothing themselves

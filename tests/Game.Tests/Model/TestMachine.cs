@@ -25,7 +25,7 @@ internal static class TestMachine
         {
             _id = "test",
             __reelsConfig = layout,
-            _tuningConfig = new TextAsset("test", text),
+            _tuningConfig = new TextAsset(text),
             _use1024Paylines = pay == "ways",
             _useIslandPays = pay == "islands",
         };

@@ -100,6 +100,13 @@ public sealed class SaveFilesTests : IDisposable
         Assert.Equal(honest ? 1234.5 : null, _files.Load(out _, out _)?.numCoins);
     }
 
+    [Fact]
+    public void Hashes_hold_VIP_points_to_the_seven_digits_that_old_files_were_hashed_with()
+    {
+        _data.vipPoints = 1234.5678f;
+        Assert.Contains(",1234.568,", _data.GetHashMessage());
+    }
+
     private void Save()
     {
         _data.numActions++;

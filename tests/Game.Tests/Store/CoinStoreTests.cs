@@ -38,6 +38,14 @@ public class CoinStoreTests : StoreTest
     }
 
     [Fact]
+    public void The_bar_under_the_shelf_shows_the_way_to_the_next_VIP_level()
+    {
+        Game.Record.vipPoints = 250;
+        var bar = OpenStore().Node.GetBelow<AnimatedProgressBar>()!;
+        Game.Until(() => bar._fill!.LocalBounds.Width == bar.Node.Box!.Size.X / 2, seconds: 3);
+    }
+
+    [Fact]
     public void A_promotion_puts_its_own_packages_on_the_shelf_but_none_that_the_shop_does_not_sell()
     {
         var promo = HelperMethods.ParseJson<Protocol.PromoInfo>("""

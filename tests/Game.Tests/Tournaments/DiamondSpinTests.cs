@@ -35,6 +35,21 @@ public sealed class DiamondSpinTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("kettlemere")]
+    [InlineData("luckylantern")]
+    public void The_last_win_of_a_bonus_game_that_pays_diamonds_is_no_coins(string machine)
+    {
+        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
+        _game.StartAsRegular();
+        _game.EnterTournament(machine);
+        _game.Force(ForcedWinType.Bonus);
+        _game.PlaySpin();
+
+        Assert.Equal(0, _game.Machine._lastSpinResultSummary!._totalPayout);
+        Assert.Equal($"<sprite=0>{_game.Machine._bonusGameWinnings:N0}", CreditBalance.instanceLastWin!._textBox!.text);
+    }
+
     [Fact]
     public void A_machine_without_a_start_screen_tells_on_the_banner_what_was_won()
     {

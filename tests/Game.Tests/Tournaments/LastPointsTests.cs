@@ -64,6 +64,45 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal((Math.Round(points + diamonds), 0), (State.GetTournamentPointsModel(), CreditBalance.instanceFreeSpin!.GetCredits()));
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Free_spins_bring_the_diamonds_that_their_total_shows_and_none_for_leaving(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        var (model, points) = (_game.Machine._model!, State.GetTournamentPointsModel());
+        model._numFreeSpins = 1;
+        _game.Force(ForcedWinType.Win);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+
+        var total = CreditBalance.instanceLastWin!;
+        Assert.Equal(model._freeSpinPayout + TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount), total.GetCredits());
+        Assert.StartsWith("<sprite=0>", total._textBox!.text);
+        UiManager.instance.ReturnToLobby(false, false);
+        _game.Wait(10);
+        Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));
+    }
+
+    [Theory]
+    [InlineData("luckylantern")]
+    [InlineData("kettlemere")]
+    public void A_bonus_game_brings_points_whether_it_comes_before_the_payout_or_after_it(string machine)
+    {
+        Announce(machine);
+        _game.EnterTournament(machine);
+        _game.Force(ForcedWinType.Bonus);
+        _game.PlaySpin();
+        _game.Wait(10);
+
+        var coins = _game.Machine._bonusGameWinnings + _game.Machine._lastSpinResultSummary!._totalPayout;
+        Assert.Equal(coins * State.GetTournamentPointRatio(), State.GetTournamentPointsModel(), 1.0);
+        Assert.Equal(State.GetTournamentPointsModel(), State._displayedPoints);
+    }
+
     [Fact]
     public void Coins_that_free_spins_won_before_a_tournament_are_no_diamonds_in_it()
     {
@@ -98,6 +137,47 @@ public sealed class LastPointsTests : IDisposable
 
         Assert.Equal(0, _game.Machine._model!._freeSpinPayout);
         Assert.Equal(9 * points, State.GetTournamentPointsModel());
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        var points = State.GetTournamentPointsModel();
+        _game.Force(ForcedWinType.Win);
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
+        World.Pause(true);
+        World.Pause(false);
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(30);
+
+        Assert.Equal(Math.Round(points + CreditBalance.instanceLastWin!.GetCredits()), ScoreOnServer("halvenrun"));
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void A_bonus_game_that_outlasts_the_round_pays_coins_for_diamonds_that_come_too_late(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("luckylantern", isForDiamonds: true);
+        _game.EnterTournament("luckylantern");
+        // A new star would pay, too.
+        _game.Record.highestWinForTheme["luckylantern"] = double.MaxValue;
+        _game.Force(ForcedWinType.Bonus);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._inBonusGame);
+        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
+        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
+        _game.TapUntil(() => !_game.Machine._inBonusGame);
+
+        Assert.Equal((coins + 10 * _game.Machine._bonusGameWinnings, points), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
+        _game.Until(() => CreditBalance.instanceTotalCredits!.GetCredits() == _game.Record.numCoins, 5);
     }
 
     [Fact]
@@ -154,6 +234,19 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Points_that_have_not_set_out_when_the_player_leaves_are_no_error()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 5);
+        _game.GoBack();
+        _game.Wait(10);
+
+        Assert.False(SpewManager.instance!.TournamentPointsFlying());
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_result_is_reported_as_it_was_though_the_next_round_has_begun()
     {
         Announce("halvenrun");
@@ -167,6 +260,21 @@ public sealed class LastPointsTests : IDisposable
         _game.Wait(60);
 
         Assert.Equal($"{key} 0 {points}", Standing("evt", "tournament"));
+    }
+
+    [Fact]
+    public void A_list_that_has_slept_with_the_computer_brings_no_round_back()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        WinPoints();
+        var ended = TournamentDataManager._data!;
+        _game.SkipTime(ended.endTime - WallClock.UtcNow);
+        State.EndTournamentWhenDue();
+        State.GotTournaments([ended]);
+        _game.Wait(30);
+
+        Assert.NotEqual(ended.key, TournamentDataManager._data!.key);
     }
 
     private string Standing(string field, string value)

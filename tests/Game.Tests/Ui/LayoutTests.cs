@@ -130,7 +130,12 @@ public class LayoutTests : UiTest
     [Fact]
     public void An_effect_rides_on_the_end_of_a_bar()
     {
-        var bar = Assets.Load<Template>("demo/looks")!.Spawn().GetBelow<AnimatedProgressBar>()!;
+        var bar = Template.Parse("bar", """
+            {
+              "box": { "size": [200, 20] }, "AnimatedProgressBar": { "_fill": "#fill", "_rightSideFXPrefab": "sparkles" },
+              "children": [{ "id": "fill", "box": "fill", "Picture": {} }]
+            }
+            """)!.Spawn().Get<AnimatedProgressBar>()!;
         Node? end = null;
         bar.AddOnTransformCreateCallback(node => end = node);
         bar.SetMaxAndMinValues(0, 4);

@@ -39,20 +39,6 @@ public class Line : Renderer
         }
     }
 
-    /// <summary>The point at a share of the length.</summary>
-    public Vector2 PointAt(float share)
-    {
-        var left = Math.Clamp(share, 0, 1) * Length;
-        for (var i = 1; i < Points.Count; i++)
-        {
-            var step = Vector2.Distance(Points[i - 1], Points[i]);
-            if (left <= step && step > 0)
-                return Vector2.Lerp(Points[i - 1], Points[i], left / step);
-            left -= step;
-        }
-        return Points.Count > 0 ? Points[^1] : default;
-    }
-
     public void Changed() => _length = -1;
 
     public override Rect LocalBounds => Geometry.Around(CollectionsMarshal.AsSpan(Points), Width / 2 + EdgeWidth);
@@ -86,6 +72,20 @@ public class Line : Renderer
                 Add(Points[i]);
         }
         Add(PointAt(To));
+    }
+
+    /// <summary>The point at a share of the length.</summary>
+    private Vector2 PointAt(float share)
+    {
+        var left = Math.Clamp(share, 0, 1) * Length;
+        for (var i = 1; i < Points.Count; i++)
+        {
+            var step = Vector2.Distance(Points[i - 1], Points[i]);
+            if (left <= step && step > 0)
+                return Vector2.Lerp(Points[i - 1], Points[i], left / step);
+            left -= step;
+        }
+        return Points.Count > 0 ? Points[^1] : default;
     }
 
     private void Add(Vector2 at)

@@ -43,7 +43,6 @@ public partial class Picture : Renderer
     public bool KeepAspect { get; set; }
 
     public bool FlipX { get; set; }
-    public bool FlipY { get; set; }
 
     /// <summary>Moves the texture under the picture, in shares of it; for tiled ones.</summary>
     public Vector2 Scroll { get; set; }
@@ -81,8 +80,7 @@ public partial class Picture : Renderer
     {
         var (scale, content) = (area.Size / sprite.Size, sprite.Content);
         var left = FlipX ? sprite.Size.X - content.X - content.Width : content.X;
-        var low = FlipY ? sprite.Size.Y - content.Y - content.Height : content.Y;
-        var shown = new Rect(area.X + left * scale.X, area.Y + low * scale.Y, content.Width * scale.X, content.Height * scale.Y);
+        var shown = new Rect(area.X + left * scale.X, area.Y + content.Y * scale.Y, content.Width * scale.X, content.Height * scale.Y);
         var uv = Flipped(sprite.Uv);
         if (Fill < 1)
             (shown, uv) = Cut(shown, uv, Filled(area));
@@ -106,7 +104,7 @@ public partial class Picture : Renderer
         };
     }
 
-    private Rect Flipped(Rect uv) => Flipped(uv, FlipX, FlipY);
+    private Rect Flipped(Rect uv) => Flipped(uv, FlipX, upsideDown: false);
 
     private static Rect Flipped(Rect uv, bool sideways, bool upsideDown)
     {

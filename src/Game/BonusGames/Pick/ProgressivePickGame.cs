@@ -9,6 +9,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
 {
     private const float FADE_TIME = 0.6f;
     private const float DEAL_TIME = 0.06f;
+    private const float CAPTION_TIME = 0.5f;
 
     private readonly List<PickBox> _boxes = [];
     private ProgressivePickGameModel _game = null!;
@@ -43,6 +44,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     protected override IEnumerator Leave()
     {
         _controls.OrNull()?.FadeTo(1, FADE_TIME);
+        UITools.TweenTextOutLeft(_message.Node, CAPTION_TIME, 0, null);
         yield return _stage.FadeTo(0, FADE_TIME);
     }
 
@@ -74,6 +76,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     private IEnumerator Deal()
     {
         _message.Text = _game.Rounds > 1 ? string.Format(_roundText, _game.Round, _game.Rounds) + _pickText : _pickText;
+        UITools.TweenTextInFromRight(_message.Node, CAPTION_TIME, 0, null);
         _prizesOfRound = 0;
         foreach (var old in _boxes)
             old.Node.ScaleTo(0, 0.2f).OnDone(() => old.Node.Destroy());

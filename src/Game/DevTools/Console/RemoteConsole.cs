@@ -23,20 +23,6 @@ public sealed class RemoteConsole : Component
     /// <summary>False when the port is taken.</summary>
     public bool Listen(int port) => (_server = ConsoleServer.Open(port, Enqueue)) != null;
 
-    /// <summary>Runs one line and answers what it has logged.</summary>
-    public string Run(string line)
-    {
-        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        var lines = words switch
-        {
-            [] => [],
-            ["help"] => Help(),
-            ["log"] => TakeUnread(),
-            _ => RunCommand(words),
-        };
-        return string.Concat(lines.Select(text => text + "\n"));
-    }
-
     protected override void OnCreated()
     {
         instance = this;
@@ -64,6 +50,20 @@ public sealed class RemoteConsole : Component
         var answer = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         _waiting.Enqueue((line, answer));
         return answer.Task;
+    }
+
+    /// <summary>Runs one line and answers what it has logged.</summary>
+    private string Run(string line)
+    {
+        var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var lines = words switch
+        {
+            [] => [],
+            ["help"] => Help(),
+            ["log"] => TakeUnread(),
+            _ => RunCommand(words),
+        };
+        return string.Concat(lines.Select(text => text + "\n"));
     }
 
     private List<string> RunCommand(string[] words)

@@ -23,9 +23,6 @@ public class LobbyBuyButtonController : Component
 
     private bool IsOnSale => _saleBuyButtonParent?.Node.Active == true;
 
-    /// <summary>How likely a lost spin makes it stir.</summary>
-    public static double AttentionChance(double betsLeft) => betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
-
     /// <summary>Stirs once after a short pause.</summary>
     [Bindable]
     public void StartNextAnimation()
@@ -47,6 +44,9 @@ public class LobbyBuyButtonController : Component
     }
 
     protected override void OnDisabled() => _buyButtonAnimationIsPlaying = false;
+
+    /// <summary>How likely a lost spin makes it stir.</summary>
+    private static double AttentionChance(double betsLeft) => betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
 
     private void OnCheckedForActivePromos()
     {

@@ -104,7 +104,7 @@ public sealed partial class SlotMachine
         while (IsBannerBlocking)
             yield return null;
         OnBeforeCreditsAssign.Raise();
-        SpewPointsOfWin(model, summary);
+        SpewPointsOfWin(model, summary, summary._tournamentPoints);
     }
 
     private void TakeJackpot(SlotMachineModel model)
@@ -122,14 +122,15 @@ public sealed partial class SlotMachine
         }
     }
 
-    private void SpewPointsOfWin(SlotMachineModel model, SpinResultSummary summary)
+    // The model has added those of the spin itself; a bonus game's are added here, whenever it has been played.
+    private void SpewPointsOfWin(SlotMachineModel model, SpinResultSummary summary, double ofSpin)
     {
-        if (summary._tournamentPoints <= 0 && _bonusGameWinnings <= 0 || model._tdm is not { } tournament || tournament.VeradunStyleTournamentPoints()
+        if (ofSpin <= 0 && _bonusGameWinnings <= 0 || model._tdm is not { } tournament || tournament.VeradunStyleTournamentPoints()
             || summary._tournamentKey == "" || !tournament.IsTournamentKeyStillValid(summary._tournamentKey))
             return;
         var fromBonus = _bonusGameWinnings * tournament.GetTournamentPointRatio();
         tournament.AddPointsToModel(fromBonus, false);
-        var points = summary._tournamentPoints + fromBonus;
+        var points = ofSpin + fromBonus;
         var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
         if (points > 0)
             SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");

@@ -9,6 +9,8 @@ public sealed partial class SlotMachine
     /// <summary>The coins of the total pass here, so that they don't cross the number on the banner.</summary>
     private static readonly Vector3 AroundBanner = new(10, 300, 0);
 
+    private double _freeSpinTotal;
+
     private IEnumerator SumUpFreeSpins(SlotMachineModel model, SpinResultSummary summary)
     {
         if (DoneSpecialSpinning(model, summary))
@@ -18,21 +20,16 @@ public sealed partial class SlotMachine
         if (!IsVeradunStyle)
             TrackFreeSpinResults(model, model._freeSpinTournamentPoints);
         OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
-        if (model._freeSpinPayout > 0)
+        _freeSpinTotal = model._freeSpinPayout;
+        // Diamonds come with every free spin, also with those that win nothing.
+        if (_freeSpinTotal > 0 || IsVeradunStyle)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
-        else if (IsVeradunStyle)
-        {
-            // Each bet has brought diamonds all the same.
-            while (SpewManager.instance.OrNull()?.TournamentPointsFlying() == true)
-                yield return null;
-            MovePointsToTournament(model);
-        }
 
         _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
         {
             lastWin.Reset();
-            lastWin.AddCredits(model._freeSpinPayout, immediately: true);
+            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: IsVeradunStyle ? POINTS : "");
         }
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
@@ -57,13 +54,14 @@ public sealed partial class SlotMachine
 
         _state = State.FreeSpinsSummary;
         var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
-        var total = IsVeradunStyle ? MovePointsToTournament(model) : model._freeSpinPayout;
-        if (!IsVeradunStyle && banner == null)
+        if (IsVeradunStyle)
+            _freeSpinTotal = MovePointsToTournament(model);
+        else if (banner == null)
             MoveCoinsToBalance(model, 0);
         OnEndFreeSpins.Raise(model._freeSpinPayout);
         if (banner != null)
         {
-            var countTime = banner.ShowFreeSpinsSummary(new SpinResultSummary(total), false);
+            var countTime = banner.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal), false);
             // The balance counts with the banner: ahead of it, it would give the total away.
             while (banner is { _isBlockingFlow: true, _isComing: true } && banner.Exists())
                 yield return null;

@@ -28,10 +28,11 @@ public sealed partial class SlotMachine
             if (summary._freeSpins > 0 || !bonusAfterwards)
                 yield break;
             yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            SpewPointsOfWin(model, summary, 0);
             if (_bonusGameWinnings <= 0)
                 yield break;
             lastWin?.Reset();
-            lastWin?.AddCredits(_bonusGameWinnings, immediately: false);
+            AddBonusWinnings(lastWin, immediately: false);
             yield break;
         }
 
@@ -44,7 +45,8 @@ public sealed partial class SlotMachine
         if (bonusAfterwards)
         {
             yield return Hooks.KeepGoing(MiniGameLoop(summary));
-            view?.AddCredits(_bonusGameWinnings, immediately: false);
+            SpewPointsOfWin(model, summary, 0);
+            AddBonusWinnings(view, immediately: false);
         }
         if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
         {
@@ -55,9 +57,9 @@ public sealed partial class SlotMachine
 
     private void ShowAmount(SlotMachineModel model, SpinResultSummary summary)
     {
-        if (!_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
+        var amount = summary._totalPayout + (IsVeradunStyle ? 0 : _bonusGameWinnings);
+        if (amount > 0 && !_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
         {
-            var amount = summary._totalPayout + _bonusGameWinnings;
             if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
                 _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
             else
@@ -67,6 +69,15 @@ public sealed partial class SlotMachine
             return;
         _triedToSpin = false;
         ShowBigWin(summary);
+    }
+
+    // Diamonds make no sum with coins, and the total of free spins must not bring them a second time.
+    private void AddBonusWinnings(CreditBalance? view, bool immediately)
+    {
+        if (!IsVeradunStyle)
+            view?.AddCredits(_bonusGameWinnings, immediately);
+        else if (view?.GetCredits() == 0)
+            view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS);
     }
 
     private static void ShowBigWin(SpinResultSummary summary)
@@ -92,7 +103,7 @@ public sealed partial class SlotMachine
             UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         if ((settings._isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
-            view?.AddCredits(_bonusGameWinnings, immediately: true);
+            AddBonusWinnings(view, immediately: true);
 
         if (_doneFreeSpinning && _gotBigWin)
             CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: true);
@@ -108,7 +119,8 @@ public sealed partial class SlotMachine
     private void SpewPayout(double payout, float time, bool freeSpinning)
     {
         var (settings, spew) = (GameSettings.instance, SpewManager.instance.OrNull());
-        if (spew == null || _doneFreeSpinning && settings._animationSettings._hasFreeSpinSummaryBanner && !IsVeradunStyle)
+        // The win of the last free spin is in their total already.
+        if (spew == null || _doneFreeSpinning)
             return;
         if (IsVeradunStyle && freeSpinning)
             spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, TargetView?._coinTarget, null, TargetView, 0, false, POINTS);

@@ -39,16 +39,16 @@ public partial class CreditBalance : Component
     /// <summary>The number that this view is heading for.</summary>
     public double GetCredits() => _actualCredits;
 
-    /// <summary>Changes this view only; gains count up unless they come <paramref name="immediately"/>.</summary>
+    /// <summary>Changes this view only; gains count up unless they come <paramref name="immediately"/>. A text given with them stands before the number until the next reset.</summary>
     public void AddCredits(double amt, bool immediately, bool playCoinSounds = false,
-        CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string preText = "",
+        CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string? preText = null,
         double betOverride = 0, float timeOverride = 0, bool forceNonPellham = false)
     {
         // Coins are in the record before they fly, so what lands beyond it was meant for a record that is gone.
         if (_type == CreditBalanceType.TotalCredits && amt > 0 && DataPersister.Existing?._data is { } record)
             amt = Math.Clamp(record.numCoins - _actualCredits, 0, amt);
         _actualCredits += amt;
-        _preText = preText;
+        _preText = preText ?? _preText;
         if (_uiIsUpdating)
             _animStartCredits += immediately ? amt : 0;
         else if (immediately || !Node.ActiveInTree)
@@ -59,7 +59,7 @@ public partial class CreditBalance : Component
 
     public void Reset()
     {
-        _actualCredits = 0;
+        (_actualCredits, _preText) = (0, "");
         StopCreditsAnimation();
     }
 

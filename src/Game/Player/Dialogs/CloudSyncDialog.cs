@@ -38,12 +38,6 @@ public class CloudSyncDialog : FullScreenWindow
         base.OnCreated();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     // Saving rests until the player has chosen, so there is no way out but a choice.
     public override bool Advance() => true;
 

@@ -15,12 +15,6 @@ public class DeviceGuidConflictDialog : FullScreenWindow
         base.OnCreated();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     // Nothing can be saved under this id, so there is no way on without a new one.
     public override bool Advance() => true;
 

@@ -43,12 +43,6 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         dialog?.SetDialogState(state, internalError, onOneButtonCb, oneButtonText, genericError, customTitle, stillShowTopBar, twoButtonsText1, twoButtonsText2, onLeft, onRight);
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     // What is to be told from now on needs a dialog of its own.
     protected override void BeforeClose()
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
@@ -78,7 +79,7 @@ public partial class PersistedData
         if (clawbackData is { Count: > 0 })
             _text.Append(',').AppendSpecial(clawbackData);
         if (vipPoints > 0)
-            _text.Append(',').Append(vipPoints.ToString(CultureInfo.InvariantCulture));
+            _text.Append(',').Append(WireText.Short(vipPoints));
         foreach (var date in (ReadOnlySpan<DateTime>)[lastPurchaseDate, lastVipDecayAppliedDate, vipAllThemesUnlockStart])
             if (HelperMethods.IsSet(date))
                 _text.Append(',').AppendSpecial(date);

@@ -22,5 +22,5 @@ public static class PersistedDataChangeInfoSetAppVersion
     }
 
     /// <summary>Half an hour more and truncated: the server's reports have always counted so.</summary>
-    public static int HoursFromUtc(TimeSpan offset) => (int)(offset.TotalHours + 0.5);
+    private static int HoursFromUtc(TimeSpan offset) => (int)(offset.TotalHours + 0.5);
 }

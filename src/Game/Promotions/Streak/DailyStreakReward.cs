@@ -60,12 +60,6 @@ public class DailyStreakReward : FullScreenWindow
         Tweens.After(this, CHEER_TIME, Hide);
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     protected override void BeforeShow() => _progressBar.SetValue((_index + 1f) / (_consecInfo?.dailyPrizes.Count ?? 1), false);
 
     // Left unpaid, it would be the lobby's next pop-up again and again.

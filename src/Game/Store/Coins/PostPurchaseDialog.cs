@@ -47,12 +47,6 @@ public class PostPurchaseDialog : FullScreenWindow
         _amount.SetNumber(IAPManager.GetKeysForSku(result._package.sku), "+", " KEYS");
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     protected override void BeforeShow()
     {
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();

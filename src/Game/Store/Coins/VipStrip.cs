@@ -7,7 +7,7 @@ public class VipStrip : Component
 {
     public Picture _badge = null!;
     public Label _name = null!;
-    public Picture _fill = null!;
+    public AnimatedProgressBar _bar = null!;
     public Label _points = null!;
     public Picture _nextBadge = null!;
 
@@ -21,7 +21,8 @@ public class VipStrip : Component
         _name.Text = vip.GetCurrentVipLevelName().ToUpperInvariant();
         _name.Color = VipManagerView.GetTextColorForLevel(level);
         _points.Text = needed > 0 ? $"{earned:N0} / {needed:N0} VIP POINTS" : $"{earned:N0} VIP POINTS";
-        _fill.Fill = 0;
-        Tweens.Number(this, 0f, needed > 0 ? (float)earned / needed : 1, 0.6f, (float share) => _fill.Fill = share).Ease(Ease.OutCubic).Delay(0.4f);
+        _bar.AddOnMovingCallbacks(() => { }, () => Tweens.Number(_bar, -0.2f, 1.2f, 0.8f, _bar.SetBarAnimation));
+        _bar.SetMaxAndMinValues(0, needed > 0 ? needed : 1);
+        _bar.SetCurrentValue(needed > 0 ? earned : 1, false);
     }
 }

@@ -41,10 +41,9 @@ public class ChainedCard : Component
         foreach (var key in keys)
         {
             Tween.Kill(key, complete: true);
-            var hole = _keyhole.Position with { Z = key.Position.Z };
             key.TurnTo(360, KEY_FLIGHT);
             key.ScaleTo(0.5f, KEY_FLIGHT).Ease(Ease.InBack);
-            key.MoveAlong([(key.Position + hole) / 2 + new Vector3(0, 110, 0), hole], KEY_FLIGHT).Ease(Ease.InSine).OnDone(() => TakeKey(key));
+            UiManager.instance.GenericMoveTransformInArc(key, _keyhole.Position, KEY_FLIGHT, 110, () => TakeKey(key));
             yield return Wait.Seconds(SECONDS_BETWEEN_KEYS);
         }
         yield return Wait.Seconds(KEY_FLIGHT);

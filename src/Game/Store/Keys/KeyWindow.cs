@@ -59,12 +59,6 @@ public class KeyWindow : ShelfWindow
             _machine.Rattle();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     protected override void BeforeShow()
     {
         base.BeforeShow();

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 public class JackpotWinnerDialog : FullScreenWindow
 {
     private const float TUNE_DELAY = 2;
+    private const float FLASH_TIME = 0.7f;
 
     public static JackpotWinnerDialog? instance;
 
@@ -45,6 +46,7 @@ public class JackpotWinnerDialog : FullScreenWindow
 
     protected override void BeforeShow()
     {
+        UiManager.instance.FadeFromWhite(FLASH_TIME, 0);
         _portrait.ShowPlayer();
         (_progJackpotText.Active, _wheelJackpoText.Active) = (!_isDailyWheel, _isDailyWheel);
         var tuneLength = PlayTune();

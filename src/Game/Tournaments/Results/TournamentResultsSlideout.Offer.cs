@@ -14,11 +14,6 @@ public partial class TournamentResultsSlideout
 
     private IAPPackageData? _iapData;
 
-    /// <summary>Of a sale, the dearest offer that costs no more than the best purchase so far; the last but one for a player who never bought.</summary>
-    public static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest) =>
-        highest <= 0 ? combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2))
-        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest) ?? combos.FirstOrDefault();
-
     /// <summary>Of the store, the smallest package that costs less than that purchase; the third largest for a player who never bought.</summary>
     public static IAPPackageData? ChoosePackage(IAPPackageData[] packages, float highest)
     {
@@ -41,6 +36,11 @@ public partial class TournamentResultsSlideout
                 UiManager.instance.ShowIAPPostPurchase(bought);
         });
     }
+
+    /// <summary>Of a sale, the dearest offer that costs no more than the best purchase so far; the last but one for a player who never bought.</summary>
+    private static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest) =>
+        highest <= 0 ? combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2))
+        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest) ?? combos.FirstOrDefault();
 
     private static PurchaseResult GiveCreditsForPurchase(IAPPackageData package)
     {

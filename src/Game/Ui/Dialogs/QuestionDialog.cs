@@ -32,12 +32,6 @@ public abstract class QuestionDialog<TAnswer> : FullScreenWindow
             base.Hide();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        DoneLoading();
-    }
-
     /// <summary>Tells the asker and closes; not while the dialog still comes in, when it would be left standing.</summary>
     protected void Answer(TAnswer answer)
     {

@@ -77,7 +77,7 @@ public class AnimatedProgressBar : Component
     {
         if (!_fill.Exists())
             return;
-        var band = _fill.Material ??= new Material { Shader = Shader.Band, Values = new(0, 0.2f, 0.05f, 0) };
+        var band = _fill.Material ??= new Material { Shader = Shader.Band, ColorA = Color.White.WithAlpha(0.45f), Values = new(0, 0.2f, 0.05f, 0) };
         band.Values = band.Values with { X = t };
     }
 

@@ -15,9 +15,6 @@ public sealed class DrumSurface : Renderer
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Multiplies the colour where the face turns edge-on; for drums without a drawn shade.</summary>
-    public Color EdgeColor { get; set; } = Color.White;
-
     /// <summary>Degrees by which the tiles stand above their places.</summary>
     public float Turn { get; set; }
 
@@ -34,17 +31,12 @@ public sealed class DrumSurface : Renderer
         var (left, right, bandHeight) = (-_width / 2, _width / 2, sprite.Uv.Height / BANDS_OF_A_TILE);
         for (var band = 0; band < _tiles * BANDS_OF_A_TILE; band++)
         {
-            var (high, highColor) = At(top - step * band);
-            var (low, lowColor) = At(top - step * (band + 1));
+            var (high, low) = (HeightAt(top - step * band), HeightAt(top - step * (band + 1)));
             var uv = sprite.Uv with { Y = sprite.Uv.Y + bandHeight * (band % BANDS_OF_A_TILE), Height = bandHeight };
             if (high > low)
-                painter.Quad(sprite.Texture, new(left, low), new(right, low), new(right, high), new(left, high), uv, lowColor, highColor);
+                painter.Quad(sprite.Texture, new(left, low), new(right, low), new(right, high), new(left, high), uv, Color.White, Color.White);
         }
     }
 
-    private (float Height, Color Color) At(float degrees)
-    {
-        var sine = MathF.Sin(float.DegreesToRadians(Math.Clamp(degrees, -90, 90)));
-        return (_radius * sine, Color.Lerp(Color.White, EdgeColor, sine * sine));
-    }
+    private float HeightAt(float degrees) => _radius * MathF.Sin(float.DegreesToRadians(Math.Clamp(degrees, -90, 90)));
 }

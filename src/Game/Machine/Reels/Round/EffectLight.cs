@@ -35,6 +35,6 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
         if (curve is not { LastTime: > 0 })
             return 1;
         var rounds = age / (length > 0 ? length : curve.LastTime);
-        return curve.At(curve.LastTime * loop switch { LoopType.Yoyo => 1 - Math.Abs(rounds % 2 - 1), LoopType.Restart => rounds % 1, _ => Math.Min(rounds, 1) });
+        return curve.At(curve.LastTime * (loop == LoopType.Yoyo ? 1 - Math.Abs(rounds % 2 - 1) : rounds % 1));
     }
 }

@@ -65,8 +65,7 @@ public partial class InformationMessages
         "BONUS" => GetSymbolName(SymbolValue.Hi_Bonus, name).ToUpperInvariant(),
         "BONUS_GAME" => Paytable.GetBonusGameName(theme).ToUpperInvariant(),
         "LINE_TYPE" => PaysWays ? "ways" : Model._spinResolver._numPayLines == 1 ? "line" : "lines",
-        "MAX_LINES" => !PaysWays ? $"{Model._spinResolver._numPayLines}" : theme._use1024Paylines ? $"{theme.GetNumPaylines()}"
-            : theme._reelConfigId == ReelsConfig.ReelsConfiguration.Config3x5 ? "243" : "1024",
+        "MAX_LINES" => $"{(PaysWays ? theme.GetNumPaylines() : Model._spinResolver._numPayLines)}",
         "TOURNEY_MIN_BET" when Model._tdm is { MinBetAmount: > 0 and var least } tournament => FixRounding(least + tournament.GetBetAnteAmount(least, false)),
         "MECH_REWARD" when rule._data != "" => Model.GetCustomMechanics(rule._data)?.RewardLiteral() ?? "",
         _ => null,

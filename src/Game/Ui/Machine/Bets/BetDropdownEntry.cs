@@ -27,9 +27,5 @@ public sealed class BetDropdownEntry : Component
 
     /// <summary>What its button does.</summary>
     [Bindable]
-    public void GUIOnClick()
-    {
-        GlobalSounds.Play(sounds => sounds._uiButtonClick);
-        OnClick.Raise(this);
-    }
+    public void GUIOnClick() => OnClick.Raise(this);
 }

@@ -65,7 +65,6 @@ public class ReelSpinVFXConfiguration : DataAsset
     {
         Restart = 0,
         Yoyo = 1,
-        Incremental = 2,
     }
 
     /// <summary>Another look for one symbol.</summary>
