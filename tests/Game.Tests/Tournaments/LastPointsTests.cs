@@ -234,6 +234,19 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Points_that_have_not_set_out_when_the_player_leaves_are_no_error()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 5);
+        _game.GoBack();
+        _game.Wait(10);
+
+        Assert.False(SpewManager.instance!.TournamentPointsFlying());
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_result_is_reported_as_it_was_though_the_next_round_has_begun()
     {
         Announce("halvenrun");

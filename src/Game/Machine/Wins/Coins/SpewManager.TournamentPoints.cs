@@ -32,7 +32,9 @@ public partial class SpewManager
         end = end.OrNull() ?? panel?.GetPointsHitTransform();
         if (!start.Exists() || !end.Exists())
         {
-            Logger.LogError("NULL START OR END POSITION IN SPEWTOURNAMENTPOINTSCOR");
+            // A player who has left the machine meanwhile has no panel to see them land on; the points count all the same.
+            if (UiManager.instance.OrNull()?.InSlotMachine != false)
+                Logger.LogError("NULL START OR END POSITION IN SPEWTOURNAMENTPOINTSCOR");
             yield break;
         }
         if (panel != null)
