@@ -66,7 +66,7 @@ public class LobbyVisitTests
         game.Click(game.Tile("dunescope").Node);
         game.Wait(0.3);
         game.Picture("lobby-locked-card");
-        Assert.Equal("Unlock at Level 3", game.Tile("dunescope")._hint.Text);
+        Assert.Equal("Unlock at Level 3", game.Tile("dunescope")._hint.Node.GetBelow<Label>()?.Text);
         Assert.True(game.IsInLobby);
     }
 

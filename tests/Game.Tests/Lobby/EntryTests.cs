@@ -109,7 +109,7 @@ public class EntryTests : LobbyTest
         Game.Wait(0.6);
 
         var hint = Game.Tile("motharia")._hint;
-        Assert.Equal("Unlock at Level 12", hint.Text);
+        Assert.Equal("Unlock at Level 12", hint.Node.GetBelow<Label>()?.Text);
         Assert.True(hint.Node.Position.X + hint.Node.Box!.Width < 512 + 683);
     }
 
@@ -127,7 +127,7 @@ public class EntryTests : LobbyTest
         Lobby.SelectTheme("rimerail", true, 0.5f, true, false);
         Game.Wait(1);
 
-        Assert.Equal("Unlock at Level 7", Game.Tile("rimerail")._hint.Text);
+        Assert.Equal("Unlock at Level 7", Game.Tile("rimerail")._hint.Node.GetBelow<Label>()?.Text);
         Assert.False(Lobby._startPlayingAfterJump);
     }
 }

@@ -70,7 +70,7 @@ public class TagTests : LobbyTest
         Assert.False(Game.Tile("emberloaf")._isLocked);
         Assert.Equal("", WhatLiesOn(Game.Tile("emberloaf")));
         Assert.Equal("soon", WhatLiesOn(Game.Tile("extra0")));
-        Assert.Equal("Coming soon", Game.Tile("extra0")._hint.Text);
+        Assert.Equal("Coming soon", Game.Tile("extra0")._hint.Node.GetBelow<Label>()?.Text);
         Assert.False(UiManager.instance.IsThemeValidForGame("extra0"));
         Assert.Equal(0, Entries);
     }

@@ -34,19 +34,6 @@ public sealed class MachineToolsTests : MachineTest
     }
 
     [Fact]
-    public void Reels_that_are_hidden_in_the_middle_of_a_win_come_back_whole()
-    {
-        Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
-        Game.PressSpin();
-        Game.Until(() => !View._reels[0]._symbolsVisible[1]._symbolRoot!.Active);
-        View.HideReels();
-        Game.Wait(0.1);
-        Assert.Empty(OffScreenCameras.instance!._animationsRoot!.GetAllBelow<Camera>());
-        View.ShowReels();
-        Assert.All(View._reels.SelectMany(reel => reel._symbolsVisible), cell => Assert.True(cell._symbolRoot!.ActiveInTree));
-    }
-
-    [Fact]
     public void A_cell_without_art_shows_a_stand_in_and_gives_it_back_when_it_moves_on()
     {
         var cell = (ReelSymbol2D)View._reels[0]._symbolsVisible[1];

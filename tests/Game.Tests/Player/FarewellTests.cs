@@ -65,6 +65,38 @@ public class FarewellTests : PlayedTest
         Assert.Equal(coins, Game.CoinsOnServer());
     }
 
+    [Fact]
+    public void An_answer_that_the_next_saves_have_overtaken_does_not_cost_the_one_after_them()
+    {
+        Game.Start();
+        var faults = Game.ServerOptions.Faults;
+        using var answer = new Barrier(2);
+        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromTicks(1));
+        faults.Spoils = _ =>
+        {
+            answer.SignalAndWait();
+            answer.SignalAndWait();
+        };
+        DataPersister.instance.SaveData(true);
+        answer.SignalAndWait();
+        faults.Path = "/none";
+        World.Pause(true);
+        World.Pause(false);
+        for (var saves = 0; saves < 3; saves++)
+        {
+            DataPersister.instance.SaveData(true);
+            Game.Wait(2);
+        }
+
+        answer.SignalAndWait();
+        faults.Delay = default;
+        Game.Wait(2);
+        Brain.instance._credits!.AddCredits(700, addToView: true);
+        DataPersister.instance.SaveData(true);
+        Game.Wait(2);
+        Assert.Equal(Game.Record.numCoins, Game.CoinsOnServer());
+    }
+
     private void ReturnToLobby()
     {
         var isFirst = Machine._themeId == "ostrelay";

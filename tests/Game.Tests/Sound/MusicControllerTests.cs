@@ -71,15 +71,30 @@ public sealed class MusicControllerTests : SoundTest
         Controller.PlayInterlude(party);
         Step(2);
         Controller.ResumeMusic();
-        Controller.EndInterlude(party);
+        Controller.PlaySavedMusic(party);
         Step(2);
         Assert.Equal("race", Music.Clip!.Name);
 
         Controller.PlayInterlude(party);
         Play(_lobby);
-        Controller.EndInterlude(party);
+        Controller.PlaySavedMusic(party);
         Step(2);
         Assert.Equal("lobby", Music.Clip!.Name);
+    }
+
+    [Fact]
+    public void Interludes_that_overlap_lead_back_to_the_first_music()
+    {
+        var party = Track("festival");
+        Play(_race);
+        Controller.PlayInterlude(party);
+        Controller.PlayBonusMusic(_lobby, 0);
+        Controller.PlaySavedMusic(party);
+        Step(2);
+        Assert.Equal("lobby", Music.Clip!.Name);
+        Controller.PlaySavedMusic(_lobby);
+        Step(2);
+        Assert.Equal("race", Music.Clip!.Name);
     }
 
     [Fact]
@@ -90,7 +105,7 @@ public sealed class MusicControllerTests : SoundTest
         Controller.PlayBonusMusic(_lobby, 0);
         Step(2);
         Assert.Equal("lobby", Music.Clip!.Name);
-        Controller.PlaySavedMusic();
+        Controller.PlaySavedMusic(_lobby);
         Step(2);
         Assert.Equal("race", Music.Clip!.Name);
     }

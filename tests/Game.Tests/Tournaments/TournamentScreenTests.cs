@@ -13,6 +13,8 @@ public sealed class TournamentScreenTests : IDisposable
     private static TournamentLobbySideBar Bar => TournamentLobbySideBar.instance!;
     private static TournamentGameUiPanel Panel => TournamentGameUiPanel.instance!;
 
+    private static IEnumerable<TournamentSlotUi> Rows => Panel._rankingSection.Node.GetAllBelow<TournamentSlotUi>().OrderByDescending(row => row.Node.Position.Y);
+
     public void Dispose() => _game.Dispose();
 
     [Fact]
@@ -151,9 +153,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.SkipTime(TimeSpan.FromMinutes(3));
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
-        var rows = Panel._rankingSection;
-        _game.Until(() => rows.Slots.Count == 5);
-        var own = rows.Slots[4];
+        _game.Until(() => Rows.Count() == 5);
+        var own = Rows.Last();
         Assert.Equal("YOU", own._name.Text);
 
         _game.Machine.BetMax();
@@ -163,8 +164,7 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Wait(1);
 
         Assert.Equal($"{State.GetCurrentScore():N0}", own._coinsText.Text);
-        Assert.Equal(rows.Slots, rows.Node.GetAllBelow<TournamentSlotUi>().OrderByDescending(row => row.Node.Position.Y));
-        Assert.Equal([1, 2, 3, 4, 5], rows.Slots.Select(row => row._data!.r));
+        Assert.Equal([1, 2, 3, 4, 5], Rows.Select(row => row._data!.r));
 
         var allocating = 0;
         for (var spin = 0; spin < 3; spin++)

@@ -13,6 +13,7 @@ public class VeskoSceneTests : PlayedTest
 
     private static RunningAnimationController Runner => RunningAnimationController.instance!;
     private static Node Camera => CameraLocator.instance!._3DSceneBelow!.Node;
+    private static string Music => AudioPlayer.instance!._musicAudioSource!.Clip!.Name;
     private AnimalContainer[] Boxes => Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers;
 
     [Fact]
@@ -139,6 +140,7 @@ public class VeskoSceneTests : PlayedTest
         Game.Until(() => VeskoBonusGame.instance != null);
         var game = VeskoBonusGame.instance!;
         Assert.Equal(Boxes.Select(box => box.Animal), game._boxes.Select(box => box.Animal));
+        var music = new HashSet<string>();
         var (boxes, baskets, total) = (game._boxes.Sum(box => Coins(box._value!)), new Dictionary<PrizeBasket, double>(), 0.0);
         Assert.Equal(2.5 * Model._lastBetAmount, boxes);
 
@@ -151,6 +153,7 @@ public class VeskoSceneTests : PlayedTest
                 Assert.InRange(Vector2.Distance(basket._target!.Position.AsVector2(), Runner._runnerRoot.Position.AsVector2()), 0, 1.6);
             }
             total = Coins(game._total!);
+            music.Add(Music);
             if ((how == "tapped" || BigWinText.instance!._isBlockingFlow) && frame % 5 == 0)
                 game.Advance();
             if (how == "cut short" && frame == 150)
@@ -163,6 +166,7 @@ public class VeskoSceneTests : PlayedTest
         Game.TapUntil(() => Game.IsMachineAtRest && Runner._runner.Current == "walk");
         Game.Wait(2);
         Assert.Equal((camera, reels), (Camera.Position, Machine._reelsHolder.Position));
+        Assert.Equal((2, "vesko-music"), (music.Count, Music));
         Assert.All(Boxes, box => Assert.Null(box.Animal));
         Assert.False(Runner._debugUI!.Active);
         Game.AssertNoErrors();

@@ -63,7 +63,8 @@ public partial class BrainForPausing
     private static void PlanTournamentNotice()
     {
         if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
-        if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament)
+        // Free spins for diamonds can outlast their round.
+        if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament && tournament.endTime > WallClock.UtcNow)
             ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.UtcNow).TotalSeconds);
     }
 

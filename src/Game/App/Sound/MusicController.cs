@@ -17,8 +17,9 @@ public sealed class MusicController : Component
     public MusicClip? _freeSpinsMusic;
 
     private MusicClip? _currentMusic;
+
+    /// <summary>What the present music only interrupts.</summary>
     private MusicClip? _savedMusic;
-    private MusicClip? _beforeInterlude;
     private Routine? _fadeMusicCor;
     private SlotMachine? _slotMachine;
     private int _priority;
@@ -37,7 +38,6 @@ public sealed class MusicController : Component
     {
         if (AudioPlayer.instance is not { } player || !player.GetGroupEnabled(AudioPlayer.SoundGroup.Music))
             return;
-        _savedMusic = _currentMusic;
         if (music == null)
             return;
         StopRoutine(_fadeMusicCor);
@@ -45,7 +45,7 @@ public sealed class MusicController : Component
         if (!forcePlay && music == _currentMusic)
             return;
 
-        _currentMusic = music;
+        (_currentMusic, _savedMusic) = (music, null);
         if (music == Silence)
             player.StopMusic();
         else if (music._audioClip != null)
@@ -71,43 +71,32 @@ public sealed class MusicController : Component
             Play(_freeSpinsMusic, false, delay, Usual, 1);
     }
 
+    /// <summary>Plays a bonus game's music from its beginning, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayBonusMusic(MusicClip? bonusGameMusic, float delay)
     {
         if (bonusGameMusic != null)
-            Play(bonusGameMusic, true, delay, Usual, 1);
+            Interrupt(bonusGameMusic, true, delay);
     }
 
-    /// <summary>Goes back to what played before the present music.</summary>
-    public void PlaySavedMusic()
-    {
-        if (_savedMusic == null)
-            return;
-        Play(_savedMusic, false, 0, Usual, 1);
-        _savedMusic = null;
-    }
-
-    /// <summary>Plays music for a short while in place of the present one.</summary>
+    /// <summary>Plays music for a short while in place of the present one, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayInterlude(MusicClip? music)
     {
-        if (music?._audioClip == null || music == _currentMusic || _currentMusic == null)
-            return;
-        _beforeInterlude = _currentMusic;
-        Play(music, false, 0, Usual, 1);
+        if (music?._audioClip != null && music != _currentMusic && _currentMusic != null)
+            Interrupt(music, false, 0);
     }
 
-    /// <summary>Goes back to what the interlude replaced, unless other music has begun since.</summary>
-    public void EndInterlude(MusicClip? music)
+    /// <summary>Goes back to what some music has interrupted, unless other music has begun since.</summary>
+    public void PlaySavedMusic(MusicClip? interlude)
     {
-        if (music == _currentMusic && _beforeInterlude != null)
-            Play(_beforeInterlude, false, 0, Usual, 1);
-        _beforeInterlude = null;
+        if (interlude == _currentMusic && _savedMusic != null)
+            Play(_savedMusic, false, 0, Usual, 1);
     }
 
     /// <summary>Makes sure that music plays after the window was away.</summary>
     public void ResumeMusic()
     {
-        if ((_currentMusic ?? _savedMusic) is { } music)
-            Play(music, false, 0, Usual, 1);
+        if (_currentMusic != null)
+            Play(_currentMusic, false, 0, Usual, 1);
         else
             PlayMusic(0, false);
     }
@@ -126,6 +115,13 @@ public sealed class MusicController : Component
     public void SetFreeSpinsMusic(MusicClip? music) => _freeSpinsMusic = music;
 
     public void SetSlotMachineRef(SlotMachine? slotMachine) => _slotMachine = slotMachine;
+
+    private void Interrupt(MusicClip music, bool forcePlay, float delay)
+    {
+        var interrupted = _savedMusic ?? _currentMusic;
+        Play(music, forcePlay, delay, Usual, 1);
+        _savedMusic = interrupted;
+    }
 
     private static IEnumerator FadeMusicCor(float time, bool fadeUp, float delay)
     {

@@ -71,7 +71,7 @@ public sealed class PachinkoGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        MusicController.instance.OrNull()?.EndInterlude(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 
     private PachinkoBasket[] DrawBaskets(SlotMachineModel model)

@@ -52,7 +52,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     {
         base.OnDestroyed();
         _controls.OrNull()?.FadeTo(1, 0);
-        MusicController.instance.OrNull()?.EndInterlude(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 
     private ProgressivePickGameModel NewGame(SlotMachineModel model) =>

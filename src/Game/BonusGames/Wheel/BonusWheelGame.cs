@@ -73,7 +73,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
         if (_jackpotKey != null)
             JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
         ReturnCounter();
-        MusicController.instance.OrNull()?.EndInterlude(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 
     private bool ClaimJackpot()

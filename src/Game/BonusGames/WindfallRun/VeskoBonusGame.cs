@@ -153,9 +153,6 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         _runner.ShowDebugUi(true);
         _machine._reelHolderAnimator?.SetTrigger("BonusGameEnd");
         _machine.SetUiActive(true);
-        if (_machine._inFreeSpinMode && _machine._totalFreeSpins > 0)
-            MusicController.instance.OrNull()?.PlayFreeSpinsMusic(0);
-        else
-            MusicController.instance.OrNull()?.PlayMusic(0, false);
+        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 }

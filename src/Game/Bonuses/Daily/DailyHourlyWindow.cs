@@ -96,7 +96,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     protected override void BeforeClose()
     {
         if (IsOverMachine)
-            MusicController.instance.OrNull()?.EndInterlude(Music);
+            MusicController.instance.OrNull()?.PlaySavedMusic(Music);
         else
             UiManager.instance.OrNull()?.PlayFirstMusic();
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();

@@ -12,9 +12,6 @@ public class TileHint : Component
 
     private double _until;
 
-    /// <summary>What it says; empty while it is away.</summary>
-    public string Text => Node.ActiveInTree ? _label.Text : "";
-
     /// <summary>Says something; a bubble that is up already stays for longer.</summary>
     public void Show(string text)
     {

@@ -9,8 +9,6 @@ public class ReelManagerView : Component
 {
     public static ReelManagerView? instance;
 
-    private Node? _reelsRoot;
-
     /// <summary>The reels from the left; none while no machine is loaded.</summary>
     public ReelController[] _reels { get; private set; } = [];
 
@@ -45,7 +43,6 @@ public class ReelManagerView : Component
     /// <summary>Makes the reels of a layout; their cells follow when the theme has loaded.</summary>
     public void CreateReels(SlotMachine slotMachine, ReelsConfig reelsConfig)
     {
-        _reelsRoot = slotMachine._reelsHolder!;
         Logger.LogDetail("Creating reels");
         var theme = slotMachine._themeConfig!;
         _NumReels = reelsConfig._NumReels;
@@ -53,7 +50,7 @@ public class ReelManagerView : Component
         for (var id = 0; id < _NumReels; id++)
         {
             var reel = (theme._config._reel ?? reelsConfig._ReelPrefab)!.Spawn().Get<ReelController>()!;
-            reel.Init(id, reelsConfig, _reelsRoot, theme._SymbolSize.X, theme._ReelPadding);
+            reel.Init(id, reelsConfig, slotMachine._reelsHolder!, theme._SymbolSize.X, theme._ReelPadding);
             reel.Node.LocalPosition += theme._config._reelsShift;
             reel.AddReelStoppedCallback(slotMachine.ReelHasStopped);
             _reels[id] = reel;
@@ -85,16 +82,6 @@ public class ReelManagerView : Component
                 reel.Node.Destroy();
             }
         _reels = [];
-    }
-
-    public void ShowReels() => _reelsRoot!.Active = true;
-
-    /// <summary>Takes the reels off the screen, and with them the wins that play over their cells.</summary>
-    public void HideReels()
-    {
-        OffScreenCameras.instance.OrNull()?.ResetForSpin();
-        ShowStillArt();
-        _reelsRoot!.Active = false;
     }
 
     public void ForEachReel(Action<ReelController> callback)

@@ -21,7 +21,8 @@ public partial class RemoteSaves
         if (reply.saveVersion >= 0)
         {
             _apiLocked = false;
-            record.versionNumber = reply.saveVersion;
+            // answers may overtake each other
+            record.versionNumber = Math.Max(record.versionNumber, reply.saveVersion);
         }
         else
         {

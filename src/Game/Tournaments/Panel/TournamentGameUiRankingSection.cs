@@ -28,9 +28,6 @@ public class TournamentGameUiRankingSection : Component
     private List<TournamentSlotUi> _slots = [];
     private TournamentSlotUi? _currentPlayerSlot;
 
-    /// <summary>The rows from the top.</summary>
-    public IReadOnlyList<TournamentSlotUi> Slots => _slots;
-
     private Vector3 Onwards => _horizontal ? -Vector3.UnitX : -Vector3.UnitY;
 
     private TournamentSlotUi? PlayerRow => _loadingSlot.Node.Active ? _loadingSlot : _currentPlayerSlot;

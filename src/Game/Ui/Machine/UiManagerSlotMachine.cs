@@ -43,7 +43,6 @@ public partial class UiManagerSlotMachine : Component
     public Template? _freeSpinEffectPrefab;
 
     private SlotMachine _slotMachine = null!;
-    private string? _uiFrontOriginalLayer;
 
     /// <summary>Raised with the theme whenever a machine is entered.</summary>
     public static event Action<string>? _onSlotMachinePlayed;
@@ -128,21 +127,6 @@ public partial class UiManagerSlotMachine : Component
 
     [Bindable]
     public void ResetUIForFreeSpins() => SetActive([_rootBet, _bottomBackground], true);
-
-    /// <summary>Moves the front part of the controls behind or before something, until it is reset.</summary>
-    public void ChangeUiFrontLayer(string layer)
-    {
-        if (!_uiFrontRoot.Exists())
-            return;
-        _uiFrontOriginalLayer = _uiFrontRoot.SortingLayer;
-        _uiFrontRoot.SortingLayer = layer;
-    }
-
-    public void ResetUiFrontLayer()
-    {
-        if (_uiFrontRoot.Exists() && _uiFrontOriginalLayer.IsNotEmpty())
-            _uiFrontRoot.SortingLayer = _uiFrontOriginalLayer;
-    }
 
     /// <summary>Dims the controls.</summary>
     public void TurnOnBlackLayers(float time) => _blackLayers?.FadeTo(1, time);

@@ -77,7 +77,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
     public override void FinalizeAnim()
     {
         _shown = _block = false;
-        MusicController.instance.OrNull()?.EndInterlude(Music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(Music);
     }
 
     [Bindable]
