@@ -68,12 +68,7 @@ public sealed class LastPointsTests : IDisposable
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void Free_spins_bring_the_diamonds_that_their_total_shows_and_none_for_leaving(GameGeneration edition)
     {
-        _game.ChooseEdition(edition);
-        Announce("halvenrun", isForDiamonds: true);
-        _game.EnterTournament("halvenrun");
-        _game.Force(ForcedWinType.Scatter);
-        _game.PressSpin();
-        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        BeginFreeSpinsForDiamonds(edition);
         var (model, points) = (_game.Machine._model!, State.GetTournamentPointsModel());
         model._numFreeSpins = 1;
         _game.Force(ForcedWinType.Win);
@@ -143,12 +138,7 @@ public sealed class LastPointsTests : IDisposable
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile(GameGeneration edition)
     {
-        _game.ChooseEdition(edition);
-        Announce("halvenrun", isForDiamonds: true);
-        _game.EnterTournament("halvenrun");
-        _game.Force(ForcedWinType.Scatter);
-        _game.PressSpin();
-        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        BeginFreeSpinsForDiamonds(edition);
         var points = State.GetTournamentPointsModel();
         _game.Force(ForcedWinType.Win);
         _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
@@ -287,6 +277,16 @@ public sealed class LastPointsTests : IDisposable
     {
         _game.AnnounceTournaments(string.Join('\n', machines.Split(' ').Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
         _game.StartAsRegular();
+    }
+
+    private void BeginFreeSpinsForDiamonds(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine.IsFreeSpinning);
     }
 
     private double WinPoints()

@@ -89,6 +89,7 @@ public class RandomPlayTests : PlayedTest
         player.FindTheWayBack();
         AssertNoErrorsOfItsOwn();
         Assert.True(Game.Record.numCoins >= 0 && ShowsEveryCoin, WrongBalance());
+        _balanceWasRight = Time.Now;
     }
 
     // That the server is away, the log may well tell.
