@@ -8,7 +8,6 @@ public sealed class GameServer
 {
     private readonly WebApplication _app;
     private readonly Database _database;
-    private Jackpots _jackpots = null!;
 
     private GameServer(WebApplication app, Database database)
     {
@@ -26,10 +25,9 @@ public sealed class GameServer
         try
         {
             var app = Build(options);
-            var server = new GameServer(app, database);
-            server.Map(app, options, database);
+            Map(app, options, database);
             await app.StartAsync();
-            return server;
+            return new GameServer(app, database);
         }
         catch
         {
@@ -37,9 +35,6 @@ public sealed class GameServer
             throw;
         }
     }
-
-    /// <summary>For administrators: the player wins the jackpot of the machine that he was last at; false when he was at none.</summary>
-    public Task<bool> ForceJackpot(string guid) => _database.Run(sql => _jackpots.Force(sql, guid));
 
     /// <summary>Finishes the requests at hand and closes the database.</summary>
     public async Task StopAsync()
@@ -65,7 +60,7 @@ public sealed class GameServer
         return builder.Build();
     }
 
-    private void Map(WebApplication app, GameServerOptions options, Database database)
+    private static void Map(WebApplication app, GameServerOptions options, Database database)
     {
         app.Use((http, next) => Guard.Handle(http, next, options, app.Lifetime.ApplicationStopping));
         ContentHost.Map(app, options);
@@ -78,7 +73,7 @@ public sealed class GameServer
         var scores = new Scores(now);
         database.TakenBack += scores.Forget;
         var prizes = new Prizes(schedule, scores, now);
-        var jackpots = _jackpots = new Jackpots(schedule, now, draw);
+        var jackpots = new Jackpots(schedule, now, draw);
         var listing = new Listing(schedule, scores, jackpots, now);
         var gifts = new Gifts(database, new GiftList(options), prizes, now);
         var leaderboard = new Leaderboard(database, schedule, listing, scores, prizes, jackpots, now);

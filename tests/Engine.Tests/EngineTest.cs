@@ -27,17 +27,17 @@ public sealed class Recorder : Component
     public Recorder? Other;
     public string SeenAtCreation = "";
 
-    protected override void OnCreated()
+    protected internal override void OnCreated()
     {
         SeenAtCreation = Other?.Tag ?? "none";
         Calls.Add($"created {Tag}");
     }
 
-    protected override void OnStart() => Calls.Add($"started {Tag}");
-    protected override void OnEnabled() => Calls.Add($"enabled {Tag}");
-    protected override void OnDisabled() => Calls.Add($"disabled {Tag}");
-    protected override void OnDestroyed() => Calls.Add($"destroyed {Tag}");
-    protected override void OnUpdate() => Calls.Add($"update {Tag}");
+    protected internal override void OnStart() => Calls.Add($"started {Tag}");
+    protected internal override void OnEnabled() => Calls.Add($"enabled {Tag}");
+    protected internal override void OnDisabled() => Calls.Add($"disabled {Tag}");
+    protected internal override void OnDestroyed() => Calls.Add($"destroyed {Tag}");
+    protected internal override void OnUpdate() => Calls.Add($"update {Tag}");
 
     [Bindable]
     public void Hear(string text) => Calls.Add($"heard {text}");

@@ -21,7 +21,7 @@ public class Notifications
     public event Action<Notification>? Clicked;
 
     /// <summary>What was scheduled since the last cancelling.</summary>
-    public IReadOnlyList<(Notification Notification, DateTime Due)> Planned => _planned;
+    internal IReadOnlyList<(Notification Notification, DateTime Due)> Planned => _planned;
 
     /// <summary>The number that the program wears since the last notification was shown; none below 1.</summary>
     public int Badge

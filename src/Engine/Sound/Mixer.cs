@@ -35,8 +35,8 @@ public static class Mixer
         return decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
     }
 
-    /// <summary>Makes the next stretch of sound: stereo samples at 44.1 kHz. For tools and tests; an <see cref="Output"/> is fed by itself.</summary>
-    public static void Mix(Span<float> samples) => _voices.Mix(samples);
+    /// <summary>Makes the next stretch of sound: stereo samples at 44.1 kHz. For tests; an <see cref="Output"/> is fed by itself.</summary>
+    internal static void Mix(Span<float> samples) => _voices.Mix(samples);
 
     internal static VoiceMix Voices => _voices;
 

@@ -10,7 +10,7 @@ public sealed class PackedContentTests : EngineTest
         public Prices? Next;
         public bool WasLoaded;
 
-        protected override void OnLoaded() => WasLoaded = true;
+        protected internal override void OnLoaded() => WasLoaded = true;
     }
 
     private static void Mount(params (string Name, string Text)[] files) =>

@@ -160,7 +160,7 @@ public sealed class RoutineTests : EngineTest
     {
         public Action? NextUpdate;
 
-        protected override void OnUpdate()
+        protected internal override void OnUpdate()
         {
             NextUpdate?.Invoke();
             NextUpdate = null;

@@ -152,17 +152,17 @@ public sealed class LifecycleTests : EngineTest
         public Action? Created, SwitchedOn, Destroyed;
         public int Frames;
 
-        protected override void OnCreated() => Created?.Invoke();
-        protected override void OnEnabled() => SwitchedOn?.Invoke();
-        protected override void OnUpdate() => Frames++;
-        protected override void OnDestroyed() => Destroyed?.Invoke();
+        protected internal override void OnCreated() => Created?.Invoke();
+        protected internal override void OnEnabled() => SwitchedOn?.Invoke();
+        protected internal override void OnUpdate() => Frames++;
+        protected internal override void OnDestroyed() => Destroyed?.Invoke();
     }
 
     private sealed class Maker : Component
     {
         public bool Go;
 
-        protected override void OnStart() => StartRoutine(Run());
+        protected internal override void OnStart() => StartRoutine(Run());
 
         private System.Collections.IEnumerator Run()
         {

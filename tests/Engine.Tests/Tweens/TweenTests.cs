@@ -170,7 +170,7 @@ public sealed class Maker : Component
 {
     public Action? Make;
 
-    protected override void OnStart()
+    protected internal override void OnStart()
     {
         Make?.Invoke();
     }

@@ -181,7 +181,7 @@ public sealed class Watcher : Component
 {
     public Action<TouchPhase>? Seen;
 
-    protected override void OnUpdate()
+    protected internal override void OnUpdate()
     {
         foreach (var touch in Input.Touches)
             Seen?.Invoke(touch.Phase);

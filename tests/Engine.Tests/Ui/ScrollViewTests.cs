@@ -135,7 +135,7 @@ public sealed class Tile : Control
 {
     public readonly List<string> Heard = [];
 
-    protected override void OnPointerDown(in Touch touch) => Heard.Add("down");
-    protected override void OnPointerCancelled() => Heard.Add("cancelled");
-    protected override void OnDropped(in Touch touch) => Heard.Add("dropped");
+    protected internal override void OnPointerDown(in Touch touch) => Heard.Add("down");
+    protected internal override void OnPointerCancelled() => Heard.Add("cancelled");
+    protected internal override void OnDropped(in Touch touch) => Heard.Add("dropped");
 }

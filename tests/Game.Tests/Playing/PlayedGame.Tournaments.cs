@@ -27,7 +27,13 @@ public partial class PlayedGame
     }
 
     /// <summary>Makes the player the winner of the joined jackpot, as an administrator would.</summary>
-    public bool ForceJackpot() => Task.Run(() => _server!.ForceJackpot(Record.guid!)).Result;
+    public bool ForceJackpot()
+    {
+        ServerOptions.AdminToken ??= "the token";
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var answer = client.Send(new(HttpMethod.Get, $"{_address}/admin/forceJackpot?guid={Record.guid}&token={ServerOptions.AdminToken}"));
+        return new StreamReader(answer.Content.ReadAsStream()).ReadToEnd() == "0";
+    }
 
     /// <summary>Lets the server give the joined jackpot to the player, and starts the spin that collects it.</summary>
     public void WinJackpot()

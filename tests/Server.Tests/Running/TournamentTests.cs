@@ -148,9 +148,9 @@ public class TournamentTests : RunningServer
     {
         using var game = await Player("a-1");
         var key = (await game.Save(u => u.tournaments = true)).tl![0].key!;
-        Assert.False(await Server.ForceJackpot(game.Guid));
+        Assert.False(await ForceJackpot(game));
         await Post(game, key, 0, 0);
-        Assert.True(await Server.ForceJackpot(game.Guid));
+        Assert.True(await ForceJackpot(game));
         var state = await Stake(game, key, 0);
 
         Now = Now.AddSeconds(state.s + 1);
@@ -204,6 +204,13 @@ public class TournamentTests : RunningServer
 
     private static Task<ProgressiveTournamentResponse> Stake(TestGame game, string key, double bet) =>
         Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, bet);
+
+    private async Task<bool> ForceJackpot(TestGame game)
+    {
+        Options.AdminToken = "secret";
+        using var http = TestGame.Connect(Server.Address);
+        return await http.GetStringAsync($"/admin/forceJackpot?guid={game.Guid}&token=secret") == "0";
+    }
 
     private async Task<LeaderboardRank[]> Ranking(TestGame game, string key, int around)
     {
