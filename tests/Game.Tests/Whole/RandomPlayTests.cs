@@ -88,6 +88,9 @@ public class RandomPlayTests : PlayedTest
     {
         player.FindTheWayBack();
         AssertNoErrorsOfItsOwn();
+        // A tournament's prize may have come just now.
+        for (var end = Time.Now + 45; !ShowsEveryCoin && Time.Now < end;)
+            Game.Wait(0.5);
         Assert.True(Game.Record.numCoins >= 0 && ShowsEveryCoin, WrongBalance());
         _balanceWasRight = Time.Now;
     }
