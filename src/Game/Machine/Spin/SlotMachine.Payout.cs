@@ -47,11 +47,6 @@ public sealed partial class SlotMachine
             SpewPointsOfWin(model, summary, 0);
             AddBonusWinnings(view, immediately: false);
         }
-        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
-        {
-            model._data.masteryStarsShown = true;
-            UiManager.instance.OrNull()?.ShowMasterStarsScreen();
-        }
     }
 
     // Answers how long a banner will count, or 0 without one.

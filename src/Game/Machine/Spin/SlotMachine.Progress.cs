@@ -27,6 +27,8 @@ public sealed partial class SlotMachine
             yield return null;
         if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
             yield return Wait.Seconds(0.6);
+        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
+            yield return ExplainStars(model);
         model._readyForLevelUp = true;
         var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
         _leveledUp = Brain.instance.OrNull()?._xp?.WillLevelUp() == true;
@@ -88,6 +90,15 @@ public sealed partial class SlotMachine
         MysteryGiftNotifManager.Show();
         if (gotMuch)
             yield return AskForRating();
+    }
+
+    private IEnumerator ExplainStars(SlotMachineModel model)
+    {
+        model._data.masteryStarsShown = true;
+        UiManager.instance.ShowMasterStarsScreen();
+        while (UiManager.instance.OrNull() is { _inStateTransition: true } or { _state: UiState.FullScreenWindow })
+            yield return null;
+        _triedToSpin = false;
     }
 
     private IEnumerator ShowWinnerBonus(bool slides)

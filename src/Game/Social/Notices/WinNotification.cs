@@ -73,10 +73,7 @@ public partial class WinNotification : Component
         _panel.Active = false;
     }
 
-    private bool MustGiveWay => UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && IsPlayerWinning;
-
-    private static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true }
-        or { _inFreeSpinsStartScreen: true } or { IsFreeSpinning: true } or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
+    private bool MustGiveWay => UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && Notices.IsPlayerWinning;
 
     private void SetData(WinNotif notif, string noFacebookName)
     {
