@@ -9,6 +9,9 @@ public sealed partial class SlotMachine
     /// <summary>Seconds that a window has to appear.</summary>
     private const float PATIENCE = 2;
 
+    /// <summary>Seconds that a great win has the machine to itself.</summary>
+    private const float LOOK_TIME = 2.5f;
+
     private SlotMachineLobbyConfig? _themeUnlocked;
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
@@ -92,8 +95,15 @@ public sealed partial class SlotMachine
             yield return AskForRating();
     }
 
+    // Not before the win has been looked at, and not to somebody who plays on.
     private IEnumerator ExplainStars(SlotMachineModel model)
     {
+        for (var end = Time.Now + LOOK_TIME; Time.Now < end;)
+        {
+            if (_triedToSpin)
+                yield break;
+            yield return null;
+        }
         model._data.masteryStarsShown = true;
         UiManager.instance.ShowMasterStarsScreen();
         while (UiManager.instance.OrNull() is { _inStateTransition: true } or { _state: UiState.FullScreenWindow })
