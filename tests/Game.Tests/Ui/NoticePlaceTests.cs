@@ -17,9 +17,10 @@ public sealed class NoticePlaceTests : PlayedTest
         var half = Machine._themeConfig!._SymbolSize / 2;
         var cells = Enumerable.Range(0, reels._NumReels).SelectMany(reel => reels.GetSymbolPositions(reel, false)!).Select(cell => cell.AsVector2()).ToList();
 
+        MysteryGiftNotifManager.Show();
         WinNotification.ShowWinNotifAfterBigWin(1_000_000, "Halvenrun", NotifType.Epic);
-        Game.Wait(1);
-        List<Node> notices = [WinNotification.instance!._panel];
+        Game.Wait(2);
+        List<Node> notices = [WinNotification.instance!._panel, World.Root.GetBelow<MysteryGiftNotification>()!._rootPanel];
         if (WinnerBonusView.instance is { } meter)
             foreach (var note in (Node[])[meter._infoBox, meter._goalMetBox, meter._encourageSlider!])
             {
