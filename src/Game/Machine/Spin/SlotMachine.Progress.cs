@@ -95,15 +95,18 @@ public sealed partial class SlotMachine
             yield return AskForRating();
     }
 
-    // Not before the win has been looked at, and not to somebody who plays on.
+    // Whatever explains, asks or sells comes after that; who plays on has seen enough.
+    private IEnumerator LookAtWin()
+    {
+        for (var end = Time.Now + LOOK_TIME; Time.Now < end && !_triedToSpin && !_isAutoSpinning && !_isFreeSpinningOrWonFreeSpins;)
+            yield return null;
+    }
+
     private IEnumerator ExplainStars(SlotMachineModel model)
     {
-        for (var end = Time.Now + LOOK_TIME; Time.Now < end;)
-        {
-            if (_triedToSpin)
-                yield break;
-            yield return null;
-        }
+        yield return LookAtWin();
+        if (_triedToSpin)
+            yield break;
         model._data.masteryStarsShown = true;
         UiManager.instance.ShowMasterStarsScreen();
         while (UiManager.instance.OrNull() is { _inStateTransition: true } or { _state: UiState.FullScreenWindow })
@@ -136,6 +139,7 @@ public sealed partial class SlotMachine
     {
         if (!ReviewScreen.ShouldShowPopUpReviewScreen())
             yield break;
+        yield return LookAtWin();
         UiManager.instance.ShowReviewScreen(true, 0);
         yield return WaitFor(() => ReviewScreen._finished, () => ReviewScreen.instance);
     }

@@ -65,6 +65,8 @@ public partial class WinNotification : Component
             yield return null;
         _fbImage.Enabled = _fbImage.Sprite != null;
         _guestImage.Enabled = !_fbImage.Enabled;
+        while (isOwn && MustGiveWay)
+            yield return null;
         if (!MustGiveWay)
             yield return Slide(_xShown);
         for (var end = Time.Now + _showTimeSeconds; Time.Now < end && !MustGiveWay;)
