@@ -48,7 +48,8 @@ public class DemoPictureTests
         game.Picture("quiet-entering");
         game.Until(() => game.IsInMachine);
         game.Force(ForcedWinType.BigWin);
-        game.PressSpin();
+        game.Click(683, 400);
+        game.Until(() => game.Machine._isSpinning);
         game.Until(() => !game.Machine._isSpinning);
         game.Wait(1);
         game.Picture("quiet-big-win");
