@@ -43,6 +43,11 @@ public class DemoPictureTests
         game.Start(() => Edition.Trial = "quiet-settings");
         game.Wait(2);
         game.Picture("quiet-lobby");
+        game.Click(1262, 142);
+        game.Wait(1);
+        game.Picture("quiet-note");
+        game.Click("GOOD");
+        game.Until(() => UiManager.instance._currentFullScreenWindow == null);
         game.Click(game.Tile("halvenrun").Node);
         game.Wait(1.2);
         game.Picture("quiet-entering");
