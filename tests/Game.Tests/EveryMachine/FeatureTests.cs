@@ -8,7 +8,7 @@ public class FeatureTests : PlayedTest
     private const double SAVE_TIME = 0.3;
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void Every_coin_of_every_feature_is_accounted_for(string machine)
     {
         Game.StartAsRegular();
@@ -36,7 +36,7 @@ public class FeatureTests : PlayedTest
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_feature_that_is_left_loses_no_coin_and_leaves_nothing_behind(string machine)
     {
         Game.StartAsRegular();

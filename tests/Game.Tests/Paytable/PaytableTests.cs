@@ -132,6 +132,8 @@ public sealed class PaytableTests : PlayedTest
         using var trial = Model.Evaluate(BoardEvaluation.Trial);
         var win = Model.GetSpinResults(board).Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
             .FirstOrDefault(win => win._count == count && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
-        return win == null ? 0 : win._payOut / win._multiplier * Model.PaytableModifier * Model._currentBetAmount;
+        // Amounts that a theme gives itself hold what its rules make of them.
+        var isOwn = Model._symbolCollectionManagerModel.GetSymbolForSymbolId(pay.Source._symbol)?._paytableHints._customPayouts.Length > 0;
+        return win == null ? 0 : win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier * Model._currentBetAmount;
     }
 }
