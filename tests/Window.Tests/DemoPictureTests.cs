@@ -63,6 +63,24 @@ public class DemoPictureTests
         Assert.DoesNotContain(game.Errors, error => !error.Contains("Can't find theme config"));
     }
 
+    [Fact]
+    public void Settings_may_make_more_of_a_win()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.Start(() => Edition.Trial = "loud-settings");
+        game.Enter("halvenrun");
+        game.Force(ForcedWinType.BigWin);
+        game.PressSpin();
+        game.Until(() => !game.Machine._isSpinning);
+        game.Wait(0.6);
+        game.Picture("loud-paylines");
+        game.Until(() => BigWinText.instance!._isBlockingFlow);
+        game.Wait(1.2);
+        game.Picture("loud-big-win");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
+    }
+
     private static GameInWindow Enter(string name, string picture)
     {
         var game = new GameInWindow { Hurries = true, UsesRealHands = false };
