@@ -23,7 +23,7 @@ public class SymbolRewardTests : PlayedTest
             loaves += onReels;
             Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
             if (onReels > 0)
-                Assert.Equal($"Win {summary._totalPayout:N0}: GOLDEN LOAVES pay your slice!", Machine._uiManagerSlotMachine!._youWonX!.text);
+                Assert.Equal("Every GOLDEN LOAF pays your slice!", Machine._uiManagerSlotMachine!._youWonX!.text);
             Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount, summary._totalPayout, 0.01);
         };
 
