@@ -79,8 +79,10 @@ public partial class InformationMessages : Component
     // Coins may have come, or the bet gone down.
     protected override void OnUpdate()
     {
-        if (_tellsOfShortage && Model.CanPayBet)
-            TryShowMessage(ShowEvent.OnLoad, TargetTextbox.XPaysY);
+        if (!_tellsOfShortage || !Model.CanPayBet)
+            return;
+        _tellsOfShortage = false;
+        TryShowMessage(ShowEvent.OnLoad, TargetTextbox.XPaysY);
     }
 
     private void ShowShortage(string text)
