@@ -1,6 +1,6 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Game;
-using Quillmarsh.Game.Tests;
+using Quillmarsh.Server;
 
 namespace Quillmarsh.Window.Tests;
 
