@@ -8,7 +8,7 @@ public partial class PlayedGame
     public void Enter(string themeId)
     {
         var frame = UiManager.instance;
-        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId)!, false, false, null);
+        frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!, false, false, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition);
         Wait(0.5);
     }
