@@ -14,7 +14,7 @@ public partial class TournamentGameUiPanel : Component
     public TournamentGameUiRankingSection _rankingSection = null!;
 
     /// <summary>All that shows a tournament.</summary>
-    public Node? _tournamentParent;
+    public Node _tournamentParent = null!;
 
     /// <summary>Pool, players and time.</summary>
     public Node? _tournamentPanel;
@@ -43,8 +43,8 @@ public partial class TournamentGameUiPanel : Component
     public void ShowFor(bool entering, bool progressive)
     {
         _progressivePanel?.Active = entering && progressive;
-        _tournamentParent?.Active = entering && !progressive;
-        if (_progressivePanel?.Active == true || _tournamentParent?.Active == true)
+        _tournamentParent.Active = entering && !progressive;
+        if (_progressivePanel?.Active == true || _tournamentParent.Active)
             OffsetReels();
     }
 
@@ -87,16 +87,21 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Moves the countdown's end.</summary>
     public void UpdateTime(DateTime newEnd) => _tournamentTime.UpdateTime(newEnd);
 
-    /// <summary>The tournament is over, or left.</summary>
+    /// <summary>The tournament is over, or left: then it goes as it is, with the machine.</summary>
     public void ResetUI(bool isOver)
     {
+        if (!isOver)
+        {
+            Slide(isIn: false);
+            return;
+        }
         (_firstUpdate, _cachedResponse) = (false, null);
         _tournamentPrizePool.SetNumber(0);
         _tournamentPlayers.SetNumber(0);
         _tournamentTime.Reset();
         _rankingSection.ResetUi();
         _tournamentPanel?.Active = false;
-        _intermission?.Active = isOver;
+        _intermission?.Active = true;
         _prizePoolSlideout.HideImmediate();
         ShowOverlay(null, 0);
     }
@@ -113,7 +118,12 @@ public partial class TournamentGameUiPanel : Component
             UiManager.instance.ShowPaytable(State.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament, 0, false);
     }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        _place = _tournamentParent.Box!.AnchoredPosition;
+        _tournamentParent.Box.AnchoredPosition += BeyondEdge;
+    }
 
     protected override void OnStart() => StartRoutine(Welcome());
 
@@ -132,6 +142,7 @@ public partial class TournamentGameUiPanel : Component
     {
         while (SlotMachine.instance is not { _themeLoaded: true } || UiManager.instance._inStateTransition)
             yield return null;
+        Slide(isIn: true);
         if (State.ProgressiveTournamentActive())
         {
             if (_progressiveCounter.Exists())
@@ -141,6 +152,8 @@ public partial class TournamentGameUiPanel : Component
         {
             if (TuningDataManager._data?.showTourneyBetInterstitial == true)
                 UiManager.instance.ShowTournamentBetDialog();
+            while (UiManager.instance._inStateTransition)
+                yield return null;
             State.PotentiallyShowFacebookIdentityScreen();
         }
     }
