@@ -20,6 +20,12 @@ public static partial class WinnerBonusModel
     public static double WinnerBonusCurrentGoal => Current.goal;
     public static int WinnerBonusSpinsThisRound => Current.spins;
 
+    /// <summary>The coins for passing the present goal.</summary>
+    public static double WinnerBonusCurrentReward => Current.reward;
+
+    /// <summary>The coins that the last round fell short of its goal, if it did.</summary>
+    public static double MissedBy { get; private set; }
+
     /// <summary>The last goal has been passed.</summary>
     public static bool IsMaxLevel => WinnerBonusLevel > _allLevelsData.Length;
 
@@ -119,6 +125,7 @@ public static partial class WinnerBonusModel
             sub3 = WinnerBonusLevel.ToString(),
             coin_source = (ulong)reward,
         }, true);
+        MissedBy = WinnerBonusCurrentGoal - WinnerBonusCoins;
         (Record.winnerBonusStartLevel, Record.winnerBonusSpins, Record.winnerBonusCoinsWon) = (WinnerBonusLevel, 0, 0);
         WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = WinnerBonusView._gotWin = false;
         WinnerBonusView._reset = true;
