@@ -37,11 +37,13 @@ public partial class TournamentGameUiPanel
         _movedReels = false;
     }
 
-    // It comes when the lobby is out of its way, and makes way for the lobby.
-    private void Slide(bool isIn)
+    // It goes as it is, and the machine with it.
+    private void SlideOut() => SlideTo(_place + BeyondEdge, Ease.InCubic);
+
+    private void SlideTo(Vector2 place, Ease ease)
     {
         Tween.Kill(_tournamentParent);
-        _tournamentParent.MoveAnchoredTo(isIn ? _place : _place + BeyondEdge, SLIDE_TIME).Ease(isIn ? Ease.OutCubic : Ease.InCubic);
+        _tournamentParent.MoveAnchoredTo(place, SLIDE_TIME).Ease(ease);
     }
 
     // A bonus game has the whole screen to itself.

@@ -79,6 +79,8 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPanel?.Active = true;
         _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
+        if (!UiManager.instance._inStateTransition)
+            SlideTo(_place, Ease.OutCubic);
     }
 
     /// <summary>Shows the player's points as they land.</summary>
@@ -87,14 +89,9 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Moves the countdown's end.</summary>
     public void UpdateTime(DateTime newEnd) => _tournamentTime.UpdateTime(newEnd);
 
-    /// <summary>The tournament is over, or left: then it goes as it is, with the machine.</summary>
-    public void ResetUI(bool isOver)
+    /// <summary>The tournament is over.</summary>
+    public void ResetUI()
     {
-        if (!isOver)
-        {
-            Slide(isIn: false);
-            return;
-        }
         (_firstUpdate, _cachedResponse) = (false, null);
         _tournamentPrizePool.SetNumber(0);
         _tournamentPlayers.SetNumber(0);
@@ -123,6 +120,7 @@ public partial class TournamentGameUiPanel : Component
         instance = this;
         _place = _tournamentParent.Box!.AnchoredPosition;
         _tournamentParent.Box.AnchoredPosition += BeyondEdge;
+        UiManager.instance?._onLobbyShow += SlideOut;
     }
 
     protected override void OnStart() => StartRoutine(Welcome());
@@ -136,13 +134,17 @@ public partial class TournamentGameUiPanel : Component
         AlternateInfo();
     }
 
-    protected override void OnDestroyed() => RestoreReels();
+    protected override void OnDestroyed()
+    {
+        UiManager.instance?._onLobbyShow -= SlideOut;
+        RestoreReels();
+    }
 
     private IEnumerator Welcome()
     {
         while (SlotMachine.instance is not { _themeLoaded: true } || UiManager.instance._inStateTransition)
             yield return null;
-        Slide(isIn: true);
+        UpdateUi(true);
         if (State.ProgressiveTournamentActive())
         {
             if (_progressiveCounter.Exists())
