@@ -40,6 +40,20 @@ public sealed class MachineRewardTests : PlayedTest
     }
 
     [Fact]
+    public void A_round_that_was_paid_speaks_of_no_missing_coins()
+    {
+        TuningDataManager._data!._winnerBonusData = "1,500,1\n900000,700,2";
+        Game.Enter("halvenrun");
+        Spin(ForcedWinType.Win);
+        Game.Force(ForcedWinType.NoWin);
+        Game.PressSpin();
+        Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
+        Game.Click("COLLECT");
+        Game.UntilFree();
+        Assert.Equal(("BONUS 2", "2/2 SPINS", false), (WinnerBonusView.instance!._levelText.Text, WinnerBonusView.instance._spinsText.Text, WinnerBonusView.instance._missed.Node.Active));
+    }
+
+    [Fact]
     public void Tuning_that_arrives_during_the_last_spin_does_not_end_the_round_before_its_win()
     {
         Game.Enter("halvenrun");

@@ -131,7 +131,8 @@ public sealed partial class WinnerBonusView : Component
     {
         _reset = false;
         FillTo(Share, FILL_TIME);
-        _missed.Show(HelperMethods.ConvertToShortNumberNotation(Math.Max(1, MissedBy)));
+        if (MissedBy > 0)
+            _missed.Show(HelperMethods.ConvertToShortNumberNotation(MissedBy));
         if (_encourageSlider != null && Dice.Shared.NextDouble() > 0.6)
             PopInfoBox(_encourageSlider, false);
     }

@@ -36,8 +36,9 @@ public partial class UiManager
     {
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
-        if ((_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
-            && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _didSpin: true }) && TournamentDataManager.instance.OrNull()?.TournamentActive(false) != true && TryShowingFullscreenWindow())
+        var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
+        if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
+            && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
             ShowPaytable(TournamentPage(true), 0, true);
