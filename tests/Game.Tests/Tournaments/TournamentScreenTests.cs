@@ -90,7 +90,6 @@ public sealed class TournamentScreenTests : IDisposable
     public void Joining_from_the_side_bar_fetches_the_machine_raises_the_bet_and_leaves_everything_as_it_was()
     {
         _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));
-        _game.HasHelp = true;
         _game.Start();
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         var (home, backdrop) = (_game.Machine.Node.Position, CameraLocator.instance!._reelsUnderlay!.Node.Position);
@@ -103,7 +102,6 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Click("200");
         _game.UntilFree();
         _game.Wait(1);
-        Assert.Null(UiManager.instance._currentFullScreenWindow);
         Assert.Equal("Bet 300 or higher to qualify for TOURNAMENT BONUSES!", Panel._overlayText.Text);
         _game.Machine.BetIncrease();
         _game.Until(() => !Panel._overlay.Active, 1);
@@ -117,6 +115,29 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Enter("halvenrun");
         Assert.Equal((home, backdrop), (_game.Machine.Node.Position, CameraLocator.instance._reelsUnderlay.Node.Position));
         _game.AssertNoErrors();
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void One_window_greets_a_player_and_none_opens_over_his_first_spin(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        _game.AnnounceTournaments(REGATTA);
+        _game.HasHelp = true;
+        _game.Start();
+        _game.Until(() => Bar._collapsed.Nodes.Count > 0 && _game.IsInLobby);
+        Bar._collapsed.Nodes[0].EnterButtonClicked();
+        _game.Click(_game.Window<TournamentBetInterstitial>()._betButtons[^1].GetBelow<Button>()!.Node);
+        _game.UntilFree();
+
+        _game.Force(ForcedWinType.NoWin);
+        _game.PressSpin();
+        for (var passed = 0; passed < 30; passed++)
+        {
+            _game.Wait(0.1);
+            Assert.Null(UiManager.instance._currentFullScreenWindow);
+        }
+        Assert.Equal(1, _game.Record.numSpins);
     }
 
     [Fact]
