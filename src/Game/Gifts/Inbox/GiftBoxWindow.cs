@@ -34,6 +34,18 @@ public sealed class GiftBoxWindow : FullScreenWindow
 
     private static bool MustStay => GameSettings.instance._isPellham && Takeable > 0;
 
+    // One that fades is on its way out.
+    private bool HasRows
+    {
+        get
+        {
+            foreach (var row in _viewContent.Children)
+                if (row.Get<Group>() is not { Alpha: < 1 })
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>Takes all that can be paid.</summary>
     [Bindable]
     public void CollectAll()
@@ -65,10 +77,10 @@ public sealed class GiftBoxWindow : FullScreenWindow
 
     protected override void OnUpdate()
     {
-        if (_viewContent.ChildCount > 0)
+        if (HasRows)
             _emptyNote?.Active = false;
         var isEmpty = _emptyNote is { Active: true };
-        if (_viewContent.ChildCount == 0 && !isEmpty && CanHide(false))
+        if (!HasRows && !isEmpty && CanHide(false))
             Hide();
         // Folding rows draw the window's edge after them.
         var row = _rowPrefab.Prototype.Box!.Height;
