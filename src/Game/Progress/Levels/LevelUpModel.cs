@@ -41,8 +41,13 @@ public class LevelUpModel
     {
         var level = (double)(_brain._xp?._expLevel ?? 1);
         for (var i = 0; i < _rows.Count; i++)
-            if (Math.Max(level, _rows[i].Level) is var leaves && (i + 1 == _rows.Count || leaves < _rows[i + 1].Level) && Array.Exists(_rows[i].Prizes, prize => prize._type == type))
-                return (int)leaves + 1;
+        {
+            // A row holds until the next one begins.
+            var left = Math.Max(level, _rows[i].Level);
+            var isOver = i + 1 < _rows.Count && left >= _rows[i + 1].Level;
+            if (!isOver && Array.Exists(_rows[i].Prizes, prize => prize._type == type))
+                return (int)left + 1;
+        }
         return null;
     }
 
