@@ -6,7 +6,7 @@ namespace Quillmarsh.Window.Tests;
 public class MachinePictureTests
 {
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_machine_is_drawn_at_rest_and_in_each_feature(string machine)
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
