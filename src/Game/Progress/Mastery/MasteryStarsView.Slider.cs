@@ -6,7 +6,6 @@ public partial class MasteryStarsView
 {
     private const float SLIDE_SECONDS = 0.35f;
     private const float STAY_SECONDS = 3.5f;
-    private const float SCREEN_MIDDLE = 512;
 
     /// <summary>The one view that is a slider.</summary>
     public static MasteryStarsView? instance;
@@ -50,8 +49,6 @@ public partial class MasteryStarsView
         machine.OnBeforeDisable -= PutAway;
         machine.OnBeforeDisable += PutAway;
         sheet.Active = true;
-        // A tournament's panel has its usual corner, so it takes the other one.
-        sheet.LocalPosition = sheet.LocalPosition with { X = machine.Aside.X > 0 ? 2 * (SCREEN_MIDDLE - Node.Position.X) : 0 };
         _plate!.SetUpLobbyCardPrefab(machine._themeId!);
         _plate.DropInNewestStar(SLIDE_SECONDS);
         _slider.Alpha = 0;
