@@ -25,6 +25,8 @@ public class TournamentPictureTests
         game.See("CHOOSE YOUR BET");
         game.Picture("tournament-bets");
         game.Click("20,000");
+        game.UntilFree();
+        UiManager.instance.ShowTournamentFacebookIdentityScreen();
         game.See("PLAY AS GUEST");
         game.Picture("tournament-identity");
         game.Click("PLAY AS GUEST");
