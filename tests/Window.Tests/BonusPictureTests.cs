@@ -110,7 +110,7 @@ public class BonusPictureTests
         game.Wait(2.5);
         game.Picture("mystery-gift-notice");
         UiManager.instance.ShowCollectChestWindow();
-        game.See("OUT OF COINS?");
+        game.See("FREE COINS!");
         game.Picture("bonus-prompt");
         game.AssertNoErrors();
     }

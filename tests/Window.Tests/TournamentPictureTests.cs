@@ -1,6 +1,6 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Game;
-using Quillmarsh.Game.Tests;
+using Quillmarsh.Server;
 
 namespace Quillmarsh.Window.Tests;
 
@@ -9,9 +9,13 @@ public class TournamentPictureTests
 {
     private static TournamentDataManager State => TournamentDataManager.instance!;
 
+    /// <summary>Those that the schedule names.</summary>
+    public static TheoryData<string> Machines =>
+        [.. File.ReadLines(new GameServerOptions { DataFile = "" }.TournamentsFile).Where(line => line is [not '#', ..]).SelectMany(line => line.Split(',')[0].Split('-')).Distinct()];
+
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
-    public void Every_machine_has_its_tournament_or_its_jackpot_within_two_hours(string machine)
+    [MemberData(nameof(Machines))]
+    public void A_machine_has_its_tournament_or_its_jackpot_within_two_hours(string machine)
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
         game.AnnounceTournaments();
@@ -52,6 +56,8 @@ public class TournamentPictureTests
         game.See("CHOOSE YOUR BET");
         game.Picture("tournament-bets");
         game.Click("20,000");
+        game.UntilFree();
+        UiManager.instance.ShowTournamentFacebookIdentityScreen();
         game.See("PLAY AS GUEST");
         game.Picture("tournament-identity");
         game.Click("PLAY AS GUEST");

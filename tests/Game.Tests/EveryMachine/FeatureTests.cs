@@ -95,7 +95,7 @@ public class FeatureTests : PlayedTest
             Game.PlaySpin();
             SendToLobby();
 
-            UiManager.instance.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(machine)!, false, false, null);
+            UiManager.instance.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(machine)!, false, false, null);
             Game.Until(() => Machine._themeLoaded);
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
             Assert.True(freeSpins == 0 || Model._lastBetAmount == bet, $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");

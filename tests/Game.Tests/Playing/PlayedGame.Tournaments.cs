@@ -20,7 +20,7 @@ public partial class PlayedGame
         Until(() => state.IsTournamentLiveOnTheme(themeId));
         TuningDataManager._data!.showTourneyBetInterstitial = false;
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
-        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId)!, false, true, null);
+        frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!, false, true, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition && state._tournamentActive);
         Machine.ChangeBetIndex(Math.Max(0, state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex), false);
         Wait(0.5);
