@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
-namespace Quillmarsh.Engine.Raylib;
+namespace Quillmarsh.Engine;
 
-/// <summary>Where the graphics driver keeps textures in the process's own memory, a freed one shall go back to the system.</summary>
-internal static unsafe class NativeHeap
+/// <summary>Where pictures are drawn or kept in the process's own memory, what is freed shall go back to the system.</summary>
+public static unsafe class NativeHeap
 {
     private const int MapThreshold = -3, LargeBlock = 256 * 1024;
 
