@@ -41,6 +41,9 @@ internal static class SoundBuild
         {
             foreach (var fault in Make(item.Studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
                 faults.Add($"{item.Name} {fault}");
+            // A piece of music leaves 200 MB behind, of which the collector would let gigabytes pile up.
+            if (item.Recipe.Loop)
+                GC.Collect();
         });
         if (!faults.IsEmpty)
             throw new ContentException(from, string.Join("; ", faults.Order(StringComparer.Ordinal)));
