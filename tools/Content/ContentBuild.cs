@@ -8,7 +8,7 @@ internal static class ContentBuild
 {
     public static int Run(string root)
     {
-        NativeHeap.ReturnLargeBlocks();
+        NativeHeap.ReturnBlocksFrom(kilobytes: 4096);
         var watch = Stopwatch.StartNew();
         var source = Path.Combine(root, "content");
         var output = Path.Combine(root, "artifacts", "content");

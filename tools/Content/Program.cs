@@ -10,4 +10,9 @@ var picture = new Argument<FileInfo>("PICTURE");
 var sheet = new Command("sheet", "Draws a built .atlas or .font into a .png picture") { file, picture };
 sheet.SetAction(chosen => ContactSheet.Draw(chosen.GetValue(file)!.FullName, chosen.GetValue(picture)!.FullName));
 
-return new RootCommand("Builds the game's content") { build, sheet }.Parse(args).Invoke();
+var program = new Argument<DirectoryInfo>("PROGRAM").AcceptExistingOnly();
+var packages = new Argument<DirectoryInfo>("PACKAGES").AcceptExistingOnly();
+var notices = new Command("notices", "Writes the licences of others' work into a published program's folder") { program, packages };
+notices.SetAction(chosen => Notices.Write(chosen.GetValue(program)!.FullName, chosen.GetValue(packages)!.FullName));
+
+return new RootCommand("Builds the game's content") { build, sheet, notices }.Parse(args).Invoke();
