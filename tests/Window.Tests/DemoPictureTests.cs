@@ -35,6 +35,28 @@ public class DemoPictureTests
         game.AssertNoErrors();
     }
 
+    [Fact]
+    public void Settings_to_try_out_make_another_game()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments();
+        game.Start(() => Edition.Trial = "quiet-settings");
+        game.Wait(2);
+        game.Picture("quiet-lobby");
+        game.Click(game.Tile("halvenrun").Node);
+        game.Wait(1.2);
+        game.Picture("quiet-entering");
+        game.Until(() => game.IsInMachine);
+        game.Force(ForcedWinType.BigWin);
+        game.PressSpin();
+        game.Until(() => !game.Machine._isSpinning);
+        game.Wait(1);
+        game.Picture("quiet-big-win");
+        game.TapUntil(() => game.IsMachineAtRest);
+        // The server goes on naming the machines that these settings leave out.
+        Assert.DoesNotContain(game.Errors, error => !error.Contains("Can't find theme config"));
+    }
+
     private static GameInWindow Enter(string name, string picture)
     {
         var game = new GameInWindow { Hurries = true, UsesRealHands = false };

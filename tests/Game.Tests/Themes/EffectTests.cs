@@ -96,7 +96,9 @@ public class EffectTests : GameTest
     {
         var node = new Node("effect") { Active = false };
         var (listener, effect, told) = (node.Add<AnimationEventsListener>(), node.Add<GenericAnimation>(), new List<string>());
-        (effect._eventListener, effect.OnEvent, effect.OnComplete) = (listener, told.Add, _ => told.Add("done"));
+        effect._eventListener = listener;
+        effect.OnEvent += told.Add;
+        effect.OnComplete += _ => told.Add("done");
         node.Active = true;
 
         node.Send("RegisterEvent", "Completed");

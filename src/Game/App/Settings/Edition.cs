@@ -9,7 +9,10 @@ public static class Edition
     public static GameGeneration Chosen { get; set; } = USUAL;
 
     /// <summary>The data asset with its settings; the usual edition's are those that the others differ from.</summary>
-    public static string SettingsName => Chosen == USUAL ? "game-settings-target" : Chosen.FolderName() + "-settings";
+    public static string SettingsName => Trial ?? (Chosen == USUAL ? "game-settings-target" : Chosen.FolderName() + "-settings");
+
+    /// <summary>Other settings to try out in place of the edition's own.</summary>
+    public static string? Trial { get; set; } = Environment.GetEnvironmentVariable("QUILLMARSH_SETTINGS");
 
     /// <summary>How files, folders and the command line spell an edition.</summary>
     public static string FolderName(this GameGeneration edition) => edition.ToString().ToLowerInvariant();

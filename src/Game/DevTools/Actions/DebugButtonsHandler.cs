@@ -6,8 +6,6 @@ namespace Quillmarsh.Game;
 /// <summary>The developer actions. Each can be called by its name, from the panel or the console.</summary>
 public sealed partial class DebugButtonsHandler : Component
 {
-    public TextBoxProxy? _pdcvButtonText;
-
     /// <summary>The panel on the same node, which has made its buttons by now; the console has actions without one.</summary>
     private OptionsScreenDebugButtons? _buttons => Get<OptionsScreenDebugButtons>();
 
@@ -26,11 +24,7 @@ public sealed partial class DebugButtonsHandler : Component
         ShowServer();
     }
 
-    protected override void OnStart()
-    {
-        _pdcvButtonText?.text = "PDCV OFF";
-        SetRemoteConsoleText();
-    }
+    protected override void OnStart() => SetRemoteConsoleText();
 
     /// <summary>Closes the options, so that what was asked for shows at once.</summary>
     [Bindable]

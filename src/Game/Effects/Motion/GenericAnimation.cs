@@ -5,8 +5,12 @@ namespace Quillmarsh.Game;
 /// <summary>An effect that tells of its clip's moments, and is gone at the one called "Destroy".</summary>
 public sealed class GenericAnimation : Component
 {
-    public Action<string>? OnComplete;
-    public Action<string>? OnEvent;
+    /// <summary>Raised at the moment that <see cref="_completedEventName"/> names.</summary>
+    public event Action<string>? OnComplete;
+
+    /// <summary>Raised at every moment of the clip.</summary>
+    public event Action<string>? OnEvent;
+
     public AnimationEventsListener? _eventListener;
     public string _completedEventName = "Completed";
     public bool _destroyOnCompletion = true;

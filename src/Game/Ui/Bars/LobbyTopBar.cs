@@ -15,7 +15,6 @@ public partial class LobbyTopBar : Component
     /// <summary>Every button of the bar; the frame switches them together.</summary>
     public SpriteButtonWrapper[] _buttons = [];
     public SpriteButtonWrapper? _backButton;
-    public SpriteButtonWrapper? _quitButton;
     public SpriteButtonWrapper? _vipButtonW;
 
     /// <summary>Where coins fly to and burst.</summary>
@@ -39,10 +38,6 @@ public partial class LobbyTopBar : Component
     public KeyManagerUI? _keyManagerUI;
     public KeyManager? _keyManager;
 
-    /// <summary>For developers; gone as soon as the record says who plays.</summary>
-    public Node? _debugPrizeWheelButton;
-    public Node? _debugTournamentButton;
-
     /// <summary>Named places that an edition's layout moves things to.</summary>
     public Node[] _uiSlots = [];
 
@@ -56,8 +51,6 @@ public partial class LobbyTopBar : Component
     {
         instance = this;
         _keyManager ??= Brain.instance.OrNull()?._keyManager;
-        _debugPrizeWheelButton?.Active = false;
-        _debugTournamentButton?.Active = false;
         StartRoutine(DelayedStart());
         if (Get<CanvasAutoScaler>() is { IsInitialized: false } scaler)
             scaler._onInitialized += RememberPlace;
@@ -78,7 +71,6 @@ public partial class LobbyTopBar : Component
     {
         _backButton?.Show(false, 0);
         _vipButtonW?.Show(true, 0);
-        _quitButton?.Show(false, 0);
         MoveCreditBalanceToLobbyPos(true);
     }
 
@@ -87,15 +79,6 @@ public partial class LobbyTopBar : Component
 
     /// <summary>Goes up out of sight.</summary>
     public void Hide(bool immediately) => SlideTo(_shownPos + new Vector3(0, _hideOffset, 0), immediately);
-
-    /// <summary>Shows or hides the developers' buttons, for administrators only.</summary>
-    public void EnableDebugButtons(bool status)
-    {
-        if (!DataPersister.IsAdmin)
-            return;
-        UITools.SetActive(_debugPrizeWheelButton, status);
-        UITools.SetActive(_debugTournamentButton, status);
-    }
 
     private void SlideTo(Vector3 place, bool immediately)
     {
@@ -119,8 +102,6 @@ public partial class LobbyTopBar : Component
     {
         while (DataPersister.Existing is not { _loadedData: true })
             yield return null;
-        _debugPrizeWheelButton.Destroy();
-        _debugTournamentButton.Destroy();
         _keyManager?.DelayedStart();
         CreateWinnerBonus(true);
     }

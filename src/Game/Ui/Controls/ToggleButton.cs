@@ -11,7 +11,7 @@ public class ToggleButton : Component
     public float _animationTime = 0.25f;
 
     /// <summary>Raised with the new state when the player has pressed.</summary>
-    public Action<bool>? _onPressEvent;
+    public event Action<bool>? _onPressEvent;
 
     /// <summary>Shows a state without telling anybody.</summary>
     public void UpdateState(bool state)

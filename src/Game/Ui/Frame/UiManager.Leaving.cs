@@ -41,7 +41,6 @@ public partial class UiManager
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0.5f);
         }
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
-        LobbyTopBar.instance.OrNull()?.EnableDebugButtons(false);
         UnloadAssets(1, true);
     }
 

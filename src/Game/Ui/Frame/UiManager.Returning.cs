@@ -39,7 +39,6 @@ public partial class UiManager
             IAPManager.instance.OrNull()?.RefreshPurchaseData("", false);
         }
         var bar = LobbyTopBar.instance.OrNull();
-        bar?.EnableDebugButtons(true);
         bar?.SetupForLobby(immediately);
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
 
