@@ -1,4 +1,5 @@
 using System.CommandLine;
+using Quillmarsh.Game;
 
 namespace Quillmarsh.Returns;
 
@@ -7,11 +8,11 @@ internal sealed class Options(ParseResult chosen)
 {
     private static readonly Argument<string> _theme = new("THEME") { Description = "A theme's id, or a file with a text of reels and paytable" };
 
-    private static readonly Option<int> _spins = Count("--spins", "Plays so many spins.", 1_000_000, least: 1);
+    private static readonly Option<int> _spins = Count("--spins", "Plays so many spins", 1_000_000, least: 1);
 
-    private static readonly Option<int> _seed = Count("--seed", "Plays with other luck.", 1, int.MinValue);
+    private static readonly Option<int> _seed = Count("--seed", "Plays with other luck", 1, int.MinValue);
 
-    private static readonly Option<int> _choice = Count("--choice", "Plays only that one of the player's choices, counted from 1; 0 plays each in turn.", 0, least: 0);
+    private static readonly Option<int> _choice = Count("--choice", "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", 0, least: 0);
 
     private static readonly Option<GameGeneration> _edition = new("--edition")
     {
