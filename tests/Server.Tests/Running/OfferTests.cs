@@ -45,6 +45,13 @@ public class OfferTests : RunningServer
     }
 
     [Fact]
+    public void The_texts_are_those_that_are_edited_and_no_copies()
+    {
+        var folder = new GameServerOptions { DataFile = DataFile }.ContentFolder;
+        Assert.True(File.Exists(Path.Combine(folder, "..", "..", "Quillmarsh.slnx")), folder);
+    }
+
+    [Fact]
     public async Task Changed_files_count_at_once_and_what_is_bad_in_them_is_named_and_skipped()
     {
         using var game = await Registered();
