@@ -70,6 +70,8 @@ public partial class MachineSymbolTutorial : FullScreenWindow
     // Late, so that the key which has started a spin here does not stop it in the same frame.
     protected override void OnLateUpdate()
     {
+        if (SpinButtonCanvas is { } canvas)
+            _spinButton?.Node.Position = canvas.Node.Position with { Z = Node.Position.Z };
         if (_shown && Input.WasReleased(Key.Space))
             ButtonSpinReels();
     }
@@ -102,7 +104,6 @@ public partial class MachineSymbolTutorial : FullScreenWindow
     {
         if (SpinButtonCanvas is not { } canvas)
             return;
-        _spinButton?.Node.Position = canvas.Node.Position with { Z = Node.Position.Z };
         _spinButtonSheet = (canvas.SortingLayer, canvas.Order);
         (canvas.SortingLayer, canvas.Order) = (_sortingLayer, CONTROLS_ORDER);
         Light(true);

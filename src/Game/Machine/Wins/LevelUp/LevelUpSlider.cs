@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The quiet way to a new level: a sheet with its prizes slides out under the top bar, and play goes on.</summary>
+/// <summary>The quiet way to a new level: a sheet with its prizes slides out beside the reels, and play goes on.</summary>
 public sealed class LevelUpSlider : LevelUpAnimationBase
 {
     private const float SLIDE_TIME = 0.45f;
