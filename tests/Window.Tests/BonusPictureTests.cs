@@ -37,7 +37,9 @@ public class BonusPictureTests
         game.Click("TAKE ALL");
         game.Wait(0.5);
         game.Picture("gifts-taken");
-        game.Wait(4);
+        game.UntilFree();
+        game.Click(World.Root.GetBelow<DailyGiftBoxButton>()!.Node);
+        game.See("OK");
         game.Picture("gifts-empty");
         game.Click("OK");
         game.UntilFree();
@@ -110,7 +112,7 @@ public class BonusPictureTests
         game.Wait(2.5);
         game.Picture("mystery-gift-notice");
         UiManager.instance.ShowCollectChestWindow();
-        game.See("OUT OF COINS?");
+        game.See("FREE COINS!");
         game.Picture("bonus-prompt");
         game.AssertNoErrors();
     }

@@ -43,18 +43,46 @@ public class DemoPictureTests
         game.Start(() => Edition.Trial = "quiet-settings");
         game.Wait(2);
         game.Picture("quiet-lobby");
+        game.Click(1262, 142);
+        game.Wait(1);
+        game.Picture("quiet-note");
+        game.Click("GOOD");
+        game.Until(() => UiManager.instance._currentFullScreenWindow == null);
         game.Click(game.Tile("halvenrun").Node);
         game.Wait(1.2);
         game.Picture("quiet-entering");
         game.Until(() => game.IsInMachine);
         game.Force(ForcedWinType.BigWin);
-        game.PressSpin();
+        game.Click(683, 400);
+        game.Until(() => game.Machine._isSpinning);
         game.Until(() => !game.Machine._isSpinning);
         game.Wait(1);
         game.Picture("quiet-big-win");
         game.TapUntil(() => game.IsMachineAtRest);
+        game.GoBack();
+        game.EnterByCard("kettlemere");
+        game.Wait(1);
+        game.Picture("quiet-jackpot");
         // The server goes on naming the machines that these settings leave out.
         Assert.DoesNotContain(game.Errors, error => !error.Contains("Can't find theme config"));
+    }
+
+    [Fact]
+    public void Settings_may_make_more_of_a_win()
+    {
+        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.Start(() => Edition.Trial = "loud-settings");
+        game.Enter("halvenrun");
+        game.Force(ForcedWinType.BigWin);
+        game.PressSpin();
+        game.Until(() => !game.Machine._isSpinning);
+        game.Wait(0.6);
+        game.Picture("loud-paylines");
+        game.Until(() => BigWinText.instance!._isBlockingFlow);
+        game.Wait(1.2);
+        game.Picture("loud-big-win");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
     }
 
     private static GameInWindow Enter(string name, string picture)

@@ -54,7 +54,7 @@ public class OfferPictureTests
         game.StartWithOffers("offer-lantern-sale");
         game.Offer("offer-lantern-sale").Hide();
         game.UntilFree();
-        game.Record.piggyBankTotal = 496_000;
+        game.Record.piggyBankTotal = 1_860_000;
         game.Wait(1);
         game.Picture("lobby-offers");
         game.Click(1310, 724 + Stage.Margin.Y);

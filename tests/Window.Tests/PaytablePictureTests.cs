@@ -19,6 +19,9 @@ public class PaytablePictureTests
             help.Hide();
             game.Wait(1);
         }
+        // Some machines open their paytable themselves.
+        UiManager.instance._currentFullScreenWindow?.HideImmediately();
+        game.Wait(0.3);
         foreach (var greatest in (bool[])[false, true])
         {
             game.BetOfAllLevels(greatest);

@@ -53,7 +53,7 @@ internal sealed class Statistics
         Console.WriteLine($"spread {spread:0.00} bets, highest win {_highest:N1} bets");
         Console.WriteLine(Series == 0
             ? "free spins never"
-            : $"free spins one spin in {(double)_paid / Series:0.0}, {(double)_freeSpins / Series:0.0} each time");
+            : $"free spins one spin in {(double)_paid / Series:0.0}, {(double)_freeSpins / Series:0.0} each time, {_byKind.Where(entry => entry.Key.Free).Sum(entry => entry.Value) / _freeSpins:0.0} bets each");
         foreach (var ((name, free), count) in _features)
             Console.WriteLine($"{name} one {(free ? "free" : "paid")} spin in {(double)(free ? _freeSpins : _paid) / count:0.0}");
         foreach (bool free in (bool[])[false, true])

@@ -37,11 +37,11 @@ public static class Assets
     public static T? Load<T>(string name) where T : class => (T?)Load(typeof(T), name);
 
     /// <summary>As <see cref="Load{T}"/>, but a missing asset is nothing to complain of.</summary>
-    public static T? TryLoad<T>(string name) where T : class => (T?)Find(typeof(T), name);
+    public static T? TryLoad<T>(string name) where T : class => (T?)TryLoad(typeof(T), name);
 
     public static object? Load(Type kind, string name)
     {
-        var found = Find(kind, name);
+        var found = TryLoad(kind, name);
         if (found == null)
             Complain($"no {kind.Name} is called \"{name}\"");
         return found;
@@ -90,7 +90,7 @@ public static class Assets
         Log.Error(error);
     }
 
-    private static object? Find(Type kind, string name)
+    internal static object? TryLoad(Type kind, string name)
     {
         // All data assets share one space of names, whatever type the reader expects.
         var space = typeof(DataAsset).IsAssignableFrom(kind) ? typeof(DataAsset) : kind;

@@ -20,7 +20,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         : kind == typeof(byte[]) ? files.Has(name) ? files.Read(name) : null
         : kind == typeof(TextStyle) && FindStyle(name) is { } style ? style
         : files.FindRecord(name) is not var (file, type) ? null
-        : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file)) : null
+        : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file), file) : null
         : kind == typeof(DataAsset) ? LoadData(file, type)
         : null;
 
@@ -52,7 +52,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
 
     private static bool IsData(Type? type) => typeof(DataAsset).IsAssignableFrom(type);
 
-    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(TextOf(file)) : null;
+    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(TextOf(file), file) : null;
 
     private Font? LoadFont(string name)
     {

@@ -10,6 +10,7 @@ internal sealed class Member(MemberInfo info)
 
     public Type Type => _field?.FieldType ?? _property!.PropertyType;
     public bool CanWrite => _field is { IsInitOnly: false } || _property?.SetMethod is { IsPublic: true };
+    public IReadOnlyList<string>? Words { get; } = info.GetCustomAttribute<OneOfAttribute>()?.Words;
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
     public void Set(object owner, object? value)

@@ -30,10 +30,10 @@ public sealed class Template
             child.Clone();
     }
 
-    /// <summary>Reads a template's text. Mistakes are reported with the name and the place.</summary>
-    public static Template? Parse(string name, string json)
+    /// <summary>Reads a template's text. Mistakes are reported with the file, if it has one, and the line.</summary>
+    public static Template? Parse(string name, string json, string? file = null)
     {
-        if (TemplateText.Read(name, json) is { } source)
+        if (TemplateText.Read(file ?? name, json) is { } source)
             return new Template(name, source);
         return null;
     }

@@ -25,9 +25,9 @@ internal sealed class TemplateBuilder
     {
         if ((string?)source["template"] is not { } nested)
             return source;
-        if (Assets.Load<Template>(nested) is { } template)
-            return TemplateMerge.Over(Unfold(template.Source, place), source, error => Complain(place, error));
-        Complain(place, $"no template is called \"{nested}\"");
+        if (Assets.TryLoad<Template>(nested) is { } template)
+            return TemplateMerge.Over(Unfold(template.Source, place), source, (change, error) => Complain(change, place, error));
+        Complain(source["template"], place, $"no template is called \"{nested}\"");
         return source;
     }
 
@@ -73,7 +73,7 @@ internal sealed class TemplateBuilder
         }
         if (ComponentTypes.Find(type) is not { } found || !typeof(Component).IsAssignableFrom(found))
         {
-            Complain(place, $"no component is called \"{type}\"");
+            Complain(value, place, $"no component is called \"{type}\"");
             return;
         }
         var component = node.Add((Component)Activator.CreateInstance(found)!);
@@ -120,7 +120,7 @@ internal sealed class TemplateBuilder
         }
         catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException or ArgumentException)
         {
-            Complain($"{place}.{key}", e.Message);
+            Complain(value, $"{place}.{key}", e.Message);
         }
     }
 
@@ -133,5 +133,6 @@ internal sealed class TemplateBuilder
         box.AnchoredPosition = new Vector2(x + width * box.Pivot.X, -y - height * (1 - box.Pivot.Y));
     }
 
-    private void Complain(string place, string error) => Assets.Complain($"{_name}: {place.TrimStart('/')}: {error}");
+    private void Complain(JsonNode? value, string place, string error) =>
+        Assets.Complain($"{TemplateText.PlaceOf(value) ?? _name}: {place.TrimStart('/')}: {error}");
 }

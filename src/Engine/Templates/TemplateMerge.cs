@@ -6,7 +6,7 @@ namespace Quillmarsh.Engine;
 internal static class TemplateMerge
 {
     /// <summary>Fields replace fields, objects are merged, children are added behind the nested ones.</summary>
-    public static JsonObject Over(JsonObject nested, JsonObject outer, Action<string> complain)
+    public static JsonObject Over(JsonObject nested, JsonObject outer, Action<JsonNode?, string> complain)
     {
         var merged = (JsonObject)nested.DeepClone();
         foreach (var (key, value) in outer)
@@ -23,7 +23,7 @@ internal static class TemplateMerge
                         if (Find(merged, target.TrimStart('#')) is { } found && change is JsonObject fields)
                             Into(found, fields);
                         else
-                            complain($"with: nothing inside is called \"{target}\"");
+                            complain(change, $"with: nothing inside is called \"{target}\"");
                     break;
                 default:
                     Set(merged, key, value);

@@ -39,7 +39,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
             }
             catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException or ArgumentException or JsonException or OverflowException)
             {
-                Assets.Complain($"{file}: {place.TrimStart('/')}.{key}: {e.Message}");
+                Assets.Complain($"{TemplateText.PlaceOf(value ?? fields) ?? file}: {place.TrimStart('/')}.{key}: {e.Message}");
             }
         }
     }
@@ -53,6 +53,8 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
                 Fill(Own(present), fields, place);
             else
                 member.Set(owner, Read(member.Type, value, place));
+            if (member.Words is { } words && member.Get(owner) is string word && !words.Contains(word))
+                throw new FormatException($"\"{word}\" is none of {string.Join(", ", words)}");
         }
         else if (member.Get(owner) is IList list && value is JsonArray items)
             foreach (var item in items)
@@ -82,7 +84,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (typeof(Entity).IsAssignableFrom(type) || type.IsInterface)
             return Reference(type, (string)value!);
         if (value is JsonValue name)
-            return Assets.Load(type, (string)name!) ?? throw new FormatException($"no {type.Name} is called \"{name}\"");
+            return Assets.TryLoad(type, (string)name!) ?? throw new FormatException($"no {type.Name} is called \"{name}\"");
         if (value is JsonObject fields)
         {
             var record = Activator.CreateInstance(type) ?? throw new FormatException($"{type.Name} cannot be made");
@@ -172,7 +174,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
     // "#..." means something of this tree, any other text the root of another template.
     private object Reference(Type type, string name)
     {
-        var node = name.StartsWith('#') ? scope?.Find(name[1..]) : Assets.Load<Template>(name)?.Prototype;
+        var node = name.StartsWith('#') ? scope?.Find(name[1..]) : Assets.TryLoad<Template>(name)?.Prototype;
         if (node == null)
             throw new FormatException($"nothing is called \"{name}\"");
         return type == typeof(Node) ? node : node.Get(type) ?? throw new FormatException($"\"{name}\" has no {type.Name}");

@@ -85,15 +85,41 @@ public sealed class TemplateTests : EngineTest
 
     [Theory]
     [InlineData("""{ "Nonsense": {} }""", "test: test: no component is called \"Nonsense\"")]
-    [InlineData("""{ "Holder": { "_spede": 1 } }""", "test: test.Holder._spede")]
-    [InlineData("""{ "children": [{ "name": "a", "Holder": { "_items": ["#b"] } }] }""", "test: test/a.Holder._items")]
+    [InlineData("""{ "Holder": { "_spede": 1 } }""", "test:1: test.Holder._spede")]
+    [InlineData("""{ "children": [{ "name": "a", "Holder": { "_items": ["#b"] } }] }""", "test:1: test/a.Holder._items")]
     [InlineData("""{ "Picture": { "Sprite": "none/such" } }""", "none/such")]
     [InlineData("""{ "Holder": { "Rang": "#.Explode" } }""", "Explode")]
     [InlineData("""{ "sice": 3 }""", "test.sice")]
+    [InlineData("""{ "Holder": { "_side": "up" } }""", "test:1: test.Holder._side: \"up\" is none of left, right")]
     public void Mistakes_are_named_with_their_place(string json, string expected)
     {
         Parse(json).Spawn();
         Assert.Contains(Assets.Errors, error => error.Contains(expected));
+    }
+
+    [Fact]
+    public void A_mistake_names_the_file_and_line_that_hold_it_even_from_inside_another_template()
+    {
+        Assets.Add("row", Template.Parse("row", """
+            {
+              "Holder": {
+                "_speed": 1,
+                "_spede": 2
+              },
+              "children": [{ "id": "mark" }]
+            }
+            """, "parts/row.json")!);
+        Parse("""
+            {
+              "children": [
+                { "template": "row", "Holder": { "_speed": 3 },
+                  "with": { "#mark": { "Holder": { "_kind": "sideways" } } } }
+              ]
+            }
+            """).Spawn();
+        Template.Parse("broken", "{\n  \"name\": \"a\",\n  \"id\" \"b\"\n}", "parts/broken.json");
+
+        Assert.Equal(["parts/row.json:4", "test:4", "parts/broken.json:3"], Assets.Errors.Select(error => error[..error.IndexOf(": ")]));
     }
 }
 
@@ -105,6 +131,9 @@ public sealed class Holder : Component
     public Color _tint;
     public double _speed;
     public Vector3[] _path = [];
+
+    [OneOf("left", "right")]
+    public string _side = "left";
 
     public event Action? Rang;
 

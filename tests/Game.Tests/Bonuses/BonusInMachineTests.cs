@@ -41,7 +41,7 @@ public class BonusInMachineTests
         game.Start();
         game.Enter("halvenrun");
         Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
-        game.Record.piggyBankTotal = 500_000;
+        game.Record.piggyBankTotal = 2_500_000;
         game.PressSpin();
         game.Window<PiggyBankWindow>().Hide();
         game.Window<IAPScreen>().Hide();

@@ -152,6 +152,13 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
     }
 
+    [Theory]
+    [InlineData("9,x\n1,1\n0,0", 1)]
+    [InlineData("9,1\n1,0\n0,0", 2)]
+    [InlineData("9,1\n1,1\n5", 3)]
+    public void Bad_tuning_of_the_wheel_is_named_with_its_line(string tuning, int line) =>
+        Assert.EndsWith($"_dailyWheelData.txt:{line})", Assert.Single(TestMachine.Complaints(() => DailyWheel.Parse(tuning))));
+
     [Fact]
     public void A_window_that_stood_open_over_midnight_pays_what_it_shows_and_the_next_day_follows()
     {

@@ -70,7 +70,6 @@ public sealed class EightDaysTests : IDisposable
                     break;
                 case GiftBoxWindow:
                     _game.Click("TAKE ALL");
-                    _game.Click("OK");
                     Book(25_000, keys: 2, points: 40, "gifts");
                     break;
                 case DailyStreakReward:
@@ -152,10 +151,10 @@ public sealed class EightDaysTests : IDisposable
 
     private void OpenThePiggyBank()
     {
-        _game.Record.piggyBankTotal = 6_000_000;
+        _game.Record.piggyBankTotal = 15_000_000;
         _game.Click(LobbyBottomBar.instance!.Node.GetBelow<PiggyBankView>()!.Node);
         _game.See("100% full");
-        Buy("OPEN $4.99", 6_000_000, 25);
+        Buy("OPEN $4.99", 15_000_000, 25);
     }
 
     private void Rate()

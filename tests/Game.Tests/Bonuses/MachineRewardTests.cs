@@ -14,14 +14,14 @@ public sealed class MachineRewardTests : PlayedTest
     [Fact]
     public void The_meter_follows_a_round_to_its_reward_and_goes_after_the_last()
     {
-        TuningDataManager._data!._winnerBonusData = "1,500,2";
+        TuningDataManager._data!._winnerBonusData = "12,500,2";
         Game.Enter("halvenrun");
         var meter = WinnerBonusView.instance!;
-        Assert.Equal(("2/2 SPINS", "GOAL 1"), (meter._spinsText.Text, meter._goalText.Text));
+        Assert.Equal(("2/2 SPINS", "GOAL 12"), (meter._spinsText.Text, meter._goalText.Text));
         Spin(ForcedWinType.NoWin);
         Assert.Equal("1/2 SPINS", meter._spinsText.Text);
         Spin(ForcedWinType.NoWin);
-        Assert.Equal("2/2 SPINS", meter._spinsText.Text);
+        Assert.Equal(("2/2 SPINS", true, "12"), (meter._spinsText.Text, meter._missed.Node.Active, meter._missed._label.Text));
 
         Spin(ForcedWinType.Win);
         Game.Wait(1);
@@ -37,6 +37,20 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Until(() => Game.IsMachineAtRest);
         Assert.Equal((coins + 500, coins + 500, false), (Game.Record.numCoins, ShownCoins, meter.Exists()));
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_round_that_was_paid_speaks_of_no_missing_coins()
+    {
+        TuningDataManager._data!._winnerBonusData = "1,500,1\n900000,700,2";
+        Game.Enter("halvenrun");
+        Spin(ForcedWinType.Win);
+        Game.Force(ForcedWinType.NoWin);
+        Game.PressSpin();
+        Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
+        Game.Click("COLLECT");
+        Game.UntilFree();
+        Assert.Equal(("BONUS 2", "2/2 SPINS", false), (WinnerBonusView.instance!._levelText.Text, WinnerBonusView.instance._spinsText.Text, WinnerBonusView.instance._missed.Node.Active));
     }
 
     [Fact]
@@ -114,7 +128,7 @@ public sealed class MachineRewardTests : PlayedTest
     [InlineData(4, "WRITE TO US", "mailto:")]
     public void Five_stars_lead_to_the_store_and_fewer_to_a_letter(int stars, string button, string address)
     {
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (10, 10, 2);
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (15, 15, 2);
         Game.Wait(2);
         Game.Click(980, 730);
         Game.Click(Game.Window<ReviewScreen>()._starImages[stars - 1].Node);

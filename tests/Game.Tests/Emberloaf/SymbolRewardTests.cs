@@ -22,6 +22,8 @@ public class SymbolRewardTests : PlayedTest
             var onReels = ReelManagerView.instance!._reels.Sum(reel => reel._symbolsVisible.Count(cell => cell._SymbolValue == SymbolValue.Mid1));
             loaves += onReels;
             Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
+            if (onReels > 0)
+                Assert.Equal("Every GOLDEN LOAF pays your slice!", Machine._uiManagerSlotMachine!._youWonX!.text);
             Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount, summary._totalPayout, 0.01);
         };
 

@@ -13,7 +13,7 @@ public sealed class ChosenBoardTests
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void Odds_bring_the_best_board_that_they_have_seen(string id) =>
         Play(id, (boards, worth) =>
         {
@@ -22,7 +22,7 @@ public sealed class ChosenBoardTests
         });
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_forced_win_brings_the_board_that_was_found(string id) =>
         Play(id, (boards, worth) =>
         {
@@ -31,15 +31,15 @@ public sealed class ChosenBoardTests
         });
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_win_that_must_be_climbed_to_is_paid_as_high(string id)
     {
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var wanted = new ForcedWinOverride(ForcedWinType.BigWinOver50) { _winRatios = (50, double.PositiveInfinity) };
+        machine.Model._onSlotMachineSpin += _ => machine.Model.ActivateOverridedForcedWin();
         for (var chosen = 0; chosen < 5; chosen += machine.Model._currentSpinResultSummary!._forcedResult != null ? 1 : 0)
         {
             machine.Model._nextSpinForcedWinOverride = machine.HasFreeSpins ? null : wanted;
-            machine.Model.ActivateOverridedForcedWin();
             machine.Spin();
             if (machine.Model._currentSpinResultSummary!._forcedResult != null)
                 Assert.True(machine.Model._currentSpinResultSummary._totalPayout > 50_000, "not so much: " + machine.Model._currentSpinResultSummary._totalPayout);
@@ -47,15 +47,16 @@ public sealed class ChosenBoardTests
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_replay_of_the_latest_board_brings_the_same_win(string id)
     {
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var model = machine.Model;
         for (var replays = 0; replays < Boards;)
         {
+            var hadLockedReels = model._symbolCollectionManagerModel.HasLockedReels();
             machine.Spin();
-            if (model._spinType != SlotMachineModel.SpinType.Paid || machine.HasFreeSpins)
+            if (hadLockedReels || model._symbolCollectionManagerModel.HasLockedReels() || model._spinType != SlotMachineModel.SpinType.Paid || machine.HasFreeSpins)
                 continue;
             var latest = (model.FinalBoardToString(), model._currentSpinResultSummary!._totalPayout);
             model._symbolCollectionManagerModel._replayTrigger = true;

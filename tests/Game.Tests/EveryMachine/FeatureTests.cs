@@ -8,7 +8,7 @@ public class FeatureTests : PlayedTest
     private const double SAVE_TIME = 0.3;
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void Every_coin_of_every_feature_is_accounted_for(string machine)
     {
         Game.StartAsRegular();
@@ -36,7 +36,7 @@ public class FeatureTests : PlayedTest
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_feature_that_is_left_loses_no_coin_and_leaves_nothing_behind(string machine)
     {
         Game.StartAsRegular();
@@ -95,7 +95,7 @@ public class FeatureTests : PlayedTest
             Game.PlaySpin();
             SendToLobby();
 
-            UiManager.instance.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(machine)!, false, false, null);
+            UiManager.instance.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(machine)!, false, false, null);
             Game.Until(() => Machine._themeLoaded);
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
             Assert.True(freeSpins == 0 || Model._lastBetAmount == bet, $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");

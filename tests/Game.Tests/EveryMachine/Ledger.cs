@@ -23,7 +23,7 @@ public sealed class Ledger
         machine.OnEndMinigame += (_, prize) => Add(prize?._quantity ?? 0);
     }
 
-    private static double StarPrizes => MachineFeatures.Ids.Sum(id => MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(id)).Sum(goal => goal.Coins));
+    private static double StarPrizes => MachineFeatures.IdsWithDemos.Sum(id => MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(id)).Sum(goal => goal.Coins));
 
     public void Add(double coins) => _coins += coins;
 

@@ -12,7 +12,7 @@ public class MathematicsTests
 
     // Wide enough for the luck of so few spins; ./returns tells the figure itself.
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_machine_gives_back_its_share_in_whole_coins(string id)
     {
         var machine = Lone(id, seed: 7);
@@ -35,7 +35,7 @@ public class MathematicsTests
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void Trial_boards_need_no_new_memory(string id)
     {
         var model = Lone(id, seed: 3).Model;
@@ -52,7 +52,7 @@ public class MathematicsTests
     }
 
     [Theory]
-    [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
+    [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_theme_holds_no_mistake(string id) => Assert.Empty(TestMachine.Complaints(() => Lone(id, seed: 1).Spin()));
 
     private static LoneMachine Lone(string id, int seed) => new(LoneMachine.FindTheme(id)!, withMechanics: true, seed);

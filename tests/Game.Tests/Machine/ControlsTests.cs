@@ -111,7 +111,13 @@ public class ControlsTests : MachineTest
         Assert.Equal(bets[1], ShownBet);
 
         Leave();
-        DataPersister.instance._log!.betAmounts["halvenrun"] = 99;
+        DataPersister.instance._log!.chosenBets.Clear();
+        Game.Enter("halvenrun");
+        Assert.Equal(bets[1], ShownBet);
+
+        Leave();
+        DataPersister.instance._log.chosenBets.Clear();
+        DataPersister.instance._log.betAmounts["halvenrun"] = 99;
         Game.Enter("halvenrun");
         Assert.Equal(bets[^1], ShownBet);
         Game.AssertNoErrors();

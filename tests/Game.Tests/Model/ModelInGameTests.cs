@@ -41,7 +41,7 @@ public sealed class ModelInGameTests : IDisposable
     {
         SitDown("halvenrun");
         var bank = Brain.instance._piggyBankModel = new PiggyBankModel();
-        bank.GotTuningData(new() { _caps = [1_000_000], _betShares = [0.5f] });
+        bank.GotTuningData(new() { _caps = [2_000_000], _betShares = [0.5f] });
         GameSettings.instance._asset._useWinnerBonus = new(true);
         GameSettings.instance._footprint!.winnerBonusWindow = "any";
         var (xp, saved) = (_game.Record.xpAmount, _game.Record.piggyBankTotal);

@@ -46,6 +46,22 @@ public sealed class HelpTests : PlayedTest
     }
 
     [Fact]
+    public void The_bet_stays_bright_until_a_click_on_it_closes_the_help()
+    {
+        Game.Click(Game.Tile("halvenrun").Node);
+        Game.Window<MachineSymbolTutorial>();
+        var (minus, place) = (Machine._uiManagerSlotMachine!._betMinus!.Node, Model._currentBetAmountIndex);
+        Assert.Equal("FSW", minus.GetAbove<SortGroup>()!.SortingLayer);
+
+        Game.Click(minus);
+        Game.UntilFree();
+        Game.Wait(0.5);
+        Assert.Equal(("Default", place), (minus.GetAbove<SortGroup>()!.SortingLayer, Model._currentBetAmountIndex));
+        Game.Click(minus);
+        Assert.Equal(place - 1, Model._currentBetAmountIndex);
+    }
+
+    [Fact]
     public void A_theme_may_show_its_paytable_after_the_help()
     {
         Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!._showPaytableOnStart = true;

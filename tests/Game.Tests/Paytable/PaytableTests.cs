@@ -45,6 +45,22 @@ public sealed class PaytableTests : PlayedTest
     }
 
     [Fact]
+    public void From_the_jackpot_that_it_opens_on_one_click_leads_to_the_first_page()
+    {
+        Game.Record.xpLevel = 37;
+        Game.Enter("kettlemere");
+        TournamentDataManager.instance!.StartTournament(new() { key = "pj", prizePool = 2_500_000, minBetAmount = 3000, betAnte = 0.1f, endTime = Game.UtcNow.AddHours(1) });
+        Game.Click(Machine._uiManagerSlotMachine!._payTable!.Node);
+        var paytable = Game.Window<Paytable>();
+        Assert.Equal(Layout.ProgressiveTournament, paytable._pages[paytable._currentPage]._currentLayout);
+        AssertTextsHaveRoom(paytable.Node);
+
+        Game.Click("SEE ALL PAYS");
+        Assert.Equal(0, paytable._currentPage);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Symbols_two_cells_tall_get_the_lower_page()
     {
         Game.Enter("halvenrun");
@@ -132,6 +148,8 @@ public sealed class PaytableTests : PlayedTest
         using var trial = Model.Evaluate(BoardEvaluation.Trial);
         var win = Model.GetSpinResults(board).Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
             .FirstOrDefault(win => win._count == count && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
-        return win == null ? 0 : win._payOut / win._multiplier * Model.PaytableModifier * Model._currentBetAmount;
+        // Amounts that a theme gives itself hold what its rules make of them.
+        var isOwn = Model._symbolCollectionManagerModel.GetSymbolForSymbolId(pay.Source._symbol)?._paytableHints._customPayouts.Length > 0;
+        return win == null ? 0 : win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier * Model._currentBetAmount;
     }
 }

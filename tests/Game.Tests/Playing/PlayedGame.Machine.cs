@@ -8,9 +8,13 @@ public partial class PlayedGame
     public void Enter(string themeId)
     {
         var frame = UiManager.instance;
-        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId)!, false, false, null);
+        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId) ?? new() { _id = themeId }, false, false, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition);
         Wait(0.5);
+        if (HasHelp || frame._currentFullScreenWindow is not (MachineSymbolTutorial or Paytable))
+            return;
+        frame._currentFullScreenWindow.HideImmediately();
+        Wait(0.3);
     }
 
     /// <summary>Nothing turns, counts, flies or waits for the player, and no free spin is left.</summary>

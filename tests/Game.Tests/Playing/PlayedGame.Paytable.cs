@@ -4,9 +4,9 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
-    /// <summary>The id of every machine that the content has, so that a new one is tested by itself.</summary>
-    public static TheoryData<string> MachineIds => [.. Directory.GetDirectories(Path.Combine(GameContent.Find(), "..", "..", "content", "machines"))
-        .Where(folder => File.Exists(Path.Combine(folder, "theme.json"))).Select(folder => Path.GetFileName(folder)).Order()];
+    /// <summary>The id of every machine that the content has, demos too, so that a new one is tested by itself.</summary>
+    public static TheoryData<string> MachineIds => [.. Directory.GetFiles(Path.Combine(GameContent.Find(), "..", "..", "content"), "slot machine - *.json", SearchOption.AllDirectories)
+        .Select(file => Path.GetFileName(Path.GetDirectoryName(file)!)).Order()];
 
     /// <summary>Sets the smallest or the greatest bet that any level has.</summary>
     public void BetOfAllLevels(bool greatest)

@@ -1,3 +1,5 @@
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Game.Tests;
 
 // The server announces neither tournaments nor jackpots unless a test asks for them, since they take bets, move reels and pay coins.
@@ -13,6 +15,20 @@ public partial class PlayedGame
         StartServer();
     }
 
+    /// <summary>Lets up to two hours pass until a machine has its jackpot, or a tournament that goes on for a while.</summary>
+    public void AwaitTournament(string themeId)
+    {
+        var state = TournamentDataManager.instance!;
+        for (var step = 0; step < 24 && !Array.Exists(state._tournaments, GoesOn); step++)
+        {
+            SkipTime(TimeSpan.FromMinutes(5));
+            state.LoadTournaments(false);
+            Wait(1);
+        }
+
+        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId) && round.startTime <= UtcNow && round.endTime > UtcNow.AddMinutes(8);
+    }
+
     /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>
     public void EnterTournament(string themeId)
     {
@@ -20,7 +36,7 @@ public partial class PlayedGame
         Until(() => state.IsTournamentLiveOnTheme(themeId));
         TuningDataManager._data!.showTourneyBetInterstitial = false;
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
-        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId)!, false, true, null);
+        frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!, false, true, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition && state._tournamentActive);
         Machine.ChangeBetIndex(Math.Max(0, state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex), false);
         Wait(0.5);

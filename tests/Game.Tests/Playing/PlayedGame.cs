@@ -17,6 +17,7 @@ public partial class PlayedGame : IDisposable
         ServerOptions = new GameServerOptions
         {
             DataFile = Path.Combine(_folder, "server", "server.db"),
+            ContentFolder = KnownLobby.Folder,
             HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
             UtcNow = () => UtcNow + _serverLead,
             Seed = Steady.Luck,

@@ -10,7 +10,7 @@ public sealed class PaysOnceTests : IDisposable
     {
         ["sale"] = new("offer-lantern-sale", "$19.99", new(Coins: 36_000_000, Points: 200, Keys: 1)),
         ["streak"] = new("offer-seven-days", "$2.99", new(Coins: 200_000, Points: 15, Streaks: 1)),
-        ["piggy bank"] = new("none", "OPEN $0.99", new(Coins: 500_000, Points: 5, Breaks: 1)),
+        ["piggy bank"] = new("none", "OPEN $0.99", new(Coins: 2_500_000, Points: 5, Breaks: 1)),
         ["gift"] = new("offer-marsh-gift", "TAKE IT", new(Coins: 50_000, Keys: 1)),
         ["buff"] = new("offer-golden-hour", "LIGHT THE LANTERN", new(Buffs: 1)),
         ["day of a streak"] = new("none", "COLLECT", new(Coins: 7_000, Points: 3, Keys: 2, Buffs: 1)),
@@ -63,7 +63,7 @@ public sealed class PaysOnceTests : IDisposable
         _game.Until(() => IAPManager.instance!._billingSupported);
         if (kind == "piggy bank")
         {
-            _game.Record.piggyBankTotal = 500_000;
+            _game.Record.piggyBankTotal = 2_500_000;
             UiManager.instance.ShowPiggyBankWindow(null);
         }
         else if (kind == "day of a streak")

@@ -10,25 +10,44 @@ public class PiggyBankTests : StoreTest
         Game.Enter("halvenrun");
         Game.PlaySpin();
         var view = LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!;
-        Assert.Equal($"{250_000 + Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
+        Assert.Equal($"{1_500_000 + 3 * Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
 
-        (Game.Record.piggyBankTotal, Game.Record.xpLevel) = (800_000, 15);
+        (Game.Record.piggyBankTotal, Game.Record.xpLevel) = (3_000_000, 15);
         var before = Game.Record.numCoins;
         Game.Click(view.Node);
         Game.Window<PiggyBankWindow>();
         Game.See("100% full");
+        Game.See("LATER");
         Game.Click("OPEN $0.99");
         TakeThanks();
-        Assert.Equal((before + 800_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
+        Assert.Equal((before + 3_000_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
         DataPersister.instance.SaveData(true);
         Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
-        Assert.Equal(0.4f, PiggyBankModel.Share);
+        Assert.Equal(0.5f, PiggyBankModel.Share);
         Game.AssertNoErrors();
     }
 
     [Theory]
-    [InlineData(300_000, "rest")]
-    [InlineData(500_000, "beckon")]
+    [InlineData(1, 0)]
+    [InlineData(15, 0)]
+    [InlineData(40, 0)]
+    [InlineData(40, 200_000)]
+    public void Even_an_emptied_bank_gives_more_for_a_dollar_than_any_package_on_sale(int level, float vipPoints)
+    {
+        Game.Quit();
+        Game.StartWithOffers("offer-coin-store-sale");
+        (Game.Record.xpLevel, Game.Record.vipPoints, Game.Record.piggyBankTotal) = (level, vipPoints, 0);
+        Game.Quit();
+        Start();
+        Game.Until(() => PromoManager.instance!.GetCoinStorePromo() != null);
+
+        var best = Store.GetPackageData().Max(package => package.FinalCoinAmount(Brain.instance._vipManagerModel) / package.dollarPrice);
+        Assert.InRange(PiggyBankModel.Savings / IAPManager.GetUsdPriceForSku(PiggyBankModel.Sku), best, 2 * best);
+    }
+
+    [Theory]
+    [InlineData(1_600_000, "rest")]
+    [InlineData(2_500_000, "beckon")]
     public void A_well_filled_pig_hops_when_the_coins_run_out(double savings, string clip)
     {
         Game.Record.piggyBankTotal = savings;
@@ -39,9 +58,9 @@ public class PiggyBankTests : StoreTest
     }
 
     [Theory]
-    [InlineData(300_000, null)]
-    [InlineData(500_000, "KEEP SAVING")]
-    [InlineData(500_000, "OPEN $0.99")]
+    [InlineData(1_600_000, null)]
+    [InlineData(2_500_000, "KEEP SAVING")]
+    [InlineData(2_500_000, "OPEN $0.99")]
     public void Out_of_coins_the_way_to_the_store_leads_past_a_well_filled_bank_unless_the_player_buys_there(double savings, string? answer)
     {
         Game.Enter("halvenrun");

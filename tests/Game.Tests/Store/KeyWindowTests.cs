@@ -17,14 +17,32 @@ public class KeyWindowTests : StoreTest
 
         ClickOffer(window, 2);
         Game.Until(() => window._openButton.Active);
-        Assert.Equal("6", KeyManagerUI.instance!._keysText!.text);
+        Assert.Equal("9", KeyManagerUI.instance!._keysText!.text);
         Game.Click(window._openButton);
         window.OpenButtonClicked();
         Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE } && !UiManager.instance._inStateTransition);
         Game.AssertNoErrors();
 
         CrashAndStart();
-        Assert.Equal((1, true, 1), (Keys._keys, Game.Record.OwnsMachine(MACHINE), Charges));
+        Assert.Equal((4, true, 1), (Keys._keys, Game.Record.OwnsMachine(MACHINE), Charges));
+    }
+
+    [Fact]
+    public void The_more_keys_at_once_the_less_each_of_them_costs()
+    {
+        var prices = Store.GetKeyPackages().Select(package => package.dollarPrice / IAPManager.GetKeysForSku(package.sku)).ToArray();
+        Assert.Equal(3, prices.Length);
+        Assert.All(prices.Zip(prices.Skip(1)), pair => Assert.True(pair.Second < 0.9 * pair.First));
+    }
+
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(4, 6)]
+    [InlineData(12, 14)]
+    public void Whoever_lacks_keys_learns_which_level_brings_the_next(int level, int next)
+    {
+        Game.Record.xpLevel = level;
+        Assert.Equal($"Level {next} brings new keys.", OpenWindow(keys: 1)._source.Text);
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public class PaidGoodsTests : StoreTest
             Answer(PENDING);
             TakeThanks();
         }
-        Assert.Equal((keys + 3, 3_600_000, 2), (Game.Record.keyCount, CoinsGained, Charges));
+        Assert.Equal((keys + 4, 3_600_000, 2), (Game.Record.keyCount, CoinsGained, Charges));
         Assert.Empty(Game.Record.owedSkus);
     }
 

@@ -50,7 +50,7 @@ public class SymbolWinTests : GameTest
 
     // How far the part that is furthest from its place in the still art has come; those that have shrunk away don't count.
     private static float Strayed(SymbolAnimation win) => win._animatedObject!.GetAllBelow<Picture>()
-        .Where(part => part.Node.Parent!.Get<Cutout>()?.Part == part.Sprite!.Name && part.WorldBounds.Height > 10)
+        .Where(part => part.Node.Parent!.Get<Cutout>()?.Part == part.Sprite && part.WorldBounds.Height > 10)
         .Max(part => Vector3.Distance(Corner(part.Node.WorldMatrix, part.Sprite!), Corner(win._animatedObject.WorldMatrix, part.Sprite!)));
 
     private static Vector3 Corner(Matrix4x4 space, Sprite sprite) => Vector3.Transform(new Vector3(sprite.Content.Max - sprite.Size / 2, 0), space) with { Z = 0 };

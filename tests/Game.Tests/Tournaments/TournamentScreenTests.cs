@@ -77,6 +77,9 @@ public sealed class TournamentScreenTests : IDisposable
         node.EnterButtonClicked();
         Assert.Equal((true, false, false), (node._lockedArea!.Active, node._enterButton!.Node.Active, node._waitingForDownload));
 
+        _game.Click(node.Node);
+        Assert.Equal((true, "Unlock Millwend first"), (node._hint!.Node.Active, node._hint._label.Text));
+
         Brain.instance._keyManager!.UnlockTheme("millwend", null);
         Bar.ShowCollapsed(false);
 
@@ -97,7 +100,6 @@ public sealed class TournamentScreenTests : IDisposable
         _game.See("CHOOSE YOUR BET");
         Assert.Equal((300, home.X + 72), (_game.Machine._model!.GetBetAmount(false), _game.Machine.Node.Position.X));
         _game.Click("200");
-        _game.Click("PLAY AS GUEST");
         _game.UntilFree();
         _game.Wait(1);
         Assert.Equal("Bet 300 or higher to qualify for TOURNAMENT BONUSES!", Panel._overlayText.Text);
@@ -115,8 +117,52 @@ public sealed class TournamentScreenTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void One_window_greets_a_player_and_none_opens_over_his_first_spin(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        _game.AnnounceTournaments(REGATTA);
+        _game.HasHelp = true;
+        _game.Start();
+        _game.Until(() => Bar._collapsed.Nodes.Count > 0 && _game.IsInLobby);
+        Bar._collapsed.Nodes[0].EnterButtonClicked();
+        _game.Click(_game.Window<TournamentBetInterstitial>()._betButtons[^1].GetBelow<Button>()!.Node);
+        _game.UntilFree();
+
+        _game.Force(ForcedWinType.NoWin);
+        _game.PressSpin();
+        for (var passed = 0; passed < 30; passed++)
+        {
+            _game.Wait(0.1);
+            Assert.Null(UiManager.instance._currentFullScreenWindow);
+        }
+        Assert.Equal(1, _game.Record.numSpins);
+    }
+
     [Fact]
-    public void The_server_may_name_the_bets_on_offer_and_a_guest_may_log_in_on_his_way()
+    public void The_panel_comes_when_the_lobby_has_gone_and_leaves_with_all_that_it_shows()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        OpenList();
+        Bar._expanded.Nodes[0].EnterButtonClicked();
+        _game.Until(() => TournamentGameUiPanel.instance.Exists());
+        var side = Panel._tournamentParent;
+        bool IsOut() => side.Position.X + side.Box!.Width / 2 < -171;
+        _game.Until(() => !IsOut());
+        Assert.False(UiManager.instance._inStateTransition && _game.Lobby.Node.Active);
+        Assert.NotEqual("0", Panel._tournamentPrizePool.Text);
+        _game.Click(_game.Window<TournamentBetInterstitial>()._betButtons[0].GetBelow<Button>()!.Node);
+        _game.UntilFree();
+
+        _game.Click(LobbyTopBar.instance!._backButton!.Node);
+        _game.Until(IsOut, 1);
+        Assert.NotEqual("0", Panel._tournamentPrizePool.Text);
+    }
+
+    [Fact]
+    public void The_server_may_name_the_bets_on_offer()
     {
         _game.AnnounceTournaments(REGATTA);
         _game.Start();
@@ -126,7 +172,18 @@ public sealed class TournamentScreenTests : IDisposable
 
         var (labels, bets) = (_game.Window<TournamentBetInterstitial>()._betAmountsText, _game.Machine._model!._betAmounts);
         Assert.Equal([$"{bets[^1]:N0}", $"{bets[State.GetMidBetIndex()]:N0}", "200", "100"], labels.Select(label => label.Text));
-        _game.Click("100");
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_guest_who_is_offered_no_bets_may_log_in_on_his_way()
+    {
+        _game.AnnounceTournaments(REGATTA);
+        _game.Start();
+        TuningDataManager._data!.showTourneyBetInterstitial = false;
+        OpenList();
+        _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
+
         _game.Click("LOG IN");
         _game.Window<LoginWindow>();
         _game.AssertNoErrors();

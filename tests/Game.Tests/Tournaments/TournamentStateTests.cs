@@ -141,6 +141,21 @@ public sealed class TournamentStateTests : IDisposable
     }
 
     [Fact]
+    public void A_machine_says_whether_the_present_bet_plays_for_the_jackpot()
+    {
+        Announce(leastBet: 200, pool: 5000, ante: 0, jackpot: true);
+        Join();
+        var machine = _game.Machine;
+        _game.Until(() => machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCondition>() != null);
+        var condition = machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCondition>()!;
+
+        machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
+        Assert.Equal(("Bet 200 or above to win Jackpot", true, false), (condition.Get<JackpotCounter>()!._description!.text, condition._unmet[0].Active, condition._met.Active));
+        machine.BetIncrease();
+        Assert.Equal((200, false, true), (Model.GetBetAmount(false), condition._unmet[0].Active, condition._met.Active));
+    }
+
+    [Fact]
     public void A_leaderboard_that_is_older_or_another_tournaments_changes_nothing()
     {
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);

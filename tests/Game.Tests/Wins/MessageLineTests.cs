@@ -68,6 +68,17 @@ public sealed class MessageLineTests : WinsTest
     }
 
     [Fact]
+    public void Free_spins_begin_with_a_wish_and_not_with_talk_of_bets()
+    {
+        SitDown();
+        Assert.Equal(["Bet Big! Win Big!", "Good Luck!"], Wishes().Order());
+        Machine._prevNumFreeSpins = 5;
+        Assert.Equal(["Good Luck!"], Wishes());
+
+        HashSet<string> Wishes() => [.. Enumerable.Range(0, 10).Select(_ => Say(ShowEvent.OnSpin))];
+    }
+
+    [Fact]
     public void A_machine_s_own_rules_come_first_and_leave_with_it()
     {
         SitDown();

@@ -17,11 +17,11 @@ public class OfferTests : RunningServer
     protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Log) = (ContentFolder, _log.Add);
 
     [Fact]
-    public async Task A_newcomer_has_ten_minutes_of_peace_and_a_gift_comes_until_it_is_taken()
+    public async Task A_newcomer_has_half_an_hour_of_peace_and_a_gift_comes_until_it_is_taken()
     {
         using var game = await Registered();
         Assert.Contains("trial-welcome", await Promotions(game, mode: 2));
-        Now += TimeSpan.FromMinutes(9.9);
+        Now += TimeSpan.FromMinutes(29.9);
         Assert.Empty(await Promotions(game));
         Now += TimeSpan.FromMinutes(0.2);
         Assert.Contains(GIFT, await Promotions(game));

@@ -1,10 +1,4 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>A piece of music as components refer to it; music always goes round.</summary>
-public class MusicClip
-{
-    public AudioClip? _audioClip;
-    public string? _mixer;
-}
+public class MusicClip : MixedClip;

@@ -1,11 +1,7 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
-/// <summary>A sound as components refer to it: the clip, the mixer channel it belongs to, and whether it goes round.</summary>
-public class SoundClip
+/// <summary>A sound as components refer to it: its clip, and whether it goes round.</summary>
+public class SoundClip : MixedClip
 {
-    public AudioClip? _audioClip;
-    public string? _mixer;
     public bool _looping;
 }

@@ -11,12 +11,16 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLeve
     public static DailyWheel? Parse(string? text)
     {
         var lines = (text ?? "").Split(HelperMethods.SPLIT_NEWLINES, StringSplitOptions.RemoveEmptyEntries).Select(Numbers).ToArray();
-        if (lines is [var multipliers, var weights, [var level, >= 0 and var limit, ..], ..] && level >= 0 && weights.Length >= multipliers.Length
-            && multipliers.All(multiplier => multiplier >= 0) && weights.All(weight => weight is >= 1 and <= GREATEST_WEIGHT)
-            && (level <= 1 || multipliers.Skip(1).Any(multiplier => multiplier >= limit)))
-            return new(multipliers, [.. weights.Select(weight => (int)weight)], (int)level, limit);
-        if (lines.Length > 0)
-            Logger.LogError("Bad input data.");
+        if (lines.Length == 0)
+            return null;
+        float[] multipliers = lines[0], weights = lines.ElementAtOrDefault(1) ?? [], rule = lines.ElementAtOrDefault(2) ?? [];
+        var faulty = multipliers.Any(multiplier => multiplier < 0) ? 1
+            : weights.Length < multipliers.Length || weights.Any(weight => weight is not (>= 1 and <= GREATEST_WEIGHT)) ? 2
+            : rule is not [>= 0 and var level, >= 0 and var limit, ..] || level > 1 && !multipliers.Skip(1).Any(multiplier => multiplier >= limit) ? 3
+            : 0;
+        if (faulty == 0)
+            return new(multipliers, [.. weights.Select(weight => (int)weight)], (int)rule[0], rule[1]);
+        new DataText(text!, "server/tuning/_dailyWheelData.txt").ComplainOfLine(faulty, "Bad input data.");
         return null;
     }
 

@@ -20,6 +20,12 @@ public static partial class WinnerBonusModel
     public static double WinnerBonusCurrentGoal => Current.goal;
     public static int WinnerBonusSpinsThisRound => Current.spins;
 
+    /// <summary>The coins for passing the present goal.</summary>
+    public static double WinnerBonusCurrentReward => Current.reward;
+
+    /// <summary>The coins that the last round fell short of a goal; 0 when it passed one.</summary>
+    public static double MissedBy { get; private set; }
+
     /// <summary>The last goal has been passed.</summary>
     public static bool IsMaxLevel => WinnerBonusLevel > _allLevelsData.Length;
 
@@ -119,6 +125,8 @@ public static partial class WinnerBonusModel
             sub3 = WinnerBonusLevel.ToString(),
             coin_source = (ulong)reward,
         }, true);
+        // A goal must be passed, not only reached.
+        MissedBy = WinnerBonusLevel > WinnerBonusStartLevel ? 0 : Math.Max(1, WinnerBonusCurrentGoal - WinnerBonusCoins);
         (Record.winnerBonusStartLevel, Record.winnerBonusSpins, Record.winnerBonusCoinsWon) = (WinnerBonusLevel, 0, 0);
         WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = WinnerBonusView._gotWin = false;
         WinnerBonusView._reset = true;

@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 // Three notes grow out of the meter: what it is about, that a goal is met, and a word of comfort.
 public sealed partial class WinnerBonusView
 {
-    private const string SPIN_TOTAL_TEXT = "$SPINTOTAL", COIN_TOTAL_TEXT = "$COINS", GOAL_TEXT = "$GOAL";
+    private const string SPIN_TOTAL_TEXT = "$SPINTOTAL", COIN_TOTAL_TEXT = "$COINS", GOAL_TEXT = "$GOAL", REWARD_TEXT = "$REWARD";
     private const float SECONDS_TO_SHOW_BOX = 15;
     private const float SECONDS_BETWEEN_REMINDERS = 240;
     private const int FIRST_LEVEL_WITHOUT_REMINDER = 6;
@@ -78,7 +78,8 @@ public sealed partial class WinnerBonusView
 
     private static string Fill(string text) => text.Replace(SPIN_TOTAL_TEXT, WinnerBonusSpinsThisRound.ToString())
         .Replace(COIN_TOTAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCoins))
-        .Replace(GOAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal));
+        .Replace(GOAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal))
+        .Replace(REWARD_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentReward));
 
     private void RemindNearEndOfRound()
     {

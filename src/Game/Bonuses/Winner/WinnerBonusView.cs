@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 using static Quillmarsh.Game.WinnerBonusModel;
 
@@ -26,6 +27,9 @@ public sealed partial class WinnerBonusView : Component
     /// <summary>Light up one after the other, the last at the goal.</summary>
     public WinnerBonusLantern[] _lanterns = [];
 
+    /// <summary>Says how much was missing when a round ends without a reward.</summary>
+    public TileHint _missed = null!;
+
     private float _fill;
     private Tween? _currentProgressBarTween;
     private SlotMachine? _machine;
@@ -40,7 +44,7 @@ public sealed partial class WinnerBonusView : Component
             HideWinnerBonus();
         if (_bonusOff)
             return;
-        _levelText.SetNumber(WinnerBonusLevel, "LEVEL ");
+        _levelText.SetNumber(WinnerBonusLevel, "BONUS ");
         _goalText.Text = "GOAL " + HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal);
         for (var i = 0; i < _lanterns.Length; i++)
             _lanterns[i].SetAmount(WinnerBonusCurrentGoal * (i + 1) / _lanterns.Length);
@@ -121,13 +125,21 @@ public sealed partial class WinnerBonusView : Component
         FillTo(Share, FILL_TIME);
         GlobalSounds.Play(sounds => sounds._levelUpReward);
         if (!_gotReward)
-            PopInfoBox(_goalMetBox, true);
+            StartRoutine(TellOfGoal());
+    }
+
+    private IEnumerator TellOfGoal()
+    {
+        yield return Notices.UntilTheyMayCome();
+        PopInfoBox(_goalMetBox, true);
     }
 
     private void StartOver()
     {
         _reset = false;
         FillTo(Share, FILL_TIME);
+        if (MissedBy > 0)
+            _missed.Show(HelperMethods.ConvertToShortNumberNotation(MissedBy));
         if (_encourageSlider != null && Dice.Shared.NextDouble() > 0.6)
             PopInfoBox(_encourageSlider, false);
     }

@@ -8,6 +8,9 @@ public sealed partial class DebugButtonsHandler
 {
     [Bindable] public void EnterPegParlour() => EnterDemo("pegparlour");
     [Bindable] public void EnterDuckboards() => EnterDemo("duckboards");
+    [Bindable] public void EnterCurioBarge() => EnterDemo("curiobarge");
+    [Bindable] public void EnterDucksFerry() => EnterDemo("ducksferry");
+    [Bindable] public void EnterSlowTrain() => EnterDemo("slowtrain");
 
     [Bindable] public void DezezUzuChests() => ForceMove(BOARD_GAME_MOVE_TYPES.TREASURE_BONUS);
     [Bindable] public void DezezUzuExtraMove() => ForceMove(BOARD_GAME_MOVE_TYPES.EXTRA_MOVE);

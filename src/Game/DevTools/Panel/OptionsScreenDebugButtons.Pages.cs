@@ -119,6 +119,9 @@ public sealed partial class OptionsScreenDebugButtons
         AddPage(
             AddButton("Demo: Peg Parlour", actions.EnterPegParlour),
             AddButton("Demo: Duckboards", actions.EnterDuckboards),
+            AddButton("Demo: Curio Barge", actions.EnterCurioBarge),
+            AddButton("Demo: Ducks' Ferry", actions.EnterDucksFerry),
+            AddButton("Demo: Slow Train", actions.EnterSlowTrain),
             AddButton("Board: chests", actions.DezezUzuChests),
             AddButton("Board: extra move", actions.DezezUzuExtraMove),
             AddButton("Board: wheel", actions.DezezUzuWheel),

@@ -95,7 +95,7 @@ public sealed partial class SlotMachine
         if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log || _model is not { } model)
             Logger.LogDetail("SlotMachine: not saving because something is null");
         else if (!GameSettings.instance._isBrisbow)
-            log.betAmounts[theme] = model._currentBetAmountIndex;
+            (log.betAmounts[theme], log.chosenBets[theme]) = (model._currentBetAmountIndex, model._currentBetAmount);
         else if (model._currentBetAmount > 0)
             log.lastBetAmount = model._currentBetAmount;
     }
@@ -104,14 +104,10 @@ public sealed partial class SlotMachine
     {
         if (_model is not { } model || _themeId is not { Length: > 0 } theme || DataPersister.instance._log is not { } log)
             return;
-        int index;
-        if (model._numFreeSpins > 0)
-            index = model.GetBetAmountIndexForBet(model.KeptFreeSpins.bet);
-        else if (GameSettings.instance._isBrisbow && log.lastBetAmount > 0)
-            index = model.GetBetAmountIndexForBet(log.lastBetAmount);
-        else if (GameSettings.instance._isBrisbow || !log.betAmounts.TryGetValue(theme, out index))
-            index = BetAmountManager.GetDefaultBetAmountIndex(theme);
-        // The table may have been longer when the bet was kept.
+        var bet = model._numFreeSpins > 0 ? model.KeptFreeSpins.bet : GameSettings.instance._isBrisbow ? log.lastBetAmount : log.chosenBets.GetValueOrDefault(theme);
+        // The amount counts, since each level moves it to another place. Older logs have the place alone, perhaps of a longer table.
+        var index = bet > 0 ? model.GetBetAmountIndexForBet(bet)
+            : !GameSettings.instance._isBrisbow && log.betAmounts.TryGetValue(theme, out var place) ? place : BetAmountManager.GetDefaultBetAmountIndex(theme);
         model._currentBetAmountIndex = Math.Clamp(index, 0, Math.Max(0, model._betAmounts.Length - 1));
         if (Node.ActiveInTree && model._betAmounts.Length > 0)
             ShowBet(model, model._currentBetAmountIndex);

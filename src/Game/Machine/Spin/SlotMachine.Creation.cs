@@ -42,7 +42,7 @@ public sealed partial class SlotMachine
     {
         instance = this;
         // A press that was kept would take a bet unasked.
-        _triedToSpin = _doneFreeSpinning = _model!._IsFreeSpinningOrWonFreeSpins = false;
+        _triedToSpin = _doneFreeSpinning = _hasOfferedCoins = _model!._IsFreeSpinningOrWonFreeSpins = false;
         _prevNumFreeSpins = 0;
         SetAutoSpin(false);
     }

@@ -10,17 +10,30 @@ public sealed partial class SlotMachine
 
     private bool _processOutOfCoinsEventRunning;
     private double _oocEventLimiter;
+    private bool _hasOfferedCoins;
 
-    /// <summary>True when the coins do not cover the bet; says so and offers help if asked to.</summary>
+    /// <summary>True when the coins do not cover the next spin's bet; says so and offers help if asked to.</summary>
     public bool CheckForOutOfCoins(bool showDialog, bool processOutOfCoinsEvent)
     {
-        if (_model?.CheckForOutOfCoins(false) != true)
+        if (_model?.CanPayForSpin() != false)
             return false;
-        if (showDialog)
+        if (showDialog && _model.CanPayLowestBet)
+            InformationMessages.instance.OrNull()?.ShowLowerBet();
+        else if (showDialog)
             InformationMessages.instance.OrNull()?.ShowOutOfCoins();
         if (processOutOfCoinsEvent && !_processOutOfCoinsEventRunning)
             StartRoutine(ProcessOutOfCoinsEvent(_model));
         return true;
+    }
+
+    // Who can go on with a lower bet is led to the store once in a visit; after that the controls point to that bet.
+    private void OfferCoins(SlotMachineModel model)
+    {
+        if (_hasOfferedCoins && model.CanPayLowestBet)
+            return;
+        _hasOfferedCoins = true;
+        UiManager.instance.OrNull()?.AddCreditsButton(null, true);
+        IAPScreen.instance.OrNull()?._expandFromPosition = _spewCoinsTransform;
     }
 
     // Given some time, the player may choose a lower bet or buy coins.

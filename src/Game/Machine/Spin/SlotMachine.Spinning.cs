@@ -81,8 +81,7 @@ public sealed partial class SlotMachine
         {
             CheckForOutOfCoins(true, false);
             SetAutoSpin(false);
-            UiManager.instance.OrNull()?.AddCreditsButton(null, true);
-            IAPScreen.instance.OrNull()?._expandFromPosition = _spewCoinsTransform;
+            OfferCoins(model);
             Logger.Log("not spinning: out of coins");
             _triedToSpin = false;
         }

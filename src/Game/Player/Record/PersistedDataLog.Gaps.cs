@@ -6,6 +6,7 @@ public partial class PersistedDataLog
     public void FillGaps()
     {
         betAmounts ??= [];
+        chosenBets ??= [];
         jackpotAmounts ??= [];
         jackpotThemeToKey ??= [];
         winNotifs ??= [];

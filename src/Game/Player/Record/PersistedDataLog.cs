@@ -33,7 +33,10 @@ public partial class PersistedDataLog
     public float lltsmab;
 
     public string? lastSlotMachine;
+
+    /// <summary>The bet last chosen on each machine, as a place in the table of that day; its amount is in <see cref="chosenBets"/>.</summary>
     public Dictionary<string, int> betAmounts = [];
+    public Dictionary<string, double> chosenBets = [];
     public double lastBetAmount;
     public Dictionary<string, double> jackpotAmounts = [];
     public Dictionary<string, string> jackpotThemeToKey = [];

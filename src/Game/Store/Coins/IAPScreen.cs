@@ -36,7 +36,7 @@ public class IAPScreen : ShelfWindow
         var sale = PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info;
         if (sale?._coinStoreName is { Length: > 0 } name)
             _title.Text = name;
-        else if (_fromOutOfCoins)
+        else if (_fromOutOfCoins && SlotMachineModel.Current?.CanPayLowestBet != true)
             _title.Text = "OUT OF COINS? STOCK UP!";
         var packages = Store.GetPackageData().Where(package => package.finalCreditAmount > 0 && Store.IsValidSku(package.sku)).Take(_piles.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)

@@ -22,17 +22,17 @@ public class PiggyBankModel
     /// <summary>The server has said how the bank fills.</summary>
     public bool IsPiggyBankDataReady => _currentLevelInfo != null && TuningDataManager._data != null;
 
-    /// <summary>The coins in the bank.</summary>
-    public static double Savings => Math.Floor(Record?.piggyBankTotal ?? 0);
+    /// <summary>The coins that the bank gives when it is opened.</summary>
+    public static double Savings => ForVip(Record?.piggyBankTotal ?? 0);
 
-    /// <summary>The coins of a full bank; 0 until the server has said it.</summary>
-    public static double Capacity => _currentLevelInfo?._caps is [.., var last] ? last : 0;
+    /// <summary>Those of a full bank; 0 until the server has said it.</summary>
+    public static double Capacity => _currentLevelInfo?._caps is [.., var last] ? ForVip(last) : 0;
 
     /// <summary>How full it is, from 0 to 1.</summary>
     public static float Share => Capacity > 0 ? (float)Math.Min(1, Savings / Capacity) : 0;
 
     /// <summary>It has passed its first cap, and is worth pointing out.</summary>
-    public static bool IsHighlighted => _currentLevelInfo?._caps is [var first, ..] && Savings >= first;
+    public static bool IsHighlighted => _currentLevelInfo?._caps is [var first, ..] && Record?.piggyBankTotal >= first;
 
     /// <summary>The product that opens it now.</summary>
     public static string Sku => _currentLevelInfo?._sku ?? TuningDataManager._data?._piggyBankSkus?.FirstOrDefault() ?? "";
@@ -79,6 +79,10 @@ public class PiggyBankModel
         _needsTuningData = true;
         return Checkout.GiveGoods(savings);
     }
+
+    // As in the coin store, whose packages would overtake the bank otherwise.
+    private static double ForVip(double coins) =>
+        Math.Floor(coins * (double)(decimal)(Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1));
 
     private static void FillToBase()
     {

@@ -24,6 +24,9 @@ public class PiggyBankWindow : SellingWindow
     public ProgressBarControl _bar = null!;
     public BuyButton _buy = null!;
 
+    /// <summary>The words of the button that leaves the bank closed.</summary>
+    public Label _leave = null!;
+
     /// <summary>The heap behind the pig's window; it sinks out of sight as the bank empties.</summary>
     public Node _heap = null!;
     public Animator _animator = null!;
@@ -46,7 +49,7 @@ public class PiggyBankWindow : SellingWindow
             return;
         _buy.Package = IAPManager.FixedPackage(PiggyBankModel.Sku, PiggyBankModel.Savings);
         _buy._price.Text = "OPEN " + Store.GetPriceForSku(PiggyBankModel.Sku);
-        _hint.Text = PiggyBankModel.Share < 1 ? "Every spin drops coins in." : "Not one more coin fits in!";
+        (_hint.Text, _leave.Text) = PiggyBankModel.Share < 1 ? ("Every spin drops coins in.", "KEEP SAVING") : ("Not one more coin fits in!", "LATER");
         _capacity.SetNumber(PiggyBankModel.Capacity, "Full at ", ".");
         ShowSavings(PiggyBankModel.Savings);
     }

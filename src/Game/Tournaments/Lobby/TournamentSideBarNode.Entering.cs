@@ -7,15 +7,20 @@ public partial class TournamentSideBarNode
 {
     public Label? _downloadStatusText;
 
+    /// <summary>Says what a locked tournament takes; a node on a machine's card leaves that to the card's.</summary>
+    public TileHint? _hint;
+
     private bool _askedForDownload;
 
     /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
     public bool _waitingForDownload => _askedForDownload && DownloadManager.instance.IsThemeDownloading(_data!.theme!) != null;
 
-    /// <summary>Joins the tournament and goes to its machine, which is fetched first if need be.</summary>
+    /// <summary>Joins the tournament and goes to its machine, which is fetched first if need be; a locked one says what it takes.</summary>
     [Bindable]
     public void EnterButtonClicked()
     {
+        if (!IsUnlocked)
+            ShowCondition();
         if (!CanEnterTheme())
             return;
         if (UiManager.GetThemeLobbyConfig(_data!.theme ?? "") is not { } theme)
@@ -35,6 +40,13 @@ public partial class TournamentSideBarNode
             yield return null;
         if (state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex is > 0 and var steps)
             SlotMachine.instance!.ChangeBetIndex(steps, false);
+    }
+
+    private void ShowCondition()
+    {
+        GlobalSounds.Play(sounds => sounds._themeLockedSound);
+        (_hint ?? UILobby.instance!._tiles.FirstOrDefault(tile => tile._tournamentNode == Node)?._hint)?.Show(
+            HasLevel ? $"Unlock {UiManager.GetThemeLobbyConfig(_data!.theme ?? "")?._name} first" : $"Unlock at Level {_data!.GetLockLevel()}");
     }
 
     private bool CanEnterTheme()

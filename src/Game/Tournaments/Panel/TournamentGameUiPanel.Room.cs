@@ -8,10 +8,14 @@ public partial class TournamentGameUiPanel
     // On the narrowest screen that still has the panel at its side, the reels must give way a little more.
     private const float NARROW_SCREEN = 1.6f, NARROW_OFFSET = 55, NARROW_SCALE = 0.96f;
 
-    private const float FADE_TIME = 0.3f;
+    private const float FADE_TIME = 0.3f, SLIDE_TIME = 0.3f;
+
+    private static readonly Vector2 BeyondEdge = new(-300, 0);
 
     /// <summary>How far the reels move to make room.</summary>
     public Vector2 _activeReelsOffset;
+
+    private Vector2 _place;
 
     public bool _movedReels { get; private set; }
 
@@ -31,6 +35,15 @@ public partial class TournamentGameUiPanel
         if (_movedReels)
             SlotMachine.instance.OrNull()?.StandAside(Vector2.Zero, 1);
         _movedReels = false;
+    }
+
+    // It goes as it is, and the machine with it.
+    private void SlideOut() => SlideTo(_place + BeyondEdge, Ease.InCubic);
+
+    private void SlideTo(Vector2 place, Ease ease)
+    {
+        Tween.Kill(_tournamentParent);
+        _tournamentParent.MoveAnchoredTo(place, SLIDE_TIME).Ease(ease);
     }
 
     // A bonus game has the whole screen to itself.

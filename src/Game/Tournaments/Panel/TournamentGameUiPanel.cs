@@ -14,7 +14,7 @@ public partial class TournamentGameUiPanel : Component
     public TournamentGameUiRankingSection _rankingSection = null!;
 
     /// <summary>All that shows a tournament.</summary>
-    public Node? _tournamentParent;
+    public Node _tournamentParent = null!;
 
     /// <summary>Pool, players and time.</summary>
     public Node? _tournamentPanel;
@@ -43,8 +43,8 @@ public partial class TournamentGameUiPanel : Component
     public void ShowFor(bool entering, bool progressive)
     {
         _progressivePanel?.Active = entering && progressive;
-        _tournamentParent?.Active = entering && !progressive;
-        if (_progressivePanel?.Active == true || _tournamentParent?.Active == true)
+        _tournamentParent.Active = entering && !progressive;
+        if (_progressivePanel?.Active == true || _tournamentParent.Active)
             OffsetReels();
     }
 
@@ -79,6 +79,8 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPanel?.Active = true;
         _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
+        if (!UiManager.instance._inStateTransition)
+            SlideTo(_place, Ease.OutCubic);
     }
 
     /// <summary>Shows the player's points as they land.</summary>
@@ -87,8 +89,8 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Moves the countdown's end.</summary>
     public void UpdateTime(DateTime newEnd) => _tournamentTime.UpdateTime(newEnd);
 
-    /// <summary>The tournament is over, or left.</summary>
-    public void ResetUI(bool isOver)
+    /// <summary>The tournament is over.</summary>
+    public void ResetUI()
     {
         (_firstUpdate, _cachedResponse) = (false, null);
         _tournamentPrizePool.SetNumber(0);
@@ -96,7 +98,7 @@ public partial class TournamentGameUiPanel : Component
         _tournamentTime.Reset();
         _rankingSection.ResetUi();
         _tournamentPanel?.Active = false;
-        _intermission?.Active = isOver;
+        _intermission?.Active = true;
         _prizePoolSlideout.HideImmediate();
         ShowOverlay(null, 0);
     }
@@ -113,7 +115,13 @@ public partial class TournamentGameUiPanel : Component
             UiManager.instance.ShowPaytable(State.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament, 0, false);
     }
 
-    protected override void OnCreated() => instance = this;
+    protected override void OnCreated()
+    {
+        instance = this;
+        _place = _tournamentParent.Box!.AnchoredPosition;
+        _tournamentParent.Box.AnchoredPosition += BeyondEdge;
+        UiManager.instance?._onLobbyShow += SlideOut;
+    }
 
     protected override void OnStart() => StartRoutine(Welcome());
 
@@ -126,12 +134,17 @@ public partial class TournamentGameUiPanel : Component
         AlternateInfo();
     }
 
-    protected override void OnDestroyed() => RestoreReels();
+    protected override void OnDestroyed()
+    {
+        UiManager.instance?._onLobbyShow -= SlideOut;
+        RestoreReels();
+    }
 
     private IEnumerator Welcome()
     {
         while (SlotMachine.instance is not { _themeLoaded: true } || UiManager.instance._inStateTransition)
             yield return null;
+        UpdateUi(true);
         if (State.ProgressiveTournamentActive())
         {
             if (_progressiveCounter.Exists())
@@ -141,6 +154,8 @@ public partial class TournamentGameUiPanel : Component
         {
             if (TuningDataManager._data?.showTourneyBetInterstitial == true)
                 UiManager.instance.ShowTournamentBetDialog();
+            while (UiManager.instance._inStateTransition)
+                yield return null;
             State.PotentiallyShowFacebookIdentityScreen();
         }
     }

@@ -121,7 +121,7 @@ public class TournamentResultsScreen : FullScreenWindow
         _expWinningsDescription.Text = result.xpPrize > 0 ? "XP WON!" : "NO XP WON";
         _pointsText.SetNumber(result.score, _pointsTextPrefix);
         _rankText.Text = "RANK " + HelperMethods.GetEndedRank(result.rank + 1, true);
-        _playerName.Text = (DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName) ?? TournamentDataManagerModel.GetGuestName(result.guid);
+        _playerName.Text = TournamentDataManagerModel.GetPlayerName();
         _cheers.Active = result.coinPrize + result.xpPrize > 0;
         if (!_cheers.Active)
             (_continueButtonText.Text, _rankingButtonText.Text) = ("Close Dialog", "See Results");

@@ -10,6 +10,8 @@ public class TournamentBetInterstitial : FullScreenWindow
     public static TournamentBetInterstitial? instance;
 
     public Label _prizePool = null!;
+    public PlayerPortrait _portrait = null!;
+    public Label _playerName = null!;
     public Label[] _betAmountsText = [];
     public Node[] _betButtons = [];
 
@@ -46,6 +48,7 @@ public class TournamentBetInterstitial : FullScreenWindow
         }
         var state = TournamentDataManager.instance!;
         _prizePool.SetNumber(TournamentDataManager._data!.prizePool, "<sprite=0>");
+        ShowPlayer();
         _betAmountIndex = [Model._maxNormalBetIndex, state.GetMidBetIndex(), state.GetMinBetIndex(), state.GetNonValidTournamentBet()];
         TakeTunedBets(state);
         for (var i = 0; i < BETS; i++)
@@ -53,6 +56,14 @@ public class TournamentBetInterstitial : FullScreenWindow
             _betButtons[i].Active = i == BETS - 1 || Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) == i;
             _betAmountsText[i].SetNumber(Model._betAmounts[_betAmountIndex[i]]);
         }
+    }
+
+    // So that the window which does only that need not follow.
+    private void ShowPlayer()
+    {
+        _portrait.ShowPlayer();
+        _playerName.Text = TournamentDataManagerModel.GetPlayerName();
+        PersistedDataLog.GetLog()?.lastTimeShownTornamentIdentity = WallClock.Now;
     }
 
     private void TakeTunedBets(TournamentDataManager state)

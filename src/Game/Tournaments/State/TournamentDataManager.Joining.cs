@@ -97,6 +97,7 @@ public partial class TournamentDataManager
     private void Leave(bool isOver)
     {
         (_joined, _tournamentActive) = (null, false);
-        TournamentGameUiPanel.instance.OrNull()?.ResetUI(isOver);
+        if (isOver)
+            TournamentGameUiPanel.instance.OrNull()?.ResetUI();
     }
 }

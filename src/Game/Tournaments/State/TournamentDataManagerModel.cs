@@ -24,6 +24,10 @@ public static class TournamentDataManagerModel
     /// <summary>The name of a player who has none; the same on every device.</summary>
     public static string GetGuestName(string? guid) => Guests.Name(guid);
 
+    /// <summary>What the others call the one who plays here.</summary>
+    public static string GetPlayerName() =>
+        (DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName) ?? GetGuestName(DataPersister.Existing?._data?.guid);
+
     /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static string GetGuestPictureName(string? guid) => Guests.PictureName(guid);
 

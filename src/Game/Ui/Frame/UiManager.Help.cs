@@ -31,12 +31,13 @@ public partial class UiManager
     /// <summary>The paytable calls this when it goes.</summary>
     public void PaytableClosed() => _onPaytableClosed.Raise();
 
-    /// <summary>A machine has been entered: shows what its theme wants to be known first.</summary>
+    /// <summary>A machine has been entered: shows what its theme wants to be known first. In a tournament the choice of bets greets the player instead.</summary>
     public void TryShowEnteringHelp()
     {
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
-        if ((_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
+        var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
+        if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
             && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>On entering a machine: lifts its most important symbols out of the reels and says what each does. A spin ends it at once.</summary>
 public partial class MachineSymbolTutorial : FullScreenWindow
 {
-    private const int SPIN_BUTTON_ORDER = 150;
+    private const int CONTROLS_ORDER = 150;
 
     /// <summary>The reel on which each help symbol stands.</summary>
     public static readonly int[] REELS_WITH_HELP_SYMBOL = [0, 2, 4];
@@ -104,13 +104,28 @@ public partial class MachineSymbolTutorial : FullScreenWindow
             return;
         _spinButton?.Node.Position = canvas.Node.Position with { Z = Node.Position.Z };
         _spinButtonSheet = (canvas.SortingLayer, canvas.Order);
-        (canvas.SortingLayer, canvas.Order) = (_sortingLayer, SPIN_BUTTON_ORDER);
+        (canvas.SortingLayer, canvas.Order) = (_sortingLayer, CONTROLS_ORDER);
+        Light(true);
     }
 
     private void RevertButtons()
     {
+        Light(false);
         if (_spinButtonSheet is { } sheet && SpinButtonCanvas is { } canvas)
             (canvas.SortingLayer, canvas.Order) = sheet;
         _spinButtonSheet = null;
+    }
+
+    // What the spin will cost. A click there closes the help, as everywhere beside it.
+    private void Light(bool on)
+    {
+        foreach (var area in UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._helpScreenHighlightedAreas ?? [])
+        {
+            area.Require<Group>().BlocksPointer = !on;
+            if (on)
+                (area.Require<SortGroup>().SortingLayer, area.Require<SortGroup>().Order) = (_sortingLayer, CONTROLS_ORDER);
+            else
+                area.Get<SortGroup>()?.Destroy();
+        }
     }
 }

@@ -17,7 +17,11 @@ public partial class UiManagerSlotMachine
     /// <summary>Asks before the highest bet is made; without it nobody asks.</summary>
     public Template? _confirmMaxBetDialogPrefab;
 
+    /// <summary>Lies on the button for a lower bet while the coins cover only such a one.</summary>
+    public Template? _lowerBetSignPrefab;
+
     private Routine? _maxBetButtonCor;
+    private Node? _lowerBetSign;
 
     [Bindable]
     public void ButtonBetDecrease() => UiManager.instance.BetDecrease();
@@ -49,6 +53,16 @@ public partial class UiManagerSlotMachine
         question.SetData("", "Confirm Max Bet", OnMaxBetAnswered);
         if (_slotMachine._model is { } model)
             question._amountText?.SetNumber(model._betAmounts[Math.Max(0, model.MaxAffordableBetIndex)]);
+    }
+
+    protected override void OnUpdate()
+    {
+        var isNeeded = _slotMachine is { _themeLoaded: true, IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model: { CanPayBet: false, CanPayLowestBet: true } }
+            && UiManager.instance._currentFullScreenWindow == null;
+        if (isNeeded == _lowerBetSign.Exists())
+            return;
+        _lowerBetSign?.Destroy();
+        _lowerBetSign = isNeeded ? _lowerBetSignPrefab?.Spawn(_betMinus?.Node) : null;
     }
 
     private bool IsRefusedByBanner =>

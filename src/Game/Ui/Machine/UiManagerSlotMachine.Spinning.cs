@@ -99,8 +99,8 @@ public partial class UiManagerSlotMachine
             yield return null;
             _spinButtonDownTime += Time.Delta;
         }
-        // The press has opened the store: what is bought there must not be spun away unasked.
-        if (UiManager.instance._state == UiState.FullScreenWindow && !_slotMachine._model!.CanPayForSpin())
+        // The press may have opened the store: what is bought there must not be spun away unasked.
+        if (!_slotMachine.IsSpinningOrEndOfSpin && !_slotMachine._model!.CanPayForSpin())
             yield break;
         _slotMachine.SetAutoSpin(true);
         if (_autoSpinFX.Exists() && !GameSettings.instance._isMoonbrook)

@@ -25,6 +25,9 @@ public partial class UiManagerSlotMachine : Component
     public Node[] _reelsBackgrounds = [];
     public Node? _rootBet;
     public Node? _bottomBackground;
+
+    /// <summary>What stays bright under a machine's help.</summary>
+    public Node[] _helpScreenHighlightedAreas = [];
     public Node[] _uiSlots = [];
     public TextBoxProxy? _debugText;
 

@@ -32,6 +32,7 @@ public partial class FullScreenWindow
     }
 
     /// <summary>Opens the window; the callback runs when it has closed.</summary>
+    [Bindable]
     public void Show(Action? callback = null)
     {
         Logger.Log($"Show: showing window {Name}");

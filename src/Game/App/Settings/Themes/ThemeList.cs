@@ -13,11 +13,12 @@ public static partial class ThemeList
     public static List<Entry> Read(string text)
     {
         var entries = new List<Entry>();
+        var reading = new DataText(text, "server/tuning/_gameSettingsThemeData.txt");
         var lines = text.Split('\n', StringSplitOptions.TrimEntries);
         try
         {
             for (var i = 0; i + 3 < lines.Length; i++)
-                if (ReadEntry(lines.AsSpan(i, 4)) is { } entry)
+                if (ReadEntry(lines.AsSpan(i, 4), error => reading.ComplainOfLine(i + 1, error)) is { } entry)
                 {
                     entries.Add(entry);
                     i += 3;
@@ -31,14 +32,14 @@ public static partial class ThemeList
         }
     }
 
-    private static Entry? ReadEntry(ReadOnlySpan<string> lines)
+    private static Entry? ReadEntry(ReadOnlySpan<string> lines, Action<string> complain)
     {
         if (Value(lines[1], "betOverrides:") is not { } bets || Value(lines[2], "defaultbet:") is not { } defaultBet
             || Value(lines[3], "unlock:") is not { } unlock || Head().Match(lines[0]) is not { Success: true } head)
             return null;
         if (IsBetRange(bets) && TryNumber(defaultBet, out var index) && TryNumber(unlock, out var level))
             return new Entry(head.Groups["id"].Value, head.Groups["tag"].Value, bets, index, level);
-        Logger.LogError("theme list: cannot read the entry of " + lines[0]);
+        complain("theme list: cannot read the entry of " + lines[0]);
         return null;
     }
 

@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game;
 
 public sealed partial class WildsMultiplier
@@ -10,14 +12,15 @@ public sealed partial class WildsMultiplier
     private readonly Dictionary<int, ShuffleBag<int>> _weightsBags = [];
 
     /// <summary>Reads lines such as 25:2-50 3-30,5-20: a key, then multipliers with their weights.</summary>
-    private void ReadWeights(string? text)
+    private void ReadWeights(TextAsset? text)
     {
         _weightsConfig.Clear();
         _weightsBags.Clear();
-        foreach (var line in (text ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        var reading = new DataText(text?.Text ?? "", text?.File ?? "");
+        foreach (var (i, line) in reading.Text.Split('\n', StringSplitOptions.TrimEntries).Index())
         {
             var parts = line.Split(':', StringSplitOptions.RemoveEmptyEntries);
-            if (line[0] == '#' || parts.Length != 2)
+            if (line.StartsWith('#') || parts.Length != 2)
                 continue;
             var weights = new List<(int, int)>();
             foreach (var entry in parts[1].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
@@ -26,10 +29,10 @@ public sealed partial class WildsMultiplier
                     if (int.TryParse(multiplier, out int number) && int.TryParse(weight, out int times) && times is > 0 and <= HighestWeight)
                         weights.Add((number, times));
                     else
-                        Logger.LogError($"Not a multiplier with its weight: {entry} in {line}");
+                        reading.ComplainOfLine(i + 1, "Not a multiplier with its weight: " + entry);
                 }
             if (!int.TryParse(parts[0], out int key) || !_weightsConfig.TryAdd(key, weights))
-                Logger.LogError("Not a new key of multipliers: " + line);
+                reading.ComplainOfLine(i + 1, "Not a new key of multipliers: " + line);
         }
     }
 

@@ -46,7 +46,7 @@ public sealed partial class WildsMultiplier : CustomMechanics
     protected override void Init()
     {
         _wilds = [];
-        ReadWeights(_configWeights?.Text);
+        ReadWeights(_configWeights);
         _model.OnSpinReels += OnSpinReels;
     }
 

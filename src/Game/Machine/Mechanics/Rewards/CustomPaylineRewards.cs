@@ -43,6 +43,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
         {
             if (win._symbol != _symbol._symbol)
                 continue;
+            win._multiplier = 1;
             payout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag ? Draw() : _constantPayout;
             won = true;
         }

@@ -53,7 +53,12 @@ public sealed class CustomScatterPayout : CustomMechanics
         var found = FindWin(raw._scatter);
         double value = ValueOf(_useGroupPayline && found != null ? found._count : _positions.Count);
         if (value <= 0)
+        {
+            // What brings neither coins nor a feature is no win to be shown.
+            if (found is { _awardPayoutOnly: true })
+                raw._scatter.Remove(found);
             return;
+        }
         var win = found ?? ScatterWins.Make(_model, _symbol, _positions.Count, "", _positions, payoutOnly: true);
         if (_normalizePayout)
             value = win.NormalizePayout(value);

@@ -44,7 +44,7 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
         if (_useGroupWeights)
             FillGroupBag();
         else if (_SymbolReplacementData != null)
-            FillBags(_SymbolReplacementData.Text);
+            FillBags(new DataText(_SymbolReplacementData.Text, _SymbolReplacementData.File));
         _model.OnBeforeFinalBoardGeneration += Draw;
         _model.OnReelSpecialSymbol += Replace;
     }
@@ -68,14 +68,14 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
             _overrideSymbols[symbol] = SymbolValue.None;
     }
 
-    private void FillBags(string text)
+    private void FillBags(DataText text)
     {
-        var words = Word.Matches(text);
+        var words = Word.Matches(text.Text);
         for (int i = 0; i + 2 < words.Count; i += 3)
         {
             if (!int.TryParse(words[i + 2].Value, out int quantity))
             {
-                Logger.LogError("CustomSymbolReplacement: not a quantity: " + words[i + 2].Value);
+                text.Complain(words[i + 2].Index, "CustomSymbolReplacement: not a quantity: " + words[i + 2].Value);
                 continue;
             }
             var mystery = SlotMachineSpinResolverModel.StringToSymbolValue(words[i].Value);

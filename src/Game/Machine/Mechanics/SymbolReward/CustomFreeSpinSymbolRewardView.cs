@@ -107,6 +107,8 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         if (_symbolOnFinalReel)
             yield return Wait.Seconds(LAST_REEL_PAUSE);
         (_symbolOnFinalReel, _reelsWithSymbols) = (false, 0);
+        // The line would wish luck until the results are told.
+        InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS, InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
             CellAt(position).PlaySymbolAnim(null, null);
         var call = ClipFor(AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO ?? [], _rule._symbolsThisSpin);

@@ -25,7 +25,8 @@ public sealed partial class SlotMachineSpinResolverModel
     public float _numPayLines;
     public int _numPaylinesInt;
 
-    private ThemeText _reading = new("");
+    private DataText _reading = new("");
+    private string _file = "";
 
     /// <summary>Reads all of a theme's mathematics from its text.</summary>
     public void LoadDataNew(SlotMachineThemeConfig config)
@@ -36,6 +37,7 @@ public sealed partial class SlotMachineSpinResolverModel
         AddScatterRule(SymbolValue.Hi_Scatter, config._scatterWinCount, config._scatterWinCountFreeSpins);
         AddScatterRule(SymbolValue.Xp_Star, 1, 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
+        _file = config._tuningConfig?.File ?? "";
         if (!ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
             Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
@@ -63,7 +65,7 @@ public sealed partial class SlotMachineSpinResolverModel
         if (string.IsNullOrEmpty(input))
             return false;
 
-        _reading = new(input);
+        _reading = new(input, _file);
         ParseShiftWeights(input);
         var groups = new List<SymbolsGroup>();
         ParseGroups(input, groups);
@@ -116,7 +118,7 @@ public sealed partial class SlotMachineSpinResolverModel
     private void AddScatterRule(SymbolValue symbol, int num, int numFreeSpins) =>
         _scatterMatchData.Add(new() { _symbol = symbol, _numRequired = num, _numRequiredFS = numFreeSpins });
 
-    private ThemeText ReadingOf(string input) => ReferenceEquals(_reading.Text, input) ? _reading : new(input);
+    private DataText ReadingOf(string input) => ReferenceEquals(_reading.Text, input) ? _reading : new(input);
 
     private IEnumerable<Match> Find(Regex pattern, string input)
     {

@@ -18,10 +18,16 @@ public sealed partial class SlotMachineModel
     public bool CheckForOutOfCoins(bool minBet)
     {
         double bet = minBet ? GetBetAmountForIndex(0) : GetBetAmount(false);
-        bool outOfCoins = _data.numCoins < bet + AnteFor(bet);
+        bool outOfCoins = !Covers(bet);
         OnOutOfCoinsCheck.Raise(outOfCoins);
         return outOfCoins;
     }
+
+    /// <summary>The coins cover the chosen bet. Unlike <see cref="CheckForOutOfCoins"/>, this tells nobody.</summary>
+    public bool CanPayBet => Covers(_currentBetAmount);
+
+    /// <summary>Some bet goes on.</summary>
+    public bool CanPayLowestBet => Covers(GetBetAmountForIndex(0));
 
     /// <summary>True when the server decides the stops and has sent none for this theme.</summary>
     public bool OutOfServerSpins() => PredefinedReelIndexController.WaitsForStops;
@@ -66,6 +72,8 @@ public sealed partial class SlotMachineModel
     }
 
     public void IncrementSpinCounter() => OnSlotMachineSpin(++_data.numSpins);
+
+    private bool Covers(double bet) => _data.numCoins >= bet + AnteFor(bet);
 
     private double AnteFor(double bet) => _tdm?.GetBetAnteAmount(bet, true) ?? 0;
 }

@@ -9,6 +9,7 @@ public partial class InformationMessages : Component
     public static InformationMessages? instance;
 
     private SlotMachine _slotMachine = null!;
+    private bool _tellsOfShortage;
 
     /// <summary>The two boxes of the line.</summary>
     public enum TargetTextbox
@@ -19,12 +20,18 @@ public partial class InformationMessages : Component
 
     private SlotMachineModel Model => _slotMachine._model!;
 
-    /// <summary>Says that the bet can't be paid.</summary>
-    public void ShowOutOfCoins() => DoShowMessage("You're out of coins. Get more now!", TargetTextbox.YouWonX);
+    /// <summary>Says that no bet can be paid.</summary>
+    public void ShowOutOfCoins() => ShowShortage("You're out of coins. Get more now!");
 
-    /// <summary>Describes a win.</summary>
-    public void ShowPayline(PaylineResult win) =>
-        TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins || _slotMachine._doneFreeSpinning ? ShowEvent.OnWinFS : ShowEvent.OnWin, TargetTextbox.YouWonX, win);
+    /// <summary>Says that this bet can't be paid, but another.</summary>
+    public void ShowLowerBet() => ShowShortage("Your coins still pay a lower bet. Play on!");
+
+    /// <summary>Describes a win. One that goes on pulsing leaves the line to what keeps the player from the next spin.</summary>
+    public void ShowPayline(PaylineResult win)
+    {
+        if (!_tellsOfShortage)
+            TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins || _slotMachine._doneFreeSpinning ? ShowEvent.OnWinFS : ShowEvent.OnWin, TargetTextbox.YouWonX, win);
+    }
 
     /// <summary>Shows the rule that applies to a moment, and answers with it; without one the line stays as it is.</summary>
     public InformationMessage? TryShowMessage(ShowEvent showEvent, TargetTextbox target, PaylineResult? win = null)
@@ -41,6 +48,7 @@ public partial class InformationMessages : Component
     /// <summary>Writes into one of the two boxes and hides the other.</summary>
     public void DoShowMessage(string text, TargetTextbox target)
     {
+        _tellsOfShortage = false;
         if (_slotMachine._uiManagerSlotMachine.OrNull() is not { } controls)
             return;
         var (shown, hidden) = target == TargetTextbox.XPaysY ? (controls._xPaysY, controls._youWonX) : (controls._youWonX, controls._xPaysY);
@@ -66,6 +74,21 @@ public partial class InformationMessages : Component
         _slotMachine.OnLoad -= Greet;
         _slotMachine.OnSpinStart -= Wish;
         _slotMachine.OnAfterSpinResultCalculation -= Comment;
+    }
+
+    // Coins may have come, or the bet gone down.
+    protected override void OnUpdate()
+    {
+        if (!_tellsOfShortage || !Model.CanPayBet)
+            return;
+        _tellsOfShortage = false;
+        TryShowMessage(ShowEvent.OnLoad, TargetTextbox.XPaysY);
+    }
+
+    private void ShowShortage(string text)
+    {
+        DoShowMessage(text, TargetTextbox.YouWonX);
+        _tellsOfShortage = true;
     }
 
     private void ForgetTheme() => NewDataLoaded(null);

@@ -90,10 +90,14 @@ public partial class Paytable
     private string HowItPlays() => Theme._useIslandPays ? "This game pays islands of like symbols."
         : $"This game plays {Theme.GetNumPaylines()} {(Theme._use1024Paylines ? "ways" : Theme.GetNumPaylines() == 1 ? "line" : "lines")}.";
 
-    private string HowLinesPay() => "All pays left to right" + Model.GetCustomMechanics<CustomScatterPayout>() switch
+    private string HowLinesPay()
     {
-        { _useGroupPayline: true } rule => $" except {rule._groupName.ToUpperInvariant()} which pay ANY",
-        { } when NamesOf(Hi_Scatter) is { Length: > 0 } scatter => $" except {scatter} which pays ANY",
-        _ => "",
-    };
+        var groupsFromLeft = Model._customMechanics.OfType<CustomMultipleSymbolsScatterPayline>().Where(rule => rule._payoutLeftToRight).Select(rule => rule._groupName).ToList();
+        return "All pays left to right" + Model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(rule => !groupsFromLeft.Contains(rule._groupName)) switch
+        {
+            { _useGroupPayline: true } rule => $" except {rule._groupName.ToUpperInvariant()} which pay ANY",
+            { } rule when NamesOf(rule._symbol) is { Length: > 0 } scatter => $" except {scatter} which pays ANY",
+            _ => "",
+        };
+    }
 }

@@ -89,5 +89,9 @@ public sealed class PaytablePage : Component
         Node.MoveAnchoredTo(Vector2.Zero, SLIDE_TIME).Ease(Ease.OutCubic).Id(this);
     }
 
+    /// <summary>Turns to the next page; from the prize, which the window may begin with, to the first.</summary>
+    [Bindable]
+    public void TurnOn() => _paytable.ForwardOnClick();
+
     protected override void OnEnabled() => _onEnabled.Raise();
 }

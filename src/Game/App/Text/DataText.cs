@@ -2,8 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A text that is being read: finds the line of every complaint, and the lines that nothing understood.</summary>
-internal sealed class ThemeText(string text)
+/// <summary>A text of content that is being read: names the place of every complaint, and the lines that nothing understood.</summary>
+internal sealed class DataText(string text, string file = "")
 {
     private readonly HashSet<int> _understood = [];
 
@@ -17,7 +17,9 @@ internal sealed class ThemeText(string text)
             _understood.Add(line);
     }
 
-    public void Complain(int at, string message) => Logger.LogError($"{message} (line {LineOf(at)})");
+    public void Complain(int at, string message) => ComplainOfLine(LineOf(at), message);
+
+    public void ComplainOfLine(int line, string message) => Logger.LogError($"{message} ({(file == "" ? "line " : file + ":")}{line})");
 
     /// <summary>Reports each line that says something and was read as nothing; remarks behind # or // may stand.</summary>
     public void ComplainOfTheRest()
@@ -25,7 +27,7 @@ internal sealed class ThemeText(string text)
         var lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
             if (!_understood.Contains(i + 1) && lines[i].Trim() is not ([] or ['#', ..] or ['/', '/', ..]))
-                Logger.LogError($"Not understood: {lines[i].Trim()} (line {i + 1})");
+                ComplainOfLine(i + 1, "Not understood: " + lines[i].Trim());
     }
 
     private int LineOf(int at) => text.AsSpan(0, Math.Min(at, text.Length)).Count('\n') + 1;

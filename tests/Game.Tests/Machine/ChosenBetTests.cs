@@ -1,0 +1,39 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class ChosenBetTests : PlayedTest
+{
+    private static double ShownBet => CreditBalance.instanceBetAmount!._displayedCredits;
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void The_amount_stays_when_a_new_level_brings_other_bets(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.Start();
+        Game.Enter("halvenrun");
+        Choose(500);
+
+        foreach (var (level, bet) in new[] { (5, 500), (15, 500), (20, 500), (30, 1000), (37, 1000) })
+        {
+            UiManager.instance.ShowLobby();
+            Game.UntilBackInLobby();
+            Game.Record.xpLevel = level;
+            Game.Enter("halvenrun");
+            Assert.Equal((level, bet, bet), (level, ShownBet, Model.GetBetAmount(false)));
+        }
+
+        Choose(3000);
+        Game.Record.xpLevel = 40;
+        Game.Quit();
+        Game.Start();
+        Game.Enter("halvenrun");
+        Assert.Equal(3000, ShownBet);
+        Game.AssertNoErrors();
+    }
+
+    private void Choose(double bet)
+    {
+        Machine.ChangeBetIndex(Array.IndexOf(Model._betAmounts, bet) - Model._currentBetAmountIndex, false);
+        Assert.Equal(bet, ShownBet);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Text.RegularExpressions;
+using Quillmarsh.Server;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>The server's files with a lobby of those machines alone that tests count on, so that a new one upsets none of them.</summary>
+internal static partial class KnownLobby
+{
+    private static readonly string[] Machines =
+        ["halvenrun", "ostrelay", "dunescope", "luckylantern", "kettlemere", "rimerail", "emberloaf", "millwend", "motharia", "whalewick", "vesko"];
+
+    /// <summary>One copy for all tests of a run.</summary>
+    public static string Folder { get; } = Make();
+
+    private static string Make()
+    {
+        var copy = Directory.CreateTempSubdirectory("quillmarsh-lobby-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true);
+        var content = new GameServerOptions { DataFile = "" }.CopyContentTo(copy);
+        var list = Path.Combine(content, "tuning", "_gameSettingsThemeData.txt");
+        File.WriteAllText(list, Entry().Replace(File.ReadAllText(list), entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : ""));
+        return content;
+    }
+
+    [GeneratedRegex(@"^(?<id>\w+).*\nbetOverrides:.*\ndefaultbet:.*\nunlock:.*\n?", RegexOptions.Multiline)]
+    private static partial Regex Entry();
+}
