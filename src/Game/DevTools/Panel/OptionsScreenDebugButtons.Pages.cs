@@ -122,6 +122,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Demo: Curio Barge", actions.EnterCurioBarge),
             AddButton("Demo: Ducks' Ferry", actions.EnterDucksFerry),
             AddButton("Demo: Slow Train", actions.EnterSlowTrain),
+            AddButton("Demo: Night Bakery", actions.EnterNightBakery),
             AddButton("Board: chests", actions.DezezUzuChests),
             AddButton("Board: extra move", actions.DezezUzuExtraMove),
             AddButton("Board: wheel", actions.DezezUzuWheel),
