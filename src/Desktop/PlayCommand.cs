@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Data.Common;
 using System.Runtime.InteropServices;
 using Quillmarsh.Engine;
@@ -8,15 +9,58 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Desktop;
 
 /// <summary>Plays the game.</summary>
-internal static class PlayCommand
+internal sealed class PlayCommand : RootCommand
 {
-    public static int Run(Options options)
+    private readonly Option<GameGeneration> _edition = new("--edition")
+    {
+        Description = "Plays another edition",
+        DefaultValueFactory = _ => Edition.USUAL,
+    };
+
+    private readonly Option<WindowSize> _window = WindowSize.Option("--window", "Opens a window of this size, whose shape stays: 1024x768 (4:3), 1366x768 (16:9), 1600x720 (20:9)");
+
+    private readonly Option<DirectoryInfo> _data = new("--data")
+    {
+        HelpName = "DIR",
+        Description = "Keeps the player's data in this folder, and that of other editions below it",
+        DefaultValueFactory = _ => new(DesktopDevice.UsualFolder("quillmarsh")),
+    };
+
+    private readonly Option<DirectoryInfo> _earlierData = new("--earlier-data")
+    {
+        HelpName = "DIR",
+        Description = "Takes over the saves of an installation that kept its data there, if there are none yet",
+    };
+
+    private readonly Option<DirectoryInfo> _pictures = new("--pictures")
+    {
+        HelpName = "DIR",
+        Description = "Writes a picture of the window into this folder every few seconds",
+    };
+
+    private readonly Option<bool> _admin = new("--admin")
+    {
+        Description = "Makes this device an administrator: the options lead to the developer panel",
+    };
+
+    private readonly Option<bool> _resetAdId = new("--reset-ad-id")
+    {
+        Description = "Renews this device's advertising id; the server takes it for another device, and the game asks once where to play",
+    };
+
+    public PlayCommand() : base("Plays Quillmarsh")
+    {
+        foreach (var option in (Option[])[_edition, _window, _data, _earlierData, _pictures, _admin, _resetAdId])
+            Add(option);
+        SetAction(Run);
+    }
+
+    private int Run(ParseResult chosen)
     {
         if (GameHosts.FindUnsafe() is { } address)
             return Refuse($"\"{address}\" will not do as a server: it must begin with https://, or with http:// on this machine.");
-        if (Edition.Named(options.Text("edition") ?? Edition.USUAL.FolderName()) is not { } edition)
-            return Refuse($"There is no edition \"{options.Text("edition")}\", only {string.Join(", ", Enum.GetNames<GameGeneration>())}.");
-        var folder = options.Text("data") is { Length: > 0 } chosen ? chosen : DesktopDevice.UsualFolder("quillmarsh");
+        var edition = chosen.GetValue(_edition);
+        var folder = chosen.GetValue(_data)!.FullName;
         // One edition's rules would spoil another's record.
         if (edition != Edition.USUAL)
             folder = Path.Combine(folder, "editions", edition.FolderName());
@@ -25,7 +69,7 @@ internal static class PlayCommand
             using var claim = FolderClaim.Take(folder);
             if (claim == null)
                 return Refuse($"Quillmarsh is already running with the data in {folder}.");
-            Play(folder, edition, options);
+            Play(folder, edition, chosen);
             return 0;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
@@ -34,14 +78,14 @@ internal static class PlayCommand
         }
     }
 
-    private static void Play(string folder, GameGeneration edition, Options options)
+    private void Play(string folder, GameGeneration edition, ParseResult chosen)
     {
-        var adminToken = options.Text("admin") == null ? null : AdminToken.FromEnvironment() ?? AdminToken.Make();
+        var adminToken = chosen.GetValue(_admin) ? AdminToken.FromEnvironment() ?? AdminToken.Make() : null;
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName(), adminToken);
-        var (width, height) = options.Size("window");
-        using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = options.Text("pictures") };
-        var device = new WindowDevice(window, folder, options.Text("earlier-data"));
-        if (options.Text("reset-ad-id") != null)
+        var (width, height) = chosen.GetValue(_window);
+        using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = chosen.GetValue(_pictures)?.FullName };
+        var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
+        if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
         QuillmarshGame.Begin(device);
         Edition.Chosen = edition;

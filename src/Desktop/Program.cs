@@ -1,13 +1,10 @@
+using System.CommandLine;
 using Quillmarsh.Desktop;
 using Quillmarsh.Engine.Raylib;
 
 try
 {
-    return args switch
-    {
-        ["show", .. var options] => ShowCommand.Run(new Options(options)),
-        _ => PlayCommand.Run(new Options(args)),
-    };
+    return new PlayCommand { new ShowCommand() }.Parse(args).Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
 }
 catch (NoWindowException e)
 {

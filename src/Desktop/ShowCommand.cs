@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
@@ -6,32 +7,62 @@ using Quillmarsh.Game;
 namespace Quillmarsh.Desktop;
 
 /// <summary>Opens one template, or one drawing, alone in the window; with --png it writes a picture of it and ends.</summary>
-internal static class ShowCommand
+internal sealed class ShowCommand : Command
 {
     private const float Step = 1 / 60f;
 
-    public static int Run(Options options)
+    private readonly Argument<string> _name = new("TEMPLATE") { Description = "The template or drawing, by name" };
+
+    private readonly Option<FileInfo> _png = new("--png") { HelpName = "FILE", Description = "Writes a picture and ends" };
+
+    private readonly Option<WindowSize> _size = WindowSize.Option("--size", "Opens a window of this size");
+
+    private readonly Option<float> _time = new("--time")
     {
-        if (options.Names is not [var name])
-        {
-            Console.Error.WriteLine("usage: ./show TEMPLATE [--png FILE] [--size WIDTHxHEIGHT] [--time SECONDS]");
-            return 2;
-        }
+        HelpName = "SECONDS",
+        Description = "Takes the picture after so much time",
+        DefaultValueFactory = _ => 0.5f,
+    };
+
+    public ShowCommand() : base("show", "Shows one template or drawing alone")
+    {
+        Add(_name);
+        Add(_png);
+        Add(_size);
+        Add(_time);
+        SetAction(Run);
+    }
+
+    private int Run(ParseResult chosen)
+    {
         QuillmarshGame.Begin();
-        var (width, height) = options.Size("size");
+        var name = chosen.GetValue(_name)!;
+        var (width, height) = chosen.GetValue(_size);
         using var window = new GameWindow(name, width, height);
         Stage.Background = new Color(0x1B / 255f, 0x24 / 255f, 0x52 / 255f);
         Spawn(name);
-        if (options.Text("png") is { } picture)
-        {
-            for (var time = 0f; time < options.Number("time", 0.5f); time += Step)
-                window.Frame(Step);
-            window.Frame(Step, picture);
+        var picture = chosen.GetValue(_png)?.FullName;
+        if (Assets.Errors.Count == 0)
+            Play(window, picture, chosen.GetValue(_time));
+        foreach (var error in Assets.Errors)
+            Console.Error.WriteLine(error);
+        if (Assets.Errors.Count > 0)
+            return 1;
+        if (picture != null)
             Console.WriteLine($"wrote {picture}");
-        }
-        else
+        return 0;
+    }
+
+    private static void Play(GameWindow window, string? picture, float seconds)
+    {
+        if (picture == null)
+        {
             window.Run();
-        return Assets.Errors.Count == 0 ? 0 : 1;
+            return;
+        }
+        for (var time = 0f; time < seconds; time += Step)
+            window.Frame(Step);
+        window.Frame(Step, picture);
     }
 
     private static void Spawn(string name)

@@ -27,7 +27,7 @@ public sealed class GameWindow : IDisposable
         if (OperatingSystem.IsLinux() && XServer.Connect() == 0)
             throw new NoWindowException("The window could not be opened: no X server answers at DISPLAY.");
         (_title, _aspect) = (title, Stage.AspectFor(width, height));
-        NativeHeap.ReturnLargeBlocks();
+        NativeHeap.ReturnBlocksFrom(kilobytes: 256);
         SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the last, the library waits for input while the window is minimised, and neither a badge nor a signal to end is seen.
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);

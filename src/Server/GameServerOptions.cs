@@ -9,8 +9,9 @@ public sealed class GameServerOptions
     /// <summary>The database file; a missing one is made.</summary>
     public required string DataFile { get; set; }
 
-    /// <summary>The folder with the tuning texts.</summary>
-    public string ContentFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content", "server");
+    /// <summary>The folder with the server's texts: the one beside the program, or the repository's, where they are edited.</summary>
+    public string ContentFolder { get; set; } = Path.GetDirectoryName(Nearby.Find("content/server/version.txt"))
+        ?? throw new DirectoryNotFoundException("There are no texts for the game server here or above.");
 
     /// <summary>The edition that is served: its folder among the content's "editions" holds the files that differ.</summary>
     public string? Edition { get; set; }

@@ -1,52 +1,44 @@
+using System.CommandLine;
 using System.Data.Common;
-using System.Runtime.InteropServices;
+using Quillmarsh.Protocol;
 using Quillmarsh.Server;
 
-ushort port = 8181;
-if (args.Length > 3 || args.Length > 0 && !ushort.TryParse(args[0], out port))
+var port = new Argument<ushort>("PORT") { DefaultValueFactory = _ => 8181, Description = "Where it answers, on this machine only" };
+var data = new Argument<FileInfo>("DATA FILE")
 {
-    Console.Error.WriteLine("usage: dotnet run --project src/Server [PORT [DATA FILE [HOSTED FOLDER]]]");
-    return 2;
-}
-var usualFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-var options = new GameServerOptions
-{
-    Port = port,
-    DataFile = args.Length > 1 ? args[1] : Path.Combine(usualFolder, "quillmarsh", "server", "server.db"),
-    HostedFolder = args.Length > 2 ? args[2] : FindBuiltDownloads(),
-    AdminToken = Quillmarsh.Protocol.AdminToken.FromEnvironment(),
-    Log = Console.Error.WriteLine,
+    DefaultValueFactory = _ => new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "quillmarsh", "server", "server.db")),
+    Description = "What it knows of its players",
 };
-
-var end = new TaskCompletionSource();
-using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-
-GameServer server;
-try
+var hosted = new Argument<DirectoryInfo?>("HOSTED FOLDER")
 {
-    server = await GameServer.Start(options);
-}
-catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
+    DefaultValueFactory = _ => Nearby.Find("artifacts/content/hosted") is { } built ? new(built) : null,
+    Description = "What games may download",
+};
+var command = new RootCommand("Runs the game server alone") { port, data, hosted };
+command.SetAction((chosen, end) => Run(new GameServerOptions
 {
-    Console.Error.WriteLine($"The game server cannot start on {options.DataFile}: {e.Message}");
-    return 1;
-}
-Console.WriteLine($"The marsh is open at {server.Address}");
-await end.Task;
-await server.StopAsync();
-return 0;
+    Port = chosen.GetValue(port),
+    DataFile = chosen.GetValue(data)!.FullName,
+    HostedFolder = chosen.GetValue(hosted)?.FullName,
+    AdminToken = AdminToken.FromEnvironment(),
+    Log = Console.Error.WriteLine,
+}, end));
+return await command.Parse(args).InvokeAsync(new InvocationConfiguration { ProcessTerminationTimeout = TimeSpan.FromSeconds(5) });
 
-void Stop(PosixSignalContext signal)
+static async Task<int> Run(GameServerOptions options, CancellationToken end)
 {
-    signal.Cancel = true;
-    end.TrySetResult();
-}
-
-static string? FindBuiltDownloads()
-{
-    for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
-        if (Path.Combine(above, "artifacts", "content", "hosted") is var folder && Directory.Exists(folder))
-            return folder;
-    return null;
+    GameServer server;
+    try
+    {
+        server = await GameServer.Start(options);
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
+    {
+        Console.Error.WriteLine($"The game server cannot start on {options.DataFile}: {e.Message}");
+        return 1;
+    }
+    Console.WriteLine($"The marsh is open at {server.Address}");
+    await Task.Delay(Timeout.Infinite, end).ContinueWith(_ => { }, TaskScheduler.Default);
+    await server.StopAsync();
+    return 0;
 }

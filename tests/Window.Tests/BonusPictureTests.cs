@@ -37,7 +37,9 @@ public class BonusPictureTests
         game.Click("TAKE ALL");
         game.Wait(0.5);
         game.Picture("gifts-taken");
-        game.Wait(4);
+        game.UntilFree();
+        game.Click(World.Root.GetBelow<DailyGiftBoxButton>()!.Node);
+        game.See("OK");
         game.Picture("gifts-empty");
         game.Click("OK");
         game.UntilFree();

@@ -67,7 +67,7 @@ public class CabinetPictureTests
 
     private static GameInWindow Brisbow(bool hasTournaments = false)
     {
-        var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
         game.ChooseEdition(GameGeneration.Brisbow);
         if (hasTournaments)
             game.AnnounceTournaments();

@@ -70,6 +70,10 @@ public class DemoPictureTests
         game.Wait(1);
         game.Picture("quiet-big-win");
         game.TapUntil(() => game.IsMachineAtRest);
+        game.GoBack();
+        game.EnterByCard("kettlemere");
+        game.Wait(1);
+        game.Picture("quiet-jackpot");
         // The server goes on naming the machines that these settings leave out.
         Assert.DoesNotContain(game.Errors, error => !error.Contains("Can't find theme config"));
     }

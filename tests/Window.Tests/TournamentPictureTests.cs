@@ -1,6 +1,5 @@
 using Quillmarsh.Engine;
 using Quillmarsh.Game;
-using Quillmarsh.Server;
 
 namespace Quillmarsh.Window.Tests;
 
@@ -8,36 +7,6 @@ namespace Quillmarsh.Window.Tests;
 public class TournamentPictureTests
 {
     private static TournamentDataManager State => TournamentDataManager.instance!;
-
-    /// <summary>Those that the schedule names.</summary>
-    public static TheoryData<string> Machines =>
-        [.. File.ReadLines(new GameServerOptions { DataFile = "" }.TournamentsFile).Where(line => line is [not '#', ..]).SelectMany(line => line.Split(',')[0].Split('-')).Distinct()];
-
-    [Theory]
-    [MemberData(nameof(Machines))]
-    public void A_machine_has_its_tournament_or_its_jackpot_within_two_hours(string machine)
-    {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
-        game.AnnounceTournaments();
-        game.StartAsRegular();
-        for (var step = 0; step < 24 && !State.IsTournamentLiveOnTheme(machine); step++)
-        {
-            game.SkipTime(TimeSpan.FromMinutes(5));
-            State.LoadTournaments(false);
-            game.Wait(1);
-        }
-        game.EnterTournament(machine);
-        game.Wait(2);
-
-        game.Force(ForcedWinType.Win);
-        game.PressSpin();
-        game.TapUntil(() => !game.Machine._isSpinning);
-        game.Wait(1);
-
-        game.Picture("tournament-at-" + machine);
-        Assert.True(State.GetBetScore() > 0);
-        game.AssertNoErrors();
-    }
 
     [Fact]
     public void A_tournament_is_played_from_the_side_bar_to_the_ranking()

@@ -1,9 +1,9 @@
+using System.CommandLine;
 using Quillmarsh.Bench;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
 using Quillmarsh.Game;
 
-// Names on the command line choose among the measurements; without any, all of them run.
 (string Name, Action<GameWindow, string> Measure)[] measurements =
 [
     ("start", (_, folder) => StartUp.Measure(folder)),
@@ -16,14 +16,23 @@ using Quillmarsh.Game;
     ("scores", (_, folder) => ServerScores.Measure(folder).Wait()),
 ];
 
-var scratch = Directory.CreateTempSubdirectory("quillmarsh-bench-");
-using (var window = new GameWindow("Quillmarsh bench"))
-    foreach (var (name, measure) in measurements.Where(each => args is [] || args.Contains(each.Name)))
-    {
-        var folder = scratch.CreateSubdirectory(name).FullName;
-        QuillmarshGame.Begin(new QuietDevice(folder));
-        window.Attach();
-        measure(window, folder);
-    }
-Logger.Close();
-scratch.Delete(recursive: true);
+var names = new Argument<string[]>("MEASUREMENT") { Description = "Which to take; without a name, all of them" };
+names.AcceptOnlyFromAmong([.. measurements.Select(each => each.Name)]);
+var bench = new RootCommand("Measures the game") { names };
+bench.SetAction(chosen => Run(chosen.GetValue(names)!));
+return bench.Parse(args).Invoke();
+
+void Run(string[] chosen)
+{
+    var scratch = Directory.CreateTempSubdirectory("quillmarsh-bench-");
+    using (var window = new GameWindow("Quillmarsh bench"))
+        foreach (var (name, measure) in measurements.Where(each => chosen is [] || chosen.Contains(each.Name)))
+        {
+            var folder = scratch.CreateSubdirectory(name).FullName;
+            QuillmarshGame.Begin(new QuietDevice(folder));
+            window.Attach();
+            measure(window, folder);
+        }
+    Logger.Close();
+    scratch.Delete(recursive: true);
+}

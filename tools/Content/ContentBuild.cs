@@ -1,12 +1,14 @@
 using System.Diagnostics;
+using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
 /// <summary>Turns the content folder into the files that the game loads, one build at a time.</summary>
 internal static class ContentBuild
 {
-    public static int Run(string root, string fonts)
+    public static int Run(string root)
     {
+        NativeHeap.ReturnBlocksFrom(kilobytes: 4096);
         var watch = Stopwatch.StartNew();
         var source = Path.Combine(root, "content");
         var output = Path.Combine(root, "artifacts", "content");
@@ -15,16 +17,15 @@ internal static class ContentBuild
         try
         {
             var files = new OutputFolder(output);
-            var typefaces = new Typefaces(fonts);
-            Console.WriteLine("Content: step 1 of 4, drawings");
+            var typefaces = new Typefaces();
             ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
-            Console.WriteLine("Content: step 2 of 4, fonts");
-            FontBuild.Run(Path.Combine(source, "fonts"), typefaces, files);
-            Console.WriteLine("Content: step 3 of 4, sounds and music");
+            Begin("step 2 of 4, fonts");
+            FontBuild.Run(Path.Combine(source, "fonts"), files);
+            Begin("step 3 of 4, sounds and music");
             var clips = Path.Combine(root, "artifacts", "sounds");
             SoundBuild.Run(source, clips);
             SoundPacker.Run(clips, files);
-            Console.WriteLine("Content: step 4 of 4, templates and downloads");
+            Begin("step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);
             PictureBuild.Run(Path.Combine(source, "art"), typefaces, files);
@@ -41,6 +42,12 @@ internal static class ContentBuild
         {
             Report(problem);
             return 1;
+        }
+
+        // A build with little to do needs no progress.
+        void Begin(string step)
+        {
+            if (watch.Elapsed.TotalSeconds > 2) Console.WriteLine($"Content: {step}");
         }
     }
 

@@ -10,6 +10,7 @@ internal sealed class OutputFolder
 {
     private const string Record = ".built";
 
+    private readonly DateTime _began = DateTime.UtcNow;
     private readonly string _folder;
     private readonly Dictionary<string, string[]> _before = [];
     private readonly List<string> _record = [];
@@ -56,7 +57,7 @@ internal sealed class OutputFolder
     {
         var all = steps.ToList();
         var made = new ConcurrentDictionary<string, byte[]>();
-        Parallel.ForEach(Partitioner.Create(all.Where(step => !IsMade(step.Name, step.Key)), EnumerablePartitionerOptions.NoBuffering), step => made[step.Name] = step.Make());
+        SideBySide.Do(all.Where(step => !IsMade(step.Name, step.Key)), step => made[step.Name] = step.Make());
         foreach (var step in all) Make(step.Name, step.Key, () => new() { [step.Name] = made[step.Name] });
     }
 
@@ -77,6 +78,8 @@ internal sealed class OutputFolder
         foreach (var old in _before.Values.SelectMany(parts => parts[1..]).Where(name => !_names.Contains(name)))
             File.Delete(PathOf(old));
         Write(Record, Encoding.UTF8.GetBytes(string.Join('\n', _record)));
+        // A source that was changed during the build must look newer than it.
+        File.SetLastWriteTimeUtc(PathOf(Record), _began);
     }
 
     /// <summary>A short text that changes with any of the parts.</summary>

@@ -1,17 +1,18 @@
+using System.CommandLine;
 using Quillmarsh.Content;
 
-return args switch
-{
-    ["build", var root, var fonts] => ContentBuild.Run(root, fonts),
-    ["sheet", var file, var picture] => ContactSheet.Draw(file, picture),
-    _ => Usage(),
-};
+var root = new Argument<DirectoryInfo>("ROOT");
+var build = new Command("build", "Turns ROOT/content into ROOT/artifacts/content") { root };
+build.SetAction(chosen => ContentBuild.Run(chosen.GetValue(root)!.FullName));
 
-static int Usage()
-{
-    Console.Error.WriteLine("""
-        build ROOT FONTS       turns ROOT/content into ROOT/artifacts/content
-        sheet FILE PICTURE     draws a built .atlas or .font into a .png picture
-        """);
-    return 2;
-}
+var file = new Argument<FileInfo>("FILE").AcceptExistingOnly();
+var picture = new Argument<FileInfo>("PICTURE");
+var sheet = new Command("sheet", "Draws a built .atlas or .font into a .png picture") { file, picture };
+sheet.SetAction(chosen => ContactSheet.Draw(chosen.GetValue(file)!.FullName, chosen.GetValue(picture)!.FullName));
+
+var program = new Argument<DirectoryInfo>("PROGRAM").AcceptExistingOnly();
+var packages = new Argument<DirectoryInfo>("PACKAGES").AcceptExistingOnly();
+var notices = new Command("notices", "Writes the licences of others' work into a published program's folder") { program, packages };
+notices.SetAction(chosen => Notices.Write(chosen.GetValue(program)!.FullName, chosen.GetValue(packages)!.FullName));
+
+return new RootCommand("Builds the game's content") { build, sheet, notices }.Parse(args).Invoke();

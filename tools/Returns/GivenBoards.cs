@@ -8,11 +8,6 @@ internal static class GivenBoards
 {
     public static int Run(SlotMachineThemeConfig theme, string path)
     {
-        if (!File.Exists(path))
-        {
-            Console.Error.WriteLine($"There is no file {path}.");
-            return 1;
-        }
         // the theme's own rules draw random numbers, which given boards must not depend on
         var model = new LoneMachine(theme, withMechanics: false, seed: 1).Model;
         int number = 0, status = 0;

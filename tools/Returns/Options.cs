@@ -1,91 +1,70 @@
+using System.CommandLine;
 using Quillmarsh.Game;
 
 namespace Quillmarsh.Returns;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed class Options
+internal sealed class Options(ParseResult chosen)
 {
-    public const string Usage = """
-        ./returns THEME [--spins N] [--seed S]     plays a theme and prints what it returns
-                        [--choice N]               with only that one of the player's choices, counted from 1
-                        [--edition NAME]           with that edition's tournaments, and its server's reel stops (vendrick)
-        ./returns THEME --boards FILE              prints the wins of given boards, one line of JSON each
+    private static readonly Argument<string> _theme = new("THEME") { Description = "A theme's id, or a file with a text of reels and paytable" };
 
-        THEME is a theme's id, or a reels-and-paytable text. A text also takes
-          --layout Config3x5                       the reel layout
-          --pay lines|ways|islands                 the way of paying
-        A board is a line of FILE: reels separated by blanks, their symbols from the top by commas (SA,W,K T,T,S ...).
-        """;
+    private static readonly Option<int> _spins = Count("--spins", "Plays so many spins", 1_000_000, least: 1);
 
-    private static readonly string[] _ways = ["lines", "ways", "islands"];
+    private static readonly Option<int> _seed = Count("--seed", "Plays with other luck", 1, int.MinValue);
 
-    public string Theme { get; private set; } = "";
+    private static readonly Option<int> _choice = Count("--choice", "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", 0, least: 0);
 
-    public int Spins { get; private set; } = 1_000_000;
-
-    public int Seed { get; private set; } = 1;
-
-    /// <summary>Counted from 1; 0 plays each in turn.</summary>
-    public int Choice { get; private set; }
-
-    public GameGeneration Edition { get; private set; } = Game.Edition.USUAL;
-
-    public string? Boards { get; private set; }
-
-    public ReelsConfig.ReelsConfiguration Layout { get; private set; }
-
-    public string Pay { get; private set; } = _ways[0];
-
-    /// <summary>Null, and the reason, when the arguments make no sense.</summary>
-    public static Options? Read(string[] args, out string problem)
+    private static readonly Option<GameGeneration> _edition = new("--edition")
     {
-        var options = new Options();
-        problem = "";
-        for (int i = 0; i < args.Length && problem == ""; i++)
-        {
-            if (!args[i].StartsWith("--", StringComparison.Ordinal))
-                problem = options.Theme == "" ? "" : $"one theme is enough: {args[i]}";
-            else if (i + 1 == args.Length)
-                problem = $"{args[i]} needs a value";
-            if (problem != "")
-                break;
-            if (args[i].StartsWith("--", StringComparison.Ordinal))
-                problem = options.Take(args[i], args[++i]) ? "" : $"{args[i - 1]} can't be {args[i]}";
-            else
-                options.Theme = args[i];
-        }
-        if (problem == "" && options.Theme == "")
-            problem = "which theme?";
-        return problem == "" ? options : null;
+        Description = "Plays with that edition's tournaments, and with its server's reel stops if it draws them",
+        DefaultValueFactory = _ => Game.Edition.USUAL,
+    };
+
+    private static readonly Option<FileInfo> _boards = new Option<FileInfo>("--boards")
+    {
+        HelpName = "FILE",
+        Description = "Prints the wins of given boards instead, one line of JSON each. A board is a line: reels separated by blanks, their symbols from the top by commas (SA,W,K T,T,S ...)",
+    }.AcceptExistingOnly();
+
+    private static readonly Option<ReelsConfig.ReelsConfiguration> _layout = new("--layout") { HelpName = "LAYOUT", Description = "The reel layout of a text, such as Config4x5" };
+
+    private static readonly Option<PayWay> _pay = new("--pay") { Description = "What pays in a text" };
+
+    public string Theme => chosen.GetValue(_theme)!;
+
+    public int Spins => chosen.GetValue(_spins);
+
+    public int Seed => chosen.GetValue(_seed);
+
+    public int Choice => chosen.GetValue(_choice);
+
+    public GameGeneration Edition => chosen.GetValue(_edition);
+
+    public string? Boards => chosen.GetValue(_boards)?.FullName;
+
+    public ReelsConfig.ReelsConfiguration Layout => chosen.GetValue(_layout);
+
+    public PayWay Pay => chosen.GetValue(_pay);
+
+    /// <summary>The command that runs with them.</summary>
+    public static RootCommand Command(Func<Options, int> run)
+    {
+        var command = new RootCommand("Plays a theme and prints what it returns") { _theme, _spins, _seed, _choice, _edition, _boards, _layout, _pay };
+        command.SetAction(chosen => run(new Options(chosen)));
+        return command;
     }
 
-    private bool Take(string name, string value)
+    private static Option<int> Count(string name, string description, int usual, int least)
     {
-        switch (name)
+        var option = new Option<int>(name) { HelpName = "N", Description = description, DefaultValueFactory = _ => usual };
+        option.Validators.Add(given =>
         {
-            case "--spins" when int.TryParse(value, out int spins) && spins > 0:
-                Spins = spins;
-                return true;
-            case "--seed" when int.TryParse(value, out int seed):
-                Seed = seed;
-                return true;
-            case "--choice" when int.TryParse(value, out int choice) && choice > 0:
-                Choice = choice;
-                return true;
-            case "--edition" when Game.Edition.Named(value) is { } edition:
-                Edition = edition;
-                return true;
-            case "--boards":
-                Boards = value;
-                return true;
-            case "--layout" when Enum.TryParse(value, ignoreCase: true, out ReelsConfig.ReelsConfiguration layout) && Enum.IsDefined(layout):
-                Layout = layout;
-                return true;
-            case "--pay" when _ways.Contains(value):
-                Pay = value;
-                return true;
-            default:
-                return false;
-        }
+            if (given.GetValueOrDefault<int>() < least)
+                given.AddError($"{name} must be at least {least}.");
+        });
+        return option;
     }
 }
+
+/// <summary>What symbols must form to pay.</summary>
+internal enum PayWay { Lines, Ways, Islands }

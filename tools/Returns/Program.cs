@@ -4,31 +4,24 @@ using Quillmarsh.Game;
 using Quillmarsh.Returns;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args is [] or ["--help" or "-h"])
-{
-    Console.WriteLine(Options.Usage);
-    return args.Length == 0 ? 2 : 0;
-}
-if (Options.Read(args, out var problem) is not { } options)
-{
-    Console.Error.WriteLine(problem);
-    Console.Error.WriteLine(Options.Usage);
-    return 2;
-}
+return Options.Command(Run).Parse(args).Invoke();
 
-// what is wrong with a theme is worth more than its numbers
-var told = new HashSet<string>();
-Logger._handleLogCallback += (line, _, type) =>
+static int Run(Options options)
 {
-    var message = line[(line.IndexOf('\t') + 1)..];
-    if (type != LogType.Log && told.Add(message))
-        Console.Error.WriteLine(message);
-};
-ComponentTypes.Register(typeof(SlotMachineThemeConfig).Assembly);
-GameContent.MountWithBundles();
-if (ThemeFinder.Find(options) is not { } theme)
-{
-    Console.Error.WriteLine($"There is neither a theme nor a file called \"{options.Theme}\".");
-    return 1;
+    // what is wrong with a theme is worth more than its numbers
+    var told = new HashSet<string>();
+    Logger._handleLogCallback += (line, _, type) =>
+    {
+        var message = line[(line.IndexOf('\t') + 1)..];
+        if (type != LogType.Log && told.Add(message))
+            Console.Error.WriteLine(message);
+    };
+    ComponentTypes.Register(typeof(SlotMachineThemeConfig).Assembly);
+    GameContent.MountWithBundles();
+    if (ThemeFinder.Find(options) is not { } theme)
+    {
+        Console.Error.WriteLine($"There is neither a theme nor a file called \"{options.Theme}\".");
+        return 1;
+    }
+    return options.Boards == null ? Playing.Run(theme, options) : GivenBoards.Run(theme, options.Boards);
 }
-return options.Boards == null ? Playing.Run(theme, options) : GivenBoards.Run(theme, options.Boards);

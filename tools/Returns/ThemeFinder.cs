@@ -15,8 +15,8 @@ internal static class ThemeFinder
             _id = Path.GetFileNameWithoutExtension(options.Theme),
             _reelConfigId = options.Layout,
             _tuningConfig = new TextAsset(File.ReadAllText(options.Theme)),
-            _use1024Paylines = options.Pay == "ways",
-            _useIslandPays = options.Pay == "islands",
+            _use1024Paylines = options.Pay == PayWay.Ways,
+            _useIslandPays = options.Pay == PayWay.Islands,
         };
     }
 }

@@ -97,7 +97,7 @@ internal sealed class TextLayout
                 continue;
             }
             else
-                Add(text[i], mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
+                Add(_setting.Style.Capitals ? char.ToUpperInvariant(text[i]) : text[i], mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
             x += _letters[^1].Advance;
             if (text[i] == ' ')
                 lastSpace = _letters.Count - 1;

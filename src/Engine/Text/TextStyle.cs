@@ -10,6 +10,9 @@ public sealed class TextStyle
     /// <summary>The size of labels that name none.</summary>
     public float Size { get; set; } = 24;
 
+    /// <summary>Draws small letters as capitals; the text itself keeps them.</summary>
+    public bool Capitals { get; set; }
+
     public Color Top { get; set; } = Color.White;
 
     /// <summary>The colour half-way down, when there is a third one.</summary>

@@ -3,23 +3,30 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A bonus on the lobby's bar: it counts down, asks to be taken, and shows what it gave.</summary>
+/// <summary>A bonus on the lobby's bar: it counts down and says when it will be ready, asks to be taken, and shows what it gave.</summary>
 public class BonusButton : Component
 {
+    /// <summary>The hint while the server has not answered.</summary>
+    public const string ONE_MOMENT = "One moment, please.";
+
     public Label _caption = null!;
     public Label _timerText = null!;
     public Particles? _burst;
 
+    public TileHint _hint = null!;
+
     /// <summary>Stands above the countdown.</summary>
     public string _waitingCaption = "";
 
+    /// <summary>What a click says meanwhile, with the time in place of {0}.</summary>
+    public string _waitingHint = "";
+
     private Animator _animator = null!;
+    private TimeSpan _left;
+    private string? _obstacle;
 
     /// <summary>A click while the bonus is due.</summary>
     public event Action? _onCollect;
-
-    /// <summary>A click while it is not.</summary>
-    public event Action? _onTooEarly;
 
     public enum State
     {
@@ -33,17 +40,17 @@ public class BonusButton : Component
     {
         Become(State.Waiting, "waiting");
         _caption.Text = _waitingCaption;
-        left = left < TimeSpan.Zero ? TimeSpan.Zero : left;
+        (_left, _obstacle) = (left = left < TimeSpan.Zero ? TimeSpan.Zero : left, null);
         Span<char> text = stackalloc char[20];
         left.TryFormat(text, out var length, left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss", CultureInfo.InvariantCulture);
         _timerText.Show(text[..length]);
     }
 
-    /// <summary>Says what the bonus waits for when that is not the clock.</summary>
-    public void ShowWaitingFor(string caption, string text)
+    /// <summary>Says what the bonus waits for when that is not the clock, and to a click how that ends.</summary>
+    public void ShowWaitingFor(string caption, string text, string hint)
     {
         Become(State.Waiting, "waiting");
-        (_caption.Text, _timerText.Text) = (caption, text);
+        (_caption.Text, _timerText.Text, _obstacle) = (caption, text, hint);
     }
 
     /// <summary>Asks to be taken.</summary>
@@ -64,8 +71,13 @@ public class BonusButton : Component
         Get<Button>()!.Clicked += Clicked;
     }
 
-    // The second click of a double click must not open the store over the flying coins.
-    private void Clicked() => (Shown switch { State.Ready => _onCollect, State.Waiting => _onTooEarly, _ => null }).Raise();
+    private void Clicked()
+    {
+        if (Shown == State.Ready)
+            _onCollect.Raise();
+        else if (Shown == State.Waiting)
+            _hint.Show(_obstacle ?? _waitingHint.Replace("{0}", HelperMethods.TimeSpanToShortString(_left)));
+    }
 
     private void Become(State state, string clip)
     {

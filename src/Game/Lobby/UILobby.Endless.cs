@@ -33,6 +33,7 @@ public partial class UILobby
             EndEntrance();
             return;
         }
+        _tileToSlideTo = null;
         _scrollRect.ScrollTo(chosen.Node, INTRO_SECONDS)?.Delay(INTRO_DELAY).Ease(Ease.OutExpo);
         Tweens.After(this, INTRO_DELAY + INTRO_SECONDS, EndEntrance);
     }

@@ -96,8 +96,7 @@ public partial class UILobby
 
     private void Build(bool slidesIn)
     {
-        if (HasPromoCell && _config._hasPromo)
-            CreatePromoTile(0, "promos2");
+        ShowOffers();
         var selected = Focus(slidesIn);
         if (IsEndless && selected >= 0)
             FetchCardsAround(selected);

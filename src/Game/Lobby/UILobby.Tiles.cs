@@ -93,6 +93,27 @@ public partial class UILobby
             _themeTagOverrides.TryAdd(tags._theme, new((int)tags._primaryTag, (int)tags._secondaryTag));
     }
 
+    // Without an offer a machine stands first.
+    private void ShowOffers()
+    {
+        if (HasPromoCell && _config._hasPromo && PromoManager.instance.OrNull()?.GetTilePromo() != null)
+            CreatePromoTile(0, "promos2");
+        else
+            RemovePromoTile();
+    }
+
+    // Once the cards come in none may slip away under the pointer: then the lobby keeps its order until it is shown again.
+    private void OnOffersChanged()
+    {
+        var waits = IsEndless ? _tileToSlideTo != null : _tileSlideCor == null;
+        if (!waits || !_loaded || UiManager.instance is not { _enteringLobbyAnimationsPlaying: true })
+            return;
+        ShowOffers();
+        Focus(slidesIn: true);
+        if (!IsEndless)
+            GetVisibleTilesForSlideIn();
+    }
+
     private void CreatePromoTile(int index, string name)
     {
         if (_promoTile.Exists())

@@ -53,9 +53,17 @@ public partial class UILobby : Component
             Assets.TryLoad<Template>(decoration)?.Spawn(Node).Position = Vector3.Zero;
     }
 
-    protected override void OnStart() => TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(OnTuningData);
+    protected override void OnStart()
+    {
+        TuningDataManager.instance.OrNull()?.AddOnGotTuningDataCallback(OnTuningData);
+        PromoManager.instance.OrNull()?._onCheckedForActivePromos += OnOffersChanged;
+    }
 
-    protected override void OnDestroyed() => TuningDataManager.instance.OrNull()?.RemoveOnGotTuningDataCallback(OnTuningData);
+    protected override void OnDestroyed()
+    {
+        TuningDataManager.instance.OrNull()?.RemoveOnGotTuningDataCallback(OnTuningData);
+        PromoManager.instance.OrNull()?._onCheckedForActivePromos -= OnOffersChanged;
+    }
 
     protected override void OnUpdate()
     {

@@ -25,9 +25,11 @@ public partial class PromoManager
             ? new Promo(seller) { _refer = "pending" }
             : null;
 
-    /// <summary>Opens the first offer out of the lobby's tile for it; false when none comes.</summary>
-    public bool PromoTileClicked(Node tile) =>
-        FirstActive(static promo => promo.IsSalePromo() || promo.IsCoinStorePromo()) is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
+    /// <summary>What the lobby's tile for offers leads to; null while it would lead nowhere.</summary>
+    public Promo? GetTilePromo() => FirstActive(static promo => promo.IsSalePromo() || promo.IsCoinStorePromo());
+
+    /// <summary>Opens that out of the tile; false when none comes.</summary>
+    public bool PromoTileClicked(Node tile) => GetTilePromo() is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>

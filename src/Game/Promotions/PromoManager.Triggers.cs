@@ -7,7 +7,9 @@ namespace Quillmarsh.Game;
 public partial class PromoManager
 {
     private ILookup<PromoInfo.TriggerType, PromoInfo>? _triggerPromoInfos;
-    private bool _blockTriggers;
+
+    /// <summary>An offer for such a moment is on its way or open.</summary>
+    public bool _blockTriggers { get; private set; }
 
     /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there.</summary>
     public void TriggerPromoType(PromoInfo.TriggerType trigger)

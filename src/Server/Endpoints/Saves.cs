@@ -36,6 +36,9 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
         {
             reply.gr = Offer(sql, Players.OfDevice(sql, record.DeviceId), record.DeviceId);
             reply.saveVersion = (int)sql.One<long>("SELECT version FROM players WHERE guid = $1", reply.gr.guid);
+            // A newcomer's next save is a minute away, and his welcome must not wait for it.
+            if (upload.gifts && !reply.gr.hasData)
+                reply.gi = gifts.Waiting(sql, reply.gr.guid!);
             return reply;
         }
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))

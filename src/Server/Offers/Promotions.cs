@@ -8,7 +8,7 @@ internal sealed partial class Promotions(GameServerOptions options)
 {
     private const byte TestMode = 2;
 
-    private static readonly TimeSpan _peace = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan _peace = TimeSpan.FromMinutes(30);
 
     /// <summary>Notes when a player was first heard of.</summary>
     public void Meet(Sql sql, string guid) => sql.Run("INSERT OR IGNORE INTO arrivals (guid, ticks) VALUES ($1, $2)", guid, options.UtcNow().Ticks);

@@ -38,6 +38,15 @@ public sealed class LabelTests : DrawingTest
         Assert.Equal(Add(shown).TextSize.X, Add(marked).TextSize.X, 0.01f);
 
     [Fact]
+    public void A_style_draws_capitals_and_leaves_text_and_marks_as_they_are()
+    {
+        var label = Add("<b>Quit</b> now?");
+        label.Style = new TextStyle { Capitals = true };
+
+        Assert.Equal((Add("QUIT NOW?").TextSize, "<b>Quit</b> now?"), (label.TextSize, label.Text));
+    }
+
+    [Fact]
     public void Long_text_breaks_between_words_and_shrinks_to_its_box()
     {
         var wrapped = Add("one two three four five six", new Vector2(100, 400));

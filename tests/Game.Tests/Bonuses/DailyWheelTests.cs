@@ -44,6 +44,16 @@ public sealed class DailyWheelTests : IDisposable
     }
 
     [Fact]
+    public void It_can_be_spun_before_the_multipliers_are_through_and_pays_them_all_the_same()
+    {
+        (_game.Record.vipPoints, _game.Record.lastDayPlayed) = (600, DailyGiftController.Today.AddDays(-1));
+        var wheel = Open("9,0.5,3\n1,1,1\n5,1")._wheel;
+        _game.Click("SPIN");
+        Assert.Equal([540_000, 30_000, 180_000], wheel.Slices.Select(slice => slice.Value));
+        _game.See("<sprite=0> 180,000", seconds: 14);
+    }
+
+    [Fact]
     public void The_first_slice_is_celebrated_as_a_jackpot_before_whoever_waits_goes_on()
     {
         var closings = 0;

@@ -70,7 +70,6 @@ public sealed class EightDaysTests : IDisposable
                     break;
                 case GiftBoxWindow:
                     _game.Click("TAKE ALL");
-                    _game.Click("OK");
                     Book(25_000, keys: 2, points: 40, "gifts");
                     break;
                 case DailyStreakReward:

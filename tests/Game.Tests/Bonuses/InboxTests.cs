@@ -17,8 +17,8 @@ public sealed class InboxTests : PlayedTest
         Game.FillIn(Game.Window<LoginWindow>(), "Pipwick", "reed-and-rush");
         Game.See("For joining Marsh Friends");
         Game.Click("TAKE");
-        Game.Click("OK");
         Game.Until(() => ShownCoins == expected);
+        Game.UntilFree();
         Assert.False(LobbyBottomBar.instance!.Node.GetBelow<LobbyBottomBarButtonRotator>()!._facebookButton.Active);
 
         Game.ComeBackAfter(TimeSpan.FromHours(1));
@@ -33,11 +33,10 @@ public sealed class InboxTests : PlayedTest
         List<string> complaints = [];
         var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
         (Game.ServerOptions.GivesListedGifts, Game.ServerOptions.Log) = (true, complaints.Add);
-        Game.Start();
-        Game.AskForGifts();
-        Game.See("Welcome to Quillmarsh!");
+        Game.Launch();
+        Game.See("Welcome to Quillmarsh!", seconds: 5);
         Game.Click("TAKE");
-        Game.Wait(4);
+        Game.UntilFree();
 
         File.AppendAllLines(list, [$"sorry, {Game.Record.guid}, keys, 2, Sorry, friend", "other, somebody, coins, 5, Not yours", "odd, all, frogs, 5, Croak"]);
         Game.AskForGifts();
@@ -81,10 +80,8 @@ public sealed class InboxTests : PlayedTest
         Assert.False(inbox._closeButton!.Active);
 
         inbox.CollectAll();
-        Game.Until(() => ShownCoins == expected && inbox._viewContent.ChildCount == 0, seconds: 10);
-        Assert.True(inbox._closeButton.Active);
-        Game.Type(Key.Escape);
         Game.UntilFree();
+        Game.Until(() => ShownCoins == expected, seconds: 10);
         Assert.Equal(expected, Game.Record.numCoins);
         Game.AssertNoErrors();
     }

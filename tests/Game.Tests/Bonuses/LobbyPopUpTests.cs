@@ -80,11 +80,11 @@ public sealed class LobbyPopUpTests : IDisposable
     public void No_mystery_gift_or_rating_is_asked_for_where_it_has_no_window()
     {
         GameSettings.instance._asset._useMysteryGift._value = true;
-        (_game.Record.xpLevel, _game.Record.lastMysteryGiftLevel) = (10, 5);
+        (_game.Record.xpLevel, _game.Record.lastMysteryGiftLevel) = (15, 10);
         Assert.Equal((false, false), Due());
         Footprint.mysteryGiftWindow = Footprint.rateUs = Footprint.options;
         Assert.Equal((true, true), Due());
-        _game.Record.xpLevel = 9;
+        _game.Record.xpLevel = 14;
         Assert.Equal((false, false), Due());
 
         static (bool, bool) Due() => (MysteryGiftWindow.WillShow(), ReviewScreen.ShouldShowPopUpReviewScreen());

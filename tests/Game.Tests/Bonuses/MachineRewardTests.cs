@@ -128,7 +128,7 @@ public sealed class MachineRewardTests : PlayedTest
     [InlineData(4, "WRITE TO US", "mailto:")]
     public void Five_stars_lead_to_the_store_and_fewer_to_a_letter(int stars, string button, string address)
     {
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (10, 10, 2);
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (15, 15, 2);
         Game.Wait(2);
         Game.Click(980, 730);
         Game.Click(Game.Window<ReviewScreen>()._starImages[stars - 1].Node);

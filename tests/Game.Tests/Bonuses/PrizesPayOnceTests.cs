@@ -94,7 +94,7 @@ public sealed class PrizesPayOnceTests : IDisposable
                 WinnerBonusModel.UpdateWinnerBonus(0);
                 break;
             case "rating":
-                record.xpLevel = record.lastMysteryGiftLevel = 10;
+                record.xpLevel = record.lastMysteryGiftLevel = 15;
                 break;
         }
         DataPersister.instance.SaveData();

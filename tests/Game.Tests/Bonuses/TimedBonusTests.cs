@@ -25,6 +25,10 @@ public sealed class TimedBonusTests : IDisposable
         _game.Start();
         Assert.Equal(due, _game.Record.bct, TimeSpan.FromSeconds(1));
         ClickChest();
+        _game.Wait(0.5);
+        Assert.StartsWith("The chest is full again in 4m ", Chest._button._hint._label.Text);
+        Assert.True(_game.IsInLobby);
+        _game.Click(Chest._button._hint.Node.GetBelow<SpriteButton>()!.Node);
         _game.Until(() => IAPScreen.instance.Exists());
         Assert.Equal(("collect_hourly_bonus", coins), (IAPScreen._refer, _game.Record.numCoins));
 

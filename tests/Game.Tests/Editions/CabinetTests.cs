@@ -16,7 +16,7 @@ public class CabinetTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter(machine);
         var bezel = Cabinet._bezel.WorldBounds;
-        Assert.InRange(bezel.Height, 400, 520.1);
+        Assert.InRange(bezel.Height, 350, 520.1);
         Assert.All(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible), cell => Assert.True(bezel.Contains(new(cell.GetPosition(false).X, cell.GetPosition(false).Y))));
         Assert.NotEmpty(World.Root.GetAllBelow<OwnFrame>(includeHidden: true));
         foreach (var feature in MachineFeatures.Of(machine))

@@ -9,7 +9,7 @@ public class CardTests : LobbyTest
     [Theory]
     [InlineData(4, 3)]
     [InlineData(0, 1)]
-    [InlineData(-1, 9)]
+    [InlineData(-1, 10)]
     public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
     {
         Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
@@ -24,7 +24,7 @@ public class CardTests : LobbyTest
             most = Math.Max(most, moving.Count);
         }
 
-        Assert.Equal((9, atOnce), (moved.Count, most));
+        Assert.Equal((10, atOnce), (moved.Count, most));
         Game.AssertNoErrors();
     }
 
@@ -86,21 +86,6 @@ public class CardTests : LobbyTest
         Game.GoBack();
 
         Game.Until(() => Game.Tile("ostrelay")._lobbyCard!.Node.GetBelow<Particles>()!.Count > 0, 15);
-    }
-
-    [Fact]
-    public void The_promotions_tile_comes_first_and_leads_to_the_store_when_nothing_is_on_offer()
-    {
-        Game.Start();
-        Game.EnterByCard("halvenrun");
-        Game.GoBack();
-        Assert.Equal(["Promo", "halvenrun"], Lobby._tiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId).Take(2));
-        Assert.Equal(1, Lobby.SelectTheme("halvenrun", false, 0, false, false));
-
-        Game.Click(Game.Tile("Promo").Node);
-
-        Game.Until(() => IAPScreen.instance.Exists(), 2);
-        Game.AssertNoErrors();
     }
 
     [Fact]

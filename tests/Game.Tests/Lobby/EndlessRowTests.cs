@@ -21,7 +21,7 @@ public sealed class EndlessRowTests : LobbyTest
     }
 
     [Fact]
-    public void Whatever_machine_is_left_stands_in_the_middle_and_the_offers_before_the_first()
+    public void Whatever_machine_is_left_stands_in_the_middle_and_the_last_before_the_first()
     {
         Game.AnnounceTournaments("ostrelay, 60, 1x, 1000000, 0, 1, 0, 0, 0, no, Mail Race");
         Game.StartAsRegular();
@@ -37,7 +37,7 @@ public sealed class EndlessRowTests : LobbyTest
             Assert.Equal(machine, Lobby._currentCenteredTheme!.ThemeId);
             Assert.Equal(683, XOf(machine), 0.5);
         }
-        Assert.Equal(XOf("ostrelay") - XOf("halvenrun"), XOf("halvenrun") - XOf("Promo"), 0.5);
+        Assert.Equal(XOf("ostrelay") - XOf("halvenrun"), XOf("halvenrun") - XOf("vesko"), 0.5);
         Game.AssertNoErrors();
     }
 

@@ -105,7 +105,7 @@ public class EntryTests : LobbyTest
     [Fact]
     public void A_locked_card_at_the_edge_comes_into_sight_with_its_hint()
     {
-        Game.Click(1300, 560);
+        Game.Click(1300, 240);
         Game.Wait(0.6);
 
         var hint = Game.Tile("motharia")._hint;

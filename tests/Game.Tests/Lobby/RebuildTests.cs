@@ -19,7 +19,7 @@ public class RebuildTests : LobbyTest
 
         Assert.False(first.Exists());
         Assert.Equal(["ostrelay", "halvenrun"], ShownCards);
-        Assert.Equal(683 - 130, XOf("halvenrun"));
+        Assert.Equal(683, XOf("halvenrun"));
         Assert.False(bystander.IsDone);
         Game.AssertNoErrors();
     }

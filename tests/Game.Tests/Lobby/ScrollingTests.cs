@@ -17,9 +17,9 @@ public class ScrollingTests : LobbyTest
         Game.Wait(1.5);
 
         Scroll();
-        Assert.InRange(XOf("Promo"), 150, 280);
+        Assert.InRange(XOf("halvenrun"), 150, 280);
         Game.Wait(1);
-        Assert.Equal(293, XOf("Promo"), 0.1);
+        Assert.Equal(293, XOf("halvenrun"), 0.1);
 
         AddMachines(16);
         Assert.True(Game.Tile("extra15").IsTileOffScreen());
@@ -36,9 +36,9 @@ public class ScrollingTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(399, MemoryTier.Minimum, 11)]
-    [InlineData(400, MemoryTier.Medium, 19)]
-    [InlineData(799, MemoryTier.Medium, 19)]
+    [InlineData(399, MemoryTier.Minimum, 12)]
+    [InlineData(400, MemoryTier.Medium, 20)]
+    [InlineData(799, MemoryTier.Medium, 20)]
     [InlineData(800, MemoryTier.Maximum, 31)]
     public void Memory_decides_how_many_cards_are_kept(int megabytes, MemoryTier tier, int cards)
     {
@@ -70,11 +70,11 @@ public class ScrollingTests : LobbyTest
     [Fact]
     public void A_tall_card_takes_the_cell_below_and_can_be_clicked_there()
     {
-        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = ThemeSelectorCardViewSwitcher.Style.Tall }]);
+        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "halvenrun", _style = ThemeSelectorCardViewSwitcher.Style.Tall }]);
 
-        Assert.Equal(XOf("ostrelay") + 260, XOf("dunescope"));
-        Assert.Equal(XOf("dunescope"), XOf("luckylantern"));
-        Game.Click(XOf("ostrelay"), 508);
+        Assert.Equal(XOf("halvenrun") + 260, XOf("ostrelay"));
+        Assert.Equal(XOf("ostrelay"), XOf("dunescope"));
+        Game.Click(XOf("halvenrun"), 508);
         Game.Until(() => Game.IsInMachine, 5);
     }
 
@@ -105,8 +105,8 @@ public class ScrollingTests : LobbyTest
             Game.Wait(0.3);
             Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
         }
-        // nine places to the left of the first machine, of which the offers take one
-        Assert.Equal(Settings._themes._value[^8]._id, Lobby._currentCenteredTheme!.ThemeId);
+        // nine places to the left of the first machine
+        Assert.Equal(Settings._themes._value[^9]._id, Lobby._currentCenteredTheme!.ThemeId);
 
         Game.EnterByCard("ostrelay");
         Game.GoBack();

@@ -81,7 +81,11 @@ public class FreeSpinFlowTests : MachineTest
             Assert.InRange(ShownCoins - before, 0, banner._isComing ? 0 : banner._currentTextAmount + 1);
             Game.Wait();
         }
-        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.TapUntil(() =>
+        {
+            Assert.False(controls is { _freeSpinAreas: [{ Alpha: > 0 }, ..], _spinButtonText.text: "SPIN!" }, "the button flashes words of a paid spin");
+            return Game.IsMachineAtRest;
+        });
         Assert.Equal(("Hold for Auto Spin", false), (controls._autospinLabel!.text, Engine.Device.Current.KeepsAwake));
 
         Machine.SetAutoSpin(true);

@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
@@ -13,11 +11,10 @@ public partial class PlayedGame
         frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId) ?? new() { _id = themeId }, false, false, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition);
         Wait(0.5);
-        if (!HasHelp && Paytable.instance.Exists())
-        {
-            Paytable.instance.HideImmediately();
-            Wait(0.3);
-        }
+        if (HasHelp || frame._currentFullScreenWindow is not (MachineSymbolTutorial or Paytable))
+            return;
+        frame._currentFullScreenWindow.HideImmediately();
+        Wait(0.3);
     }
 
     /// <summary>Nothing turns, counts, flies or waits for the player, and no free spin is left.</summary>

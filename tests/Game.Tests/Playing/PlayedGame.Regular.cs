@@ -6,7 +6,7 @@ public partial class PlayedGame
     public void StartAsRegular()
     {
         Start();
-        (Record.xpLevel, Record.numCoins) = (37, 5_000_000);
+        (Record.xpLevel, Record.lastMysteryGiftLevel, Record.numCoins) = (37, 35, 5_000_000);
         foreach (var theme in GameSettings.instance._themes)
             Brain.instance._keyManager!.UnlockTheme(theme._id, null);
         Quit();

@@ -1,3 +1,5 @@
+using Quillmarsh.Protocol;
+
 namespace Quillmarsh.Game.Tests;
 
 // The server announces neither tournaments nor jackpots unless a test asks for them, since they take bets, move reels and pay coins.
@@ -11,6 +13,20 @@ public partial class PlayedGame
         if (lines != null)
             ServerOptions.Announce(Path.GetDirectoryName(ServerOptions.DataFile)!, lines);
         StartServer();
+    }
+
+    /// <summary>Lets up to two hours pass until a machine has its jackpot, or a tournament that goes on for a while.</summary>
+    public void AwaitTournament(string themeId)
+    {
+        var state = TournamentDataManager.instance!;
+        for (var step = 0; step < 24 && !Array.Exists(state._tournaments, GoesOn); step++)
+        {
+            SkipTime(TimeSpan.FromMinutes(5));
+            state.LoadTournaments(false);
+            Wait(1);
+        }
+
+        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId) && round.startTime <= UtcNow && round.endTime > UtcNow.AddMinutes(8);
     }
 
     /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>

@@ -20,29 +20,31 @@ public class MasteryTests : ProgressTest
         Assert.Equal(Game.Record.numCoins, ShownCoins);
     }
 
-    [Fact]
-    public void The_first_big_win_explains_the_stars_and_costs_no_further_spin()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_big_win_tells_of_its_star_after_the_window_that_explains_it_which_leaves_a_first_visit_in_peace(int visit)
     {
         EnterAt(30, 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1\n1000000000,10");
-        Game.Record.masteryStarsShown = false;
+        (Game.Record.numSessions, Game.Record.masteryStarsShown) = (visit, false);
+        var (slider, windows) = (MasteryStarsView.instance!._slider!.Node, 0);
         BeginSpin(ForcedWinType.BigWin);
-        for (var taps = 0; !Game.Record.masteryStarsShown && taps < 60; taps++)
+        FullScreenWindow._onOtherWindowOpening += window => windows += window is MasteryStarsWindow ? 1 : 0;
+        Game.TapUntil(() => slider.Active || UiManager.instance._currentFullScreenWindow != null);
+        if (visit > 1)
         {
-            Game.Wait(1);
-            if (BigWinText.instance!._isBlockingFlow)
-                Game.Click(683, 384);
+            Game.See("1 of 2 stars");
+            Game.Wait(5);
+            Assert.False(slider.Active);
+            Game.Click("PLAY");
+            Game.Until(() => slider.Active, 2);
         }
-        See("NEW STAR!");
-        Game.See("1 of 2 stars");
-        Game.Wait(1);
-        Game.Click("PLAY");
-        Game.UntilFree();
         UntilAtRest();
         Game.Wait(5);
 
-        Assert.Equal((1, Game.Record.numCoins), (Game.Record.numSpins, ShownCoins));
-        Assert.False(MasteryStarsView.instance!._canBeShownFirstTime);
+        Assert.Equal((1, visit - 1, visit > 1), (Game.Record.numSpins, windows, Game.Record.masteryStarsShown));
+        Assert.Equal(Game.Record.numCoins, ShownCoins);
         Game.AssertNoErrors();
     }
 }

@@ -83,6 +83,25 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Only_while_something_is_on_offer_its_card_stands_before_the_machines()
+    {
+        _game.Start();
+        Assert.Equal("halvenrun", _game.Lobby._tiles[0].ThemeId);
+        _game.StartWithOffers(STORE_SALE);
+        _game.Click(OffersTile);
+        Dismiss(STORE_SALE);
+        Assert.Equal(1, _game.Lobby.SelectTheme("halvenrun", false, 0, false, false));
+
+        _game.SkipTime(TimeSpan.FromDays(1));
+        _game.Click(OffersTile);
+        _game.Window<IAPScreen>().Hide();
+        _game.UntilFree();
+        _game.EnterByCard("halvenrun");
+        _game.GoBack();
+        Assert.Equal("halvenrun", _game.Lobby._tiles[0].ThemeId);
+    }
+
+    [Fact]
     public void An_empty_purse_in_a_tournament_has_an_offer_of_its_own()
     {
         _game.AnnounceTournaments();

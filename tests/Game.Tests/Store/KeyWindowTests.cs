@@ -35,6 +35,16 @@ public class KeyWindowTests : StoreTest
         Assert.All(prices.Zip(prices.Skip(1)), pair => Assert.True(pair.Second < 0.9 * pair.First));
     }
 
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(4, 6)]
+    [InlineData(12, 14)]
+    public void Whoever_lacks_keys_learns_which_level_brings_the_next(int level, int next)
+    {
+        Game.Record.xpLevel = level;
+        Assert.Equal($"Level {next} brings new keys.", OpenWindow(keys: 1)._source.Text);
+    }
+
     [Fact]
     public void Closing_the_window_costs_nothing_and_enters_nothing()
     {

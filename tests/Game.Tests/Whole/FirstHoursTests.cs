@@ -26,4 +26,26 @@ public class FirstHoursTests : PlayedTest
         Assert.InRange(Time.Now / 60, 60, 135);
         Game.AssertNoErrors();
     }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void No_window_follows_the_great_wins_of_the_first_half_hour(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.HasBonuses = true;
+        Game.Start();
+        // As far as half an hour leads.
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.xpAmount, Game.Record.masteryStarsShown) = (12, 12, -1e9, false);
+        Game.Enter("halvenrun");
+        List<iWindow> windows = [];
+        FullScreenWindow._onOtherWindowOpening += windows.Add;
+        foreach (var size in (ForcedWinType[])[ForcedWinType.BigWinOver10, ForcedWinType.BigWinOver25, ForcedWinType.BigWinOver50])
+        {
+            Game.Force(size);
+            Game.PlaySpin();
+            Game.Wait(5);
+        }
+        Assert.Empty(windows);
+        Game.AssertNoErrors();
+    }
 }

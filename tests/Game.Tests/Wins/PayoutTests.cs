@@ -62,6 +62,31 @@ public sealed class PayoutTests : WinsTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void The_balance_counts_with_the_banner_and_does_not_tell_how_far_it_will_go(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        SitDown();
+        Spin(ForcedWinType.BigWinOver25);
+        var before = ShownCoins;
+        Game.Until(() => Banner._isBlockingFlow);
+        while (Banner._isComing)
+        {
+            Assert.Equal(before, ShownCoins);
+            Game.Wait();
+        }
+        var (counted, shown) = (0.0, 0.0);
+        Banner.OnStopScoreAnimation += () => counted = Time.Now;
+        Game.Until(() =>
+        {
+            shown = shown == 0 && ShownCoins == Game.Record.numCoins ? Time.Now : shown;
+            return counted > 0 && shown > 0;
+        });
+        // Pellham counts by whole bets, the last of them a little early.
+        Assert.InRange(shown, counted - 0.3, double.PositiveInfinity);
+    }
+
     [Fact]
     public void A_big_win_on_the_last_free_spin_is_celebrated_and_then_summed_up()
     {
@@ -71,7 +96,7 @@ public sealed class PayoutTests : WinsTest
         Game.TapUntil(() => Machine._isSpinning && Model._numFreeSpins == 1);
         Game.Force(ForcedWinType.BigWin);
         Game.TapUntil(() => Model._numFreeSpins == 0);
-        Banner.OnStart += _ => banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!._displayedCredits));
+        Banner.OnStopScoreAnimation += () => banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!.GetCredits()));
         Game.Until(() => Banner._isBlockingFlow);
         var total = Model._freeSpinPayout;
         Game.TapUntil(() => Game.IsMachineAtRest);

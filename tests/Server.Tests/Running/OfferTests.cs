@@ -17,11 +17,11 @@ public class OfferTests : RunningServer
     protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Log) = (ContentFolder, _log.Add);
 
     [Fact]
-    public async Task A_newcomer_has_ten_minutes_of_peace_and_a_gift_comes_until_it_is_taken()
+    public async Task A_newcomer_has_half_an_hour_of_peace_and_a_gift_comes_until_it_is_taken()
     {
         using var game = await Registered();
         Assert.Contains("trial-welcome", await Promotions(game, mode: 2));
-        Now += TimeSpan.FromMinutes(9.9);
+        Now += TimeSpan.FromMinutes(29.9);
         Assert.Empty(await Promotions(game));
         Now += TimeSpan.FromMinutes(0.2);
         Assert.Contains(GIFT, await Promotions(game));
@@ -42,6 +42,13 @@ public class OfferTests : RunningServer
         var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!).Select(combo => combo._sku).OfType<string>().ToList();
         Assert.Equal(reply.t!.promoSkus!.Order(), products.Order());
         Assert.Empty(_log);
+    }
+
+    [Fact]
+    public void The_texts_are_those_that_are_edited_and_no_copies()
+    {
+        var folder = new GameServerOptions { DataFile = DataFile }.ContentFolder;
+        Assert.True(File.Exists(Path.Combine(folder, "..", "..", "Quillmarsh.slnx")), folder);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ internal static class ArtBuild
     private static List<Drawing> Draw(IEnumerable<Source> sources, int scale, AtlasPlan plan, Typefaces typefaces, FinishedDrawings finished)
     {
         var drawn = new ConcurrentBag<Drawing>();
-        Parallel.ForEach(sources, source =>
+        SideBySide.Do(sources, source =>
         {
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;

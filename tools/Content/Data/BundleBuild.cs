@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Packs the files of the themes that content/bundles.json names for downloads, and lists the bundles in a manifest.</summary>
+/// <summary>Packs the files of the themes and lobby cards that content/bundles.json names for downloads, and lists the bundles in a manifest.</summary>
 internal static class BundleBuild
 {
     private const string Manifest = "assetBundleManifest.android.txt";
@@ -12,7 +12,7 @@ internal static class BundleBuild
         var themes = JsonSource.Read(Path.Combine(folder, "bundles.json"), plan =>
             plan.EnumerateObject().Select(theme => (theme.Name, IsBuiltIn: theme.Value.GetProperty("builtIn").GetBoolean())).ToList());
         // a theme's own files carry its name, in whatever folder they lie
-        var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).Where(IsForBundle).ToList())).ToList();
+        var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).Where(file => IsForBundle(file) || theme.Name.StartsWith("lobbycard-", StringComparison.Ordinal)).ToList())).ToList();
         var key = OutputFolder.Key(bundles.SelectMany(bundle => bundle.Files).Select(file => $"{file} {output.KeyOf(file)}"));
         output.Make("bundles", key, () =>
         {

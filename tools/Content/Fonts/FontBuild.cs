@@ -14,7 +14,7 @@ internal static class FontBuild
     private const int TextSize = 80;
     private const int PageWidth = 2048;
 
-    public static void Run(string folder, Typefaces typefaces, OutputFolder output)
+    public static void Run(string folder, OutputFolder output)
     {
         var (characters, fonts) = JsonSource.Read(Path.Combine(folder, "fonts.json"), plan => (
             Characters(plan.GetProperty("characters").GetString()!),
@@ -22,7 +22,7 @@ internal static class FontBuild
         foreach (var (font, weight) in fonts)
         {
             var name = $"fonts/{font}";
-            var source = typefaces.PathOf(weight);
+            var source = Typefaces.PathOf(weight);
             output.Make(name, OutputFolder.Key(Revision, characters, OutputFolder.KeyOfFile(source)), () => Build(name, source, characters));
         }
     }

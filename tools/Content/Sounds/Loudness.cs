@@ -8,31 +8,35 @@ internal static class Loudness
     /// <summary>The loudness of a whole loop, or of the loudest fifth of a second of anything else.</summary>
     public static double Of(Stereo sound, bool loop)
     {
-        var power = new double[sound.Length];
-        Weigh(sound.Left, power);
-        Weigh(sound.Right, power);
-        if (loop)
-            return Exact.Decibels(power.Sum() / power.Length) - 0.691;
-        double sum = 0, most = 0;
-        for (var i = 0; i < power.Length; i++)
+        Ear left = new(), right = new();
+        var lately = new double[Window];
+        double all = 0, sum = 0, most = 0;
+        for (int i = 0, at = 0; i < sound.Length; i++)
         {
-            sum += power[i] - (i >= Window ? power[i - Window] : 0);
+            var power = left.Hear(sound.Left[i]) + right.Hear(sound.Right[i]);
+            all += power;
+            sum += power - lately[at];
             most = Math.Max(most, sum);
+            lately[at] = power;
+            if (++at == Window)
+                at = 0;
         }
-        return Exact.Decibels(most / Window) - 0.691;
+        return Exact.Decibels(loop ? all / sound.Length : most / Window) - 0.691;
     }
 
-    private static void Weigh(float[] samples, double[] power)
+    /// <summary>What one channel's weighing filter remembers.</summary>
+    private struct Ear
     {
-        double x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
-        for (var i = 0; i < samples.Length; i++)
+        private double _x1, _x2, _y1, _y2, _z1, _z2;
+
+        /// <summary>The weighed power of the next sample.</summary>
+        public double Hear(double x)
         {
-            double x = samples[i];
-            var y = 1.5308412300503478 * x - 2.6509799951547297 * x1 + 1.1690790799215869 * x2
-                + 1.6636551132560204 * y1 - 0.7125954280732254 * y2;
-            var z = y - 2 * y1 + y2 + 1.9891696736297957 * z1 - 0.9891990357870394 * z2;
-            power[i] += z * z;
-            (x2, x1, y2, y1, z2, z1) = (x1, x, y1, y, z1, z);
+            var y = 1.5308412300503478 * x - 2.6509799951547297 * _x1 + 1.1690790799215869 * _x2
+                + 1.6636551132560204 * _y1 - 0.7125954280732254 * _y2;
+            var z = y - 2 * _y1 + _y2 + 1.9891696736297957 * _z1 - 0.9891990357870394 * _z2;
+            (_x2, _x1, _y2, _y1, _z2, _z1) = (_x1, x, _y1, y, _z1, z);
+            return z * z;
         }
     }
 }

@@ -26,22 +26,23 @@ internal static class Master
         for (var i = 0; i < sound.Length; i++)
             middle += Power(sound, i) / sound.Length;
         middle *= 1.4;
-        var gain = new double[sound.Length];
         // a loop is listened to twice, so that its start knows its end
         for (var turn = loop ? 0 : 1; turn < 2; turn++)
             for (var i = 0; i < sound.Length; i++)
             {
                 var now = Power(sound, i);
                 power += (now - power) * (now > power ? 0.0012 : 0.00012);
-                gain[i] = power > middle ? Math.Sqrt(Math.Sqrt(middle / power)) : 1;
+                if (turn == 1 && power > middle)
+                    sound.Scale(i, Math.Sqrt(Math.Sqrt(middle / power)));
             }
-        Apply(sound, gain);
     }
 
     private static double Power(Stereo sound, int i) => sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i];
 
     private static void Limit(Stereo sound, bool loop)
     {
+        if (sound.Peak() <= Ceiling)
+            return;
         const int reach = Studio.Rate / 400;
         var length = sound.Length;
         var least = new double[length];
@@ -58,27 +59,16 @@ internal static class Master
                     place = Math.Min(place, Ceiling / peak);
                 }
         }
-        var gain = new double[length];
         var sum = 0.0;
         for (var j = -reach; j < reach; j++)
             sum += At(j);
         for (var i = 0; i < length; i++)
         {
             sum += At(i + reach);
-            gain[i] = Math.Min(sum / (2 * reach + 1), 1);
+            sound.Scale(i, Math.Min(sum / (2 * reach + 1), 1));
             sum -= At(i - reach);
         }
-        Apply(sound, gain);
 
         double At(int j) => loop ? least[(j + length) % length] : j < 0 || j >= length ? 1 : least[j];
-    }
-
-    private static void Apply(Stereo sound, double[] gain)
-    {
-        for (var i = 0; i < gain.Length; i++)
-        {
-            sound.Left[i] = (float)(sound.Left[i] * gain[i]);
-            sound.Right[i] = (float)(sound.Right[i] * gain[i]);
-        }
     }
 }

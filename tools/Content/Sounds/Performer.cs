@@ -21,13 +21,14 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
                 + string.Join(", ", recipe.Parts.Zip(scores, (part, score) => $"{part.Instrument} {score.Beats}")) + " beats");
 
         var body = (int)Math.Round(beats * 60 / recipe.Tempo * Studio.Rate);
-        Stereo sound = new(body + (int)(LongestTail * Studio.Rate)), room = new(sound.Length), echo = new(sound.Length);
+        Stereo sound = new(body + (int)(LongestTail * Studio.Rate));
+        Stereo? room = recipe.Parts.Any(part => part.Room > 0) ? new(sound.Length) : null, echo = recipe.Parts.Any(part => part.Echo > 0) ? new(sound.Length) : null;
         for (var i = 0; i < scores.Length; i++)
             PlayPart(recipe.Parts[i], scores[i], new Dice(Dice.Seed(name + i)), sound, room, echo);
 
-        if (recipe.Parts.Any(part => part.Echo > 0))
+        if (echo != null)
             Echo.Answer(echo, sound, recipe.EchoBeats * 60 / recipe.Tempo, recipe.EchoFeedback);
-        if (recipe.Parts.Any(part => part.Room > 0))
+        if (room != null)
             Find(studio.Rooms, recipe.Room).Answer(room, sound);
         if (recipe.Loop)
             sound.Wrap(body);
@@ -43,7 +44,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
         return score;
     }
 
-    private void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo room, Stereo echo)
+    private void PlayPart(Part part, Score score, Dice dice, Stereo sound, Stereo? room, Stereo? echo)
     {
         var instrument = Find(studio.Instruments, part.Instrument);
         var gain = part.Gain + Levels.GetOrAdd(instrument, Level);
@@ -65,9 +66,9 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
                     double left = loud * Exact.Sine(0.25 - pan), right = loud * Exact.Sine(pan);
                     sound.Add(samples, at, left, right);
                     if (part.Room > 0)
-                        room.Add(samples, at, left * part.Room, right * part.Room);
+                        room?.Add(samples, at, left * part.Room, right * part.Room);
                     if (part.Echo > 0)
-                        echo.Add(samples, at, left * part.Echo, right * part.Echo);
+                        echo?.Add(samples, at, left * part.Echo, right * part.Echo);
                 }
         }
     }

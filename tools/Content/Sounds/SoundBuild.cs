@@ -37,10 +37,13 @@ internal static class SoundBuild
         var faults = new ConcurrentBag<string>();
         // the longest first, so that no core ends up alone with a piece of music
         var order = work.OrderByDescending(item => item.Recipe.Loop).ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
-        Parallel.ForEach(Partitioner.Create(order, EnumerablePartitionerOptions.NoBuffering), item =>
+        SideBySide.Do(order, item =>
         {
             foreach (var fault in Make(item.Studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
                 faults.Add($"{item.Name} {fault}");
+            // A piece of music leaves 200 MB behind, of which the collector would let gigabytes pile up.
+            if (item.Recipe.Loop)
+                GC.Collect();
         });
         if (!faults.IsEmpty)
             throw new ContentException(from, string.Join("; ", faults.Order(StringComparer.Ordinal)));

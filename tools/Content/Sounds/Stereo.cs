@@ -32,10 +32,14 @@ internal sealed class Stereo(int length)
     public void Scale(double factor)
     {
         for (var i = 0; i < Length; i++)
-        {
-            Left[i] = (float)(Left[i] * factor);
-            Right[i] = (float)(Right[i] * factor);
-        }
+            Scale(i, factor);
+    }
+
+    /// <summary>Multiplies both channels at one place.</summary>
+    public void Scale(int i, double factor)
+    {
+        Left[i] = (float)(Left[i] * factor);
+        Right[i] = (float)(Right[i] * factor);
     }
 
     /// <summary>Lays everything after the length over the start, as it sounds when the piece comes round again.</summary>

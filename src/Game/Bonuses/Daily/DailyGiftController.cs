@@ -84,7 +84,7 @@ public partial class DailyGiftController : Component
             GlobalSounds.Play(sounds => sounds._dailyBonusCollect);
     }
 
-    /// <summary>The lobby's button while it is not.</summary>
+    /// <summary>The way to the store beside the countdown.</summary>
     [Bindable]
     public void ButtonClicked_Off() => BonusCoins.OfferStore(_coinSource, "collect_daily_bonus");
 
@@ -103,11 +103,11 @@ public partial class DailyGiftController : Component
         if (_IsGiftReady)
             _button.ShowReady();
         else if (!KnowsTime)
-            _button.ShowWaitingFor(Caption, "LOADING");
+            _button.ShowWaitingFor(Caption, "LOADING", BonusButton.ONE_MOMENT);
         else if (!HasPlayed)
-            _button.ShowWaitingFor(Caption, "PLAY TO UNLOCK");
+            _button.ShowWaitingFor(Caption, "PLAY TO UNLOCK", "Play a machine, and it is ready when you come back.");
         else if (LacksWheel)
-            _button.ShowWaitingFor(Caption, "BACK SOON");
+            _button.ShowWaitingFor(Caption, "BACK SOON", "It is being mended, and no day is lost.");
         else
             _button.ShowCountdown(TimeToNextGift);
     }

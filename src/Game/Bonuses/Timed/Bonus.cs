@@ -77,7 +77,7 @@ public partial class Bonus : Component
             GlobalSounds.Play(sounds => sounds._rewardCoins);
     }
 
-    /// <summary>The lobby's button while it is not.</summary>
+    /// <summary>The way to the store beside the countdown.</summary>
     [Bindable]
     public void ButtonClicked_Off()
     {
@@ -97,7 +97,7 @@ public partial class Bonus : Component
         if (_CollectingBonus || _showingBonus)
             return;
         if (!KnowsTime)
-            _button.ShowWaitingFor("BONUS", "LOADING");
+            _button.ShowWaitingFor("BONUS", "LOADING", BonusButton.ONE_MOMENT);
         else if (!_IsBonusReady)
             _button.ShowCountdown(TimeToNextBonus());
         else if (_button.Shown != BonusButton.State.Ready)

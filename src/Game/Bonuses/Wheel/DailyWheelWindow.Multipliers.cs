@@ -9,6 +9,9 @@ public sealed partial class DailyWheelWindow
     public DailyWheelMultiplier _returnTile = null!;
     public DailyWheelMultiplier _vipTile = null!;
 
+    /// <summary>Stands in the spin button's place while the multipliers come, for whoever doesn't care to watch.</summary>
+    public Node? _earlySpin;
+
     /// <summary>Tells the best that the wheel has.</summary>
     public Label? _topPrizeText;
     public SoundClip? _multiplierAppear;
@@ -32,11 +35,20 @@ public sealed partial class DailyWheelWindow
     {
         _multiplierCor?.Stop();
         _multiplierCor = null;
+        _earlySpin?.Active = false;
         _returnTile.Settle(0);
         _vipTile.Settle(0);
         _wheel.SkipToSpin(ReturnMultiplier * VipMultiplier);
         _topPrizeRise?.Kill();
         _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);
+    }
+
+    /// <summary>Cuts the multipliers short, and spins.</summary>
+    [Bindable]
+    public void SpinAlready()
+    {
+        SkipToSpin();
+        _wheel.Spin();
     }
 
     private void DescribeMultipliers()
@@ -53,9 +65,12 @@ public sealed partial class DailyWheelWindow
     private void OnShowComplete()
     {
         if (GameSettings.instance._isVendrick)
+        {
             SkipToSpin();
-        else
-            _multiplierCor = StartRoutine(ShowMultipliers());
+            return;
+        }
+        _earlySpin?.Active = true;
+        _multiplierCor = StartRoutine(ShowMultipliers());
     }
 
     private IEnumerator ShowMultipliers()

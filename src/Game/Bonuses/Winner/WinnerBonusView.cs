@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 using static Quillmarsh.Game.WinnerBonusModel;
 
@@ -124,7 +125,13 @@ public sealed partial class WinnerBonusView : Component
         FillTo(Share, FILL_TIME);
         GlobalSounds.Play(sounds => sounds._levelUpReward);
         if (!_gotReward)
-            PopInfoBox(_goalMetBox, true);
+            StartRoutine(TellOfGoal());
+    }
+
+    private IEnumerator TellOfGoal()
+    {
+        yield return Notices.UntilTheyMayCome();
+        PopInfoBox(_goalMetBox, true);
     }
 
     private void StartOver()

@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The inbox: a row for each gift that waits, also for those that come while it is open.</summary>
+/// <summary>The inbox: a row for each gift that waits, also for those that come while it is open. It is as high as its rows, and closes behind the last one.</summary>
 public sealed class GiftBoxWindow : FullScreenWindow
 {
     public static GiftBoxWindow? instance;
@@ -11,24 +11,40 @@ public sealed class GiftBoxWindow : FullScreenWindow
     public Node _viewContent = null!;
     public Template _rowPrefab = null!;
 
-    /// <summary>The one shows while something can be taken, the other when not.</summary>
+    /// <summary>The one shows while several can be taken, the other when nothing can.</summary>
     public Node? _takeAllButton;
     public Node? _doneButton;
 
     /// <summary>Away while the window would not close.</summary>
     public Node? _closeButton;
 
-    /// <summary>Shows when the last row has gone.</summary>
-    public Group? _emptyNote;
+    /// <summary>Shows to whoever opens an empty inbox.</summary>
+    public Node? _emptyNote;
+
+    /// <summary>What it is higher than its rows, of which it shows so many at once.</summary>
+    public float _heightWithoutRows;
+    public int _mostRows = 4;
 
     private readonly Dictionary<string, (FreeGifts Gift, GiftBoxRow Row)> _gifts = [];
     private GiftBoxModel _model = null!;
 
     private static FreeGiftManager Manager => FreeGiftManager.instance!;
 
-    private static bool CanTakeAny => Manager._freeGifts.Values.Any(GiftBoxModel.CanPay);
+    private static int Takeable => Manager._freeGifts.Values.Count(GiftBoxModel.CanPay);
 
-    private static bool MustStay => GameSettings.instance._isPellham && CanTakeAny;
+    private static bool MustStay => GameSettings.instance._isPellham && Takeable > 0;
+
+    // One that fades is on its way out.
+    private bool HasRows
+    {
+        get
+        {
+            foreach (var row in _viewContent.Children)
+                if (row.Get<Group>() is not { Alpha: < 1 })
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>Takes all that can be paid.</summary>
     [Bindable]
@@ -55,11 +71,22 @@ public sealed class GiftBoxWindow : FullScreenWindow
         Manager._onFreeGiftsListUpdated += OnGiftListUpdated;
         Manager._onFreeGiftRemoved += OnFreeGiftRemoved;
         OnGiftListUpdated();
-        _emptyNote?.Alpha = _gifts.Count == 0 ? 1 : 0;
+        _emptyNote?.Active = _gifts.Count == 0;
         DoneLoading();
     }
 
-    protected override void OnUpdate() => _emptyNote?.Alpha = _viewContent.ChildCount == 0 ? Math.Min(1, _emptyNote.Alpha + 4 * Time.Delta) : 0;
+    protected override void OnUpdate()
+    {
+        if (HasRows)
+            _emptyNote?.Active = false;
+        var isEmpty = _emptyNote is { Active: true };
+        if (!HasRows && !isEmpty && CanHide(false))
+            Hide();
+        // Folding rows draw the window's edge after them.
+        var row = _rowPrefab.Prototype.Box!.Height;
+        var rows = isEmpty ? _mostRows * row : Math.Clamp(_viewContent.Box!.Height, row, _mostRows * row);
+        Node.Box!.Size = Node.Box.Size with { Y = _heightWithoutRows + rows };
+    }
 
     protected override void OnDestroyed()
     {
@@ -95,8 +122,8 @@ public sealed class GiftBoxWindow : FullScreenWindow
 
     private void ChooseButton()
     {
-        _takeAllButton?.Active = CanTakeAny;
-        _doneButton?.Active = !CanTakeAny;
+        _takeAllButton?.Active = Takeable > 1;
+        _doneButton?.Active = Takeable == 0 && (_gifts.Count > 0 || _viewContent.ChildCount == 0);
         _closeButton?.Active = !MustStay;
     }
 }

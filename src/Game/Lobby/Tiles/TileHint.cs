@@ -4,17 +4,22 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A bubble that rises over a card for a moment.</summary>
+/// <summary>A bubble that rises over a card or a button for a moment.</summary>
 public class TileHint : Component
 {
     public Label _label = null!;
     public float _seconds = 2;
 
+    private static TileHint? _latest;
+
     private double _until;
 
-    /// <summary>Says something; a bubble that is up already stays for longer.</summary>
+    /// <summary>Says something, and any other bubble goes; one that is up already stays for longer.</summary>
     public void Show(string text)
     {
+        if (_latest != this)
+            _latest?._until = 0;
+        _latest = this;
         _label.Text = text;
         _until = Time.Now + _seconds;
         if (Node.Active || Node.Parent is not { ActiveInTree: true })

@@ -116,13 +116,13 @@ public sealed class ReelController2D : ReelController
     /// <summary>Lets copies of an expanding symbol spread from its place to every visible cell.</summary>
     public void AnimateExpandedSymbols(SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
     {
-        foreach (var symbol in _symbolsVisible)
+        foreach (var symbol in _symbolsVisible.Cast<ReelSymbol2D>())
         {
             var copy = anim.Spawn();
             copy.SetLayerInTree(Layers.symbolsLayerMask);
-            ((ReelSymbol2D)symbol).SetExpandAnimation(copy.Get<SymbolAnimation>()!, newValue);
+            symbol.SetExpandAnimation(copy.Get<SymbolAnimation>()!, newValue);
             copy.Position = startPos;
-            copy.MoveTo(symbol.Node.Position + new Vector3(0, 0, -100), expandTime).Ease(Ease.OutQuad);
+            copy.MoveTo(symbol.Node.Position + new Vector3(0, 0, -100), expandTime).Ease(Ease.OutQuad).OnDone(symbol.HideBehindExpansion);
         }
     }
 }

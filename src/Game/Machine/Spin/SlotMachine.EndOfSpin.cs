@@ -36,7 +36,7 @@ public sealed partial class SlotMachine
         _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
         if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
-            Events.Raise(() => TellOfEpicWin(summary));
+            yield return Hooks.KeepGoing(TellOfEpicWin(summary));
         if (UiManager.instance.OrNull() is { _slotMachineButtonsEnabled: false } frame)
             frame.SetSlotMachineButtonStatusForSpin(true);
 
@@ -47,9 +47,10 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SpinOn(model, summary));
     }
 
-    private void TellOfEpicWin(SpinResultSummary summary)
+    private IEnumerator TellOfEpicWin(SpinResultSummary summary)
     {
         WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", Protocol.NotifType.Epic);
+        yield return LookAtWin();
         PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }
 

@@ -62,9 +62,7 @@ public sealed partial class SlotMachine
         if (banner != null)
         {
             var countTime = banner.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal), false);
-            // The balance counts with the banner: ahead of it, it would give the total away.
-            while (banner is { _isBlockingFlow: true, _isComing: true } && banner.Exists())
-                yield return null;
+            yield return UntilBannerCounts();
             if (!IsVeradunStyle)
                 MoveCoinsToBalance(model, countTime);
             yield return WaitForBanner();

@@ -36,10 +36,9 @@ public sealed partial class SlotMachine
             yield break;
         }
 
-        ShowAmount(model, summary);
-        if (GameSettings.instance._isBrisbow && _gotBigWin)
-            yield return Wait.Seconds(BigWinText.instance.OrNull()?._showDelay ?? 0);
-        var view = CountUp(model, summary);
+        var bannerTime = ShowAmount(model, summary);
+        yield return UntilBannerCounts();
+        var view = CountUp(model, summary, bannerTime);
         yield return WaitForBanner();
         _bigWinBannerClosed = true;
         if (bonusAfterwards)
@@ -48,14 +47,10 @@ public sealed partial class SlotMachine
             SpewPointsOfWin(model, summary, 0);
             AddBonusWinnings(view, immediately: false);
         }
-        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
-        {
-            model._data.masteryStarsShown = true;
-            UiManager.instance.OrNull()?.ShowMasterStarsScreen();
-        }
     }
 
-    private void ShowAmount(SlotMachineModel model, SpinResultSummary summary)
+    // Answers how long a banner will count, or 0 without one.
+    private float ShowAmount(SlotMachineModel model, SpinResultSummary summary)
     {
         var amount = summary._totalPayout + (IsVeradunStyle ? 0 : _bonusGameWinnings);
         if (amount > 0 && !_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
@@ -66,9 +61,9 @@ public sealed partial class SlotMachine
                 _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
         }
         if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
-            return;
+            return 0;
         _triedToSpin = false;
-        ShowBigWin(summary);
+        return ShowBigWin(summary);
     }
 
     // Diamonds make no sum with coins, and the total of free spins must not bring them a second time.
@@ -80,13 +75,10 @@ public sealed partial class SlotMachine
             view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS);
     }
 
-    private static void ShowBigWin(SpinResultSummary summary)
-    {
-        if (BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner)
-            banner.ShowBigWinBigWinCustom(summary);
-    }
+    private static float ShowBigWin(SpinResultSummary summary) =>
+        BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner ? banner.ShowBigWinBigWinCustom(summary) : 0;
 
-    private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary)
+    private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary, float leastTime)
     {
         var settings = GameSettings.instance;
         var payout = summary._totalPayout;
@@ -98,7 +90,7 @@ public sealed partial class SlotMachine
             lastWin?.Reset();
         var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
         var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
-        var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
+        var time = Math.Max(leastTime, CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
         if (payout > 0)
             UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
         view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
@@ -106,7 +98,7 @@ public sealed partial class SlotMachine
             AddBonusWinnings(view, immediately: true);
 
         if (_doneFreeSpinning && _gotBigWin)
-            CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: true);
+            CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: false, timeOverride: time);
 
         var freeSpinning = model._IsFreeSpinningOrWonFreeSpins;
         if (payout > 0 && (!_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true))
@@ -142,6 +134,13 @@ public sealed partial class SlotMachine
         SpewManager.instance.OrNull()?.CountCoinsInFlight();
         if (CreditBalance.instanceTotalCredits.OrNull() is { } view)
             view.AddCredits(_model!._data.numCoins - view.GetCredits(), immediately: true);
+    }
+
+    // Ahead of the banner, the balance would give away how far it will count.
+    private static IEnumerator UntilBannerCounts()
+    {
+        while (BigWinText.instance.OrNull() is { _isBlockingFlow: true, _isComing: true })
+            yield return null;
     }
 
     // A tap on the banner ends the coins as well, and is no wish for the next spin.

@@ -9,6 +9,9 @@ public sealed partial class SlotMachine
     /// <summary>Seconds that a window has to appear.</summary>
     private const float PATIENCE = 2;
 
+    /// <summary>Seconds that a great win has the machine to itself.</summary>
+    private const float LOOK_TIME = 2.5f;
+
     private SlotMachineLobbyConfig? _themeUnlocked;
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
@@ -27,6 +30,8 @@ public sealed partial class SlotMachine
             yield return null;
         if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
             yield return Wait.Seconds(0.6);
+        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
+            yield return ExplainStars(model);
         model._readyForLevelUp = true;
         var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
         _leveledUp = Brain.instance.OrNull()?._xp?.WillLevelUp() == true;
@@ -90,6 +95,25 @@ public sealed partial class SlotMachine
             yield return AskForRating();
     }
 
+    // Whatever explains, asks or sells comes after that; who plays on has seen enough.
+    private IEnumerator LookAtWin()
+    {
+        for (var end = Time.Now + LOOK_TIME; Time.Now < end && !_triedToSpin && !_isAutoSpinning && !_isFreeSpinningOrWonFreeSpins;)
+            yield return null;
+    }
+
+    private IEnumerator ExplainStars(SlotMachineModel model)
+    {
+        yield return LookAtWin();
+        if (_triedToSpin)
+            yield break;
+        model._data.masteryStarsShown = true;
+        UiManager.instance.ShowMasterStarsScreen();
+        while (UiManager.instance.OrNull() is { _inStateTransition: true } or { _state: UiState.FullScreenWindow })
+            yield return null;
+        _triedToSpin = false;
+    }
+
     private IEnumerator ShowWinnerBonus(bool slides)
     {
         if (!WinnerBonusView._gotReward)
@@ -115,6 +139,7 @@ public sealed partial class SlotMachine
     {
         if (!ReviewScreen.ShouldShowPopUpReviewScreen())
             yield break;
+        yield return LookAtWin();
         UiManager.instance.ShowReviewScreen(true, 0);
         yield return WaitFor(() => ReviewScreen._finished, () => ReviewScreen.instance);
     }

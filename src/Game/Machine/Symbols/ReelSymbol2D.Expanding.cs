@@ -40,6 +40,9 @@ public sealed partial class ReelSymbol2D
         _SymbolValue = newValue;
     }
 
+    /// <summary>Such an expansion has arrived, and the cell's own art must not look out behind it.</summary>
+    public void HideBehindExpansion() => _symbolAnimation.OrNull()?.Node.Active = !_dummyExpand;
+
     /// <summary>Takes an expansion away.</summary>
     public void HideExpandingAnim()
     {

@@ -36,6 +36,21 @@ public class LevelUpModel
         }
     }
 
+    /// <summary>The next level that can bring such a prize; null when none ahead does.</summary>
+    public int? NextLevelWith(TreasurePrizeType type)
+    {
+        var level = (double)(_brain._xp?._expLevel ?? 1);
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            // A row holds until the next one begins.
+            var left = Math.Max(level, _rows[i].Level);
+            var isOver = i + 1 < _rows.Count && left >= _rows[i + 1].Level;
+            if (!isOver && Array.Exists(_rows[i].Prizes, prize => prize._type == type))
+                return (int)left + 1;
+        }
+        return null;
+    }
+
     /// <summary>Whether such a prize is among those picked.</summary>
     public bool CheckForPrizeType(TreasurePrizeType type) => _picked.Exists(prize => prize._type == type);
 

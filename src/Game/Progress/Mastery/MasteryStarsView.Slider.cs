@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -6,7 +7,6 @@ public partial class MasteryStarsView
 {
     private const float SLIDE_SECONDS = 0.35f;
     private const float STAY_SECONDS = 3.5f;
-    private const float SCREEN_MIDDLE = 512;
 
     /// <summary>The one view that is a slider.</summary>
     public static MasteryStarsView? instance;
@@ -18,21 +18,23 @@ public partial class MasteryStarsView
     /// <summary>How far the slider comes down.</summary>
     public float _way;
 
+    private Routine? _news;
     private Tween? _slide;
 
-    /// <summary>The window that explains the stars is still to be seen, and would now interrupt nothing.</summary>
+    /// <summary>The window that explains the stars is still to be seen, and would now interrupt nothing. A first visit has enough to explain.</summary>
     public bool _canBeShownFirstTime =>
-        DataPersister.Existing?._data is { masteryStarsShown: false } && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
-        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false } && Brain.instance._xp?.WillLevelUp() == false;
+        DataPersister.Existing?._data is { masteryStarsShown: false, numSessions: > 1 } && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
+        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false } && Brain.instance._xp?.WillLevelUp() == false
+        && !ReviewScreen.ShouldShowPopUpReviewScreen();
 
-    /// <summary>Makes the slider tell of a new star and its coins once the spin's wins have been shown; false without a machine.</summary>
+    /// <summary>Makes the slider tell of a new star and its coins once the spin is over; false without a machine.</summary>
     public bool PrepareSlider(double coins)
     {
         if (SlotMachine.instance.OrNull() is not { _themeLoaded: true } machine)
             return false;
         _reward!.SetNumber(coins, "+ ");
-        machine.onBigWinSequenceDone -= SlideIn;
-        machine.onBigWinSequenceDone += SlideIn;
+        machine.onBigWinSequenceDone -= TellOfStar;
+        machine.onBigWinSequenceDone += TellOfStar;
         return true;
     }
 
@@ -40,18 +42,21 @@ public partial class MasteryStarsView
     [Bindable]
     public void ShowWindow() => UiManager.instance.OrNull()?.ShowMasterStarsScreen();
 
-    // A level-up may follow the same win at once, and the news must not run out behind it.
-    protected override void OnUpdate() => _slide?.Speed = ExpManager._levelingUp ? 0 : 1;
-
-    private void SlideIn()
+    private void TellOfStar()
     {
-        var (machine, sheet) = (SlotMachine.instance!, _slider!.Node);
-        machine.onBigWinSequenceDone -= SlideIn;
+        var machine = SlotMachine.instance!;
+        machine.onBigWinSequenceDone -= TellOfStar;
         machine.OnBeforeDisable -= PutAway;
         machine.OnBeforeDisable += PutAway;
+        _news?.Stop();
+        _news = StartRoutine(SlideIn(machine));
+    }
+
+    private IEnumerator SlideIn(SlotMachine machine)
+    {
+        yield return Notices.UntilTheyMayCome();
+        var sheet = _slider!.Node;
         sheet.Active = true;
-        // A tournament's panel has its usual corner, so it takes the other one.
-        sheet.LocalPosition = sheet.LocalPosition with { X = machine.Aside.X > 0 ? 2 * (SCREEN_MIDDLE - Node.Position.X) : 0 };
         _plate!.SetUpLobbyCardPrefab(machine._themeId!);
         _plate.DropInNewestStar(SLIDE_SECONDS);
         _slider.Alpha = 0;
@@ -63,5 +68,9 @@ public partial class MasteryStarsView
             .OnDone(() => sheet.Active = false);
     }
 
-    private void PutAway() => _slide?.Complete();
+    private void PutAway()
+    {
+        _news?.Stop();
+        _slide?.Complete();
+    }
 }

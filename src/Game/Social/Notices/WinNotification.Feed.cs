@@ -69,9 +69,8 @@ public partial class WinNotification
         && UiManager.GetThemeLobbyConfig(notif.machine) != null && notif.fbId != DataPersister.instance._FacebookUserId;
 
     private bool CanShowNotif() =>
-        !_isShowing && Brain._fullyLoaded && !IsPlayerWinning && UILobby.instance is { _startPlayingAfterJump: false }
+        !_isShowing && Brain._fullyLoaded && Notices.MayCome && UILobby.instance is { _startPlayingAfterJump: false }
         && PromoManager._allPromosDownloaded && DailyGiftController.instance is { _checkedDailyBonus: true }
-        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false }
         && PromoManager.instance is { PromosAvailableToShow: false };
 
     private void ShowNextNotification()

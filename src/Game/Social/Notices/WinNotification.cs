@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The banner that comes out from under the top bar to tell of a big win.</summary>
+/// <summary>The card that comes in from the left, beside the reels, to tell of a big win.</summary>
 public partial class WinNotification : Component
 {
     private const float SLIDE_TIME = 0.5f, PICTURE_PATIENCE = 3;
@@ -22,12 +22,12 @@ public partial class WinNotification : Component
     public Label _theme = null!;
     public TextBoxProxy _coinAmount = null!;
 
-    /// <summary>How far above its place the banner hides.</summary>
-    public float _hideOffset = 160;
+    /// <summary>How far outside its place the card hides.</summary>
+    public float _hideOffset = 200;
 
     public float _showTimeSeconds = 4;
 
-    private float _yShown;
+    private float _xShown;
     private Routine? _showing;
     private Tween? _currentSlideTween;
     private Node? _download;
@@ -43,8 +43,8 @@ public partial class WinNotification : Component
     protected override void OnCreated()
     {
         instance = this;
-        _yShown = _panel.Box!.AnchoredPosition.Y;
-        _panel.Box.AnchoredPosition += new System.Numerics.Vector2(0, _hideOffset);
+        _xShown = _panel.Box!.AnchoredPosition.X;
+        _panel.Box.AnchoredPosition -= new System.Numerics.Vector2(_hideOffset, 0);
         _panel.Active = false;
     }
 
@@ -58,27 +58,24 @@ public partial class WinNotification : Component
     private IEnumerator ShowCor(WinNotif notif, bool isOwn)
     {
         if (_isShowing)
-            yield return Slide(_yShown + _hideOffset);
+            yield return Slide(_xShown - _hideOffset);
         (_panel.Active, _isOwn) = (true, isOwn);
-        // Over the middle of the reels, wherever a tournament has moved them.
-        _panel.Box!.AnchoredPosition = _panel.Box.AnchoredPosition with { X = SlotMachine.instance?.Aside.X ?? 0 };
         SetData(notif, isOwn ? "You!" : "Guest");
         for (var end = Time.Now + PICTURE_PATIENCE; _download.Exists() && _fbImage.Sprite == null && Time.Now < end;)
             yield return null;
         _fbImage.Enabled = _fbImage.Sprite != null;
         _guestImage.Enabled = !_fbImage.Enabled;
+        while (isOwn && MustGiveWay)
+            yield return null;
         if (!MustGiveWay)
-            yield return Slide(_yShown);
+            yield return Slide(_xShown);
         for (var end = Time.Now + _showTimeSeconds; Time.Now < end && !MustGiveWay;)
             yield return null;
-        yield return Slide(_yShown + _hideOffset);
+        yield return Slide(_xShown - _hideOffset);
         _panel.Active = false;
     }
 
-    private bool MustGiveWay => !_isOwn && IsPlayerWinning;
-
-    private static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true }
-        or { _inFreeSpinsStartScreen: true } or { IsFreeSpinning: true } or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
+    private bool MustGiveWay => UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && Notices.IsPlayerWinning;
 
     private void SetData(WinNotif notif, string noFacebookName)
     {
@@ -98,10 +95,10 @@ public partial class WinNotification : Component
         loader.DownloadAndReplaceExternalTextureCacheToMemory(TournamentGameUiPanel.GetFacebookPicFilename(notif.fbId, false));
     }
 
-    private Tween Slide(float y)
+    private Tween Slide(float x)
     {
         _currentSlideTween?.Kill();
-        return _currentSlideTween = _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { Y = y }, SLIDE_TIME).Ease(Ease.InOutCubic);
+        return _currentSlideTween = _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { X = x }, SLIDE_TIME).Ease(Ease.InOutCubic);
     }
 
     /// <summary>How the banner looks for one kind of win.</summary>

@@ -9,6 +9,9 @@ public class KeyWindow : ShelfWindow
 {
     public ChainedCard _machine = null!;
     public Label _need = null!;
+
+    /// <summary>Tells where keys come from.</summary>
+    public Label _source = null!;
     public KeySlots _slots = null!;
 
     /// <summary>The two faces of one button.</summary>
@@ -81,6 +84,9 @@ public class KeyWindow : ShelfWindow
     private void ShowNeed(bool hasEnoughKeys)
     {
         _need.Text = $"It takes {Counted(_cost)}. You have {Keys._keys:N0}.";
+        _source.Text = !hasEnoughKeys && Brain.instance._levelUpModel?.NextLevelWith(TreasurePrizeType.Key) is { } level
+            ? $"Level {level} brings new keys."
+            : "Keys open a machine at once.";
         _openButton.Active = hasEnoughKeys;
         _lockedButton.Active = !hasEnoughKeys;
     }

@@ -28,8 +28,6 @@ public partial class UiManagerSlotMachine
     public void SetFreeSpinUiEnabled(bool status, bool immediate)
     {
         _freeSpinAreaEnabled = status;
-        if (!status)
-            ResetSpinButtonText();
         Tween.Kill(FADE);
         if (immediate)
             ShowAreas(1);
@@ -54,6 +52,9 @@ public partial class UiManagerSlotMachine
             group.Alpha = free;
         foreach (var group in _normalSpinAreas)
             group.Alpha = 1 - free;
+        // The words of free spins leave with their face; those of a paid spin would flash on it.
+        if (free <= 0 && !_freeSpinAreaEnabled)
+            ResetSpinButtonText();
     }
 
     private void OnStartFreeSpins(int freeSpins)

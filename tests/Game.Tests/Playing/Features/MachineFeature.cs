@@ -15,7 +15,7 @@ public sealed record MachineFeature(string Name, Action<PlayedGame> Arrange, Fun
     public static MachineFeature Win { get; } = new("win",
         game => game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._totalPayout / game.Machine._model!._lastBetAmount is >= 2 and < 5),
         game => game.Machine._isHandlingEndOfSpin)
-    { PictureDelay = 0.7 };
+    { PictureDelay = 2.1 };
 
     /// <summary>What stands before free spins.</summary>
     public static MachineFeature FreeSpinsStart { get; } = new("free-spins-start", game => game.Force(ForcedWinType.Scatter), game => game.Machine._inFreeSpinsStartScreen) { PictureDelay = 3.5 };

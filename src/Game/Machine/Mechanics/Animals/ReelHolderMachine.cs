@@ -16,7 +16,7 @@ public sealed class ReelHolderMachine : Component
     /// <summary>The frame and the boxes, which go wherever the reels go.</summary>
     public Node? _cabinet;
 
-    /// <summary>How far the cabinet reaches to the right of the reels' middle; on a narrower screen all moves left.</summary>
+    /// <summary>How far the cabinet and the panels beside it reach to the right of the reels' middle; on a narrower screen all moves left.</summary>
     public float _reach;
     public SoundClip? _allBoxesSound;
 

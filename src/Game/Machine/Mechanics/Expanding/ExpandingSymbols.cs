@@ -50,6 +50,7 @@ public sealed class ExpandingSymbols : CustomMechanics
 
     private void OnAfterBoardGeneration(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {
+        var boards = _model._symbolCollectionManagerModel;
         if (IsSeen)
             _symbolsToExpand = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
         for (int reel = 0; reel < board.Length; reel++)
@@ -59,9 +60,11 @@ public sealed class ExpandingSymbols : CustomMechanics
                 continue;
             var symbol = board[reel][row]._symbolValue;
             bool expands = _expandAtOnce ? _expandAtOnceThisSpin : CheckExpand(reel);
-            if (expands)
-                foreach (var cell in board[reel])
-                    cell._symbolValue = symbol;
+            for (int cell = 0; expands && cell < board[reel].Length; cell++)
+                if (board == boards._finalBoard)
+                    boards.SetSymbolValueInFinalBoard(reel, cell, symbol);
+                else
+                    board[reel][cell]._symbolValue = symbol;
             if (IsSeen)
                 _symbolsToExpand[reel][row] = new(symbol, expands);
         }

@@ -19,8 +19,9 @@ public sealed class CustomBrisbowUiSetup : Component
     /// <summary>The theme moves and scales its reels by itself, and the cabinet only follows them.</summary>
     public bool _placesItself;
 
-    /// <summary>Moves the reels of such a theme, so that the cabinet fits on the screen.</summary>
+    /// <summary>Moves and shrinks the reels of such a theme, so that the cabinet fits on the screen.</summary>
     public Vector2 _ownOffset;
+    public float _ownScale = 1;
     public UiManagerBrisbow.Cabinet.Styles _cabinetStyle;
 
     /// <summary>A figure of the backdrop that a column would hide; it stands before the cabinet instead.</summary>

@@ -38,6 +38,9 @@ public sealed partial class SlotMachineThemeConfig
     public bool _reelsHolderAnimates;
     public ReelSpinList? _reelSpinList;
 
+    /// <summary>What free spins are called here, in the machine's own letters, over their total.</summary>
+    public Sprite? _totalWords;
+
     public Template? _fxPaylinePrefab;
     public Template? _fxExpandPrefab;
     public Template? _fxBonusSymbolPrefab;

@@ -73,7 +73,7 @@ public partial class BigWinText
             _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
         if (message._source == CustomBigWin.Message.Source.BonusGame)
             _customBigWin.Placed?.ShowBonusGameWords();
-        else if (message._freeSpinsSummary && machine?.Node.GetBelow<CustomFreeSpinsStartScreen>()?._totalWords is { } words)
+        else if (message._freeSpinsSummary && machine?._themeConfig?._totalWords is { } words)
             _customBigWin.Placed?.ShowOwnWords(words);
         _clickCaptureCanvas.Active = true;
         Controls?.TurnOnBlackLayers(0.2f);

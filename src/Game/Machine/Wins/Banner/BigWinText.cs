@@ -30,12 +30,14 @@ public partial class BigWinText : Component
     /// <summary>Chooses the look of the coming banners.</summary>
     public void SetCustomBigWinSkin(Template? skin) => _customBigWinSkin = skin?.Get<BigWinTextSkin>();
 
-    /// <summary>Celebrates a spin's win.</summary>
-    public void ShowBigWinBigWinCustom(SpinResultSummary summary)
+    /// <summary>Celebrates a spin's win, and answers how long it counts.</summary>
+    public float ShowBigWinBigWinCustom(SpinResultSummary summary)
     {
         var amount = Model?.PointsToCoins(summary._totalPayout) ?? summary._totalPayout;
         var tier = GetBigWinType(InBets(amount));
-        Show(new CustomBigWin.Message(summary, freeSpinsSummary: false, centerOnScreen: false), TimeFor(amount, tier, "big_win"), tier);
+        var time = TimeFor(amount, tier, "big_win");
+        Show(new CustomBigWin.Message(summary, freeSpinsSummary: false, centerOnScreen: false), time, tier);
+        return time;
     }
 
     /// <summary>Shows the total of free spins or of a bonus game, and answers how long it counts.</summary>

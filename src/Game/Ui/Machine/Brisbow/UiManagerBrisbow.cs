@@ -91,7 +91,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         var setup = _slotMachine._themeConfig?._themeSpecificUIObjectPrefab?.Get<CustomBrisbowUiSetup>();
         var (middle, size) = setup == null ? (_windowPlace, _greatestWindow) : (setup._windowMiddle, setup._windowSize);
         var fits = setup?._placesItself != true;
-        var scale = fits ? Math.Min(1, _greatestWindow.Y / size.Y) : 1;
+        var scale = fits ? Math.Min(1, _greatestWindow.Y / size.Y) : setup!._ownScale;
         _slotMachine.FitReels(fits ? _windowPlace - middle * scale : setup!._ownOffset, scale);
         _body.SetParent(_slotMachine._reelsHolder, keepWorldPlace: false);
         (_body.LocalPosition, _body.LocalScale) = (new Vector3(middle, 0), new Vector3(1 / scale, 1 / scale, 1));

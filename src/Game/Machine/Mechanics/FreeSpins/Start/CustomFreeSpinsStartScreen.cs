@@ -9,9 +9,6 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
     public FreeSpinSelectionType _type = FreeSpinSelectionType.StaticScreen;
     public Template? _staticScreenPrefab;
 
-    /// <summary>"FREE SPINS" in the machine's own letters, over the total at their end.</summary>
-    public Sprite? _totalWords;
-
     /// <summary>Seconds from closing a pick or a wheel to the first free spin: the time of its way out.</summary>
     public float _startShowDelay = 2;
 

@@ -1,0 +1,32 @@
+namespace Quillmarsh.Game.Tests;
+
+public sealed class OneThingAtATimeTests : PlayedTest
+{
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void An_epic_win_is_seen_before_its_windows_which_come_in_turn_and_the_notices_after_them(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.HasBonuses = true;
+        Game.StartWithOffers("offer-winners-deal");
+        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.xpAmount, Game.Record.winnerBonusCoinsWon) = (37, 37, -1e9, 14_000);
+        Game.Enter("halvenrun");
+        List<string> told = [];
+        var (star, goal, quiet) = (MasteryStarsView.instance!._slider!.Node, WinnerBonusView.instance!._goalMetBox, 0.0);
+        BigWinText.instance!.OnHide += () => quiet = Engine.Time.Now;
+        FullScreenWindow._onOtherWindowOpening += window =>
+        {
+            told.Add(window.GetType().Name);
+            Assert.InRange(Engine.Time.Now - quiet, 2, 60);
+        };
+        Game.Force(ForcedWinType.BigWinOver50);
+        Game.PressSpin();
+        Game.TapUntil(() =>
+        {
+            Assert.False(UiManager.instance._currentFullScreenWindow != null && (star.Active || goal.Active), "a notice lies in the dark below a window");
+            return star.Active && goal.Active;
+        }, 60);
+        Assert.Equal([nameof(ReviewScreen), nameof(FullScreenPromo)], told);
+        Game.AssertNoErrors();
+    }
+}
