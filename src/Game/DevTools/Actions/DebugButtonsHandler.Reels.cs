@@ -73,6 +73,7 @@ public sealed partial class DebugButtonsHandler
             _ => ReelSpinManager.ReelSpinManagerMode.UseNewListTech,
         };
         Logger.Log($"The reels choose their sequences by {spins._reelSpinManagerMode}.");
+        Hide();
     }
 
     /// <summary>Switches the log of the sequences that each spin could have had, and of the boards on their way.</summary>

@@ -92,6 +92,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Add 1M to Piggy", actions.Add1MToPiggyBank),
             AddButton("Winner Bonus: Level up", actions.WinnerBonusLevelUp),
             AddButton("Winner Bonus: Reduce Spins to 1", actions.WinnerBonusOneSpinLeft),
+            AddButton("Try out sequences", actions.TryOutSequences),
             AddButton("Toggle Daily Wheel Jackpot", actions.ToggleDailyBonusJackpot));
         AddPage(
             AddButton("Allow Daily Bonus", actions.AllowDailyBonus),
