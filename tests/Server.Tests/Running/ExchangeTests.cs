@@ -27,7 +27,7 @@ public class ExchangeTests : RunningServer
 
         Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
         // The demo machines, which no list names, get stops too.
-        Assert.True(reply.ri!.Count > tuning._gameSettingsThemeData!.Split('\n').Count(line => line.StartsWith("unlock:")));
+        Assert.True(reply.ri!.Length > tuning._gameSettingsThemeData!.Split('\n').Count(line => line.StartsWith("unlock:")));
         Assert.All(reply.ri!, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
     }
 
