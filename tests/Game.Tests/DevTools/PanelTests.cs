@@ -24,7 +24,7 @@ public sealed class PanelTests : PlayedTest
     {
         Game.StartAsAdmin();
         var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true).ConvertAll(button => button._text.text);
-        Assert.Equal(61 + 11, buttons.Count);
+        Assert.Equal(61 + 13, buttons.Count);
 
         // the two switches that change how a machine plays are pressed twice
         string[] last = ["Server Reel Indexes: O", "Server Reel Indexes: O", "Reel Edit", "Reel Edit", "De-admin"];
