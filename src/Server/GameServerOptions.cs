@@ -9,7 +9,7 @@ public sealed class GameServerOptions
     /// <summary>The database file; a missing one is made.</summary>
     public required string DataFile { get; set; }
 
-    /// <summary>The folder with the server's texts: the one beside the program, or the repository's, where they are edited.</summary>
+    /// <summary>The folder with the texts that it gives out.</summary>
     public string ContentFolder { get; set; } = Path.GetDirectoryName(Nearby.Find("content/server/version.txt"))
         ?? throw new DirectoryNotFoundException("There are no texts for the game server here or above.");
 

@@ -1,14 +1,15 @@
 namespace Quillmarsh.Server;
 
-/// <summary>Finds what lies beside the program, or in the repository around it.</summary>
+/// <summary>Finds what lies around the program.</summary>
 internal static class Nearby
 {
-    /// <summary>The first file or folder with that path, upwards from the program's own folder.</summary>
+    /// <summary>The file or folder with that path that is nearest to the root: the repository's, where it is edited, rather than a copy beside the program.</summary>
     public static string? Find(string path)
     {
+        string? found = null;
         for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
             if (Path.Combine(above, path) is var place && Path.Exists(place))
-                return place;
-        return null;
+                found = place;
+        return found;
     }
 }

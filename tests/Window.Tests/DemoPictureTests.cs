@@ -36,6 +36,17 @@ public class DemoPictureTests
     }
 
     [Fact]
+    public void Drums_turn_in_the_dark_until_they_land()
+    {
+        using var game = Enter("Night Bakery", "nightbakery-entered");
+        game.PressSpin();
+        game.Wait(0.6);
+        game.Picture("nightbakery-dark");
+        game.TapUntil(() => game.IsMachineAtRest);
+        game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Settings_to_try_out_make_another_game()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };

@@ -64,6 +64,8 @@ internal sealed class OutputFolder
     /// <summary>Names of finished files that hold the text.</summary>
     public IEnumerable<string> Find(string part) => _names.Where(name => name.Contains(part, StringComparison.Ordinal));
 
+    public bool Has(string name) => File.Exists(PathOf(name));
+
     public byte[] Read(string name) => File.ReadAllBytes(PathOf(name));
 
     public string KeyOf(string name) => KeyOfFile(PathOf(name));

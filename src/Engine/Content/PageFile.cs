@@ -50,4 +50,12 @@ public sealed class PageFile
                 throw new InvalidDataException("A texture page is damaged.");
         });
     }
+
+    /// <summary>Gives the packed strip with that number, if it holds exactly these rows.</summary>
+    public bool TryFind(ReadOnlySpan<byte> rows, int number, out ReadOnlyMemory<byte> strip)
+    {
+        strip = number < _strips.Length ? _strips[number] : default;
+        var held = new byte[rows.Length];
+        return BrotliDecoder.TryDecompress(strip.Span, held, out var length) && rows.SequenceEqual(held.AsSpan(0, length));
+    }
 }

@@ -59,6 +59,22 @@ public sealed class BuiltContentTests : EngineTest
         Assert.NotNull(Assets.Load<Sprite>($"{manifest[0]}/wild"));
     }
 
+    [Fact]
+    public void A_page_gives_a_packed_strip_only_for_the_rows_that_it_holds()
+    {
+        var built = PackedFiles.InFolder(GameContent.Find());
+        var page = PageFile.Read(built.Read(built.Names.First(name => name.EndsWith(".page", StringComparison.Ordinal))));
+        var pixels = new byte[page.Length];
+        page.Unpack(pixels);
+        var rows = pixels.AsSpan(0, Math.Min(page.Length, page.Width * 4 * PageFile.RowsInStrip));
+
+        Assert.True(page.TryFind(rows, 0, out var strip));
+        Assert.False(strip.IsEmpty);
+        rows[0]++;
+        Assert.False(page.TryFind(rows, 0, out _));
+        Assert.False(page.TryFind(rows, 9999, out _));
+    }
+
     private static bool Holds(Rect outer, Rect inner) =>
         inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f && inner.Max.X <= outer.Max.X + 0.01f && inner.Max.Y <= outer.Max.Y + 0.01f;
 }

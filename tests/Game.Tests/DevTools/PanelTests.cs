@@ -24,7 +24,7 @@ public sealed class PanelTests : PlayedTest
     {
         Game.StartAsAdmin();
         var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true).ConvertAll(button => button._text.text);
-        Assert.Equal(61 + 11, buttons.Count);
+        Assert.Equal(61 + 13, buttons.Count);
 
         // the two switches that change how a machine plays are pressed twice
         string[] last = ["Server Reel Indexes: O", "Server Reel Indexes: O", "Reel Edit", "Reel Edit", "De-admin"];
@@ -79,6 +79,7 @@ public sealed class PanelTests : PlayedTest
         foreach (var (press, banner) in new (Action, BigWinText.BigWinType)[]
             { (actions.EpicWin, BigWinText.BigWinType.Epic), (actions.MegaWin, BigWinText.BigWinType.Mega), (actions.BigWin, BigWinText.BigWinType.Big) })
         {
+            Game.FreeReels();
             press();
             var coins = Game.Record.numCoins;
             Game.PressSpin();
@@ -100,6 +101,7 @@ public sealed class PanelTests : PlayedTest
         var actions = new Node("actions").Add<DebugButtonsHandler>();
         foreach (var press in (Action[])[actions.WinOver2, actions.WinWithScatter2X, actions.ForceBonusGame, actions.ForceScatters])
         {
+            Game.FreeReels();
             Game.Log.Clear();
             press();
             if (Game.Log.Exists(line => line.Contains("No stop of this machine")))

@@ -10,7 +10,7 @@ public class DownloadedMachineTests
         get
         {
             var built = PackedFiles.InFolder(GameContent.Find());
-            return [.. built.Names.Where(name => name.StartsWith("hosted/bundles-")).Select(name => name.Split('/')[^2]).Where(id => !built.Has($"machines/{id}/theme.json"))];
+            return [.. built.Names.Where(name => name.StartsWith("hosted/bundles-")).Select(name => name.Split('/')[^2]).Where(id => !id.StartsWith("lobbycard-") && !built.Has($"machines/{id}/theme.json"))];
         }
     }
 

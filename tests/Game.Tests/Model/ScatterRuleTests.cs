@@ -88,6 +88,8 @@ public class ScatterRuleTests
     {
         var (model, board) = (TestMachine.Load(Lines), TestMachine.Board(text));
         model.CustomMechanicsLoad([.. rules]);
-        return model.GetSpinResultSummary(model.GetSpinResults(board), board);
+        var wins = model.GetSpinResults(board);
+        Assert.DoesNotContain(wins, win => win is { _awardPayoutOnly: true, _payOut: 0 });
+        return model.GetSpinResultSummary(wins, board);
     }
 }

@@ -74,12 +74,14 @@ public sealed class PaytableTests : PlayedTest
         Game.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_page_of_lines_names_what_pays_anywhere()
+    [Theory]
+    [InlineData("millwend", "SHEAVES which pay ANY")]
+    [InlineData("curiobarge", "SHELL which pays ANY")]
+    public void The_page_of_lines_names_what_pays_anywhere(string machine, string exception)
     {
-        Game.Enter("millwend");
+        Game.Enter(machine);
         UiManager.instance.ShowPaytable(Layout.Paylines, 0, false);
-        Assert.Equal("All pays left to right except SHEAVES which pay ANY", Game.Window<Paytable>()._captionDetails!.text);
+        Assert.Equal("All pays left to right except " + exception, Game.Window<Paytable>()._captionDetails!.text);
     }
 
     [Fact]

@@ -50,6 +50,13 @@ public partial class PlayedGame
         TapUntil(() => IsMachineAtRest);
     }
 
+    /// <summary>Plays on until no reel stays as it is, since those leave no choice of the next board.</summary>
+    public void FreeReels()
+    {
+        while (Machine._model!._symbolCollectionManagerModel.HasLockedReels())
+            PlaySpin();
+    }
+
     /// <summary>Lets the next spin bring these symbols on the second row, and no other wild or scatter; None takes any.</summary>
     public void Land(params SymbolValue[] symbols)
     {

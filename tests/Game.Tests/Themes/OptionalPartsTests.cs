@@ -132,6 +132,7 @@ public sealed class OptionalPartsTests : WinsTest
         int Copies() => Cells(1).Count(cell => cell.Node.Find("Anim Holder")!.GetBelow<SymbolAnimation>() is { } copy
             && cell._SymbolValue == SymbolValue.Hi_Wild && PlayedGame.PlaceOf(copy.Node) == PlayedGame.PlaceOf(cell.Node));
         Assert.Equal(3, Copies());
+        Assert.All(Cells(1), cell => Assert.False(cell.Node.FindDeep("static-animation")!.Active));
 
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.Deal();

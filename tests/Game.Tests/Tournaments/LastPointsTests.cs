@@ -75,7 +75,8 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.IsMachineAtRest);
 
         var total = CreditBalance.instanceLastWin!;
-        Assert.Equal(model._freeSpinPayout + TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount), total.GetCredits());
+        var onTop = model._gotBigWin ? TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount) : 0;
+        Assert.Equal(model._freeSpinPayout + TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount) + onTop, total.GetCredits());
         Assert.StartsWith("<sprite=0>", total._textBox!.text);
         UiManager.instance.ReturnToLobby(false, false);
         _game.Wait(10);

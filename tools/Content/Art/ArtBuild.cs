@@ -23,7 +23,7 @@ internal static class ArtBuild
             foreach (var scale in (int[])[1, 2])
             {
                 var name = $"art/{atlas.Key}@{scale}x";
-                output.Make(name, key, () => Build(name, Draw(atlas, scale, plan, typefaces, finished), plan));
+                output.Make(name, key, () => Build(name, Draw(atlas, scale, plan, typefaces, finished), plan, output));
             }
             progress.Advance(atlas.Count());
         }
@@ -42,7 +42,7 @@ internal static class ArtBuild
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
 
-    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings, AtlasPlan plan)
+    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings, AtlasPlan plan, OutputFolder output)
     {
         var pages = new AtlasPages(drawings);
 
@@ -50,7 +50,8 @@ internal static class ArtBuild
         for (var i = 0; i < pages.Pages.Count; i++)
         {
             var page = pages.Pages[i];
-            files[$"{name}-{i}.page"] = PageWriter.Pack(page.Width, page.Height, page.Pixels);
+            var file = $"{name}-{i}.page";
+            files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels, output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null);
         }
         var atlas = new ByteWriter();
         atlas.Int(Engine.SpriteAtlasFile.Mark);

@@ -63,11 +63,13 @@ internal sealed record Page(int Width, int Height)
     {
         for (var y = -border; y < drawing.Height + border; y++)
         {
-            var row = Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4;
-            for (var x = -border; x < drawing.Width + border; x++)
+            var row = drawing.Pixels.AsSpan(Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4, drawing.Width * 4);
+            var place = ((at.Y + y) * Width + at.X) * 4;
+            row.CopyTo(Pixels.AsSpan(place));
+            for (var x = 1; x <= border; x++)
             {
-                var from = row + Math.Clamp(x, 0, drawing.Width - 1) * 4;
-                drawing.Pixels.AsSpan(from, 4).CopyTo(Pixels.AsSpan(((at.Y + y) * Width + at.X + x) * 4));
+                row[..4].CopyTo(Pixels.AsSpan(place - x * 4));
+                row[^4..].CopyTo(Pixels.AsSpan(place + row.Length + (x - 1) * 4));
             }
         }
     }

@@ -11,6 +11,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable] public void EnterCurioBarge() => EnterDemo("curiobarge");
     [Bindable] public void EnterDucksFerry() => EnterDemo("ducksferry");
     [Bindable] public void EnterSlowTrain() => EnterDemo("slowtrain");
+    [Bindable] public void EnterNightBakery() => EnterDemo("nightbakery");
 
     [Bindable] public void DezezUzuChests() => ForceMove(BOARD_GAME_MOVE_TYPES.TREASURE_BONUS);
     [Bindable] public void DezezUzuExtraMove() => ForceMove(BOARD_GAME_MOVE_TYPES.EXTRA_MOVE);

@@ -61,12 +61,28 @@ public sealed partial class DebugButtonsHandler
         Hide();
     }
 
-    /// <summary>Switches the log of the sequences that each spin could have had.</summary>
+    /// <summary>Goes on from sequences that suit the outcome to those of the list to try out, then to a single one, and back.</summary>
+    [Bindable]
+    public void TryOutSequences()
+    {
+        var spins = ReelSpinManager.instance!;
+        spins._reelSpinManagerMode = spins._reelSpinManagerMode switch
+        {
+            ReelSpinManager.ReelSpinManagerMode.UseNewListTech => ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences,
+            ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences => ReelSpinManager.ReelSpinManagerMode.UseDefaultTestSequence,
+            _ => ReelSpinManager.ReelSpinManagerMode.UseNewListTech,
+        };
+        Logger.Log($"The reels choose their sequences by {spins._reelSpinManagerMode}.");
+        Hide();
+    }
+
+    /// <summary>Switches the log of the sequences that each spin could have had, and of the boards on their way.</summary>
     [Bindable]
     public void ToggleSpinResultsWriter()
     {
         var spins = ReelSpinManager.instance!;
         spins._reelSpinResultsWriterLogging = !spins._reelSpinResultsWriterLogging;
+        spins._midSpinLogging = spins._reelSpinResultsWriterLogging;
         spins.SetUpResultsWriter();
         Logger.Log($"{nameof(ReelSpinResultsWriter)}: {OnOrOff(spins._reelSpinResultsWriterLogging)}");
     }

@@ -92,6 +92,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Add 1M to Piggy", actions.Add1MToPiggyBank),
             AddButton("Winner Bonus: Level up", actions.WinnerBonusLevelUp),
             AddButton("Winner Bonus: Reduce Spins to 1", actions.WinnerBonusOneSpinLeft),
+            AddButton("Try out sequences", actions.TryOutSequences),
             AddButton("Toggle Daily Wheel Jackpot", actions.ToggleDailyBonusJackpot));
         AddPage(
             AddButton("Allow Daily Bonus", actions.AllowDailyBonus),
@@ -122,6 +123,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Demo: Curio Barge", actions.EnterCurioBarge),
             AddButton("Demo: Ducks' Ferry", actions.EnterDucksFerry),
             AddButton("Demo: Slow Train", actions.EnterSlowTrain),
+            AddButton("Demo: Night Bakery", actions.EnterNightBakery),
             AddButton("Board: chests", actions.DezezUzuChests),
             AddButton("Board: extra move", actions.DezezUzuExtraMove),
             AddButton("Board: wheel", actions.DezezUzuWheel),

@@ -13,11 +13,9 @@ public sealed class DucksFerryFeatures : MachineFeatures
         new("bonus", VeskoFeatures.FillBoxes, game => game.Machine._inBonusGame) { PictureDelay = 2.5 },
     ];
 
-    // A reel that still stays from the last bet can't be filled anew.
     private static void OpenShell(PlayedGame game)
     {
-        while (game.Machine._model!._symbolCollectionManagerModel.HasLockedReels())
-            game.PlaySpin();
+        game.FreeReels();
         VeskoFeatures.OpenCreel(game);
     }
 

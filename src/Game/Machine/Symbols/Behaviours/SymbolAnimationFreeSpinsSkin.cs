@@ -46,7 +46,8 @@ public sealed class SymbolAnimationFreeSpinsSkin : SymbolBehaviour
 
     protected override void Played() => ApplySkin();
 
-    private void Begin(int freeSpins) => _active = true;
+    // Art that is made while the reels turn must not tell what they are about to win.
+    private void Begin(int freeSpins) => _active = _slotMachine is not { _isSpinning: true, _prevNumFreeSpins: 0 };
 
     private void End(double total) => _active = false;
 }

@@ -12,6 +12,10 @@ public sealed class PaytableCard : Component
     public Node _glow = null!;
     public PaytableBoard _board = null!;
     public Template _row = null!;
+
+    /// <summary>What the symbol wins, where the theme's own pages are the only ones.</summary>
+    public Node _pays = null!;
+    public Template _payRow = null!;
     public Label _text = null!;
 
     /// <summary>Fills the card from its foot upwards; the pictures get what room is left.</summary>
@@ -27,9 +31,10 @@ public sealed class PaytableCard : Component
         var foot = size.Y - 16 - words;
         _text.Node.Put(EDGE, foot, width, words);
 
-        foot = AddRows(info._rows, foot - 6, model) - 2;
+        var symbol = model._symbolCollectionManagerModel.GetSymbolForSymbolId(info._symbol);
+        foot = AddPays(symbol, AddRows(info._rows, foot - 6, model), model) - 2;
         var sprites = info._pictures.Length > 0 || info._board.Length > 1 && info._board[0].Contains(' ') ? info._pictures
-            : model._symbolCollectionManagerModel.GetSymbolForSymbolId(info._symbol)?.PaytableArt is { } own ? [own] : [];
+            : symbol?.PaytableArt is { } own ? [own] : [];
         if (info._board.Length > 0)
         {
             var rows = info._board.Max(reel => reel.Split(' ').Length);
@@ -55,6 +60,16 @@ public sealed class PaytableCard : Component
                 label.Text = words;
         }
         return top;
+    }
+
+    private float AddPays(Symbol? symbol, float foot, SlotMachineModel model)
+    {
+        if (symbol == null || !Array.Exists(model._themeConfig!._paytablePages, page => page._singlePage) || PaytablePay.Of(symbol, model) is not { Count: > 0 } pays)
+            return foot;
+        var height = pays.Count * ROW_PITCH;
+        _pays.Put(2 * EDGE, foot - height, Node.Box!.Width - 4 * EDGE, height);
+        PaytableRow.List(_payRow, _pays, pays, ROW_PITCH);
+        return foot - height;
     }
 
     private void AddPictures(Sprite[] sprites)
