@@ -27,7 +27,10 @@ public sealed class NoticePlaceTests : PlayedTest
                 meter.PopInfoBox(note, true);
                 notices.Add(note);
             }
-        Game.Wait(0.4);
+        var newLevel = Assets.Load<Template>("level-up-slider")!.Spawn().Get<LevelUpSlider>()!;
+        newLevel.StartAnimation();
+        notices.Add(newLevel._sheet);
+        Game.Wait(0.5);
 
         foreach (var notice in notices)
         {
