@@ -15,9 +15,9 @@ public class MachinePictureTests
         game.StartAsRegular();
         (game.Record.winnerBonusLevel, game.Record.winnerBonusStartLevel, game.Record.winnerBonusSpins, game.Record.winnerBonusCoinsWon) = (4, 4, 37, 215_000);
         game.Record.lastReviewAppVersion = AppVersion.buildDateInt;
-        // Each machine of the lobby has a jackpot or a tournament within two hours.
-        var isInLobby = MachineFeatures.Ids.Contains(machine);
-        if (isInLobby)
+        // Each of these has a jackpot or a tournament within two hours; a new machine may do without.
+        var hasTournament = KnownLobby.Machines.Contains(machine);
+        if (hasTournament)
         {
             game.AwaitTournament(machine);
             game.EnterTournament(machine);
@@ -33,7 +33,7 @@ public class MachinePictureTests
             game.Picture($"{machine}-{feature.Name}");
             game.TapUntil(() => game.IsMachineAtRest);
         }
-        Assert.Equal(isInLobby, TournamentDataManager.instance!.GetBetScore() > 0);
+        Assert.Equal(hasTournament, TournamentDataManager.instance!.GetBetScore() > 0);
         game.AssertNoErrors();
     }
 }

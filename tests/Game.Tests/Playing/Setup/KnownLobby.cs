@@ -6,7 +6,7 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>The server's files with a lobby of those machines alone that tests count on, so that a new one upsets none of them.</summary>
 internal static partial class KnownLobby
 {
-    private static readonly string[] Machines =
+    public static readonly string[] Machines =
         ["halvenrun", "ostrelay", "dunescope", "luckylantern", "kettlemere", "rimerail", "emberloaf", "millwend", "motharia", "whalewick", "vesko"];
 
     /// <summary>One copy for all tests of a run.</summary>
@@ -19,6 +19,8 @@ internal static partial class KnownLobby
         var content = new GameServerOptions { DataFile = "" }.CopyContentTo(copy);
         var list = Path.Combine(content, "tuning", "_gameSettingsThemeData.txt");
         File.WriteAllText(list, Entry().Replace(File.ReadAllText(list), entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : ""));
+        // A new machine is played all the same, also where the server draws its stops.
+        File.AppendAllLines(Path.Combine(content, "reels.txt"), MachineFeatures.Ids.Except(Machines).Select(id => $"{id}, 5"));
         return content;
     }
 
