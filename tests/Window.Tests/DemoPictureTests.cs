@@ -82,8 +82,9 @@ public class DemoPictureTests
     public void Settings_may_make_more_of_a_win()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        game.AnnounceTournaments();
         game.Start(() => Edition.Trial = "loud-settings");
-        game.Enter("halvenrun");
+        game.EnterTournament("halvenrun");
         game.Force(ForcedWinType.BigWin);
         game.PressSpin();
         game.Until(() => !game.Machine._isSpinning);
