@@ -1,15 +1,17 @@
 namespace Quillmarsh.Server;
 
-/// <summary>Finds what lies around the program.</summary>
+/// <summary>Finds what the server gives out.</summary>
 internal static class Nearby
 {
-    /// <summary>The file or folder with that path that is nearest to the root: the repository's, where it is edited, rather than a copy beside the program.</summary>
+    private const string RepositoryMark = "Quillmarsh.slnx";
+
+    /// <summary>A file or folder of the repository that the program was built in, where it is edited; elsewhere the copy beside the program.</summary>
     public static string? Find(string path)
     {
-        string? found = null;
-        for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
-            if (Path.Combine(above, path) is var place && Path.Exists(place))
-                found = place;
-        return found;
+        var above = AppContext.BaseDirectory;
+        while (above != null && !File.Exists(Path.Combine(above, RepositoryMark)))
+            above = Path.GetDirectoryName(above);
+        var place = Path.Combine(above ?? AppContext.BaseDirectory, path);
+        return Path.Exists(place) ? place : null;
     }
 }
