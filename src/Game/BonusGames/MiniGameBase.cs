@@ -3,8 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The base of the games that a spin can win: it starts them, pays what they bring and hands back to the machine.</summary>
-public abstract class MiniGameBase : Component
+/// <summary>The base of the games that a spin can win: it starts them, celebrates what they have brought and hands back to the machine.</summary>
+public abstract class MiniGameBase : Component, IBonusGame
 {
     /// <summary>The game waits behind its start screen.</summary>
     public static bool _blockMinigame;
@@ -14,8 +14,8 @@ public abstract class MiniGameBase : Component
 
     private bool _hasEnded;
 
-    /// <summary>All that the game has paid so far.</summary>
-    protected double Paid { get; private set; }
+    /// <summary>What the game shows, as <see cref="Decide"/> has answered it.</summary>
+    public IBonusGameResult Result { protected get; set; } = null!;
 
     private static BigWinText? BlockingBanner => BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
 
@@ -26,8 +26,8 @@ public abstract class MiniGameBase : Component
     [Bindable]
     public virtual void Advance() => BlockingBanner?.CustomBigWinOnClick();
 
-    /// <summary>The coins of one whole game, played on its template without a screen or a player.</summary>
-    public abstract double PlayAlone(SlotMachineModel model);
+    /// <summary>Draws one whole game for so many plays; asked of the template, without a screen.</summary>
+    public abstract IBonusGameResult Decide(SlotMachineModel model, int plays);
 
     /// <summary>What prizes are multiples of: the last bet, or its points while a tournament pays in points.</summary>
     protected static double PrizeUnit(SlotMachineModel model) =>
@@ -48,22 +48,7 @@ public abstract class MiniGameBase : Component
     /// <summary>Runs once nothing covers the game any more; the game ends itself with <see cref="EndGame"/>.</summary>
     protected abstract void StartGame();
 
-    /// <summary>Puts a prize into the record, just before it is shown: whatever cuts the game short, the player has it.</summary>
-    protected void Pay(double coins)
-    {
-        Paid += coins;
-        var model = SlotMachine.instance!._model!;
-        // Points that come too late for the last score would be worth nothing.
-        if (TournamentDataManager.HasSentLastScore)
-            Brain.instance._credits?.AddCredits(coins * model._lastBetAmount / PrizeUnit(model), true);
-        else if (model._tdm is { } tournament && tournament.VeradunStyleTournamentPoints())
-            tournament.AddPointsToModel(coins, updateUI: false);
-        else
-            Brain.instance._credits?.AddCredits(coins, false);
-        Brain.instance.SaveSoon();
-    }
-
-    /// <summary>Celebrates what was paid, and takes the game away. Only the first call counts.</summary>
+    /// <summary>Celebrates what the game has brought, and takes it away. Only the first call counts.</summary>
     protected void EndGame()
     {
         if (_hasEnded)
@@ -71,10 +56,11 @@ public abstract class MiniGameBase : Component
         _hasEnded = true;
         var machine = SlotMachine.instance!;
         var model = machine._model!;
-        machine._bonusGameWinnings = Paid;
-        ShowPrizes(machine, model, Paid);
-        model.OnBonusGamePlayed(++model._data.bonusGamesPlayed);
-        StartRoutine(Close(machine, Paid));
+        machine._bonusGameWinnings = Result.Total;
+        model.UnseenBonusGame = 0;
+        Brain.instance.SaveSoon();
+        ShowPrizes(machine, model, Result.Total);
+        StartRoutine(Close(machine, Result.Total));
     }
 
     protected override void OnCreated() => SlotMachine.instance?.OnBeforeDisable += Vanish;

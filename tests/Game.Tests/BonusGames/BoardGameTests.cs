@@ -23,18 +23,18 @@ public sealed class BoardGameTests : PlayedTest
     [InlineData("Board: extra move", EXTRA_MOVE, null)]
     public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button, BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
     {
+        var (ledger, paid) = (new Ledger(Game), new List<(string Name, double Coins)>());
+        Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity));
         Game.SpinInto<BoardGameTurn>(button);
-        var (coins, paid) = (Game.Record.numCoins, new List<(string Name, double Coins, double Record)>());
-        Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity, Game.Record.numCoins));
-        Game.Wait(1);
-        Assert.Equal(first, Field._type);
         Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
+        Game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == Array.Find(Board._fields, field => field._type == first)!._title));
         Game.TapUntil(() => Game.IsMachineAtRest);
 
         var prize = Assert.Single(paid);
-        Assert.Equal((name ?? Field._game!.Get<MiniGameBase>()!._name, coins + prize.Coins), (prize.Name, prize.Record));
+        Assert.Equal(name ?? Field._game!.Get<MiniGameBase>()!._name, prize.Name);
         Assert.True(prize.Coins > 0);
-        Assert.Equal((Game.Record.numCoins, 1), (ShownCoins, Game.Record.bonusGamesPlayed));
+        Assert.Equal(1, Game.Record.bonusGamesPlayed);
+        ledger.Check(button);
         AssertTokenStandsOn(Field);
         Assert.Empty(World.Root.GetAllBelow<MiniGameBase>());
         Game.Force(ForcedWinType.NoWin);

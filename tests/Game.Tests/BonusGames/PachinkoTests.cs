@@ -25,8 +25,8 @@ public sealed class PachinkoTests : PlayedTest
     {
         Game.StartAsAdmin();
         Game.EnterDemo("Peg Parlour");
+        var (ledger, paid) = (new Ledger(Game), new List<double>());
         var game = Game.SpinInto<PachinkoGame>("Board: pachinko");
-        var (coins, paid) = (Game.Record.numCoins, new List<double>());
         Machine.OnEndMinigame += (_, prize) => paid.Add(prize!._quantity);
         Game.Wait(5);
         Assert.Equal(("10", "0"), (game._ballsText.Text, game._total.Text));
@@ -35,10 +35,11 @@ public sealed class PachinkoTests : PlayedTest
 
         Assert.Equal(10, seen.Count);
         var due = seen.Sum(basket => basket._bets) * Model._lastBetAmount;
-        Assert.Equal((coins + due, $"{due:N0}"), (Game.Record.numCoins, game._total.Text));
+        Assert.Equal($"{due:N0}", game._total.Text);
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.Equal([due], paid);
-        Assert.Equal((Game.Record.numCoins, 1), (ShownCoins, Game.Record.bonusGamesPlayed));
+        Assert.Equal(1, Game.Record.bonusGamesPlayed);
+        ledger.Check("pachinko");
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
         Game.ReadPaytable((_, _) => { });

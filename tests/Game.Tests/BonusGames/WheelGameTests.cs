@@ -13,18 +13,15 @@ public sealed class WheelGameTests : PlayedTest
     {
         Game.StartAsRegular();
         Game.Enter(THEME);
+        var ledger = new Ledger(Game);
         for (var round = 0; round < 4; round++)
         {
             Game.Force(ForcedWinType.Bonus);
-            double coins = 0;
-            Machine.OnReelsStopped += Count;
             var shown = SpinWheel()._amount!.Text;
-            Machine.OnReelsStopped -= Count;
-            Assert.Equal(shown, $"{Game.Record.numCoins - coins:N0}");
             Game.TapUntil(() => Game.IsMachineAtRest);
+            Assert.Equal(shown, $"{Machine._bonusGameWinnings:N0}");
             Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
-
-            void Count() => coins = Game.Record.numCoins;
+            ledger.Check(shown);
         }
         Game.AssertNoErrors();
     }
@@ -44,7 +41,7 @@ public sealed class WheelGameTests : PlayedTest
         int[] Draw(bool firstIsJackpot)
         {
             Brain.instance._secureRnd = new MersenneTwister(5);
-            return [.. Enumerable.Range(0, 1000).SelectMany(_ => game.DrawSlices(Model, firstIsJackpot))];
+            return [.. Enumerable.Range(0, 1000).SelectMany(_ => game.DrawSlices(Model, 1, firstIsJackpot))];
         }
     }
 

@@ -15,7 +15,7 @@ public class PickGameTests : PlayedTest
             List<double> seen = [];
             for (game.NextRound(); !game.IsRoundOver;)
                 seen.Add(game.Pick());
-            Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum());
+            Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum() && game.Won == game.Total);
             while (seen.Count < 5)
                 seen.Add(game.Reveal());
             Assert.Equal([0, 0, 10, 20, 50], seen.Order());
@@ -29,7 +29,7 @@ public class PickGameTests : PlayedTest
         Model._symbolCollectionManagerModel.ForceWin(new ForcedWinOverride(ForcedWinType.Bonus) { _argInt = 1 }, false, true, isDebug: true);
         var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
         Model._lastBetAmount = 100;
-        Assert.Equal(game._prizes.Sum() * 100, game.PlayAlone(Model));
+        Assert.Equal(game._prizes.Sum() * 100, game.Decide(Model, 1).Total);
         Assert.False(ProgressivePickGameModel._fullGameTrigger);
     }
 
@@ -37,10 +37,11 @@ public class PickGameTests : PlayedTest
     public void Each_play_is_a_round_and_the_stars_add_up_to_what_is_paid_under_its_fanfare()
     {
         SitDown();
+        var ledger = new Ledger(Game);
         Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays *= 2;
         Game.Force(spin => spin is { _minigamePlays: 2, _totalPayout: 0 });
         Game.PressSpin();
-        var (coins, shown, paid, picks) = (Game.Record.numCoins, 0.0, 0.0, 0.0);
+        var (shown, paid, picks) = (0.0, 0.0, 0.0);
         Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
         for (var round = 0; round < 2; round++)
         {
@@ -56,8 +57,9 @@ public class PickGameTests : PlayedTest
             Game.Until(() => Boxes.TrueForAll(box => box.IsOpen));
         }
         Game.Until(() => BigWinText.instance!._isBlockingFlow);
-        Assert.Equal((shown, coins + shown), (paid, Game.Record.numCoins));
+        Assert.Equal(shown, paid);
         Game.TapUntil(() => Game.IsMachineAtRest);
+        ledger.Check("two rounds");
         Assert.Equal(shown, CreditBalance.instanceLastWin!._displayedCredits);
         TrackingEventManager.SendNow();
         Game.Wait(1);

@@ -16,7 +16,7 @@ public class MasteryTests : ProgressTest
         foreach (var step in steps)
             Assert.Equal(step, (step.Theme, step.Win, MasteryStarsModel.CheckForMasteryStars(step.Win, step.Theme), MasteryStarsModel.GetStars(step.Theme), Game.Record.numCoins - coins));
 
-        UntilAtRest();
+        Spin();
         Assert.Equal(Game.Record.numCoins, ShownCoins);
     }
 

@@ -5,17 +5,18 @@ namespace Quillmarsh.Game.Tests.Progress;
 public class MiniGameTests : ProgressTest
 {
     [Fact]
-    public void A_bonus_game_waits_for_its_start_screen_pays_once_and_takes_itself_away()
+    public void A_bonus_game_waits_for_its_start_screen_shows_its_prize_once_and_takes_itself_away()
     {
         EnterAt(30, 1000);
         Spin();
-        var coins = Game.Record.numCoins;
+        Brain.instance._credits!.AddCredits(900, false);
         List<double> prizes = [];
         Game.Machine.OnEndMinigame += (_, prize) => prizes.Add(prize!._quantity);
         MiniGameBase._blockMinigame = true;
         var game = new Node("bonus game").Add<HastyGame>();
+        game.Result = new Prize(900);
         Game.Wait(1);
-        Assert.Equal(coins, Game.Record.numCoins);
+        Assert.Empty(prizes);
 
         MiniGameBase._blockMinigame = false;
         for (var taps = 0; game.Exists() && taps < 30; taps++)
@@ -27,17 +28,18 @@ public class MiniGameTests : ProgressTest
 
         Assert.False(game.Exists());
         Assert.Equal([900], prizes);
-        Assert.Equal((coins + 900, coins + 900, 900, 1), (Game.Record.numCoins, ShownCoins, Game.Machine._bonusGameWinnings, Game.Record.bonusGamesPlayed));
+        Assert.Equal((Game.Record.numCoins, 900), (ShownCoins, Game.Machine._bonusGameWinnings));
         Game.AssertNoErrors();
     }
 
+    private sealed record Prize(double Total) : IBonusGameResult;
+
     private sealed class HastyGame : MiniGameBase
     {
-        public override double PlayAlone(SlotMachineModel model) => 0;
+        public override IBonusGameResult Decide(SlotMachineModel model, int plays) => new Prize(0);
 
         protected override void StartGame()
         {
-            Pay(900);
             EndGame();
             EndGame();
         }

@@ -37,7 +37,7 @@ public sealed class LastPointsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Diamonds_of_free_spins_count_once_though_those_are_broken_off(bool isForLobby)
+    public void Free_spins_that_are_broken_off_go_on_in_their_tournament_and_no_diamond_counts_twice(bool isForLobby)
     {
         Announce("halvenrun", isForDiamonds: true);
         _game.EnterTournament("halvenrun");
@@ -46,8 +46,8 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
-        var (points, diamonds) = (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout);
-        Assert.True(diamonds > 0);
+        var points = Math.Round(State.GetTournamentPointsModel());
+        Assert.True(_game.Machine._model!._freeSpinPayout > 0);
 
         if (isForLobby)
         {
@@ -56,20 +56,22 @@ public sealed class LastPointsTests : IDisposable
         }
         else
             _game.Quit();
-        Assert.Equal(Math.Round(points + diamonds), ScoreOnServer("halvenrun"));
+        Assert.Equal(points, ScoreOnServer("halvenrun"));
 
         if (!isForLobby)
             _game.Start();
-        _game.EnterTournament("halvenrun");
-        Assert.Equal((Math.Round(points + diamonds), 0), (State.GetTournamentPointsModel(), CreditBalance.instanceFreeSpin!.GetCredits()));
+        _game.EnterByCard("halvenrun");
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        Assert.True(State._tournamentActive);
+        Assert.Equal(points + CreditBalance.instanceLastWin!.GetCredits(), State.GetTournamentPointsModel(), 1.0);
     }
 
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void Free_spins_bring_the_diamonds_that_their_total_shows_and_none_for_leaving(GameGeneration edition)
     {
-        BeginFreeSpinsForDiamonds(edition);
-        var (model, points) = (_game.Machine._model!, State.GetTournamentPointsModel());
+        var points = BeginFreeSpinsForDiamonds(edition);
+        var model = _game.Machine._model!;
         model._numFreeSpins = 1;
         _game.Force(ForcedWinType.Win);
         _game.TapUntil(() => _game.IsMachineAtRest);
@@ -100,7 +102,7 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
-    public void Coins_that_free_spins_won_before_a_tournament_are_no_diamonds_in_it()
+    public void Free_spins_that_were_won_before_a_tournament_pay_coins_in_it_and_no_diamonds()
     {
         Announce("halvenrun", isForDiamonds: true);
         _game.Enter("halvenrun");
@@ -113,11 +115,11 @@ public sealed class LastPointsTests : IDisposable
         _game.Quit();
         _game.Start();
 
+        State.JoinFromLobby(Array.Find(State._tournaments, listed => listed.IsTournamentValidForTheme("halvenrun"))!);
         _game.EnterTournament("halvenrun");
-        _game.Force(ForcedWinType.NoWin);
         _game.TapUntil(() => _game.IsMachineAtRest);
 
-        Assert.InRange(State.GetTournamentPointsModel(), 0, won / 10);
+        Assert.Equal((0, won), (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout - _game.Machine._lastSpinResultSummary!._totalPayout));
     }
 
     [Fact]
@@ -139,8 +141,7 @@ public sealed class LastPointsTests : IDisposable
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void Diamonds_of_free_spins_count_once_though_the_window_is_minimised_meanwhile(GameGeneration edition)
     {
-        BeginFreeSpinsForDiamonds(edition);
-        var points = State.GetTournamentPointsModel();
+        var points = BeginFreeSpinsForDiamonds(edition);
         _game.Force(ForcedWinType.Win);
         _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
         World.Pause(true);
@@ -153,22 +154,21 @@ public sealed class LastPointsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
-    public void A_bonus_game_that_outlasts_the_round_pays_coins_for_diamonds_that_come_too_late(GameGeneration edition)
+    public void A_bonus_game_that_outlasts_the_round_counts_in_it_whole(GameGeneration edition)
     {
         _game.ChooseEdition(edition);
         Announce("luckylantern", isForDiamonds: true);
         _game.EnterTournament("luckylantern");
-        // A new star would pay, too.
-        _game.Record.highestWinForTheme["luckylantern"] = double.MaxValue;
+        var before = State.GetTournamentPointsModel();
         _game.Force(ForcedWinType.Bonus);
         _game.PressSpin();
         _game.TapUntil(() => _game.Machine._inBonusGame);
-        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
+        var coins = _game.Record.numCoins;
         _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         _game.TapUntil(() => !_game.Machine._inBonusGame);
 
-        Assert.Equal((coins + 10 * _game.Machine._bonusGameWinnings, points), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
-        _game.Until(() => CreditBalance.instanceTotalCredits!.GetCredits() == _game.Record.numCoins, 5);
+        var points = before + TournamentDataManagerModel.GetNormalPointsForBet(_game.Machine._model!._lastBetAmount) + _game.Machine._bonusGameWinnings;
+        Assert.Equal((coins, Math.Round(points)), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
     }
 
     [Fact]
@@ -280,7 +280,8 @@ public sealed class LastPointsTests : IDisposable
         _game.StartAsRegular();
     }
 
-    private void BeginFreeSpinsForDiamonds(GameGeneration edition)
+    // Answers the points without those of the free spins, which begin with the win that has brought them.
+    private double BeginFreeSpinsForDiamonds(GameGeneration edition)
     {
         _game.ChooseEdition(edition);
         Announce("halvenrun", isForDiamonds: true);
@@ -288,6 +289,7 @@ public sealed class LastPointsTests : IDisposable
         _game.Force(ForcedWinType.Scatter);
         _game.PressSpin();
         _game.TapUntil(() => _game.Machine.IsFreeSpinning);
+        return State.GetTournamentPointsModel() - _game.Machine._model!._freeSpinPayout;
     }
 
     private double WinPoints()

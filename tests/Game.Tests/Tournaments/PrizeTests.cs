@@ -57,7 +57,7 @@ public sealed class PrizeTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
-        var points = State.GetTournamentPointsModel() + (diamonds ? _game.Machine._model!._freeSpinPayout : 0);
+        var points = State.GetTournamentPointsModel();
 
         EndRound();
         _game.TapUntil(() => TournamentResultsScreen.instance.Exists());

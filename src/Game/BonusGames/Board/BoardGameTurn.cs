@@ -21,12 +21,22 @@ public sealed class BoardGameTurn : MiniGameBase
     public Node _banner = null!;
     public string _throwText = "";
 
-    public override double PlayAlone(SlotMachineModel model)
+    /// <summary>The moves until the token stops on a game, and what that brings.</summary>
+    private sealed record Turn(List<DezezUzuMiniGame.Move> Moves, IBonusGameResult Game) : IBonusGameResult
     {
-        var board = _board.Get<DezezUzuMiniGame>()!;
+        public double Total => Game.Total;
+    }
+
+    public override IBonusGameResult Decide(SlotMachineModel model, int plays)
+    {
+        var board = DezezUzuMiniGame.instance.OrNull() ?? _board.Get<DezezUzuMiniGame>()!;
+        List<DezezUzuMiniGame.Move> moves = [];
         while (true)
-            if (board._fields[board.DrawMove(model).To]._game is { } game)
-                return game.Get<MiniGameBase>()!.PlayAlone(model);
+        {
+            moves.Add(board.DrawMove(model));
+            if (board._fields[moves[^1].To]._game is { } game)
+                return new Turn(moves, game.Get<MiniGameBase>()!.Decide(model, plays));
+        }
     }
 
     protected override void OnCreated()
@@ -50,19 +60,17 @@ public sealed class BoardGameTurn : MiniGameBase
     {
         Announce(_throwText);
         yield return _shade.FadeTo(1, FADE_TIME);
-        BoardGameMoveLocation field;
-        do
+        var turn = (Turn)Result;
+        foreach (var move in turn.Moves)
         {
-            var move = board.DrawMove(SlotMachine.instance!._model!);
             yield return board.Show(move);
-            field = board._fields[move.To];
+            var field = board._fields[move.To];
             field._sound.Play();
             Announce(field._title);
             yield return Wait.Seconds(TIME_TO_READ);
         }
-        while (field._game == null);
-
-        var game = field._game.Spawn(Node, keepWorldPlace: true);
+        var game = board._fields[turn.Moves[^1].To]._game!.Spawn(Node, keepWorldPlace: true);
+        game.Get<MiniGameBase>()!.Result = turn.Game;
         _shade.FadeTo(0, FADE_TIME);
         while (game.Exists())
             yield return null;

@@ -25,23 +25,33 @@ public sealed class PachinkoGame : MiniGameBase
     public SoundClip? _dropSound;
     public MusicClip? _music;
 
-    private PachinkoBasket[] _drawn = [];
     private double _unit;
     private bool _takesTaps;
     private int _dropped;
     private int _landed;
     private double _won;
 
-    protected override (double Val, double Val2) TrackingValues => (_drawn.Length, _drawn.Max(basket => basket._bets));
+    /// <summary>The basket of each ball, by its place on the board.</summary>
+    private sealed record Drops(int[] Baskets, double Total) : IBonusGameResult;
 
-    public override double PlayAlone(SlotMachineModel model) => DrawBaskets(model).Sum(basket => basket.Prize(PrizeUnit(model)));
+    protected override (double Val, double Val2) TrackingValues => (_drawn.Length, _drawn.Max(basket => _board._baskets[basket]._bets));
+
+    private int[] _drawn => ((Drops)Result).Baskets;
+
+    public override IBonusGameResult Decide(SlotMachineModel model, int plays)
+    {
+        var drawn = new int[_balls * plays];
+        for (var ball = 0; ball < drawn.Length; ball++)
+            drawn[ball] = model.SecureRnd.DrawIndex(_board._baskets, basket => basket._weight);
+        return new Drops(drawn, drawn.Sum(basket => _board._baskets[basket].Prize(PrizeUnit(model))));
+    }
 
     public override void Advance()
     {
         base.Advance();
         if (!_takesTaps || _dropped == _drawn.Length)
             return;
-        StartRoutine(Drop(_drawn[_dropped++]));
+        StartRoutine(Drop(_board._baskets[_drawn[_dropped++]]));
         ShowBallsLeft();
     }
 
@@ -53,8 +63,7 @@ public sealed class PachinkoGame : MiniGameBase
 
     protected override void StartGame()
     {
-        var model = SlotMachine.instance!._model!;
-        (_drawn, _unit) = (DrawBaskets(model), PrizeUnit(model));
+        _unit = PrizeUnit(SlotMachine.instance!._model!);
         foreach (var basket in _board._baskets)
             basket.ShowPrize(_unit);
         ShowBallsLeft();
@@ -74,14 +83,6 @@ public sealed class PachinkoGame : MiniGameBase
         MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 
-    private PachinkoBasket[] DrawBaskets(SlotMachineModel model)
-    {
-        var drawn = new PachinkoBasket[_balls * Math.Max(1, model._currentSpinResultSummary?._minigamePlays ?? 1)];
-        for (var ball = 0; ball < drawn.Length; ball++)
-            drawn[ball] = _board._baskets[model.SecureRnd.DrawIndex(_board._baskets, basket => basket._weight)];
-        return drawn;
-    }
-
     private void ShowBallsLeft()
     {
         _ballsText.SetNumber(_drawn.Length - _dropped);
@@ -90,7 +91,6 @@ public sealed class PachinkoGame : MiniGameBase
 
     private IEnumerator Drop(PachinkoBasket basket)
     {
-        Pay(basket.Prize(_unit));
         _dropSound.Play();
         yield return _board.Drop(basket);
         _total.SetNumber(_won += basket.Prize(_unit));

@@ -12,19 +12,21 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     private const float CAPTION_TIME = 0.5f;
 
     private readonly List<PickBox> _boxes = [];
-    private ProgressivePickGameModel _game = null!;
     private Group? _controls;
     private bool _takesPicks;
     private int _prizesOfRound;
     private double _shownTotal;
     private Tween? _counting;
 
+    private ProgressivePickGameModel _game => (ProgressivePickGameModel)Result;
+
     protected override (double Val, double Val2) TrackingValues => (_game.Picks, _game.Rounds);
 
     // What a machine has not dressed sounds as in every other.
     private static AudioPlayerGlobalAudio? Catalogue => AudioPlayer.instance.OrNull()?._globalAudio;
 
-    public override double PlayAlone(SlotMachineModel model) => NewGame(model).PlayOut();
+    public override IBonusGameResult Decide(SlotMachineModel model, int plays) =>
+        new ProgressivePickGameModel(_prizes, _places.Length, plays, PrizeUnit(model), model.SecureRnd);
 
     protected override void OnCreated()
     {
@@ -35,7 +37,6 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     protected override void StartGame()
     {
         var machine = SlotMachine.instance!;
-        _game = NewGame(machine._model!);
         _controls = machine._uiManagerSlotMachine.OrNull()?._uiRoot?.Require<Group>();
         MusicController.instance.OrNull()?.PlayInterlude(_music ??= Catalogue?._bonusMusicClip);
         StartRoutine(Play());
@@ -54,9 +55,6 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         _controls.OrNull()?.FadeTo(1, 0);
         MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
-
-    private ProgressivePickGameModel NewGame(SlotMachineModel model) =>
-        new(_prizes, _places.Length, model._currentSpinResultSummary?._minigamePlays ?? 1, PrizeUnit(model), model.SecureRnd);
 
     private IEnumerator Play()
     {
@@ -102,9 +100,8 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         if (!_takesPicks || box.IsOpen)
             return;
         var content = _game.Pick();
-        Pay(content);
         _takesPicks = !_game.IsRoundOver;
-        StartRoutine(Present(box, content, _game.Total));
+        StartRoutine(Present(box, content, _game.Won));
     }
 
     private IEnumerator Present(PickBox box, double content, double total)

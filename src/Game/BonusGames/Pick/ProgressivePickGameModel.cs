@@ -1,7 +1,7 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The rules of the pick game: boxes are opened until one ends the round. What a box holds is drawn as it opens.</summary>
-public sealed class ProgressivePickGameModel
+/// <summary>The rules of the pick game: boxes are opened until one ends the round. Whichever the player opens next holds the next of the contents.</summary>
+public sealed class ProgressivePickGameModel : IBonusGameResult
 {
     /// <summary>What a box holds that ends the round.</summary>
     public const double END = 0;
@@ -9,31 +9,34 @@ public sealed class ProgressivePickGameModel
     /// <summary>The next game gives every prize before it ends.</summary>
     public static bool _fullGameTrigger;
 
-    private readonly double[] _contents;
-    private readonly MersenneTwister _random;
-    private readonly bool _isFullGame;
+    /// <summary>What the boxes of each round hold, in the order in which they will be opened.</summary>
+    private readonly double[][] _contents;
+    private int _opened;
 
-    /// <summary>What the closed boxes hold, prizes first.</summary>
-    private readonly List<double> _closed = [];
-
-    /// <summary>Lays out a game of so many rounds, with prizes in multiples of a unit; the boxes beyond the prizes end a round.</summary>
+    /// <summary>Draws a game of so many rounds, with prizes in multiples of a unit; the boxes beyond the prizes end a round.</summary>
     public ProgressivePickGameModel(float[] prizes, int boxes, int rounds, double unit, MersenneTwister random)
     {
-        _contents = new double[Math.Max(boxes, prizes.Length)];
+        var contents = new double[Math.Max(boxes, prizes.Length)];
         for (var i = 0; i < prizes.Length; i++)
-            _contents[i] = Math.Max(Math.Round(prizes[i] * unit), 1);
-        (Rounds, _random) = (Math.Max(rounds, 1), random);
-        (_isFullGame, _fullGameTrigger) = (_fullGameTrigger, false);
+            contents[i] = Math.Max(Math.Round(prizes[i] * unit), 1);
+        _contents = new double[Math.Max(rounds, 1)][];
+        for (var round = 0; round < _contents.Length; round++)
+            _contents[round] = Shuffle(contents, _fullGameTrigger ? prizes.Length : 1, random);
+        Total = _contents.Sum(round => round.TakeWhile(content => content != END).Sum());
+        _fullGameTrigger = false;
     }
 
-    public int Rounds { get; }
+    public int Rounds => _contents.Length;
 
     /// <summary>The running round, from 1.</summary>
     public int Round { get; private set; }
     public bool IsRoundOver { get; private set; } = true;
 
-    /// <summary>The prizes of all rounds so far.</summary>
-    public double Total { get; private set; }
+    /// <summary>The prizes of all rounds.</summary>
+    public double Total { get; }
+
+    /// <summary>The prizes that have been opened.</summary>
+    public double Won { get; private set; }
 
     /// <summary>How many boxes the player has opened in all rounds.</summary>
     public int Picks { get; private set; }
@@ -43,10 +46,8 @@ public sealed class ProgressivePickGameModel
     {
         if (Round == Rounds)
             return false;
+        (_opened, IsRoundOver) = (0, _contents[Round].Length == 0);
         Round++;
-        _closed.Clear();
-        _closed.AddRange(_contents);
-        IsRoundOver = _closed.Count == 0;
         return true;
     }
 
@@ -55,32 +56,28 @@ public sealed class ProgressivePickGameModel
     {
         if (IsRoundOver)
             return END;
-        var prizes = _closed.LastIndexOf(END) < 0 ? _closed.Count : _closed.IndexOf(END);
-        var isSafe = prizes > 0 && (_isFullGame || _closed.Count == _contents.Length);
-        var prize = Take(isSafe ? prizes : _closed.Count);
+        var prize = Reveal();
         Picks++;
-        Total += prize;
-        IsRoundOver = prize == END || _closed.Count == 0;
+        Won += prize;
+        IsRoundOver = prize == END || _opened == _contents[Round - 1].Length;
         return prize;
     }
 
     /// <summary>Tells, once the round is over, what one more of the closed boxes held.</summary>
-    public double Reveal() => Take(_closed.Count);
+    public double Reveal() => _contents[Round - 1][_opened++];
 
-    /// <summary>Plays all rounds to their end and tells the total.</summary>
-    public double PlayOut()
+    // So many prizes come before an end can.
+    private static double[] Shuffle(double[] contents, int safe, MersenneTwister random)
     {
-        while (NextRound())
-            while (!IsRoundOver)
-                Pick();
-        return Total;
-    }
-
-    private double Take(int among)
-    {
-        var index = _random.Range(0, among);
-        var content = _closed[index];
-        _closed.RemoveAt(index);
-        return content;
+        List<double> closed = [.. contents];
+        var order = new double[contents.Length];
+        for (var i = 0; i < order.Length; i++)
+        {
+            var prizes = closed.Count(content => content != END);
+            var next = random.Range(0, i < safe && prizes > 0 ? prizes : closed.Count);
+            order[i] = closed[next];
+            closed.RemoveAt(next);
+        }
+        return order;
     }
 }

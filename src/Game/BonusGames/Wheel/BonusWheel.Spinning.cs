@@ -57,9 +57,6 @@ public sealed partial class BonusWheel
     /// <summary>The number of the slice under the pointer.</summary>
     public int SliceAtPointer => (int)MathF.Round((_disc!.LocalAngle % 360 + 360) / SliceAngle) % _slices.Length;
 
-    /// <summary>The slice on which the running spin will stop.</summary>
-    public BonusWheelSlice Winner => _slices[_winningSlices[_spinsDone]];
-
     /// <summary>Asks for one spin for each entry, which stops on the slice of that number.</summary>
     public void SetWinningSlice(int[] index) => (_winningSlices, _spinsDone, _winnings) = ([.. index], 0, 0);
 

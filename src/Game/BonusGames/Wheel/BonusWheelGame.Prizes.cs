@@ -16,13 +16,25 @@ public sealed partial class BonusWheelGame
 
     public double GreatestPrize => _prizes.Max(prize => prize._bets);
 
-    public override double PlayAlone(SlotMachineModel model) => DrawSlices(model, firstIsJackpot: false).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
+    /// <summary>Where each spin of a game stops, and the jackpot that its last one brings.</summary>
+    private sealed record Stops(int[] Slices, double Total, double Jackpot) : IBonusGameResult;
+
+    // A won jackpot takes the place of the last prize.
+    public override IBonusGameResult Decide(SlotMachineModel model, int plays)
+    {
+        var slices = DrawSlices(model, plays, firstIsJackpot: BonusWheel.OffersJackpot);
+        var jackpot = BonusWheel.OffersJackpot && model._themeConfig!._canOverrideJackpot ? TournamentDataManager.instance!.TryClaimProgressiveGift() : 0;
+        var total = slices.SkipLast(jackpot > 0 ? 1 : 0).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
+        if (jackpot > 0)
+            slices[^1] = 0;
+        return new Stops(slices, total, jackpot);
+    }
 
     /// <summary>Draws where each spin of a game stops. The jackpot is the server's to give, so its slice is never drawn.</summary>
-    public int[] DrawSlices(SlotMachineModel model, bool firstIsJackpot)
+    public int[] DrawSlices(SlotMachineModel model, int plays, bool firstIsJackpot)
     {
         var twin = Array.FindIndex(_prizes, 1, prize => prize._bets == _prizes[0]._bets);
-        var slices = new int[Math.Max(1, model._currentSpinResultSummary?._minigamePlays ?? 1)];
+        var slices = new int[plays];
         for (var spin = 0; spin < slices.Length; spin++)
         {
             var slice = DrawSlice(model.SecureRnd, firstIsJackpot && twin < 0 ? 1 : 0);

@@ -24,11 +24,12 @@ public sealed partial class BonusWheelGame : MiniGameBase
     public MusicClip? _music;
 
     private double _won;
-    private double _jackpot;
     private string? _jackpotKey;
     private (Node Node, Vector3 Place, Vector3 Scale)? _counterHome;
 
-    protected override (double Val, double Val2) TrackingValues => (_wheel!.SliceAtPointer, _jackpot);
+    protected override (double Val, double Val2) TrackingValues => (_wheel!.SliceAtPointer, Drawn.Jackpot);
+
+    private Stops Drawn => (Stops)Result;
 
     public override void Advance()
     {
@@ -46,12 +47,10 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         var machine = SlotMachine.instance!;
         var model = machine._model!;
-        var slices = DrawSlices(model, firstIsJackpot: BonusWheel.OffersJackpot);
-        if (machine._themeConfig!._canOverrideJackpot && BonusWheel.OffersJackpot && ClaimJackpot())
-            slices[^1] = 0;
-        _wheel!.SetWinningSlice(slices);
+        if (Drawn.Jackpot > 0 && TournamentDataManager._data?.key is { } jackpot)
+            HoldCounter(jackpot);
+        _wheel!.SetWinningSlice(Drawn.Slices);
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
-        _wheel.OnSpinStart += () => Pay(_wheel.Winner is { IsJackpot: false } slice ? slice.Value : 0);
         _wheel.OnSpinComplete += CountPrize;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
         _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false);
@@ -76,14 +75,11 @@ public sealed partial class BonusWheelGame : MiniGameBase
         MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
 
-    private bool ClaimJackpot()
+    // It shows what was won until that has been handed over.
+    private void HoldCounter(string key)
     {
-        _jackpot = TournamentDataManager.instance!.TryClaimProgressiveGift();
-        if (_jackpot <= 0)
-            return false;
-        _jackpotKey = TournamentDataManager._data!.key!;
-        JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[_jackpotKey] = _jackpot;
-        return true;
+        _jackpotKey = key;
+        JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[key] = Drawn.Jackpot;
     }
 
     private void BorrowCounter(Node? counter)
@@ -121,7 +117,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
     private IEnumerator Finish()
     {
         yield return Wait.Seconds(TIME_TO_ENJOY);
-        if (_jackpot > 0)
+        if (Drawn.Jackpot > 0)
             yield return CelebrateJackpot();
         EndGame();
     }
@@ -131,7 +127,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
         JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey!);
         SlotMachine.instance!.SetAutoSpin(false);
         JackpotWinnerDialog._blockReels = true;
-        UiManager.instance.ShowJackpotWinnerWindow(_jackpot);
+        UiManager.instance.ShowJackpotWinnerWindow(Drawn.Jackpot);
         while (JackpotWinnerDialog._blockReels)
             yield return null;
     }

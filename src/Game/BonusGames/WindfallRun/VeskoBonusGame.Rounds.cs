@@ -90,7 +90,6 @@ public sealed partial class VeskoBonusGame
             yield return null;
         }
         var isBack = false;
-        Pay(coins);
         if (spinAttack)
             _runner.SpinAttackAtTargetFull(Meeting(), () => Spill(basket, coins), () => isBack = true);
         else
@@ -103,7 +102,7 @@ public sealed partial class VeskoBonusGame
     {
         if (_isEnding || !this.Exists())
             return;
-        var isRich = coins > _prizes!.Boxes.Sum();
+        var isRich = coins > Prizes.Boxes.Sum();
         basket.Open(coins, isRich);
         _runner.ExplodeRingsToRunner(basket._target!.Position, isRich ? 12 : 5, 2, 4, null);
         ShowWon(_won + coins);

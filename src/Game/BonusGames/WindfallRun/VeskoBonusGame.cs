@@ -23,7 +23,6 @@ public sealed partial class VeskoBonusGame : MiniGameBase
 
     private SlotMachine _machine = null!;
     private RunningAnimationController _runner = null!;
-    private WindfallPrizes? _prizes;
     private Routine? _run;
     private double _won;
     private bool _isEnding;
@@ -32,28 +31,29 @@ public sealed partial class VeskoBonusGame : MiniGameBase
     // Where the camera stands while the game moves it; none while its animator does.
     private Vector3? _cameraHome;
 
+    private WindfallPrizes Prizes => (WindfallPrizes)Result;
+
     private static Node Camera => CameraLocator.instance!._3DSceneBelow!.Node;
 
-    public override double PlayAlone(SlotMachineModel model) => WindfallPrizes.Draw(model).Total;
+    public override IBonusGameResult Decide(SlotMachineModel model, int plays) => WindfallPrizes.Draw(model);
 
     /// <summary>Counts up what is still to come, and closes.</summary>
     public void EndBonusGame()
     {
-        if (_isEnding || _prizes == null)
+        if (_isEnding || _run == null)
             return;
         _isEnding = true;
         StopRoutine(_run);
-        StartRoutine(Finish(_prizes));
+        StartRoutine(Finish());
     }
 
     protected override void StartGame()
     {
         (instance, _machine, _runner) = (this, SlotMachine.instance!, RunningAnimationController.instance!);
-        _prizes = WindfallPrizes.Draw(_machine._model!);
         var nests = _machine.Node.GetBelow<ReelHolderMachine>()!;
         for (var i = 0; i < _boxes.Length; i++)
-            _boxes[i].SetValue(_prizes.Boxes[i], nests._animalContainers[i].Animal ?? nests._animalSprites[0]);
-        _run = StartRoutine(Play(_prizes));
+            _boxes[i].SetValue(Prizes.Boxes[i], nests._animalContainers[i].Animal ?? nests._animalSprites[0]);
+        _run = StartRoutine(Play());
     }
 
     protected override void OnLateUpdate()
@@ -67,11 +67,11 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         base.OnDestroyed();
         if (instance == this)
             instance = null;
-        if (_prizes != null)
+        if (_run != null)
             LeaveOrchard();
     }
 
-    private IEnumerator Play(WindfallPrizes prizes)
+    private IEnumerator Play()
     {
         _runner.ShowDebugUi(false);
         _machine.SetUiActive(false);
@@ -84,17 +84,16 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         _titleSound.Play();
         _runner.RandomGrumvexTaunt();
         yield return Wait.Seconds(0.6);
-        for (var round = 0; round < prizes.Rounds.Length; round++)
-            yield return PlayRound(_rounds[Math.Min(round, _rounds.Length - 1)], prizes.Rounds[round]);
+        for (var round = 0; round < Prizes.Rounds.Length; round++)
+            yield return PlayRound(_rounds[Math.Min(round, _rounds.Length - 1)], Prizes.Rounds[round]);
         _isEnding = true;
-        yield return Finish(prizes);
+        yield return Finish();
     }
 
-    private IEnumerator Finish(WindfallPrizes prizes)
+    private IEnumerator Finish()
     {
         _hint!.Active = false;
-        Pay(prizes.Total - Paid);
-        ShowWon(prizes.Total - prizes.Boxes.Sum());
+        ShowWon(Prizes.Total - Prizes.Boxes.Sum());
         _runner.MoveGrumvex(_runner._grumvexRoot.Position with { X = _plantX + 6 }, Vector3.Zero, 1);
         yield return Wait.Seconds(0.7);
         _runner.ShowSpeed(false);
@@ -108,7 +107,7 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         {
             _boxes[i].Hop();
             _boxSound.Play();
-            ShowWon(_won + prizes.Boxes[i]);
+            ShowWon(_won + Prizes.Boxes[i]);
             yield return Wait.Seconds(0.3);
         }
         yield return Wait.Seconds(0.6);

@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>All that one run through the orchard brings; nothing that the player does changes it.</summary>
 /// <param name="Boxes">What each nest box pays at the end.</param>
 /// <param name="Rounds">What each basket holds, round by round.</param>
-public sealed record WindfallPrizes(double[] Boxes, double[][] Rounds)
+public sealed record WindfallPrizes(double[] Boxes, double[][] Rounds) : IBonusGameResult
 {
     public double Total => Boxes.Sum() + Rounds.Sum(baskets => baskets.Sum());
 

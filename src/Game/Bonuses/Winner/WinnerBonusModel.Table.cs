@@ -50,7 +50,7 @@ public static partial class WinnerBonusModel
 
     private static void OnDataArrived()
     {
-        // A spin under way is counted already, and its coins are still to come.
+        // A spin under way is counted already, and has still to show what it has won.
         if (SlotMachine.instance.OrNull() is { IsSpinningOrEndOfSpin: true })
             return;
         UpdateWinnerBonus(0);

@@ -42,16 +42,21 @@ public static partial class WinnerBonusModel
             Record.winnerBonusSpins++;
     }
 
-    /// <summary>Counts a spin's coins towards the goals, and ends the round when its spins are used up.</summary>
+    /// <summary>Counts coins towards the goals; whether they pass one is seen when the spin is over.</summary>
+    public static void CountWin(double coinAmount)
+    {
+        if (_bonusOff || coinAmount <= 0 || IsMaxLevel)
+            return;
+        Record.winnerBonusCoinsWon += coinAmount;
+        WinnerBonusView._gotWin = true;
+    }
+
+    /// <summary>Counts further coins, passes the goals that are reached, and ends the round when its spins are used up.</summary>
     public static void UpdateWinnerBonus(double coinAmount)
     {
         if (_bonusOff)
             return;
-        if (coinAmount > 0 && !IsMaxLevel)
-        {
-            Record.winnerBonusCoinsWon += coinAmount;
-            WinnerBonusView._gotWin = true;
-        }
+        CountWin(coinAmount);
         PassGoals();
         if (WinnerBonusSpins < WinnerBonusSpinsThisRound)
             return;

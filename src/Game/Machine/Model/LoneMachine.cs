@@ -16,7 +16,7 @@ public sealed class LoneMachine
     public int Choice { get; set; }
 
     /// <summary>What the last spin's bonus game paid, in bets.</summary>
-    public double BonusGameWin { get; private set; }
+    public double BonusGameWin => (Model._currentSpinResultSummary?._bonusGame?.Total ?? 0) / Bet;
 
     /// <summary>Sets a theme up, with or without its own rules.</summary>
     public LoneMachine(SlotMachineThemeConfig theme, bool withMechanics, int seed)
@@ -53,21 +53,11 @@ public sealed class LoneMachine
         PlayFeatures();
         Model.EnableFreeSpinMode();
         Model.RunOnEndOfSpin();
-        PlayBonusGame();
         return (Model._data.numCoins - before) / Bet;
     }
 
     /// <summary>Free spins are still to be played before the next bet.</summary>
     public bool HasFreeSpins => Model._numFreeSpins + Model._numSpecialSpins > 0;
-
-    // Last, since a rule may grant it at the very end of a spin.
-    private void PlayBonusGame()
-    {
-        var game = Model._currentSpinResultSummary!._minigamePlays > 0 ? Model._themeConfig!._genericMiniGamePrefab?.Get<MiniGameBase>() : null;
-        var coins = game?.PlayAlone(Model) ?? 0;
-        BonusGameWin = coins / Bet;
-        Model._data.numCoins += coins;
-    }
 
     private void PlayFeatures()
     {

@@ -6,7 +6,12 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachine
 {
     /// <summary>Plays the theme's bonus game as if a spin had won it.</summary>
-    public void DebugForceMiniGame() => StartRoutine(Hooks.KeepGoing(MiniGameLoop(new SpinResultSummary { _minigamePlays = 1 })));
+    public void DebugForceMiniGame()
+    {
+        var summary = new SpinResultSummary { _minigamePlays = 1 };
+        _model!.BookBonusGame(summary);
+        StartRoutine(Hooks.KeepGoing(MiniGameLoop(summary)));
+    }
 
     private IEnumerator MiniGameLoop(SpinResultSummary summary)
     {
@@ -34,16 +39,28 @@ public sealed partial class SlotMachine
             yield return ShowStartScreen(startScreen);
 
         ResetSymbolsAndPaylineForSpin();
-        var game = template.Spawn();
-        if (game.Get<MiniGameBase>() == null)
+        if (summary._bonusGame == null)
         {
             // Nobody would ever close it.
             Logger.LogError("Bonus game component not found in Bonus Game " + template.Name);
-            game.Destroy();
             yield break;
         }
+        var game = template.Spawn();
+        game.Get<MiniGameBase>()!.Result = summary._bonusGame;
         while (game.Exists())
             yield return null;
+    }
+
+    // One that was cut short has been paid, but the player does not know it yet.
+    private IEnumerator TellOfBonusGame(SlotMachineModel model)
+    {
+        _isHandlingEndOfSpin = true;
+        while (UiManager.instance._inStateTransition)
+            yield return null;
+        BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary(model.UnseenBonusGame), true);
+        model.UnseenBonusGame = 0;
+        yield return WaitForBanner();
+        _isHandlingEndOfSpin = false;
     }
 
     // Time to see what has been won; a touch shortens it.

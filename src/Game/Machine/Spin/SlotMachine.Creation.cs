@@ -77,6 +77,8 @@ public sealed partial class SlotMachine
         model.OnBetExperience += static xp => ExpManager.instance.OrNull()?.AddExperienceToView(xp);
         model.OnPaidSpin += static bet => Brain.instance._piggyBankModel?.GivePiggyBankCoinsForBet((float)bet);
         model.OnPaidSpin += static _ => WinnerBonusModel.IncreaseWinnerBonusSpins();
+        model.OnWon += static (coins, _) => WinnerBonusModel.CountWin(coins);
+        model.OnWon += (_, soFar) => MasteryStarsModel.CheckForMasteryStars(soFar, _themeId ?? "");
         model.OnFullBonusGameForced += static () => ProgressivePickGameModel._fullGameTrigger = true;
         OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
         OnReelStop += reel => model._symbolCollectionManagerModel.OnSlotMachineReelStop(reel, ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName);

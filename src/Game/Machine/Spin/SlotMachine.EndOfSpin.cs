@@ -123,15 +123,13 @@ public sealed partial class SlotMachine
         }
     }
 
-    // The model has added those of the spin itself; a bonus game's are added here, whenever it has been played.
+    // Those of the spin itself, and of a bonus game whenever it has been played.
     private void SpewPointsOfWin(SlotMachineModel model, SpinResultSummary summary, double ofSpin)
     {
         if (ofSpin <= 0 && _bonusGameWinnings <= 0 || model._tdm is not { } tournament || tournament.VeradunStyleTournamentPoints()
             || summary._tournamentKey == "" || !tournament.IsTournamentKeyStillValid(summary._tournamentKey))
             return;
-        var fromBonus = _bonusGameWinnings * tournament.GetTournamentPointRatio();
-        tournament.AddPointsToModel(fromBonus, false);
-        var points = ofSpin + fromBonus;
+        var points = ofSpin + _bonusGameWinnings * tournament.GetTournamentPointRatio();
         var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
         if (points > 0)
             SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");

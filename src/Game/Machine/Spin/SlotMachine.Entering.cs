@@ -72,9 +72,16 @@ public sealed partial class SlotMachine
         if (OnReelsStopBlocking?.GetInvocationList().Length > 2)
             Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, and only the last one will be shown");
         UILobby.instance.OrNull()?._startPlayingAfterJump = false;
-        ResumeFreeSpins();
+        StartRoutine(GoOnFromLastVisit(_model!));
         Logger.LogDetail("SlotMachine.LoadSlotMachine: done! " + _themeId);
         _themeLoaded = true;
+    }
+
+    private IEnumerator GoOnFromLastVisit(SlotMachineModel model)
+    {
+        if (model.UnseenBonusGame > 0)
+            yield return Hooks.KeepGoing(TellOfBonusGame(model));
+        ResumeFreeSpins();
     }
 
     /// <summary>The machine is being left.</summary>

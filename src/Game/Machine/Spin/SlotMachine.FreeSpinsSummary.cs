@@ -98,7 +98,6 @@ public sealed partial class SlotMachine
         var view = CreditBalance.instanceFreeSpin.OrNull();
         var total = view?.GetCredits() ?? 0;
         TrackFreeSpinResults(model, total);
-        model._tdm!.AddPointsToModel(total, false);
         SpewManager.instance.OrNull()?.SpewTournamentPoints(total, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
         view?.AddCredits(-total, immediately: false, preText: POINTS);
         return total;

@@ -134,6 +134,7 @@ public sealed partial class SlotMachine
         SpewManager.instance.OrNull()?.CountCoinsInFlight();
         if (CreditBalance.instanceTotalCredits.OrNull() is { } view)
             view.AddCredits(_model!._data.numCoins - view.GetCredits(), immediately: true);
+        MasteryStarsView.instance.OrNull()?.Forget();
     }
 
     // Ahead of the banner, the balance would give away how far it will count.

@@ -16,10 +16,8 @@ public sealed partial class SlotMachine
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
     {
-        var won = summary._totalPayout + _bonusGameWinnings;
-        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsModel.CheckForMasteryStars(_doneFreeSpinning ? model._freeSpinPayout : won, _themeId ?? "");
-        WinnerBonusModel.UpdateWinnerBonus(won);
-        slides |= WinnerBonusView._gotLevelUp;
+        WinnerBonusModel.UpdateWinnerBonus(0);
+        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true || WinnerBonusView._gotLevelUp;
 
         onBigWinSequenceDone.Raise();
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);

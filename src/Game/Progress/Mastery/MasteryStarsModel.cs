@@ -38,7 +38,7 @@ public static class MasteryStarsModel
         return Goals.Count(goal => goal.Win <= best);
     }
 
-    /// <summary>Counts a win and pays for the stars that it earns; true when the stars slide in to show it.</summary>
+    /// <summary>Counts a win and pays for the stars that it earns; true when the stars will slide in to show it.</summary>
     public static bool CheckForMasteryStars(double totalWin, string themeId)
     {
         if (!GameSettings.instance._useMasteryStars || Record is not { } record || totalWin <= GetHighestWin(themeId))
@@ -48,11 +48,12 @@ public static class MasteryStarsModel
         var coins = Goals.Take(before..GetStars(themeId)).Sum(goal => goal.Coins);
         if (coins <= 0)
             return false;
-        TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Give(coins, TrackingEventSub2.wins);
+        var slides = MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;
+        Brain.instance._credits!.AddCredits(coins, addToView: !slides);
         Brain.instance.SaveSoon();
         TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
         _onChanged.Raise();
-        return MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;
+        return slides;
     }
 
     private static void GotTuningData(TuningData tuning)

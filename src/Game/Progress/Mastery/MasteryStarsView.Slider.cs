@@ -7,6 +7,7 @@ public partial class MasteryStarsView
 {
     private const float SLIDE_SECONDS = 0.35f;
     private const float STAY_SECONDS = 3.5f;
+    private const float COUNT_SECONDS = 1;
 
     /// <summary>The one view that is a slider.</summary>
     public static MasteryStarsView? instance;
@@ -18,6 +19,7 @@ public partial class MasteryStarsView
     /// <summary>How far the slider comes down.</summary>
     public float _way;
 
+    private double _coins;
     private Routine? _news;
     private Tween? _slide;
 
@@ -27,16 +29,22 @@ public partial class MasteryStarsView
         && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false } && Brain.instance._xp?.WillLevelUp() == false
         && !ReviewScreen.ShouldShowPopUpReviewScreen();
 
-    /// <summary>Makes the slider tell of a new star and its coins once the spin is over; false without a machine.</summary>
+    /// <summary>A new star has still to be told of.</summary>
+    public bool HasNews => _coins > 0;
+
+    /// <summary>Makes the slider tell of a new star, and the balance of its coins, once spin and free spins are over; false without a machine.</summary>
     public bool PrepareSlider(double coins)
     {
         if (SlotMachine.instance.OrNull() is not { _themeLoaded: true } machine)
             return false;
-        _reward!.SetNumber(coins, "+ ");
+        _coins += coins;
         machine.onBigWinSequenceDone -= TellOfStar;
         machine.onBigWinSequenceDone += TellOfStar;
         return true;
     }
+
+    /// <summary>The balance shows the coins already.</summary>
+    public void Forget() => _coins = 0;
 
     /// <summary>A click on the slider opens the window that explains the stars.</summary>
     [Bindable]
@@ -45,7 +53,14 @@ public partial class MasteryStarsView
     private void TellOfStar()
     {
         var machine = SlotMachine.instance!;
+        if (machine._isFreeSpinningOrWonFreeSpins)
+            return;
         machine.onBigWinSequenceDone -= TellOfStar;
+        if (!HasNews)
+            return;
+        _reward!.SetNumber(_coins, "+ ");
+        CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(_coins, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
+        Forget();
         machine.OnBeforeDisable -= PutAway;
         machine.OnBeforeDisable += PutAway;
         _news?.Stop();

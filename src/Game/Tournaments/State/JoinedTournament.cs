@@ -17,7 +17,7 @@ public sealed partial class JoinedTournament
     public JoinedTournament(Tournament tournament)
     {
         Data = tournament;
-        CatchUp(tournament, 0);
+        CatchUp(tournament);
     }
 
     /// <summary>The tournament as it was listed when he joined it.</summary>
@@ -49,11 +49,11 @@ public sealed partial class JoinedTournament
     private bool IsCloseToTheEnd => Leaderboard is { e: > 0 and <= ENDING_SECONDS, c: var players }
         && (players == 0 || (double?)Row?.r / players < players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 });
 
-    /// <summary>Hears what the server has. Where that is more, even without what it may have been told ahead, it was won on another device.</summary>
-    public void CatchUp(Tournament listed, double ahead)
+    /// <summary>Hears what the server has. Where that is more, it was won on another device.</summary>
+    public void CatchUp(Tournament listed)
     {
         _confirmed = (listed.yourScore, listed.yourBet);
-        (Own.score, Own.totalBet) = (Math.Max(Own.score, listed.yourScore - ahead), Math.Max(Own.totalBet, listed.yourBet));
+        (Own.score, Own.totalBet) = (Math.Max(Own.score, listed.yourScore), Math.Max(Own.totalBet, listed.yourBet));
     }
 
     /// <summary>Takes in a leaderboard; false when it is none, or older than the last.</summary>

@@ -10,7 +10,8 @@ public partial class TournamentDataManager
     /// <summary>The joined tournament has its machine.</summary>
     public bool _tournamentActive { get; private set; }
 
-    string ISpinTournament.Key => _data?.key ?? "";
+    // A round whose last score has gone out counts no further spin.
+    string ISpinTournament.Key => _joined is { IsOver: false } ? _joined.Key : "";
     double ISpinTournament.MinBetAmount => _data?.minBetAmount ?? 0;
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
 
@@ -69,13 +70,23 @@ public partial class TournamentDataManager
         Logger.Log("TBI: ENDING TOURNAMENT!");
         if (!_joined.IsOver && GetBetScore() > 0)
         {
-            _joined.Own.score += DiamondsOfFreeSpins;
             PostTournamentScore(endOfTournament, false);
             // A machine that is busy shows the results itself when it has finished.
             if (endOfTournament && IsMachineAtRest)
                 UiManager.instance.ShowTournamentResultsScreen(null);
         }
         Leave(endOfTournament);
+    }
+
+    /// <summary>Joins the tournament that a machine's free spins were won in, since they pay and count there; false when it is over, or there are none.</summary>
+    public bool JoinForFreeSpins(string themeId)
+    {
+        var key = SlotMachineModel.GetFreeSpins(DataPersister.instance._data!, themeId)?.tournament;
+        if (key.IsEmpty() || Array.Find(_tournaments, listed => listed.key == key && GoesOn(listed)) is not { } tournament)
+            return false;
+        if (_data?.key != key)
+            Join(tournament);
+        return true;
     }
 
     /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>

@@ -36,10 +36,7 @@ public partial class TournamentDataManager
         foreach (var tournament in ours)
         {
             if (tournament.yourScore > 0)
-            {
-                var standing = StandingIn(tournament);
-                standing.CatchUp(tournament, WaitingDiamonds(standing));
-            }
+                StandingIn(tournament).CatchUp(tournament);
             // The round that follows is asked for as soon as it begins.
             if (tournament.endSeconds > 0)
                 _nextListTime = Math.Min(_nextListTime, Time.Real + tournament.endSeconds + 0.5);
@@ -68,14 +65,16 @@ public partial class TournamentDataManager
     /// <summary>The keys of the joined tournaments that have not ended: the server goes on listing them, whatever level the player has reached.</summary>
     public string[] GetRunningKeys() => [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
 
-    // A list that was on its way while the computer slept names rounds that have ended since.
     private Tournament? LiveTournament(string themeId)
     {
         foreach (var tournament in _tournaments)
-            if (tournament.endTime > WallClock.UtcNow && tournament.IsTournamentValidForTheme(themeId) && _allJoined.GetValueOrDefault(tournament.key!) is not { IsOver: true })
+            if (tournament.IsTournamentValidForTheme(themeId) && GoesOn(tournament))
                 return tournament;
         return null;
     }
+
+    // A list that was on its way while the computer slept names rounds that have ended since.
+    private bool GoesOn(Tournament listed) => listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!) is not { IsOver: true };
 
     private JoinedTournament StandingIn(Tournament tournament) =>
         _allJoined.GetValueOrDefault(tournament.key!) ?? (_allJoined[tournament.key!] = new(tournament));

@@ -37,7 +37,7 @@ public partial class TournamentDataManager
 
     /// <summary>For each tournament that the player has scored or bet in, the newest score that the server has not confirmed, ready to be posted.</summary>
     public IEnumerable<LeaderboardScore> TakeUnsentScores() =>
-        _allJoined.Values.Select(joined => joined.GetUnsent(WaitingDiamonds(joined))).OfType<LeaderboardScore>();
+        _allJoined.Values.Select(joined => joined.GetUnsent()).OfType<LeaderboardScore>();
 
     /// <summary>Takes in a leaderboard, unless it is another tournament's or older than the last.</summary>
     public void TournamentScoreResponse(LeaderboardResponse response)

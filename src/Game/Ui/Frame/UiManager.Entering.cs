@@ -50,7 +50,7 @@ public partial class UiManager
         SetScreen(UiState.SlotMachine);
         _themeConfigForLobby = theme;
         _loadSlotMachineImmediately = immediately;
-        _enterTournament = tryEnterTournament
+        _enterTournament = TournamentDataManager.instance.OrNull()?.JoinForFreeSpins(theme._id) == true || tryEnterTournament
             || !theme._forceNoJackpot && TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(theme._id) != null;
 
         if (!theme._dlSlot)

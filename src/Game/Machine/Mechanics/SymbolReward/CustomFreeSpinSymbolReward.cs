@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -20,7 +19,7 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     /// <summary>Kept in the player's record beside the free spins; those that came without a wheel pay the least slice.</summary>
     public double _coinRewardForSymbol
     {
-        get => double.TryParse(Record.GetValueOrDefault(_key), CultureInfo.InvariantCulture, out var coins) && coins > 0 && double.IsFinite(coins) ? coins : CoinsOf(SmallestPrize);
+        get => Record.GetDoubleOrDefault(_key, 0) is > 0 and var coins ? coins : CoinsOf(SmallestPrize);
         internal set => Record.Set(_key, value);
     }
 

@@ -10,4 +10,7 @@ public sealed class FreeSpinSeries
     public double won;
 
     public int played;
+
+    /// <summary>The tournament that they were won in, if any.</summary>
+    public string tournament = "";
 }

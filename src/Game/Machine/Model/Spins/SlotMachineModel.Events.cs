@@ -71,7 +71,12 @@ public sealed partial class SlotMachineModel
     public void InvokeDetermineBestResultOnPayline(SymbolSpriteData[][] board, RawSpinResults results) =>
         OnBeforeDetermineBestResultOnPayline.Raise(board, results);
 
-    public void RunOnEndOfSpin() => OnEndOfSpin.Raise();
+    public void RunOnEndOfSpin()
+    {
+        OnEndOfSpin.Raise();
+        // a rule may grant one only now
+        BookBonusGame(_currentSpinResultSummary!);
+    }
 
     public void OnSlotMachineSpin(int totalSpins)
     {

@@ -16,6 +16,9 @@ public sealed partial class SlotMachineModel
         set => _IsFreeSpinningOrWonFreeSpins = value;
     }
 
+    /// <summary>The tournament that the running free spins were won in, if any: they score in no other.</summary>
+    public string FreeSpinTournament { get; private set; } = "";
+
     /// <summary>Free spins left, kept in the player's record for each theme.</summary>
     public int _numFreeSpins
     {
@@ -63,6 +66,7 @@ public sealed partial class SlotMachineModel
         _freeSpinCnt = 0;
         _freeSpinReTriggers = 0;
         _freeSpinPayout = 0;
+        FreeSpinTournament = _currentSpinResultSummary?._tournamentKey ?? "";
         if (_currentSpinResultSummary is not { } summary)
             return true;
         _freeSpinPayout = summary._totalPayout;
@@ -73,8 +77,11 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>What an earlier visit has left of free spins, as they were won; those without a known bet get the lowest.</summary>
-    public FreeSpinSeries KeptFreeSpins =>
-        HelperMethods.ParseJson<FreeSpinSeries>(_data.genericKeyValueCollection.GetValueOrDefault(_seriesKey) ?? "{}") is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
+    public FreeSpinSeries KeptFreeSpins => GetFreeSpins(_data, _themeConfig!._id) is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
+
+    /// <summary>The free spins that wait on some machine, or null.</summary>
+    public static FreeSpinSeries? GetFreeSpins(PersistedData pd, string type) =>
+        pd.genericKeyValueCollection.TryGetValue(SERIES_KEY_PREFIX + type, out string? series) ? HelperMethods.ParseJson<FreeSpinSeries>(series) : null;
 
     /// <summary>Goes on with the free spins of an earlier visit; false when none are left.</summary>
     public bool ResumeFreeSpins()
@@ -83,11 +90,10 @@ public sealed partial class SlotMachineModel
             return false;
         var kept = KeptFreeSpins;
         // what is remembered of the last spin may come from another machine
-        (_currentSpinResultSummary, _lastBetAmount) = (null, kept.bet);
+        _currentSpinResultSummary = new(this) { _tournamentKey = kept.tournament == _tdm?.Key ? kept.tournament : "" };
+        _lastBetAmount = kept.bet;
         EnableFreeSpinMode();
-        // coins don't go into a total of diamonds
-        bool paysDiamonds = _tdm is { BigWinPoints: > 0 } tournament && tournament.IsBettingInTournament(false);
-        (_freeSpinPayout, _freeSpinCnt) = (paysDiamonds ? 0 : kept.won, kept.played);
+        (_freeSpinPayout, _freeSpinCnt) = (kept.won, kept.played);
         return true;
     }
 
@@ -102,8 +108,10 @@ public sealed partial class SlotMachineModel
         _data.genericKeyValueCollection.Set(_seriesKey, HelperMethods.WriteJson(new FreeSpinSeries
         {
             bet = _lastBetAmount,
+            // diamonds are in the tournament's score already
             won = _tdm?.VeradunStyleTournamentPoints() == true ? 0 : won,
             played = _IsFreeSpinningOrWonFreeSpins ? _freeSpinCnt : 0,
+            tournament = _IsFreeSpinningOrWonFreeSpins ? FreeSpinTournament : summary._tournamentKey,
         }));
     }
 }

@@ -40,12 +40,18 @@ public sealed partial class SlotMachineModel
         HandleBigWin();
         LogActionFormat("_currentSpinResultSummary._totalPayout = {0}", summary._totalPayout);
 
+        Book(summary);
+    }
+
+    // All that the spin has earned, in one save and before the reels stand: whatever follows only shows it.
+    private void Book(SpinResultSummary summary)
+    {
         if (summary._totalPayout > 0)
             CreditWin(summary);
         ScoreInTournament(summary);
         AddSpinsWon(summary);
         KeepFreeSpins(summary);
-        // before the reels stand, so that nothing is seen that could still be lost
+        BookBonusGame(summary);
         if (summary._containsAnyWin || _IsFreeSpinningOrWonFreeSpins)
             SaveSoon();
     }
@@ -84,7 +90,7 @@ public sealed partial class SlotMachineModel
         if (_gotBigWin)
         {
             OnSlotMachineWinBig(++_data.bigWins);
-            if (paidInPoints && !_IsFreeSpinningOrWonFreeSpins)
+            if (paidInPoints)
                 summary._tournamentPoints += _tdm!.GetBigWinPointsForBet(_lastBetAmount);
         }
         else
@@ -103,6 +109,7 @@ public sealed partial class SlotMachineModel
             _specialSpinXp += summary._totalXp;
             _specialSpinTournamentPoints += summary._tournamentPoints;
         }
+        OnWon.Raise(summary._totalPayout, _IsFreeSpinningOrWonFreeSpins && !paidInPoints ? _freeSpinPayout : summary._totalPayout);
     }
 
     private void ScoreInTournament(SpinResultSummary summary)
@@ -112,11 +119,17 @@ public sealed partial class SlotMachineModel
         bool counts = summary._tournamentKey != "" && _tdm.IsTournamentKeyStillValid(summary._tournamentKey);
         if (!counts && !_tdm.ProgressiveTournamentActive())
             return;
-        if (summary._tournamentPoints > 0)
-            _tdm.AddPointsToModel(summary._tournamentPoints, false);
+        if (summary._tournamentPoints + DiamondsOfFreeSpins(summary) is > 0 and var points)
+            _tdm.AddPointsToModel(points, false);
         if (!_tdm.ProgressiveTournamentActive() || _lastBetAmount >= _tdm.MinBetAmount)
             _tdm.AddBetScore(_lastBetAmount);
     }
+
+    // What they pay in place of coins, with the win that has brought them.
+    private double DiamondsOfFreeSpins(SpinResultSummary summary) => _tdm?.VeradunStyleTournamentPoints() != true ? 0
+        : _IsFreeSpinningOrWonFreeSpins ? summary._totalPayout + _tdm.GetNormalPointsForBet(_lastBetAmount)
+        : summary._freeSpins > 0 ? summary._totalPayout * _tdm.GetTournamentPointsRatioVeradun()
+        : 0;
 
     private void AddSpinsWon(SpinResultSummary summary)
     {

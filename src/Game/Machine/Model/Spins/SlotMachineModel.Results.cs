@@ -122,7 +122,7 @@ public sealed partial class SlotMachineModel
 
     private void AddTournamentPoints(SpinResultSummary summary)
     {
-        if (_tdm?.IsBettingInTournament(false) != true)
+        if (_tdm?.IsBettingInTournament(false) != true || _tdm.Key == "" || _IsFreeSpinningOrWonFreeSpins && _tdm.Key != FreeSpinTournament)
             return;
         if (_tdm.BigWinPoints <= 0)
             summary._tournamentPoints += summary._totalPayout * _tdm.GetTournamentPointRatio();

@@ -32,6 +32,9 @@ public sealed partial class SlotMachineModel
     /// <summary>A free spin has won; raised with the free spins' total before it.</summary>
     public event Action<double>? OnFreeSpinWin;
 
+    /// <summary>Coins have been won; raised with them, and with all that their win has come to: a spin with its bonus game, or a series of free spins.</summary>
+    public event Action<double, double>? OnWon;
+
     /// <summary>Raised with the experience that a bet has brought into the record.</summary>
     public event Action<double>? OnBetExperience;
 

@@ -8,6 +8,9 @@ public sealed class SpinResultSummary
     public int _freeSpins;
     public int _specialSpins;
     public int _minigamePlays;
+
+    /// <summary>What the bonus game brings that the spin has won; decided for the played spin only.</summary>
+    public IBonusGameResult? _bonusGame;
     public List<PaylineResult> _freeSpinsPaylines = [];
     public List<PaylineResult> _minigamePaylines = [];
 
