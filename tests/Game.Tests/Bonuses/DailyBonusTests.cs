@@ -186,6 +186,29 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal((coins + 5_000, false), (_game.Record.numCoins, Bonus.instance!._IsBonusReady));
     }
 
+    [Fact]
+    public void A_bonus_that_was_taken_on_a_clock_far_ahead_keeps_neither_the_day_nor_the_hour_away()
+    {
+        StartSecondSession();
+        _game.ComeBackAfter(TimeSpan.FromDays(30));
+        TakeDailyBonus();
+        _game.Click(Bonus.instance!.Node);
+        _game.Wait(3);
+        Assert.Equal((false, false), (Daily._IsGiftReady, Bonus.instance._IsBonusReady));
+
+        _game.ComeBackAfter(TimeSpan.FromDays(-29));
+        TakeDailyBonus();
+        Assert.False(Daily._IsGiftReady);
+        Assert.InRange(Bonus.instance!.SecondsUntilNextBonus(), 3_500, 3_600);
+    }
+
+    private void TakeDailyBonus()
+    {
+        _game.Click("COLLECT");
+        _game.Click("COLLECT");
+        _game.UntilFree();
+    }
+
     private void StartSecondSession()
     {
         _game.Start();
