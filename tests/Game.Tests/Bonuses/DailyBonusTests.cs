@@ -42,7 +42,7 @@ public sealed class DailyBonusTests : IDisposable
         _game.PassTime(TimeSpan.FromHours(11.9));
         Assert.False(Daily._IsGiftReady);
 
-        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 60_000, 2), (25, 600, 30_000, 0) })
+        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0) })
         {
             _game.Record.vipPoints = vipPoints;
             _game.PassTime(TimeSpan.FromHours(hours));
