@@ -58,7 +58,7 @@ public partial class PromoManager
         var record = DataPersister.instance._data!;
         if (record.consecPromoInfo is not { Length: > 0 } streaks)
             return null;
-        record.consecPromoInfo = Array.FindAll(streaks, streak => !streak.IsOver());
+        record.consecPromoInfo = Array.FindAll(streaks, streak => !streak.IsDone());
         return Array.Find(streaks, streak => streak.GetDailyPrizeIndex() >= 1);
     }
 

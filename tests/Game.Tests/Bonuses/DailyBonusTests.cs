@@ -42,7 +42,7 @@ public sealed class DailyBonusTests : IDisposable
         _game.PassTime(TimeSpan.FromHours(11.9));
         Assert.False(Daily._IsGiftReady);
 
-        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 60_000, 2), (25, 600, 30_000, 0) })
+        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0) })
         {
             _game.Record.vipPoints = vipPoints;
             _game.PassTime(TimeSpan.FromHours(hours));
@@ -184,6 +184,29 @@ public sealed class DailyBonusTests : IDisposable
         _game.Type(Key.Escape);
         _game.UntilFree();
         Assert.Equal((coins + 5_000, false), (_game.Record.numCoins, Bonus.instance!._IsBonusReady));
+    }
+
+    [Fact]
+    public void A_bonus_that_was_taken_on_a_clock_far_ahead_keeps_neither_the_day_nor_the_hour_away()
+    {
+        StartSecondSession();
+        _game.ComeBackAfter(TimeSpan.FromDays(30));
+        TakeDailyBonus();
+        _game.Click(Bonus.instance!.Node);
+        _game.Wait(3);
+        Assert.Equal((false, false), (Daily._IsGiftReady, Bonus.instance._IsBonusReady));
+
+        _game.ComeBackAfter(TimeSpan.FromDays(-29));
+        TakeDailyBonus();
+        Assert.False(Daily._IsGiftReady);
+        Assert.InRange(Bonus.instance!.SecondsUntilNextBonus(), 3_500, 3_600);
+    }
+
+    private void TakeDailyBonus()
+    {
+        _game.Click("COLLECT");
+        _game.Click("COLLECT");
+        _game.UntilFree();
     }
 
     private void StartSecondSession()

@@ -24,7 +24,7 @@ public sealed class DailyWheelTests : IDisposable
     {
         (_game.Record.vipPoints, _game.Record.lastDayPlayed) = (600, DailyGiftController.Today.AddDays(-1));
         var wheel = Open("9,0.5,3,0.5\n1,1,1,1\n5,1")._wheel;
-        const double PRIZE = 3 * 20_000 * 2 * 1.5;
+        const double PRIZE = 3 * 20_000 * 2 * 3;
         Assert.Equal((_coins + PRIZE, _coins), (_game.Record.numCoins, Shown));
 
         if (byBackKey)
@@ -33,7 +33,7 @@ public sealed class DailyWheelTests : IDisposable
         else
         {
             _game.SpinDailyWheel();
-            _game.See("<sprite=0> 180,000");
+            _game.See("<sprite=0> 360,000");
             Assert.Equal((2, PRIZE, _coins), (wheel.SliceAtPointer, wheel.Slices[2].Value, Shown));
             _game.Click("COLLECT");
             _game.Until(() => _game.IsInLobby);
@@ -49,8 +49,8 @@ public sealed class DailyWheelTests : IDisposable
         (_game.Record.vipPoints, _game.Record.lastDayPlayed) = (600, DailyGiftController.Today.AddDays(-1));
         var wheel = Open("9,0.5,3\n1,1,1\n5,1")._wheel;
         _game.Click("SPIN");
-        Assert.Equal([540_000, 30_000, 180_000], wheel.Slices.Select(slice => slice.Value));
-        _game.See("<sprite=0> 180,000", seconds: 14);
+        Assert.Equal([1_080_000, 60_000, 360_000], wheel.Slices.Select(slice => slice.Value));
+        _game.See("<sprite=0> 360,000", seconds: 14);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed class LobbyPopUpTests : IDisposable
         _game.Enter("halvenrun");
         (Footprint.dailyStreakReward, Footprint.giftBox) = (Footprint.options, Footprint.vipMain);
         var (over, due) = (Streak(daysAgo: 3), Streak(daysAgo: 1));
+        over.lastClaimedDate = over.startDate.AddDays(2);
         _game.Record.consecPromoInfo = [over, due];
         var gift = SendGift();
         var noneLeft = 0;

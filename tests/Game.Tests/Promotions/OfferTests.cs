@@ -278,6 +278,27 @@ public sealed class OfferTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3)]
+    [InlineData(30)]
+    public void A_start_on_a_clock_that_is_ahead_for_the_server_too_costs_no_day_of_a_streak(int daysAhead)
+    {
+        _game.StartWithOffers("offer-seven-days");
+        var coins = _game.Record.numCoins;
+        _game.Click("$2.99");
+        _game.Click("PLAY ON");
+        _game.ServerOptions.SendsPromotions = false;
+
+        foreach (var days in (int[])[daysAhead, 1 - daysAhead, 1, 1, 1, 1, 1])
+        {
+            _game.ComeBackAfter(TimeSpan.FromDays(days));
+            _game.Wait(2);
+            if (!_game.IsInLobby)
+                _game.Click("COLLECT");
+        }
+        Assert.Equal(3_750_000, _game.Record.numCoins - coins);
+    }
+
+    [Theory]
     [InlineData("missing", false)]
     [InlineData("damaged", false)]
     [InlineData("empty", true)]

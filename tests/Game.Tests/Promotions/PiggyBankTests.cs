@@ -4,6 +4,11 @@ namespace Quillmarsh.Game.Tests;
 
 public class PiggyBankTests : StoreTest
 {
+    private static double Price => IAPManager.GetUsdPriceForSku(PiggyBankModel.Sku);
+
+    // The most coins for a dollar.
+    private static double BestOfStore => Store.GetPackageData().Max(package => package.FinalCoinAmount(Brain.instance._vipManagerModel) / package.dollarPrice);
+
     [Fact]
     public void Spins_fill_it_on_the_bar_and_once_opened_it_begins_anew_at_the_players_level()
     {
@@ -23,7 +28,7 @@ public class PiggyBankTests : StoreTest
         Assert.Equal((before + 3_000_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
         DataPersister.instance.SaveData(true);
         Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
-        Assert.Equal(0.5f, PiggyBankModel.Share);
+        Assert.Equal(4_600_000, PiggyBankModel.Savings);
         Game.AssertNoErrors();
     }
 
@@ -41,8 +46,18 @@ public class PiggyBankTests : StoreTest
         Start();
         Game.Until(() => PromoManager.instance!.GetCoinStorePromo() != null);
 
-        var best = Store.GetPackageData().Max(package => package.FinalCoinAmount(Brain.instance._vipManagerModel) / package.dollarPrice);
-        Assert.InRange(PiggyBankModel.Savings / IAPManager.GetUsdPriceForSku(PiggyBankModel.Sku), best, 2 * best);
+        Assert.InRange(PiggyBankModel.Savings / Price, BestOfStore, 2 * BestOfStore);
+    }
+
+    [Theory]
+    [InlineData(15)]
+    [InlineData(40)]
+    public void Who_grows_into_a_larger_bank_has_not_saved_for_nothing(int level)
+    {
+        ComeBackAt(level - 1);
+        var (savings, price) = (Game.Record.piggyBankTotal = PiggyBankModel.Capacity, Price);
+        ComeBackAt(level);
+        Assert.True((PiggyBankModel.Savings - savings) / (Price - price) > BestOfStore);
     }
 
     [Theory]
@@ -79,5 +94,12 @@ public class PiggyBankTests : StoreTest
         Game.Wait(1.5);
         Assert.Equal((!buys, false), (IAPScreen.instance.Exists(), UiManager.instance._wayToCoinStore.IsUnderWay));
         Assert.False(PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick());
+    }
+
+    private void ComeBackAt(int level)
+    {
+        Game.Record.xpLevel = level;
+        Game.ComeBackAfter(TimeSpan.FromMinutes(1));
+        Game.Until(() => Store._billingSupported && !Brain.instance._piggyBankModel!._needsTuningData);
     }
 }

@@ -30,8 +30,8 @@ public partial class DailyGiftController : Component
     /// <summary>From the crediting until the last coin has set out.</summary>
     public bool _CollectingGift { get; private set; }
 
-    /// <summary>The midnight after the last collection.</summary>
-    public static DateTime _NextCollectionTime => Record.lastDayPlayed.AddDays(1);
+    /// <summary>The midnight after the last collection. One further ahead than time zones lie apart was made on a wrong clock, and holds nothing up.</summary>
+    public static DateTime _NextCollectionTime => Record.lastDayPlayed > Today.AddDays(1) ? Today : Record.lastDayPlayed.AddDays(1);
 
     /// <summary>Never while the wheel that would give it has no slices.</summary>
     public bool _IsGiftReady

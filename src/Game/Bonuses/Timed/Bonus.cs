@@ -93,6 +93,8 @@ public partial class Bonus : Component
 
     protected override void OnUpdate()
     {
+        if (KnowsTime)
+            PullIn();
         TakeTurns();
         if (_CollectingBonus || _showingBonus)
             return;
@@ -117,6 +119,15 @@ public partial class Bonus : Component
     {
         _pd = pd;
         ServerTimeManager.AddOnSetServerTimeCb(PlanFirstBonus);
+    }
+
+    // One that lies further off than anybody ever waits was planned while the clock was ahead.
+    private void PullIn()
+    {
+        var tuning = Brain.instance._tuningData!;
+        var latest = ServerTimeManager.GetServerTimeUtcNow().AddSeconds(Math.Max(tuning.hourlyCollectTime, tuning.hourlyCollectTimePayer));
+        if (_pd!.bct > latest)
+            _pd.bct = latest;
     }
 
     private void PlanFirstBonus()

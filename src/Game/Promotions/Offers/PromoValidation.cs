@@ -57,7 +57,7 @@ public static class PromoValidation
         (promo._comboInfo ?? []).SelectMany(combo => combo._promoActions ?? []).Where(action => action._type == (int)type);
 
     /// <summary>The player has bought its streak, which is not over yet.</summary>
-    public static bool IsCollecting(this PromoInfo promo) => DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id) == true;
+    public static bool IsCollecting(this PromoInfo promo) => DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id && !entry.IsOver()) == true;
 
     /// <summary>Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.</summary>
     public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)

@@ -16,20 +16,29 @@ public class ConsecPromoInfo
     /// <summary>The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.</summary>
     public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(true).Date;
 
+    /// <summary>The time of the player's day at which the date changes, such as "16:00".</summary>
+    public static string DayBegins => Today.AddDays(1).ToLocalTime().ToString("HH:mm");
+
     private int LastClaimedDay => (lastClaimedDate.Date - startDate.Date).Days;
 
     /// <summary>Which prize is due today; -1 for none.</summary>
-    public int GetDailyPrizeIndex() => IsOver() || lastClaimedDate.Date >= Today ? -1 : DaysSinceStart();
+    public int GetDailyPrizeIndex() => !IsOver() && WasMissed(DaysSinceStart()) ? DaysSinceStart() : -1;
 
-    /// <summary>Its last day has passed.</summary>
+    /// <summary>Its last day has passed, if the clock is right.</summary>
     public bool IsOver() => DaysSinceStart() >= dailyPrizes.Count;
 
-    /// <summary>The player did not come on that day, which has passed.</summary>
+    /// <summary>It is over on any clock: its last prize was taken, too.</summary>
+    public bool IsDone() => IsOver() && !WasMissed(dailyPrizes.Count - 1);
+
+    /// <summary>The prize of that day, which has come, was not taken.</summary>
     public bool WasMissed(int day) => day > LastClaimedDay || missedDays.Contains(day);
 
     /// <summary>Notes a day's prize as taken, which may be yesterday's by now; false when it was taken before.</summary>
     public bool SetTodayClaimed(int day)
     {
+        // A day that a clock set ahead has skipped comes again.
+        if (missedDays.Remove(day))
+            return true;
         if (day <= LastClaimedDay)
             return false;
         missedDays.AddRange(Enumerable.Range(LastClaimedDay + 1, day - LastClaimedDay - 1));

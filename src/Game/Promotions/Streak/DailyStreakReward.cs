@@ -41,7 +41,7 @@ public class DailyStreakReward : FullScreenWindow
         CreatePrize(TreasurePrizeType.VIPPoints, days[_index]._vipPoints);
         CreatePrize(TreasurePrizeType.Key, days[_index]._keyAmount);
         _title.Text = days.Count == DAYS_IN_ROW ? "SEVEN DAYS IN A ROW" : $"{days.Count} DAYS IN A ROW";
-        _hint.Text = _index + 1 < days.Count ? $"Come back tomorrow for {days[_index + 1]._coinAmount:N0}." : "This is the last day. Enjoy!";
+        _hint.Text = _index + 1 < days.Count ? $"Day {_index + 2} begins at {ConsecPromoInfo.DayBegins} with {days[_index + 1]._coinAmount:N0}." : "This is the last day. Enjoy!";
         _progressText.Text = $"{_index + 1}/{days.Count} Days";
     }
 
