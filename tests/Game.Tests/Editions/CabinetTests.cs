@@ -40,6 +40,15 @@ public class CabinetTests : PlayedTest
         Assert.Equal(Cabinet._bezel.WorldBounds.Width - 64, shade.WorldBounds.Width, 12f);
     }
 
+    [Fact]
+    public void The_nest_boxes_stand_in_the_window_beside_the_reels()
+    {
+        Enter("vesko");
+        var window = Cabinet._backing.WorldBounds;
+        var parts = Machine.Node.GetAllBelow<AnimalContainer>().SelectMany(box => box.Node.GetAllBelow<Renderer>(includeHidden: true));
+        Assert.All(parts, part => Assert.True(window.Contains(part.WorldBounds.Min) && window.Contains(part.WorldBounds.Max)));
+    }
+
     [Theory]
     [InlineData(1, 1.9, true)]
     [InlineData(1, 2.1, false)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -8,11 +9,16 @@ public sealed class OwnFrame : Component
     /// <summary>The names of children that belong to the board, and stay.</summary>
     public string[] _stays = [];
 
+    /// <summary>The share of its size at which a piece that must not vanish fits the cabinet's window.</summary>
+    public float _shrinksTo;
+
     protected override void OnCreated()
     {
         if (!UiManagerBrisbow.instance.Exists())
             return;
-        if (_stays.Length == 0)
+        if (_shrinksTo > 0)
+            Node.LocalScale *= new Vector3(_shrinksTo, _shrinksTo, 1);
+        else if (_stays.Length == 0)
             Node.Active = false;
         else
             foreach (var child in Node.Children)
