@@ -92,6 +92,8 @@ public sealed class WheelGameTests : PlayedTest
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
         Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
+        var sign = Machine.Node.GetBelow<JackpotCondition>()!;
+        Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));
         Game.AssertNoErrors();
     }
 
