@@ -118,6 +118,34 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_choice_of_bets_keeps_the_bet_that_he_had(bool byKey)
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));
+        _game.Start();
+        _game.Enter("ostrelay");
+        _game.Machine.BetDecrease();
+        var bet = _game.Machine._model!.GetBetAmount(false);
+        _game.GoBack();
+        OpenList();
+        _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
+        _game.See("CHOOSE YOUR BET");
+        Assert.NotEqual(bet, _game.Machine._model.GetBetAmount(false));
+
+        if (byKey)
+            _game.Type(Key.Escape);
+        else
+            _game.Click(_game.Window<TournamentBetInterstitial>().Node.GetAllBelow<Button>()[^1].Node);
+        _game.UntilFree();
+        Assert.Equal(bet, _game.Machine._model.GetBetAmount(false));
+
+        _game.GoBack();
+        _game.Enter("ostrelay");
+        Assert.Equal(bet, _game.Machine._model.GetBetAmount(false));
+    }
+
+    [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void One_window_greets_a_player_and_none_opens_over_his_first_spin(GameGeneration edition)
     {

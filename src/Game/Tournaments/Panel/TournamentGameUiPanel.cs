@@ -30,6 +30,9 @@ public partial class TournamentGameUiPanel : Component
     public Node? _progressivePanel;
     public JackpotCounter? _progressiveCounter;
 
+    /// <summary>The steps by which the bet was raised on the way in.</summary>
+    public int _betRaise;
+
     private LeaderboardResponse? _cachedResponse;
     private bool _firstUpdate;
 
