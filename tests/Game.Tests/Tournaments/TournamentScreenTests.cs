@@ -190,6 +190,24 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_rounds_the_panel_counts_down_to_the_next()
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("30", "20") + ", 60, 0, no");
+        _game.StartAsRegular();
+        _game.AwaitTournament("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var next = TournamentDataManager._data!.startTime.AddHours(1);
+
+        _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
+        _game.Until(() => Panel._intermission!.ActiveInTree);
+        _game.Wait(1);
+        Assert.Equal((next - WallClock.UtcNow).TotalSeconds, TimeSpan.Parse(Panel._nextTime!._timerText!.text).TotalSeconds, 1.0);
+
+        _game.SkipTime(next - WallClock.UtcNow);
+        _game.Until(() => State._tournamentActive && !Panel._intermission!.Active, 3);
+    }
+
+    [Fact]
     public void The_server_may_name_the_bets_on_offer()
     {
         _game.AnnounceTournaments(REGATTA);

@@ -21,6 +21,9 @@ public partial class TournamentGameUiPanel : Component
 
     /// <summary>Fills the panel from one tournament's end until the next one begins.</summary>
     public Node? _intermission;
+
+    /// <summary>Tells meanwhile how long that takes.</summary>
+    public CountdownTimer? _nextTime;
     public Label _tournamentPlayers = null!;
     public Label _tournamentPrizePool = null!;
     public CountdownTimer _tournamentTime = null!;
@@ -82,6 +85,8 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPanel?.Active = true;
         _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
+        var next = tournament.startTime.AddMinutes(Math.Max(tournament.durationMinutes, tournament.everyMinutes));
+        _nextTime?.StartTimer(tournament.endTime, next, () => State.LoadTournaments(false));
         if (!UiManager.instance._inStateTransition)
             SlideTo(_place, Ease.OutCubic);
     }
