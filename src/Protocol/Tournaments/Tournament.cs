@@ -13,6 +13,7 @@ public class Tournament : ValidatingMessage
     public string? image;
     public string? theme;
     public double durationMinutes;
+    public double everyMinutes;
     public bool special;
     public double startSeconds;
     public double endSeconds;

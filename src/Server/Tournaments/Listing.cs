@@ -29,6 +29,7 @@ internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpot
             theme = contest.Theme,
             supportedThemes = contest.Themes,
             durationMinutes = contest.Minutes,
+            everyMinutes = contest.Every,
             startSeconds = (round.Start - now).TotalSeconds,
             endSeconds = (round.End - now).TotalSeconds,
             unlockLevel = contest.Level,

@@ -26,6 +26,30 @@ public sealed class WheelGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(THEME, ForcedWinType.Bonus, "luckylantern-drum-roll")]
+    [InlineData("emberloaf", ForcedWinType.Scatter, "emberloaf-pie-spin")]
+    public void The_space_key_spins_and_hurries_a_wheel_whose_sound_ends_with_the_turning(string theme, ForcedWinType win, string sound)
+    {
+        Game.StartAsRegular();
+        Game.Enter(theme);
+        Game.Force(win);
+        Game.PressSpin();
+        Game.Until(() => World.Root.GetBelow<BonusWheel>()?.CanSpin == true);
+        var stands = false;
+        World.Root.GetBelow<BonusWheel>()!.OnAllSpinsComplete += _ => stands = true;
+
+        Game.Type(Key.Space);
+        Game.Wait(1);
+        Assert.True(IsHeard());
+        Game.Type(Key.Space);
+        Game.Until(() => stands, 3);
+        Game.Wait(0.4);
+        Assert.False(IsHeard());
+
+        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip?.Name == sound && source.IsPlaying);
+    }
+
     [Fact]
     public void A_jackpot_on_the_wheel_is_never_drawn_and_changes_no_odds()
     {
@@ -65,6 +89,8 @@ public sealed class WheelGameTests : PlayedTest
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
         Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
+        var sign = Machine.Node.GetBelow<JackpotCondition>()!;
+        Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));
         Game.AssertNoErrors();
     }
 

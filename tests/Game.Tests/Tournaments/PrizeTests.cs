@@ -99,8 +99,7 @@ public sealed class PrizeTests : IDisposable
         _game.Click(slideout._cup.Node);
         _game.See("ALL PRIZES");
         var price = slideout._buyButtonText.Text;
-        slideout.Hide();
-        _game.Until(() => !TournamentDataManager._showingResults);
+        _game.Until(() => !TournamentDataManager._showingResults, 10);
         _game.Wait(60);
         Assert.Equal(price, $"${_game.EventsOnServer().Find(e => e.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout").GetProperty("usd").GetDouble():N2}");
         _game.AssertNoErrors();

@@ -118,6 +118,34 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_choice_of_bets_keeps_the_bet_that_he_had(bool byKey)
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));
+        _game.Start();
+        _game.Enter("ostrelay");
+        _game.Machine.BetDecrease();
+        var bet = _game.Machine._model!.GetBetAmount(false);
+        _game.GoBack();
+        OpenList();
+        _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
+        _game.See("CHOOSE YOUR BET");
+        Assert.NotEqual(bet, _game.Machine._model.GetBetAmount(false));
+
+        if (byKey)
+            _game.Type(Key.Escape);
+        else
+            _game.Click(_game.Window<TournamentBetInterstitial>().Node.GetAllBelow<Button>()[^1].Node);
+        _game.UntilFree();
+        Assert.Equal(bet, _game.Machine._model.GetBetAmount(false));
+
+        _game.GoBack();
+        _game.Enter("ostrelay");
+        Assert.Equal(bet, _game.Machine._model.GetBetAmount(false));
+    }
+
+    [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void One_window_greets_a_player_and_none_opens_over_his_first_spin(GameGeneration edition)
     {
@@ -159,6 +187,24 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Click(LobbyTopBar.instance!._backButton!.Node);
         _game.Until(IsOut, 1);
         Assert.NotEqual("0", Panel._tournamentPrizePool.Text);
+    }
+
+    [Fact]
+    public void Between_two_rounds_the_panel_counts_down_to_the_next()
+    {
+        _game.AnnounceTournaments(REGATTA.Replace("30", "20") + ", 60, 0, no");
+        _game.StartAsRegular();
+        _game.AwaitTournament("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var next = TournamentDataManager._data!.startTime.AddHours(1);
+
+        _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
+        _game.Until(() => Panel._intermission!.ActiveInTree);
+        _game.Wait(1);
+        Assert.Equal((next - WallClock.UtcNow).TotalSeconds, TimeSpan.Parse(Panel._nextTime!._timerText!.text).TotalSeconds, 1.0);
+
+        _game.SkipTime(next - WallClock.UtcNow);
+        _game.Until(() => State._tournamentActive && !Panel._intermission!.Active, 3);
     }
 
     [Fact]

@@ -7,23 +7,24 @@ public sealed partial class BonusWheel
 {
     private bool _skipped;
     private Tween? _rise;
-    private AudioSource? _counterSound;
+
+    // Of the rising prizes, then of the turning disc.
+    private AudioSource? _sound;
 
     /// <summary>Multiplies every slice's value, one slice after the other; after <see cref="SkipToSpin"/> it does nothing.</summary>
     public void MultiplyPrizes(double multiplier, float delay, float animTime, Action? OnComplete)
     {
         if (_skipped)
             return;
-        StopCounterSound();
+        StopSound(0.1f);
         for (var i = 0; i < _slices.Length; i++)
             _slices[i].RiseTo(_slices[i].Value * multiplier, i * delay, animTime);
         UiManagerBrisbow.instance.OrNull()?.PunchJackpotAreaScale(0.1f, animTime);
         var seconds = (_slices.Length - 1) * delay + animTime;
-        if (AudioPlayer.instance.OrNull() is { _globalAudio._dailyBonusCounter: { _audioClip: not null } counter } player)
-            player.PlaySoundEffectForTime(counter, seconds, source => _counterSound = source, _ => _counterSound = null);
+        StartSound(AudioPlayer.instance.OrNull()?._globalAudio?._dailyBonusCounter, seconds);
         _rise = Tweens.After(this, seconds, () =>
         {
-            _counterSound = null;
+            _sound = null;
             OnComplete.Raise();
         });
     }
@@ -33,16 +34,22 @@ public sealed partial class BonusWheel
     {
         _skipped = true;
         _rise?.Kill();
-        StopCounterSound();
+        StopSound(0.1f);
         for (var i = 0; i < _slices.Length; i++)
             _slices[i].SetValue(_prizes[i] * multiplier);
         ShowSpinButton();
     }
 
-    private void StopCounterSound()
+    private void StartSound(SoundClip? sound, float seconds)
     {
-        if (_counterSound != null)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(_counterSound, 0.1f, 0);
-        _counterSound = null;
+        if (sound?._audioClip != null)
+            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(sound, seconds, source => _sound = source, _ => _sound = null);
+    }
+
+    private void StopSound(float fadeTime)
+    {
+        if (_sound != null)
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_sound, fadeTime, 0);
+        _sound = null;
     }
 }

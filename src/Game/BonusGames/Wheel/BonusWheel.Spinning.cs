@@ -86,7 +86,7 @@ public sealed partial class BonusWheel
             slice.ShowPlain();
         PlayClip("spin");
         _lights?.Run();
-        _spinSound.Play();
+        StartSound(_spinSound, _spinTime);
         OnSpinStart.Raise();
         yield return Tweens.Number(this, _turn, _turn - WIND_UP_ANGLE, WIND_UP_TIME, SetTurn).Ease(Ease.OutSine);
 
@@ -94,6 +94,7 @@ public sealed partial class BonusWheel
         var end = (MathF.Ceiling(_turn / 360) + _fullTurns + 1) * 360 - place * SliceAngle;
         yield return _turning = Tweens.Number(this, _turn, end, _spinTime, TurnPastPointer).Ease(Ease.OutCubic);
         _turning = null;
+        StopSound(0.3f);
 
         Celebrate(_slices[index]);
         if (++_spinsDone < _winningSlices.Length)

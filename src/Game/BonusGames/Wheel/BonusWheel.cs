@@ -89,7 +89,7 @@ public sealed partial class BonusWheel : Component
         _body!.MoveLocalTo(_bodyPlace + new Vector3(_hiddenOffset, 0), _showTime * 0.7f).Ease(Ease.InBack).OnDone(() => _body!.Active = false);
     }
 
-    /// <summary>Moves the spin button in; from now on the wheel can be spun, by the back key too.</summary>
+    /// <summary>Moves the spin button in; from now on the wheel can be spun, by the space and back keys too.</summary>
     public void ShowSpinButton()
     {
         if (CanSpin || _spin != null || _spinsDone >= _winningSlices.Length)
@@ -111,10 +111,16 @@ public sealed partial class BonusWheel : Component
         _spinButton?.Node.Active = false;
     }
 
+    protected override void OnUpdate()
+    {
+        if (Input.WasReleased(Key.Space))
+            SpinOrHurry();
+    }
+
     protected override void OnDestroyed()
     {
         ReleaseBackKey();
-        StopCounterSound();
+        StopSound(0.1f);
     }
 
     private void HideSpinButton()

@@ -89,7 +89,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
         _counterHome = (counter, counter.LocalPosition, counter.LocalScale);
         counter.MoveTo(_counterPlace.Position with { Z = counter.Position.Z }, FADE_TIME);
         counter.ScaleTo(_counterPlace.LocalScale, FADE_TIME);
-        ShowCaption(counter, false);
     }
 
     private void ReturnCounter()
@@ -99,11 +98,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
         _counterHome = null;
         counter.MoveLocalTo(place, FADE_TIME);
         counter.ScaleTo(scale, FADE_TIME);
-        ShowCaption(counter, true);
     }
-
-    // It speaks of the bet, which is placed by now.
-    private static void ShowCaption(Node counter, bool shown) => counter.GetBelow<JackpotCounter>()?._description.OrNull()?.Node.Active = shown;
 
     private void CountPrize(BonusWheelSlice slice)
     {

@@ -38,8 +38,10 @@ public partial class TournamentSideBarNode
         var state = TournamentDataManager.instance!;
         while (TournamentDataManager._data != null && !(state._tournamentActive && SlotMachine.instance!._themeLoaded))
             yield return null;
-        if (state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex is > 0 and var steps)
-            SlotMachine.instance!.ChangeBetIndex(steps, false);
+        if (state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex is not (> 0 and var steps))
+            yield break;
+        SlotMachine.instance!.ChangeBetIndex(steps, false);
+        TournamentGameUiPanel.instance.OrNull()?._betRaise = steps;
     }
 
     private void ShowCondition()

@@ -21,6 +21,9 @@ public partial class TournamentGameUiPanel : Component
 
     /// <summary>Fills the panel from one tournament's end until the next one begins.</summary>
     public Node? _intermission;
+
+    /// <summary>Tells meanwhile how long that takes.</summary>
+    public CountdownTimer? _nextTime;
     public Label _tournamentPlayers = null!;
     public Label _tournamentPrizePool = null!;
     public CountdownTimer _tournamentTime = null!;
@@ -29,6 +32,9 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Shown in the tournament's stead on a machine with a jackpot, in an edition that counts it here.</summary>
     public Node? _progressivePanel;
     public JackpotCounter? _progressiveCounter;
+
+    /// <summary>The steps by which the bet was raised on the way in.</summary>
+    public int _betRaise;
 
     private LeaderboardResponse? _cachedResponse;
     private bool _firstUpdate;
@@ -79,6 +85,8 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPanel?.Active = true;
         _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
+        var next = tournament.startTime.AddMinutes(Math.Max(tournament.durationMinutes, tournament.everyMinutes));
+        _nextTime?.StartTimer(tournament.endTime, next, () => State.LoadTournaments(false));
         if (!UiManager.instance._inStateTransition)
             SlideTo(_place, Ease.OutCubic);
     }

@@ -17,7 +17,7 @@ public partial class TournamentResultsSlideout : Component
     public Ease _easeType = Ease.OutCubic;
 
     /// <summary>From this rank on, counted from 0, it leaves by itself after some seconds.</summary>
-    public int _autoHideRank = 10;
+    public int _autoHideRank;
     public float _autoHideTime = 8;
     public Node _dataLoadingSection = null!;
     public Node _dataLoadedSection = null!;

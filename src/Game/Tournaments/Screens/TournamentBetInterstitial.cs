@@ -16,6 +16,7 @@ public class TournamentBetInterstitial : FullScreenWindow
     public Node[] _betButtons = [];
 
     private int[] _betAmountIndex = [];
+    private bool _hasChosen;
 
     /// <summary>The machine has enough bets, and one of them counts.</summary>
     public static bool CanOffer => TournamentDataManager.instance?.CanPlayInTournament(true) == true && Model._betAmounts.Length >= BETS;
@@ -26,6 +27,7 @@ public class TournamentBetInterstitial : FullScreenWindow
     [Bindable]
     public void BetButtonClicked(int index)
     {
+        _hasChosen = true;
         if (Model._betAmounts[_betAmountIndex[index]] > CreditBalance.instanceTotalCredits!.GetCredits())
         {
             HideImmediately();
@@ -56,6 +58,13 @@ public class TournamentBetInterstitial : FullScreenWindow
             _betButtons[i].Active = i == BETS - 1 || Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) == i;
             _betAmountsText[i].SetNumber(Model._betAmounts[_betAmountIndex[i]]);
         }
+    }
+
+    // Whoever wants none of the bets has not asked for the raised one either.
+    protected override void BeforeClose()
+    {
+        if (!_hasChosen && TournamentGameUiPanel.instance.OrNull() is { } panel)
+            SlotMachine.instance!.ChangeBetIndex(-panel._betRaise, false);
     }
 
     // So that the window which does only that need not follow.
