@@ -11,8 +11,8 @@ internal static class FolderClaim
     /// <summary>Holds the folder until the result is disposed or the process ends, however it ends; null when another game holds it.</summary>
     public static IDisposable? Take(string folder)
     {
-        Directory.CreateDirectory(folder);
-        OwnerOnly.Close(folder);
+        if (!Directory.Exists(folder))
+            OwnerOnly.Close(Directory.CreateDirectory(folder).FullName);
         try
         {
             return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);

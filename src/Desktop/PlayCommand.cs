@@ -87,6 +87,9 @@ internal sealed class PlayCommand : RootCommand
         var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
         if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
+        // The folder itself may be one that others use too.
+        foreach (var own in (string[])["lock", "device-id", "advertising-id", "game"])
+            OwnerOnly.Close(Path.Combine(folder, own));
         QuillmarshGame.Begin(device);
         Edition.Chosen = edition;
         if (adminToken != null)

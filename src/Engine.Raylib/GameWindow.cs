@@ -66,7 +66,7 @@ public sealed class GameWindow : IDisposable
         while (!IsClosing)
         {
             if (IsAsleep())
-                PollInputEvents();
+                Poll();
             else
                 Frame(picture: NextPicture());
             Attend(Device.Current.Notifications);
@@ -90,10 +90,9 @@ public sealed class GameWindow : IDisposable
         if (picture != null)
             Screenshot.Save(picture, GetRenderWidth(), GetRenderHeight());
         EndDrawing();
-        _input.Collect();
+        Collect();
         if (seconds == null)
             WaitForNextFrame();
-        IsClosing |= WindowShouldClose();
     }
 
     /// <summary>Ends <see cref="Run"/> after the present frame.</summary>
@@ -142,7 +141,6 @@ public sealed class GameWindow : IDisposable
         }
         if (_isMinimized)
             Thread.Sleep(50);
-        IsClosing |= _isMinimized && WindowShouldClose();
         return _isMinimized;
     }
 
@@ -153,8 +151,20 @@ public sealed class GameWindow : IDisposable
         {
             // Looking often enough sees even the shortest click.
             Thread.Sleep(Math.Min((int)left.TotalMilliseconds, 5));
-            PollInputEvents();
-            _input.Collect();
+            Poll();
         }
+    }
+
+    private void Poll()
+    {
+        PollInputEvents();
+        Collect();
+    }
+
+    // The next poll forgets what this one saw, the request to close too.
+    private void Collect()
+    {
+        _input.Collect();
+        IsClosing |= WindowShouldClose();
     }
 }

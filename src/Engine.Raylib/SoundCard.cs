@@ -59,6 +59,14 @@ internal sealed unsafe class SoundCard : IAudioOutput, IDisposable
 
     public void Dispose()
     {
+        // The library waits without end for a sound service that has gone.
+        var closing = new Thread(Close) { IsBackground = true };
+        closing.Start();
+        closing.Join(TimeSpan.FromSeconds(1));
+    }
+
+    private void Close()
+    {
         UnloadAudioStream(_stream);
         CloseAudioDevice();
     }

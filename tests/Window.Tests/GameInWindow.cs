@@ -106,7 +106,7 @@ public sealed class GameInWindow : PlayedGame
         Wait();
     }
 
-    private static string Send(string command)
+    internal static string Send(string command)
     {
         using var tool = Process.Start(new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true })!;
         var answer = tool.StandardOutput.ReadToEnd();

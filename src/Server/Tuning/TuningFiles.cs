@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
@@ -5,11 +6,35 @@ namespace Quillmarsh.Server;
 /// <summary>Fills records from the files that <see cref="TuningText"/> reads.</summary>
 internal static class TuningFiles
 {
+    // The lines of those tables that only the game reads, which passes over a slip without a word. N is a number above 0.
+    private static readonly Dictionary<string, string> GameTables = new()
+    {
+        ["xpLevels.txt"] = "N, *N",
+        ["jackpotPrizesPick2.txt"] = "N:( *(maxbet|(coins|keys|vip|xp) N) *(;|$))+",
+        ["forceResults.txt"] = "N,N,N",
+        ["_masteryStarsData.txt"] = "N, *N",
+        ["_mysteryGift.txt"] = "N, *N",
+        ["_winnerBonusData.txt"] = "N,N,N",
+    };
+
     /// <summary>Fills the record from all files in and below a folder; bad lines are told and skipped.</summary>
     public static void Fill(object record, string folder, Action<string> skipped)
     {
         foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            TuningText.Fill(record, Path.GetFileName(file), File.ReadAllText(file), skipped);
+        {
+            var (name, text) = (Path.GetFileName(file), File.ReadAllText(file));
+            if (GameTables.TryGetValue(name, out var shape))
+                text = string.Join('\n', TuningText.Lines(text).Where(line => IsReadable(line, shape, name, skipped)));
+            TuningText.Fill(record, name, text, skipped);
+        }
+    }
+
+    private static bool IsReadable(string line, string shape, string file, Action<string> skipped)
+    {
+        if (line.Length == 0 || Regex.IsMatch(line, $"^({shape.Replace("N", "0*[1-9][0-9]*")}) *$"))
+            return true;
+        skipped($"{file}: unreadable line: {line}");
+        return false;
     }
 
     /// <summary>Reads a file line by line; a bad line is named in the log and skipped, and a missing file has none.</summary>

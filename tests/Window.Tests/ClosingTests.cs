@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+using Quillmarsh.Engine;
+using Quillmarsh.Engine.Raylib;
+
+namespace Quillmarsh.Window.Tests;
+
+public class ClosingTests
+{
+    private const int CLIENT_MESSAGE = 33;
+
+    [Fact]
+    public void The_first_request_closes_the_window_however_often_it_looks_for_input_before_the_next_frame()
+    {
+        World.Begin();
+        const string title = "Closing";
+        using var window = new GameWindow(title);
+        Time.TargetRate = 5;
+        window.Frame();
+
+        AskToClose((nint)ulong.Parse(GameInWindow.Send($"search --sync --pid {Environment.ProcessId} --name {title}")));
+        window.Frame();
+        Assert.True(window.IsClosing);
+    }
+
+    // What a window manager sends when the player clicks the cross.
+    private static void AskToClose(nint window)
+    {
+        var display = XOpenDisplay(0);
+        var request = new nint[24];
+        (request[0], request[4], request[5], request[6], request[7]) = (CLIENT_MESSAGE, window, XInternAtom(display, "WM_PROTOCOLS", 0), 32, XInternAtom(display, "WM_DELETE_WINDOW", 0));
+        XSendEvent(display, window, 0, 0, request);
+        XCloseDisplay(display);
+    }
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSendEvent(nint display, nint window, int propagate, nint mask, nint[] request);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XCloseDisplay(nint display);
+}
