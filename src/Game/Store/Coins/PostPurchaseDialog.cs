@@ -13,7 +13,10 @@ public class PostPurchaseDialog : FullScreenWindow
 
     /// <summary>The pictures of the coin packages, the smallest first.</summary>
     public Sprite[] _piles = [];
-    public Sprite? _keys;
+
+    /// <summary>The same for those of keys.</summary>
+    public Sprite[] _keys = [];
+
     public Label _amount = null!;
     public Label _vipPoints = null!;
     public Node _vipWell = null!;
@@ -43,7 +46,7 @@ public class PostPurchaseDialog : FullScreenWindow
             ShowNewVipLevel();
         if (_coins > 0)
             return;
-        _picture.Sprite = _keys;
+        _picture.Sprite = _keys[Math.Clamp(Array.FindIndex(IAPManager.instance.GetKeyPackages(), package => package.sku == result._package.sku), 0, _keys.Length - 1)];
         _amount.SetNumber(IAPManager.GetKeysForSku(result._package.sku), "+", " KEYS");
     }
 
