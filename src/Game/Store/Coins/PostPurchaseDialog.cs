@@ -52,7 +52,10 @@ public class PostPurchaseDialog : FullScreenWindow
 
     protected override void BeforeShow()
     {
-        LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        if (_coins > 0)
+            LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        else
+            LobbyTopBar.instance.OrNull()?.MoveKeyManagerToTop();
         _rays.FadeTo(0, 0.6f).From();
         _picture.Node.LocalScale = Vector3.Zero;
         _picture.Node.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.5f * _showTime).OnStart(Celebrate);
@@ -61,6 +64,7 @@ public class PostPurchaseDialog : FullScreenWindow
     protected override void BeforeClose()
     {
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
+        LobbyTopBar.instance.OrNull()?.RestoreKeyManager();
         _rays.FadeTo(0, 0.5f * _hideTime);
     }
 

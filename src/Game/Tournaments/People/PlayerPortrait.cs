@@ -9,7 +9,7 @@ public class PlayerPortrait : Component
     /// <summary>Asks the social network for its large picture.</summary>
     public bool _large;
 
-    /// <summary>Shows the one who plays here by itself, also after a login.</summary>
+    /// <summary>Shows the one who plays here without being asked, also after a login.</summary>
     public bool _followsPlayer;
 
     private (string? Id, string? SocialId) _player;
