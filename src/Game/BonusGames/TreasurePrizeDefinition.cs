@@ -17,15 +17,21 @@ public class TreasurePrizeDefinition : Component
     /// <summary>Puts so much of it into the record and onto its counter.</summary>
     public void Give(double quantity, TrackingEventSub2 source)
     {
+        Book(quantity, source);
+        Show(quantity);
+    }
+
+    /// <summary>Puts so much of it into the record alone.</summary>
+    public void Book(double quantity, TrackingEventSub2 source)
+    {
         var brain = Brain.instance;
         switch (_type)
         {
             case TreasurePrizeType.CoinVariableAmount:
                 brain._credits?.AddCredits(quantity, false);
-                CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
-                brain._xp?.AddExperienceRaw(quantity, true);
+                brain._xp?.AddExperienceRaw(quantity, false);
                 break;
             case TreasurePrizeType.VIPPoints:
                 brain._vipManagerModel?.AddPointsNoMult((float)quantity, source, ServerTimeManager.GetServerTimeUtcNow(true), false);
@@ -33,10 +39,16 @@ public class TreasurePrizeDefinition : Component
             case TreasurePrizeType.Key:
                 brain._keyManager.OrNull()?.AddKeys((int)quantity, true);
                 break;
-            case TreasurePrizeType.MaxBet:
-                OpenNextBets();
-                break;
         }
+    }
+
+    /// <summary>Lets the machine show what the record has already.</summary>
+    public void Show(double quantity)
+    {
+        if (_type == TreasurePrizeType.CoinVariableAmount)
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
+        else if (_type == TreasurePrizeType.MaxBet)
+            OpenNextBets();
     }
 
     // The player goes on with the same bet, as long as the new row has it.

@@ -18,8 +18,9 @@ public partial class UILobby
     {
         // From the left, so that no card has to pass one that stands already.
         _tilesToSlide = [.. _tiles.Where(tile => Node.Active && !tile.IsTileOffScreen()).OrderBy(tile => tile.WayFromMiddle)];
-        foreach (var tile in _tilesToSlide)
-            tile.SetUpForSlideIn();
+        // An offer may have pushed a tile out of the view that was set aside before.
+        foreach (var tile in _tiles)
+            tile.SetUpForSlideIn(_tilesToSlide.Contains(tile));
     }
 
     /// <summary>A routine that slides those tiles in, one after another.</summary>

@@ -91,8 +91,7 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
         Game.Force(ForcedWinType.NoWin);
         Game.PressSpin();
-        Game.Until(() => Game.Record.xpLevel == 5);
-        Assert.Equal("5", World.Root.GetBelow<LevelUpSlider>()!._levelText.Text);
+        Game.Until(() => World.Root.GetBelow<LevelUpSlider>()?._levelText.Text == "5");
 
         Game.See("LEVEL 5. Mystery Gift Awarded!");
         var coins = Game.Record.numCoins;

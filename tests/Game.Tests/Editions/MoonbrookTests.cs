@@ -34,6 +34,28 @@ public sealed class MoonbrookTests : PlayedTest
     }
 
     [Fact]
+    public void The_map_shows_who_plays_and_its_boat_sails_on_after_a_machine()
+    {
+        var map = UILobbyMap.instance!.Node;
+        var player = map.GetBelow<PlayerPortrait>()!.Get<Picture>()!;
+        Assert.Equal(TournamentDataManager.GetGuestSprite(Game.Record.guid), player.Sprite);
+        Game.LogIn("Puddlewick");
+        Game.Until(() => player.Sprite is { Texture.Width: 192 }, 10);
+        Game.TapUntil(() => Game.IsInLobby);
+
+        Game.EnterByCard("vesko");
+        Game.GoBack();
+        var (boat, places) = (map.FindDeep("boat")!, new HashSet<float>());
+        for (var second = 0; second < 25; second++, Game.Wait(1))
+            places.Add(boat.LocalPosition.X);
+        Assert.InRange(places.Max() - places.Min(), 45, 52.1);
+        SocialNetworkFacebook.Disconnect();
+        Game.Wait(0.1);
+        Assert.Equal(TournamentDataManager.GetGuestSprite(Game.Record.guid), player.Sprite);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void After_a_restart_the_panel_opens_on_the_machine_played_last()
     {
         Game.EnterByCard("vesko");

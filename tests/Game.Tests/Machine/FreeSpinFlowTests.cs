@@ -5,6 +5,7 @@ public class FreeSpinFlowTests : MachineTest
     [Fact]
     public void Free_spins_play_themselves_at_no_cost_and_more_can_be_won()
     {
+        PutOffLevel();
         var (coins, starts, retriggers) = (Game.Record.numCoins, 0, 0);
         Machine.OnStartFreeSpins += _ => starts++;
         Machine.OnRetriggerFreeSpins += _ => retriggers++;
@@ -97,6 +98,7 @@ public class FreeSpinFlowTests : MachineTest
     [Fact]
     public void Free_spins_that_were_left_in_mid_spin_wait_in_their_machine_and_disturb_no_other()
     {
+        PutOffLevel();
         Deal(0, 1, 2);
         Game.PressSpin();
         Deal();
@@ -129,4 +131,7 @@ public class FreeSpinFlowTests : MachineTest
         Game.Wait(2);
         Assert.Equal(0, Game.Record.numSpins);
     }
+
+    // Its prizes would be in the record as soon as the last free spin is over.
+    private void PutOffLevel() => Game.Record.xpAmount = -1e9;
 }

@@ -16,7 +16,7 @@ public class LongPlayTests
         var (start, bets, wins, levelPrizes) = (game.Record.numCoins, 0.0, 0.0, 0.0);
         machine.OnSpinStart += () => wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
         machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel, "spin " + game.Record.numSpins);
-        var (level, picked) = (game.Record.xpLevel, 0.0);
+        var level = game.Record.xpLevel;
         double Expected() => start + wins - bets + levelPrizes + MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(themeId)).Sum(goal => goal.Coins);
         Brain.instance.StartRoutine(WatchPrizes());
 
@@ -49,14 +49,13 @@ public class LongPlayTests
         game.Start();
         Assert.Equal(coins, game.Record.numCoins);
 
-        // What a level brings is read off its boxes while they are shown.
         System.Collections.IEnumerator WatchPrizes()
         {
             while (true)
             {
                 if (game.Record.xpLevel != level)
-                    (levelPrizes, level) = (levelPrizes + picked, game.Record.xpLevel);
-                picked = Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
+                    levelPrizes += Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
+                level = game.Record.xpLevel;
                 yield return null;
             }
         }

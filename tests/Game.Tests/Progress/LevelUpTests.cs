@@ -22,7 +22,8 @@ public class LevelUpTests : ProgressTest
         var (coins, keys) = (Game.Record.numCoins, Game.Record.keyCount);
 
         BeginSpin();
-        Game.Until(() => LevelUpAnimationBase._shown || Game.Record.xpLevel == 2);
+        Game.Until(() => Game.Record.xpLevel == 2);
+        Game.Wait(0.1);
         var wasShown = LevelUpAnimationBase._shown;
         UntilAtRest();
 
@@ -59,23 +60,23 @@ public class LevelUpTests : ProgressTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Quitting_around_the_collect_neither_loses_nor_doubles_the_prizes(bool hasCollected)
+    public void A_power_cut_around_the_collect_neither_loses_nor_doubles_nor_changes_the_prizes(bool hasCollected)
     {
         EnterAt(1, 5);
-        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        Tune(tuning => tuning.jackpotPrizesPick2 = "1: coins 1; coins 10; coins 100; coins 1000; coins 10000; coins 100000");
         var coins = Game.Record.numCoins;
         BeginSpin();
         See("COLLECT");
-        Game.Until(() => !hasCollected || Game.Record.xpLevel == 2);
-        Game.Quit();
+        coins += Brain.instance._levelUpModel!._prizes.Sum(prize => prize._quantity);
+        Game.Until(() => !hasCollected || !LevelUpAnimationBase._shown);
+        Game.Kill();
 
         Game.Start();
-        Assert.Equal(hasCollected ? (2, coins - BET + 777) : (1, coins - BET), (Game.Record.xpLevel, Game.Record.numCoins));
-        Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
+        Assert.Equal((2, coins - BET), (Game.Record.xpLevel, Game.Record.numCoins));
         Game.Enter("halvenrun");
         Spin();
 
-        Assert.Equal((2, coins - 2 * BET + 777, 2 * XP_OF_BET - 5), (Game.Record.xpLevel, Game.Record.numCoins, Game.Record.xpAmount));
+        Assert.Equal((2, coins - 2 * BET, 2 * XP_OF_BET - 5), (Game.Record.xpLevel, Game.Record.numCoins, Game.Record.xpAmount));
         Game.AssertNoErrors();
     }
 
@@ -108,13 +109,14 @@ public class LevelUpTests : ProgressTest
         BeginSpin(ForcedWinType.Scatter);
         for (var taps = 0; !ExpManager._levelingUp && taps < 600; taps++)
         {
+            Assert.Equal(3, Game.Record.xpLevel);
             Game.Click(683, 654);
             Game.Wait(1);
         }
 
         Assert.True(ExpManager._levelingUp);
         Assert.True(Game.Record.numSpins > 1);
-        Assert.Equal((3, 0), (Game.Record.xpLevel, Game.Machine._model!._numFreeSpins));
+        Assert.Equal(0, Game.Machine._model!._numFreeSpins);
         Game.Until(() => Game.Record.xpLevel == 4);
         Game.AssertNoErrors();
     }

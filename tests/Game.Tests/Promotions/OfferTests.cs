@@ -88,6 +88,7 @@ public sealed class OfferTests : IDisposable
         _game.Start();
         Assert.Equal("halvenrun", _game.Lobby._tiles[0].ThemeId);
         _game.StartWithOffers(STORE_SALE);
+        Assert.All(_game.Lobby._tiles, tile => Assert.Equal(tile.Node.Position, tile._animationRoot.Position));
         _game.Click(OffersTile);
         Dismiss(STORE_SALE);
         Assert.Equal(1, _game.Lobby.SelectTheme("halvenrun", false, 0, false, false));

@@ -8,16 +8,24 @@ public class KeyWindowTests : StoreTest
 
     private static KeyManager Keys => Brain.instance._keyManager!;
 
-    [Fact]
-    public void Bought_keys_open_a_machine_for_good_and_lead_into_it()
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
+    public void Keys_bought_with_a_double_click_come_once_and_open_a_machine_for_good(double secondClick)
     {
         var window = OpenWindow(keys: 1);
         Game.Click(window._lockedButton);
         Assert.Equal((1, false), (Keys._keys, window.HasUnlocked));
 
-        ClickOffer(window, 2);
-        Game.Until(() => window._openButton.Active);
+        var offer = PlayedGame.PlaceOf(window.Node.GetAllBelow<StoreCard>()[2]._button.Node);
+        Game.Click(offer.X, offer.Y);
+        Game.Wait(secondClick);
+        Game.Click(offer.X, offer.Y);
+        TakeThanks();
         Assert.Equal("9", KeyManagerUI.instance!._keysText!.text);
+
+        Game.Click(Game.Tile(MACHINE).Node);
+        window = Game.Window<KeyWindow>();
         Game.Click(window._openButton);
         window.OpenButtonClicked();
         Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE } && !UiManager.instance._inStateTransition);
@@ -74,7 +82,7 @@ public class KeyWindowTests : StoreTest
         UILobby.instance!.ResetTags(true);
         Game.Until(UiManager.IsInLobby);
         Game.Wait(1);
-        Game.Click(UILobby.instance._tiles.Find(tile => tile.ThemeId == MACHINE)!.Node);
+        Game.Click(Game.Tile(MACHINE).Node);
         return Game.Window<KeyWindow>();
     }
 }

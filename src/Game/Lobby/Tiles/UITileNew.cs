@@ -55,8 +55,9 @@ public partial class UITileNew : Control
     /// <summary>No part of it can be seen.</summary>
     public bool IsTileOffScreen() => this.Exists() && Math.Abs(WayFromMiddle) > WayOutOfSight;
 
-    /// <summary>Puts the card a screen to the right of its place.</summary>
-    public void SetUpForSlideIn() => _animationRoot.LocalPosition = new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0);
+    /// <summary>Puts the card a screen to the right of its place if it will slide in, else into its place.</summary>
+    public void SetUpForSlideIn(bool slidesIn) =>
+        _animationRoot.LocalPosition = slidesIn ? new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0) : default;
 
     /// <summary>Brings the card from there to its place.</summary>
     public void SlideIn(float animTime) => _animationRoot.MoveLocalXTo(0, animTime).Ease(Ease.OutBack).Overshoot(0.7f);

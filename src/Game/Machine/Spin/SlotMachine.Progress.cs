@@ -59,6 +59,7 @@ public sealed partial class SlotMachine
         if (slides)
             yield return Wait.Seconds(0.5);
         var xp = Brain.instance._xp!;
+        _themeUnlocked = GetThemeUnlocked();
         // A level that can't be celebrated now is still due after the next spin.
         for (var patience = Time.Now + PATIENCE; !xp.CheckForLevelUp();)
         {
@@ -66,7 +67,6 @@ public sealed partial class SlotMachine
                 yield break;
             yield return null;
         }
-        _themeUnlocked = GetThemeUnlocked();
         while (ExpManager._levelingUp)
             yield return null;
         if (LevelUpAnimationBase._shown)

@@ -18,7 +18,7 @@ public class LevelUpModel
         ProgressTuning.Follow(GotTuningData);
     }
 
-    /// <summary>What has been picked and not yet given.</summary>
+    /// <summary>What was picked last.</summary>
     public IReadOnlyList<TreasurePrize> _prizes => _picked;
 
     /// <summary>Picks two prizes from the row of the level that the player is about to leave.</summary>
@@ -54,13 +54,18 @@ public class LevelUpModel
     /// <summary>Whether such a prize is among those picked.</summary>
     public bool CheckForPrizeType(TreasurePrizeType type) => _picked.Exists(prize => prize._type == type);
 
-    /// <summary>Gives what was picked; a second call finds nothing.</summary>
+    /// <summary>Puts what was picked into the record.</summary>
     public void GivePrizes()
     {
-        TreasurePrize[] prizes = [.. _picked];
-        _picked.Clear();
-        foreach (var prize in prizes)
-            TreasurePrizeDefinitions.Of(prize._type)?.Give(prize._quantity, TrackingEventSub2.level_up);
+        foreach (var prize in _picked)
+            TreasurePrizeDefinitions.Of(prize._type)?.Book(prize._quantity, TrackingEventSub2.level_up);
+    }
+
+    /// <summary>Brings it onto the machine's counters.</summary>
+    public void ShowPrizes()
+    {
+        foreach (var prize in _picked)
+            TreasurePrizeDefinitions.Of(prize._type)?.Show(prize._quantity);
     }
 
     private static TreasurePrize MaxBetAt(int level)

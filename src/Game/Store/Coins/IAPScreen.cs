@@ -54,12 +54,6 @@ public class IAPScreen : ShelfWindow
         Tracking.CompleteObjective(TrackingObjective.SawScreenCoins);
     }
 
-    protected override void OnBought(PurchaseResult result)
-    {
-        UiManager.instance.ShowIAPPostPurchase(result);
-        Hide(true);
-    }
-
     protected override void BeforeClose() => ShowCollectChestWindow();
 
     protected override void OnDestroyed()

@@ -13,7 +13,10 @@ public class PostPurchaseDialog : FullScreenWindow
 
     /// <summary>The pictures of the coin packages, the smallest first.</summary>
     public Sprite[] _piles = [];
-    public Sprite? _keys;
+
+    /// <summary>The same for those of keys.</summary>
+    public Sprite[] _keys = [];
+
     public Label _amount = null!;
     public Label _vipPoints = null!;
     public Node _vipWell = null!;
@@ -43,13 +46,16 @@ public class PostPurchaseDialog : FullScreenWindow
             ShowNewVipLevel();
         if (_coins > 0)
             return;
-        _picture.Sprite = _keys;
+        _picture.Sprite = _keys[Math.Clamp(Array.FindIndex(IAPManager.instance.GetKeyPackages(), package => package.sku == result._package.sku), 0, _keys.Length - 1)];
         _amount.SetNumber(IAPManager.GetKeysForSku(result._package.sku), "+", " KEYS");
     }
 
     protected override void BeforeShow()
     {
-        LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        if (_coins > 0)
+            LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
+        else
+            LobbyTopBar.instance.OrNull()?.MoveKeyManagerToTop();
         _rays.FadeTo(0, 0.6f).From();
         _picture.Node.LocalScale = Vector3.Zero;
         _picture.Node.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Delay(0.5f * _showTime).OnStart(Celebrate);
@@ -58,6 +64,7 @@ public class PostPurchaseDialog : FullScreenWindow
     protected override void BeforeClose()
     {
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
+        LobbyTopBar.instance.OrNull()?.RestoreKeyManager();
         _rays.FadeTo(0, 0.5f * _hideTime);
     }
 

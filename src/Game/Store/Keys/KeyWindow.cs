@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -22,7 +21,6 @@ public class KeyWindow : ShelfWindow
     public Sprite[] _offers = [];
 
     private string _theme = "";
-    private int _cost;
     private UITileNew? _tile;
     private bool _isOpening;
 
@@ -40,10 +38,15 @@ public class KeyWindow : ShelfWindow
     /// <summary>Shows a locked machine, its price and the keys on sale.</summary>
     public void Set(string theme, int keyCost, bool hasEnoughKeys, UITileNew tile)
     {
-        (_theme, _cost, _tile) = (theme, keyCost, tile);
+        (_theme, _tile) = (theme, tile);
         _machine.Set(theme);
         _slots.Lay(keyCost);
-        ShowNeed(hasEnoughKeys);
+        _need.Text = $"It takes {Counted(keyCost)}. You have {Keys._keys:N0}.";
+        _source.Text = !hasEnoughKeys && Brain.instance._levelUpModel?.NextLevelWith(TreasurePrizeType.Key) is { } level
+            ? $"Level {level} brings new keys."
+            : "Keys open a machine at once.";
+        _openButton.Active = hasEnoughKeys;
+        _lockedButton.Active = !hasEnoughKeys;
         var packages = Store.GetKeyPackages().Take(_offers.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
             AddCard(i, packages.Length).Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(), i == packages.Length - 1, null);
@@ -71,25 +74,7 @@ public class KeyWindow : ShelfWindow
 
     protected override void BeforeClose() => LobbyTopBar.instance.OrNull()?.RestoreKeyManager();
 
-    protected override void OnBought(PurchaseResult result)
-    {
-        GlobalSounds.Play(sounds => sounds._rewardKey);
-        _slots.Fill(Keys._keys, 0);
-        ShowNeed(Keys._keys >= _cost);
-        _openButton.PunchScale(new Vector3(0.15f), 0.4f);
-    }
-
     private static string Counted(int keys) => keys == 1 ? "1 key" : $"{keys:N0} keys";
-
-    private void ShowNeed(bool hasEnoughKeys)
-    {
-        _need.Text = $"It takes {Counted(_cost)}. You have {Keys._keys:N0}.";
-        _source.Text = !hasEnoughKeys && Brain.instance._levelUpModel?.NextLevelWith(TreasurePrizeType.Key) is { } level
-            ? $"Level {level} brings new keys."
-            : "Keys open a machine at once.";
-        _openButton.Active = hasEnoughKeys;
-        _lockedButton.Active = !hasEnoughKeys;
-    }
 
     private IEnumerator OpenMachine()
     {

@@ -36,4 +36,11 @@ public abstract class ShelfWindow : SellingWindow
     protected override bool IsToRecover(BuyButton offer) => base.IsToRecover(offer) && PromoManager.instance.OrNull()?.IsPromoSku(offer.Package.sku) != true;
 
     protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) => Checkout.Buy(offer.Package, Kind, Refer, done);
+
+    // Closed at once, so that a double click buys once.
+    protected override void OnBought(PurchaseResult result)
+    {
+        UiManager.instance.ShowIAPPostPurchase(result);
+        Hide(true);
+    }
 }

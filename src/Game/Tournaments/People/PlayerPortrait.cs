@@ -9,6 +9,10 @@ public class PlayerPortrait : Component
     /// <summary>Asks the social network for its large picture.</summary>
     public bool _large;
 
+    /// <summary>Shows the one who plays here without being asked, also after a login.</summary>
+    public bool _followsPlayer;
+
+    private (string? Id, string? SocialId) _player;
     private (Sprite? Guest, string? Url) _shown;
     private QuadSpriteDownload? _download;
 
@@ -36,6 +40,17 @@ public class PlayerPortrait : Component
         _download?.Node.DestroyNow();
         _download = url.IsEmpty() ? null : new Node("downloaded facebook avatar", Node).Add<QuadSpriteDownload>();
         _download?._image = picture;
-        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () => picture.Sprite = guest);
+        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () => (picture.Sprite, _shown) = (guest, default));
+    }
+
+    // A picture that was given up or has left the memory is asked for again.
+    protected override void OnEnabled() => _player = default;
+
+    protected override void OnUpdate()
+    {
+        if (!_followsPlayer || DataPersister.Existing?._data is not { } record || _player == (record.guid, record.fbUserId))
+            return;
+        _player = (record.guid, record.fbUserId);
+        ShowPlayer();
     }
 }

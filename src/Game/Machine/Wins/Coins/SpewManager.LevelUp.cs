@@ -72,11 +72,13 @@ public partial class SpewManager : iWindow
             yield return null;
         var prizes = Brain.instance._levelUpModel!;
         prizes.GeneratePrizes();
+        // Prizes and level in one step, before anybody sees them: no save holds the one without the other.
+        prizes.GivePrizes();
+        raiseLevel.Raise();
         if (!GameSettings.instance._noPrizesOnLevelUp)
             yield return Hooks.KeepGoing(ShowLevelUp(prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
 
-        // Prizes and level in one step, with or without a screen: no save holds the one without the other.
-        prizes.GivePrizes();
+        prizes.ShowPrizes();
         _wantsToDisable = false;
         if (_levelUpAnimation.OrNull() is { AutoDestruct: false } screen)
         {
@@ -84,7 +86,6 @@ public partial class SpewManager : iWindow
             screen.Node.Destroy();
             _levelUpAnimation = null;
         }
-        raiseLevel.Raise();
         ExpManager.instance.OrNull()?.ResetBar(false);
         CloseLevelUp();
     }

@@ -105,11 +105,11 @@ public class LevelUpBoxes : LevelUpAnimationBase
             yield return null;
     }
 
-    private void ShowLevel(int oldLevel)
+    private void ShowLevel(int newLevel)
     {
         var (words, rays) = (_words.Node, _rays.Node);
         var wordsRest = words.LocalPosition;
-        _level.SetNumber(oldLevel);
+        _level.SetNumber(newLevel - 1);
         _badge.LocalScale = words.LocalScale = rays.LocalScale = Vector3.Zero;
         _badge.LocalAngle = 300;
         words.LocalPosition = _badge.LocalPosition;
@@ -124,7 +124,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
             .At(1.1f, _hints.FadeTo(1, 0.25f));
         new Sequence(this).Pause(0.42f)
             .Then(_level.Node.ScaleTo(new Vector3(0, 1, 1), 0.1f).Ease(Ease.InQuad))
-            .Call(() => Turn(oldLevel + 1))
+            .Call(() => Turn(newLevel))
             .Then(_level.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack));
     }
 
