@@ -6,6 +6,13 @@ public sealed class CutOffTests
     /// <summary>The disk has a spin after so many seconds.</summary>
     private const double SAVE_TIME = 0.3;
 
+    private static readonly (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted)[] OUTCOMES =
+    [
+        (SymbolValue.None, spin => spin is { _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._totalPayout >= SlotMachineModel.Current!.bigWinAmount),
+        (SymbolValue.Hi_Scatter, spin => spin is { _freeSpins: > 0, _minigamePlays: 0, _specialSpins: 0 }),
+        (SymbolValue.Hi_Bonus, spin => spin is { _freeSpins: 0, _minigamePlays: > 0, _specialSpins: 0 }),
+    ];
+
     /// <summary>What the record and the tournament's server have of a player.</summary>
     private sealed record Earnings(double Coins, double CoinsEver, double Experience, double BestWin, int Stars, double WinnerBonus, (int Wins, int BigWins, int Scatters, int BonusGames) Counts, object? Score);
 
@@ -13,16 +20,16 @@ public sealed class CutOffTests
     [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
     public void A_win_earns_the_same_watched_to_its_end_and_cut_off_at_any_moment(string machine)
     {
-        var whim = new Random(Steady.Luck);
-        foreach (var (outcome, needs) in new[] { (ForcedWinType.BigWin, SymbolValue.None), (ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus) })
+        var whim = new Random(Steady.Luck * 100 + PlaceOf(machine));
+        foreach (var outcome in OUTCOMES)
         {
-            var (watched, seconds) = Play(machine, outcome, needs, (game, _) => game.TapUntil(() => game.IsMachineAtRest));
+            var (watched, seconds) = Play(machine, outcome, (game, _) => game.TapUntil(() => game.IsMachineAtRest));
             if (watched == null)
                 continue;
             foreach (var end in (Action<PlayedGame>[])[game => game.Quit(), game => game.Kill()])
             {
                 var moment = SAVE_TIME + whim.NextDouble() * (seconds - SAVE_TIME);
-                var (cutOff, _) = Play(machine, outcome, needs, (game, start) =>
+                var (cutOff, _) = Play(machine, outcome, (game, start) =>
                 {
                     game.TapUntil(() => Engine.Time.Now >= start + moment);
                     end(game);
@@ -31,38 +38,45 @@ public sealed class CutOffTests
                     game.EnterByCard(machine);
                     game.TapUntil(() => game.IsMachineAtRest);
                 });
-                Assert.True(watched == cutOff, $"{outcome}, cut off after {moment:N1} of {seconds:N1} s:\n{watched}\n{cutOff}");
+                Assert.True(watched == cutOff, $"{outcome.Needs}, cut off after {moment:N1} of {seconds:N1} s:\n{watched}\n{cutOff}");
             }
         }
     }
 
-    // Free spins bring the same in whichever run they are played. Bags that outlast a spin begin anew with each.
-    private static void GiveEachSpinItsLuck(PlayedGame game)
+    private static int PlaceOf(string machine) => MachineFeatures.Ids.ToList().IndexOf(machine);
+
+    // Free spins bring the same in whichever run they are played. Re-spins, which a machine forgets, and bags that outlast a spin would spoil that.
+    private static void GiveEachSpinItsLuck(PlayedGame game, Func<SpinResultSummary, bool>? first = null)
     {
+        (GameSettings.instance._footprint!.winnerBonusWindow, GameSettings.instance._asset._useWinnerBonus._value) = ("winner-bonus", true);
         var model = game.Machine._model!;
         model._onSlotMachineSpin += spin =>
         {
             Brain.instance._secureRnd = new MersenneTwister(spin);
+            Engine.Dice.Seed(spin);
             foreach (var rule in model._customMechanics.Where(rule => rule is CustomSymbolReplacement or PreExpandingSymbols))
             {
                 rule.Unload();
                 rule.Init(model);
             }
         };
+        Func<SpinResultSummary, bool> any = spin => spin._specialSpins == 0;
+        game.ForceInTurn([first ?? any, .. Enumerable.Repeat(any, 99)]);
     }
 
     // Answers what a win has earned by the next start, and how long its show took.
-    private static (Earnings? Earned, double Seconds) Play(string machine, ForcedWinType outcome, SymbolValue needs, Action<PlayedGame, double> play)
+    private static (Earnings? Earned, double Seconds) Play(string machine, (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double> play)
     {
         using var game = new PlayedGame();
-        game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta");
+        // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament that pays diamonds.
+        game.ChooseEdition((GameGeneration)(PlaceOf(machine) % Enum.GetValues<GameGeneration>().Length));
+        game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(PlaceOf(machine) + 1) % 2}, no, Regatta");
         game.StartAsRegular();
-        GiveEachSpinItsLuck(game);
         game.EnterTournament(machine);
-        if (machine == "vesko" && outcome == ForcedWinType.Bonus)
+        if (machine == "vesko" && outcome.Needs == SymbolValue.Hi_Bonus)
             VeskoFeatures.FillBoxes(game);
-        else if (needs == SymbolValue.None || Array.Exists(game.Machine._themeConfig!._symbols, symbol => symbol._value == needs))
-            game.Force(outcome);
+        else if (outcome.Needs == SymbolValue.None || Array.Exists(game.Machine._themeConfig!._symbols, symbol => symbol._value == outcome.Needs))
+            GiveEachSpinItsLuck(game, outcome.IsWanted);
         else
             return default;
         game.PressSpin();
@@ -76,7 +90,7 @@ public sealed class CutOffTests
         game.Wait(5);
         var record = game.Record;
         return (new(record.numCoins, record.numCoinsEver, record.xpAmount, MasteryStarsModel.GetHighestWin(machine), MasteryStarsModel.GetStars(machine),
-            record.winnerBonusCoinsWon, (record.wins, record.bigWins, record.scatterMatches, record.bonusGamesPlayed),
+            WinnerBonusModel.CalculateTotalCoinsWon(), (record.wins, record.bigWins, record.scatterMatches, record.bonusGamesPlayed),
             game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'")), seconds);
     }
 }

@@ -21,6 +21,11 @@ public partial class PlayedGame
     // A window is first asked to go by a tap beside it, since its buttons may buy something or lead away.
     private void Tap()
     {
+        if (World.Root.GetBelow<OptionPickScreen>() is { } pick && ButtonsInReach(pick.Node) is [var first, ..])
+        {
+            Click(first.Node);
+            return;
+        }
         var window = UiManager.instance._currentFullScreenWindow as Component;
         var screen = (window ?? World.Root.GetAllBelow<MiniGameBase>().FirstOrDefault()).OrNull()?.Node;
         (_taps, _tapped) = (screen == _tapped ? _taps + 1 : 0, screen);
