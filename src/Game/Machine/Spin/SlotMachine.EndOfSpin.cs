@@ -131,8 +131,7 @@ public sealed partial class SlotMachine
             return;
         var points = ofSpin + _bonusGameWinnings * tournament.GetTournamentPointRatio();
         var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
-        if (points > 0)
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
     }
 
     private IEnumerator SpinOn(SlotMachineModel model, SpinResultSummary summary)
