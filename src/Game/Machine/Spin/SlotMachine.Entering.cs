@@ -58,7 +58,6 @@ public sealed partial class SlotMachine
     private IEnumerator WaitForLoaded()
     {
         yield return Wait.EndOfFrame;
-        UiManager.instance.OrNull()?.TryShowEnteringHelp();
         _loaded = true;
         _state = State.Idle;
         // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
@@ -73,6 +72,7 @@ public sealed partial class SlotMachine
             Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, and only the last one will be shown");
         UILobby.instance.OrNull()?._startPlayingAfterJump = false;
         StartRoutine(GoOnFromLastVisit(_model!));
+        UiManager.instance.OrNull()?.TryShowEnteringHelp();
         Logger.LogDetail("SlotMachine.LoadSlotMachine: done! " + _themeId);
         _themeLoaded = true;
     }

@@ -150,7 +150,7 @@ public partial class TournamentGameUiPanel : Component
 
     private IEnumerator Welcome()
     {
-        while (SlotMachine.instance is not { _themeLoaded: true } || UiManager.instance._inStateTransition)
+        while (SlotMachine.instance is not { _themeLoaded: true, IsSpinningOrEndOfSpin: false } || UiManager.instance._inStateTransition)
             yield return null;
         UpdateUi(true);
         if (State.ProgressiveTournamentActive())

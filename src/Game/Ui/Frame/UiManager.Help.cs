@@ -38,7 +38,7 @@ public partial class UiManager
             return;
         var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
         if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
-            && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
+            && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _isHandlingEndOfSpin: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
             ShowPaytable(TournamentPage(true), 0, true);
