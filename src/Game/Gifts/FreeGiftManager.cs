@@ -70,10 +70,10 @@ public partial class FreeGiftManager : Component
         _giftsOffered.Clear();
         _claimedGiftsOnServer.Clear();
 
-        // what a loaded record holds is kept already
+        // what a loaded record holds is on the disk already
         foreach (var id in pd.claimedGifts)
             if (_claimedGiftsOnServer.Add(id))
-                RemoteSaves.instance?.ClaimFreeGift(id, 0, null);
+                StartRoutine(ClaimOnceUploaded(id, 0, null));
         var kept = ParsePendingClientGifts();
         pd.pendingClientGifts = null;
         if (kept.Count > 0)

@@ -13,6 +13,9 @@ public partial class RemoteSaves
     /// <summary>From this game time on an upload also asks for gifts.</summary>
     public double _nextGiftCheckTime;
 
+    /// <summary>The gifts that the server's record marks as taken, so that it has their goods.</summary>
+    public string[] _giftsTakenOnServer = [];
+
     private WebRequest? _lastUpload;
 
     // What the saves were to ask for that met another one under way.
@@ -49,7 +52,8 @@ public partial class RemoteSaves
     private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData)
     {
         _saving = true;
-        var (account, record) = (new Account(), DataPersister.instance._data);
+        var (account, record) = (new Account(), DataPersister.instance._data!);
+        string[] taken = [.. record.claimedGifts];
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
@@ -69,6 +73,8 @@ public partial class RemoteSaves
         }
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
+        if (reply is { saveVersion: >= 0, gr: null })
+            _giftsTakenOnServer = taken;
         if (reply != null)
             Dispatch(reply, post.Text, upload, randomId, seconds);
         if (failure != null)
