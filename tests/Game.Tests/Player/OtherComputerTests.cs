@@ -7,6 +7,9 @@ public sealed class OtherComputerTests : PlayedTest
 {
     private const double PRIZE = 200_000_000;
 
+    // Alone in it, the player takes a fifth of the pool.
+    private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
+
     private static readonly string[] YES = ["COLLECT", "TAKE", "TAKE IT"];
 
     private double PrizesPaid => Math.Floor(Game.Record.numCoins / PRIZE);
@@ -40,6 +43,7 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Start();
         Game.LogIn("Puddlewick");
         Choose(ownSave: false);
+        AssertPaidOnce();
 
         Game.Quit();
         Assert.True(new SaveFiles(Device.Current.DataFolder).CopyFrom(Kept));
@@ -48,13 +52,53 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
         Game.Click("PLAY HERE");
         Choose(ownSave: savesFail);
+        AssertPaidOnce();
+    }
+
+    [Theory]
+    [InlineData("stays")]
+    [InlineData("quits")]
+    [InlineData("power cut")]
+    [InlineData("quits before he logs in")]
+    public void A_guest_who_logs_in_and_keeps_his_game_keeps_its_prize(string way)
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Wait(2);
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.StartAsRegular();
+        WinPoints();
+        Game.Type(Key.Escape);
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby);
+        if (way == "quits before he logs in")
+        {
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+            Game.See("COLLECT");
+            Game.ComeBackAfter(TimeSpan.Zero);
+        }
+
+        Game.LogIn("Puddlewick");
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", way == "power cut");
+        Choose(ownSave: true);
+        if (way == "power cut")
+            Game.Kill();
+        Game.ServerOptions.Faults.Unavailable = false;
+        if (way == "stays")
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+        else
+            Game.ComeBackAfter(TimeSpan.FromMinutes(30));
+        AssertPaidOnce();
     }
 
     private void Prepare(string kind)
     {
         Game.AnnounceTournaments(kind switch
         {
-            "tournament" => "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta",
+            "tournament" => ROUNDS,
             "jackpot" => $"halvenrun, 5000000, 1, {PRIZE}, 0, 1, 0, 0, 0, yes, Hoard",
             _ => "",
         });
@@ -82,19 +126,26 @@ public sealed class OtherComputerTests : PlayedTest
 
     private void Take(string kind)
     {
-        if (kind is "tournament" or "jackpot")
-            Game.EnterTournament("halvenrun");
         if (kind == "jackpot")
+        {
+            Game.EnterTournament("halvenrun");
             Game.WinJackpot();
+        }
         else if (kind == "tournament")
         {
-            Game.Force(ForcedWinType.Win);
-            Game.PlaySpin();
-            Game.Wait(5);
+            WinPoints();
             Game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         }
         Game.Click(kind == "gift" ? "TAKE" : kind == "offer" ? "TAKE IT" : "COLLECT");
         Game.Until(() => PrizesPaid == 1);
+    }
+
+    private void WinPoints()
+    {
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.Win);
+        Game.PlaySpin();
+        Game.Wait(5);
     }
 
     private void Choose(bool ownSave)
@@ -102,6 +153,10 @@ public sealed class OtherComputerTests : PlayedTest
         var choice = Game.Window<CloudSyncDialog>();
         Game.Click((ownSave ? choice._card1 : choice._card2)!.Node.GetBelow<Button>()!.Node);
         Game.Until(() => !UiManager.instance._getNewestSave);
+    }
+
+    private void AssertPaidOnce()
+    {
         TakeWhatComes();
         Assert.Equal(1, PrizesPaid);
         Game.ComeBackAfter(TimeSpan.FromHours(1));

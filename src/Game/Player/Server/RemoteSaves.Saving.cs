@@ -74,7 +74,7 @@ public partial class RemoteSaves
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
         if (reply is { saveVersion: >= 0, gr: null })
-            _giftsTakenOnServer = taken;
+            (_giftsTakenOnServer, record.formerGuid) = (taken, null);
         if (reply != null)
             Dispatch(reply, post.Text, upload, randomId, seconds);
         if (failure != null)
