@@ -77,6 +77,11 @@ public partial class TournamentDataManager
         return null;
     }
 
-    private JoinedTournament StandingIn(Tournament tournament) =>
-        _allJoined.GetValueOrDefault(tournament.key!) ?? (_allJoined[tournament.key!] = new(tournament));
+    private JoinedTournament StandingIn(Tournament tournament)
+    {
+        if (_allJoined.TryGetValue(tournament.key!, out var standing))
+            return standing;
+        _unsentBefore.Remove(tournament.key!, out var unsent);
+        return _allJoined[tournament.key!] = new(tournament, unsent);
+    }
 }
