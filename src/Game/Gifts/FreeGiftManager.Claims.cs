@@ -1,4 +1,3 @@
-using System.Collections;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
@@ -30,11 +29,11 @@ public partial class FreeGiftManager
     /// <summary>Whether that holds for every gift of a delivery.</summary>
     public bool IsGiftClaimable(FreeGiftResponse response) => response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
 
-    /// <summary>Tells the server that a gift was taken, once for each id, and not before the goods are on the disk and in the server's record: until then it must keep the gift.</summary>
+    /// <summary>Tells the server that a gift was taken, once for each id, and not before it has the goods as well: until then it must keep the gift.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
         if (_claimedGiftsOnServer.Add(giftGuid))
-            DataPersister.instance.OnceWritten(() => StartRoutine(ClaimOnceUploaded(giftGuid, quantity, extraData)));
+            DataPersister.instance.OnceWritten(() => RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData));
     }
 
     /// <summary>Marks a gift as taken once its goods are given; one that could not be paid counts as taken too.</summary>
@@ -78,21 +77,10 @@ public partial class FreeGiftManager
         Claim(gift, "new");
     }
 
-    private IEnumerator ClaimOnceUploaded(string giftGuid, double quantity, string? extraData)
-    {
-        var record = _pd;
-        while (record == _pd && RemoteSaves.instance?._giftsTakenOnServer.Contains(giftGuid) != true)
-            yield return null;
-        if (record == _pd)
-            RemoteSaves.instance!.ClaimFreeGift(giftGuid, quantity, extraData);
-    }
-
     private void Claim(FreeGifts gift, string? extraData)
     {
         if (!_pd!.claimedGifts.Contains(gift.giftGuid!))
             _pd.claimedGifts.Add(gift.giftGuid!);
-        // The next save goes to the server as well: the player may sit down at another computer.
-        DataPersister.instance._nextServerSaveTime = 0;
         ClaimFreeGiftOnServer(gift.giftGuid!, gift.isProgressive ? gift.quantity : 0, extraData);
     }
 

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Whoever sits down at another computer finds each prize there, paid or waiting, and gets it once.</summary>
+/// <summary>Whoever sits down at another computer finds there what he has won or bought, paid or waiting, and gets it once.</summary>
 public sealed class OtherComputerTests : PlayedTest
 {
     private const double PRIZE = 200_000_000;
@@ -35,14 +35,9 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Kill();
         Game.ServerOptions.Faults.Unavailable = false;
 
-        var first = Game.DeviceId;
+        (var first, Game.HasBonuses) = (Game.DeviceId, true);
         Assert.True(Kept.CopyFrom(new(Device.Current.DataFolder)));
-        Game.DeleteGameFiles();
-        (Game.DeviceId, Game.HasBonuses) = ("another", true);
-        Game.SkipTime(TimeSpan.FromMinutes(20));
-        Game.Start();
-        Game.LogIn("Puddlewick");
-        Choose(ownSave: false);
+        GoOnElsewhere();
         AssertPaidOnce();
 
         Game.Quit();
@@ -53,6 +48,28 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Click("PLAY HERE");
         Choose(ownSave: savesFail);
         AssertPaidOnce();
+    }
+
+    [Fact]
+    public void What_was_bought_while_no_save_got_through_is_handed_over()
+    {
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        Game.Until(() => Game.IsInLobby && IAPManager.instance!._billingSupported);
+        var coins = Game.Record.numCoins;
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", true);
+        Game.Click(LobbyTopBar.instance!._addCreditsButton!);
+        Game.Click(Game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
+        Game.Until(() => Game.Record.numCoins > coins);
+        coins = Game.Record.numCoins;
+        Game.Wait(40);
+        Game.Kill();
+        Game.ServerOptions.Faults.Unavailable = false;
+
+        GoOnElsewhere();
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        TakeWhatComes();
+        Assert.Equal(coins, Game.Record.numCoins);
     }
 
     [Theory]
@@ -146,6 +163,16 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Force(ForcedWinType.Win);
         Game.PlaySpin();
         Game.Wait(5);
+    }
+
+    private void GoOnElsewhere()
+    {
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.SkipTime(TimeSpan.FromMinutes(20));
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Choose(ownSave: false);
     }
 
     private void Choose(bool ownSave)
