@@ -51,7 +51,7 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
             return reply;
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
-        if (Belongings.Move(sql, record))
+        if (Belongings.Move(sql, record, gifts))
             scores.Forget();
         promotions.Meet(sql, record.Guid);
         if (upload.promotions > 0)

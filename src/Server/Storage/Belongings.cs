@@ -19,11 +19,14 @@ internal static class Belongings
     ];
 
     /// <summary>Brings along what waits for the guest that a record names; false when he was none, or played on another device.</summary>
-    public static bool Move(Sql sql, SavedRecord record)
+    public static bool Move(Sql sql, SavedRecord record, Gifts gifts)
     {
         if (record.FormerGuid.Length == 0
             || sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND device_id = $2 AND sn_id IS NULL", record.FormerGuid, record.DeviceId).Count == 0)
             return false;
+        // Those that were written down for him are kept nowhere yet.
+        foreach (var gift in gifts.Waiting(sql, record.FormerGuid).freeGifts!)
+            Gifts.Give(sql, gift);
         foreach (var move in Moves)
             sql.Run(move, record.FormerGuid, record.Guid);
         return true;

@@ -123,6 +123,7 @@ public class AccountTests : RunningServer
         var (account, former) = (owner.Guid, guest.Guid);
         foreach (var (player, gift) in new[] { (former, "waiting"), (former, "taken"), (account, "own"), (former, "both"), (account, "both") })
             Lay(player, gift);
+        File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), $"listed, {former}, coins, 100, For you\n");
         await guest.Ask<GuidResponse>("/gifts/claimGift", guest.Form(form => form.giftGuid = "taken"));
         await owner.Ask<GuidResponse>("/gifts/claimGift", owner.Form(form => form.giftGuid = "both"));
 
@@ -132,7 +133,7 @@ public class AccountTests : RunningServer
         Assert.True(Json.TryRead<GuidResponse>(await Join(guest, login.id, login.token), out var theirs));
         (guest.Guid, guest.Version) = (theirs!.guid!, 1);
         foreach (var _ in (int[])[1, 2])
-            Assert.Equal([(account, "own"), (account, "waiting")], await BoxAfter(guest, former));
+            Assert.Equal([(account, "listed"), (account, "own"), (account, "waiting")], await BoxAfter(guest, former));
 
         async Task<IEnumerable<(string?, string?)>> BoxAfter(TestGame game, string formerGuid)
         {
@@ -141,7 +142,7 @@ public class AccountTests : RunningServer
             upload.gifts = true;
             var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()))!;
             game.Version = reply.saveVersion;
-            return reply.gi!.freeGifts!.Where(gift => gift.giftGuid is "own" or "waiting" or "taken" or "both").Select(gift => (gift.guid, gift.giftGuid)).Order();
+            return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT).Select(gift => (gift.guid, gift.giftGuid)).Order();
         }
     }
 
