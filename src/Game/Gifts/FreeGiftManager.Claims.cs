@@ -29,7 +29,7 @@ public partial class FreeGiftManager
     /// <summary>Whether that holds for every gift of a delivery.</summary>
     public bool IsGiftClaimable(FreeGiftResponse response) => response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
 
-    /// <summary>Tells the server that a gift was taken, once for each id, and not before the goods are on the disk: until then it must keep the gift.</summary>
+    /// <summary>Tells the server that a gift was taken, once for each id, and not before it has the goods as well: until then it must keep the gift.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
         if (_claimedGiftsOnServer.Add(giftGuid))

@@ -70,10 +70,8 @@ public partial class FreeGiftManager : Component
         _giftsOffered.Clear();
         _claimedGiftsOnServer.Clear();
 
-        // what a loaded record holds is kept already
         foreach (var id in pd.claimedGifts)
-            if (_claimedGiftsOnServer.Add(id))
-                RemoteSaves.instance?.ClaimFreeGift(id, 0, null);
+            ClaimFreeGiftOnServer(id, 0, null);
         var kept = ParsePendingClientGifts();
         pd.pendingClientGifts = null;
         if (kept.Count > 0)
@@ -81,6 +79,9 @@ public partial class FreeGiftManager : Component
         foreach (var response in _waitingResponses)
             GiftsReceived(response);
         _waitingResponses.Clear();
+        // The last run may have ended before the server had what it took.
+        if (pd.claimedGifts.Count > 0)
+            DataPersister.instance.WriteData(forceUploadSave: true, writeData: true, forceGetTuningData: false);
         _onFreeGiftsListUpdated.Raise();
     }
 

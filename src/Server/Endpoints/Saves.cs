@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
-internal sealed class Saves(Database database, Tuning tuning, Promotions promotions, Gifts gifts, Listing listing, Func<DateTime> utcNow)
+internal sealed class Saves(Database database, Tuning tuning, Promotions promotions, Gifts gifts, Scores scores, Listing listing, Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -51,6 +51,8 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
             return reply;
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
+        if (Belongings.Move(sql, record, gifts))
+            scores.Forget();
         promotions.Meet(sql, record.Guid);
         if (upload.promotions > 0)
             reply.p = promotions.For(sql, record, upload.promotions);

@@ -6,6 +6,9 @@ namespace Quillmarsh.Server;
 /// <summary>What the server reads of a player's record; the rest is the game's business.</summary>
 internal sealed record SavedRecord(string Guid, string DeviceId, long Version, int RequestId, int Level)
 {
+    /// <summary>The guest who has kept this game when he logged in; empty when the server knows of that, or there was none.</summary>
+    public string FormerGuid { get; private init; } = "";
+
     /// <summary>The machines that the player has unlocked.</summary>
     public string?[] Machines { get; private init; } = [];
 
@@ -22,6 +25,7 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
             var level = json.RootElement.TryGetProperty("xpLevel", out value) && value.TryGetInt32(out var reached) ? reached : 1;
             var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version, requestId, level)
             {
+                FormerGuid = Text(json.RootElement, "formerGuid"),
                 Machines = json.RootElement.TryGetProperty("unlockedMachines", out value) && value.ValueKind == JsonValueKind.Array
                     ? [.. value.EnumerateArray().Select(machine => machine.GetString())]
                     : [],

@@ -171,14 +171,30 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal((coins, Math.Round(points)), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
     }
 
-    [Fact]
-    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start()
+    [Theory]
+    [InlineData("/leaderboard", 1, false)]
+    [InlineData("/leaderboard", 2, false)]
+    [InlineData("/leaderboard/PostScore", 2, false)]
+    [InlineData("/leaderboard/PostScore", 2, true)]
+    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start_that_can(string address, int failures, bool playsOn)
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = (address, true);
         var points = WinPoints();
         _game.Wait(1);
+        for (var run = 1; run < failures; run++)
+        {
+            _game.Quit();
+            _game.Start();
+            _game.Wait(30);
+            if (!playsOn)
+                continue;
+            _game.EnterTournament("halvenrun");
+            var more = WinPoints();
+            Assert.True(more > points);
+            points = more;
+        }
         _game.Quit();
 
         _game.ServerOptions.Faults.Unavailable = false;
@@ -187,6 +203,30 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal(points, ScoreOnServer("halvenrun"));
         _game.EnterTournament("halvenrun");
         Assert.Equal(points, State.GetTournamentPointsModel());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bets_for_a_jackpot_that_could_not_be_sent_count_after_the_next_start(bool comesBack)
+    {
+        _game.AnnounceTournaments("halvenrun, 5000000, 1, 9000000, 0, 1, 0, 0, 0, yes, Hoard");
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        _game.Wait(10);
+        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard/PostProgressiveScore", true);
+        _game.Force(ForcedWinType.NoWin);
+        _game.PlaySpin();
+        var bets = State.GetBetScore();
+        _game.ComeBackAfter(TimeSpan.Zero);
+        _game.Wait(50);
+        if (comesBack)
+            _game.EnterTournament("halvenrun");
+        _game.Wait(30);
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.Until(() => !State.TakeUnsentScores().Any());
+
+        Assert.Equal(bets, _game.OnServer("SELECT bet FROM stakes"));
     }
 
     [Fact]

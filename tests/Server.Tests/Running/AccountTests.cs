@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server.Tests;
@@ -104,6 +105,55 @@ public class AccountTests : RunningServer
         Assert.DoesNotContain("for-one", await Box(other));
 
         static async Task<IEnumerable<string?>> Box(TestGame game) => (await game.Save(upload => upload.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid);
+    }
+
+    [Fact]
+    public async Task What_waits_for_a_guest_goes_along_when_he_keeps_his_game_but_never_to_another_device_or_from_an_account()
+    {
+        using var owner = Game("a-owner");
+        using var guest = Game("a-guest");
+        using var thief = Game("a-thief");
+        foreach (var game in (TestGame[])[owner, guest, thief])
+        {
+            await game.Save();
+            await game.Save();
+        }
+        var login = await LogIn(owner, "Puddlewick", Password);
+        await Join(owner, login.id, login.token);
+        var (account, former) = (owner.Guid, guest.Guid);
+        foreach (var (player, gift) in new[] { (former, "waiting"), (former, "taken"), (account, "own"), (former, "both"), (account, "both") })
+            Lay(player, gift);
+        File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), $"listed, {former}, coins, 100, For you\n");
+        await guest.Ask<GuidResponse>("/gifts/claimGift", guest.Form(form => form.giftGuid = "taken"));
+        await owner.Ask<GuidResponse>("/gifts/claimGift", owner.Form(form => form.giftGuid = "both"));
+
+        Assert.Empty(await BoxAfter(thief, former));
+        Assert.Empty(await BoxAfter(thief, account));
+        login = await LogIn(guest, "Puddlewick", Password);
+        Assert.True(Json.TryRead<GuidResponse>(await Join(guest, login.id, login.token), out var theirs));
+        (guest.Guid, guest.Version) = (theirs!.guid!, 1);
+        foreach (var _ in (int[])[1, 2])
+            Assert.Equal([(account, "listed"), (account, "own"), (account, "waiting")], await BoxAfter(guest, former));
+
+        async Task<IEnumerable<(string?, string?)>> BoxAfter(TestGame game, string formerGuid)
+        {
+            var record = game.Record.Replace("\"hash\"", $"\"formerGuid\":\"{formerGuid}\",\"hash\"");
+            var upload = TestGame.Upload(record);
+            upload.gifts = true;
+            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()))!;
+            game.Version = reply.saveVersion;
+            return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT).Select(gift => (gift.guid, gift.giftGuid)).Order();
+        }
+    }
+
+    private void Lay(string player, string gift)
+    {
+        using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
+        database.Open();
+        using var insert = new SqliteCommand("INSERT INTO gifts (guid, gift_guid, json) VALUES ($player, $gift, $json)", database);
+        foreach (var (name, value) in new[] { ("$player", player), ("$gift", gift), ("$json", Json.Write(new FreeGifts { guid = player, giftGuid = gift })) })
+            insert.Parameters.AddWithValue(name, value);
+        insert.ExecuteNonQuery();
     }
 
     private static async Task<LoginReply> LogIn(TestGame game, string name, string password)

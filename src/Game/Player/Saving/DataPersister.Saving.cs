@@ -49,8 +49,13 @@ public sealed partial class DataPersister
         SaveToServer(forceUploadSave, true, forceGetTuningData);
     }
 
-    /// <summary>Runs an action once the record, with all that has happened to it until now, is on the disk; never if another one takes its place first.</summary>
-    public void OnceWritten(Action action) => _onceWritten.Add(action);
+    /// <summary>Runs an action once the record, with all that has happened to it until now, is on the disk and on the server; never if another one takes its place first.</summary>
+    public void OnceWritten(Action action)
+    {
+        _onceWritten.Add(action);
+        // The player may sit down at another computer, so the next save goes out at once.
+        _nextServerSaveTime = 0;
+    }
 
     /// <summary>Serialises the record, writes it when asked to, and uploads it when that is due or forced.</summary>
     public void SaveToServer(bool forceUploadSave, bool writeToDisk, bool forceGetTuningData)
@@ -65,12 +70,12 @@ public sealed partial class DataPersister
                 _files.Write(_data!, json, checksum, _log);
                 _recordsWritten++;
             });
-        if (_recordsWritten > written)
-            RunOnceWritten();
+        Action[] waiting = _recordsWritten > written ? [.. _onceWritten] : [];
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)
             return;
-        _nextServerSaveTime = Time.Real + SAVE_FREQUENCY;
-        RemoteSaves.instance?.Save(json, _data!.rid, checksum, TuningDataManager.ShouldDownloadTuningData(forceGetTuningData));
+        // A save that did not reach the disk settles nothing, so the next one goes out as well.
+        _nextServerSaveTime = waiting.Length < _onceWritten.Count ? 0 : Time.Real + SAVE_FREQUENCY;
+        RemoteSaves.instance?.Save(json, _data!.rid, checksum, TuningDataManager.ShouldDownloadTuningData(forceGetTuningData), () => RunOnceWritten(waiting));
     }
 
     /// <summary>Keeps the server's last reply, so that the next start knows its tuning before the server answers.</summary>
@@ -80,12 +85,11 @@ public sealed partial class DataPersister
     /// <summary>Seconds since an unforced upload became due; negative while it is held back.</summary>
     public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);
 
-    private void RunOnceWritten()
+    private void RunOnceWritten(Action[] actions)
     {
-        Action[] actions = [.. _onceWritten];
-        _onceWritten.Clear();
         foreach (var action in actions)
-            action.Raise();
+            if (_onceWritten.Remove(action))
+                action.Raise();
     }
 
     // A regular save also waits for whatever this run, or the window in front, has still to settle.

@@ -18,8 +18,8 @@ public partial class RemoteSaves
     // What the saves were to ask for that met another one under way.
     private (bool Tuning, bool Promotions, bool Gifts)? _next;
 
-    /// <summary>Uploads a record; the reply brings tuning, promotions, gifts and more. While another upload is under way, one more follows it.</summary>
-    public void Save(string json, int randomId, string checkSum, bool getTuningData)
+    /// <summary>Uploads a record, and tells when the server has accepted it; the reply brings tuning, promotions, gifts and more. While another upload is under way, one more follows it.</summary>
+    public void Save(string json, int randomId, string checkSum, bool getTuningData, Action? accepted = null)
     {
         if (_apiLocked || _saving || GetsNewestSave)
         {
@@ -28,7 +28,7 @@ public partial class RemoteSaves
                 RememberSave(getTuningData);
         }
         else
-            StartRoutine(SaveCor(json, randomId, checkSum, getTuningData));
+            StartRoutine(SaveCor(json, randomId, checkSum, getTuningData, accepted));
     }
 
     /// <summary>Lets the next save go out beside the one under way. That one counts as failed: should it arrive later, it is the older of the two.</summary>
@@ -46,10 +46,10 @@ public partial class RemoteSaves
 
     private bool WantsGifts => Time.Now >= _nextGiftCheckTime;
 
-    private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData)
+    private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData, Action? accepted)
     {
         _saving = true;
-        var (account, record) = (new Account(), DataPersister.instance._data);
+        var (account, record) = (new Account(), DataPersister.instance._data!);
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
@@ -69,6 +69,11 @@ public partial class RemoteSaves
         }
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
+        if (reply is { saveVersion: >= 0, gr: null })
+        {
+            record.formerGuid = null;
+            accepted.Raise();
+        }
         if (reply != null)
             Dispatch(reply, post.Text, upload, randomId, seconds);
         if (failure != null)
@@ -83,7 +88,7 @@ public partial class RemoteSaves
         {
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));
             if (record == DataPersister.instance._data)
-                Save(json, randomId, checkSum, getTuningData);
+                Save(json, randomId, checkSum, getTuningData, accepted);
         }
     }
 

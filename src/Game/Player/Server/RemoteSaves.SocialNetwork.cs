@@ -63,13 +63,13 @@ public partial class RemoteSaves
     private static RegisterSocialNetworkResponse TakeGuidOfAccount(GuidResponse response)
     {
         var record = DataPersister.instance._data!;
+        // The server may have laid out the gift for connecting, and others wait for the account.
+        instance!._nextGiftCheckTime = 0;
         if (!response.hasData || response.guid == record.guid)
         {
             Logger.Log(response.hasData
                 ? "RegisterSocialNetworkIdCor guid was the same."
                 : "RegisterSocialNetworkIdCor new social network registered for this guid");
-            // The server may have laid out the gift for connecting.
-            instance!._nextGiftCheckTime = 0;
             DataPersister.instance.SaveData(true, false);
             return RegisterSocialNetworkResponse.RegisteredGuid;
         }
@@ -80,8 +80,8 @@ public partial class RemoteSaves
             sub6 = "Register-Social-Network",
             txt_val = record.guid,
         }, true);
-        record.guid = response.guid;
-        instance!.ResetData();
+        (record.formerGuid, record.guid) = (record.guid, response.guid);
+        instance.ResetData();
         // Also when the login was kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);

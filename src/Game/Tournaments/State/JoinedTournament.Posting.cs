@@ -40,7 +40,7 @@ public partial class JoinedTournament
             Post();
     }
 
-    /// <summary>Posts score and bets. The first post to a jackpot, which has no leaderboard, only tells that the player has come.</summary>
+    /// <summary>Posts score and bets. The first post to a jackpot, which has no leaderboard, only tells that the player has come, unless there are bets to count.</summary>
     public void Post(bool isFirst = false)
     {
         MarkPosted();
@@ -49,7 +49,7 @@ public partial class JoinedTournament
         {
             _confirmed = posted;
             TournamentDataManager.instance!.TournamentScoreResponse(response);
-        }, Key, posted.Score, posted.Bet, isFirst || !Data.IsProgressiveTournament() ? null : response =>
+        }, Key, posted.Score, posted.Bet, !Data.IsProgressiveTournament() || isFirst && _confirmed == posted ? null : response =>
         {
             _confirmed = posted;
             TakeJackpot(response);

@@ -14,9 +14,10 @@ public sealed partial class JoinedTournament
     /// <summary>His score and bets, whether the server knows them yet or not, and what else he has done.</summary>
     public readonly TournamentStatistic Own = new();
 
-    public JoinedTournament(Tournament tournament)
+    public JoinedTournament(Tournament tournament, LeaderboardScore? unsent)
     {
         Data = tournament;
+        (Own.score, Own.totalBet) = (unsent?.s ?? 0, unsent?.b ?? 0);
         CatchUp(tournament);
     }
 

@@ -76,6 +76,11 @@ public partial class TournamentDataManager
     // A list that was on its way while the computer slept names rounds that have ended since.
     private bool GoesOn(Tournament listed) => listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!) is not { IsOver: true };
 
-    private JoinedTournament StandingIn(Tournament tournament) =>
-        _allJoined.GetValueOrDefault(tournament.key!) ?? (_allJoined[tournament.key!] = new(tournament));
+    private JoinedTournament StandingIn(Tournament tournament)
+    {
+        if (_allJoined.TryGetValue(tournament.key!, out var standing))
+            return standing;
+        _unsentBefore.Remove(tournament.key!, out var unsent);
+        return _allJoined[tournament.key!] = new(tournament, unsent);
+    }
 }

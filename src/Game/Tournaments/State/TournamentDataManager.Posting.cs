@@ -7,6 +7,9 @@ public partial class TournamentDataManager
 {
     private const double SECONDS_BETWEEN_LEADERBOARDS = 1.5;
 
+    // What earlier runs could not send, until it is confirmed or its tournament is joined again.
+    private readonly Dictionary<string, LeaderboardScore> _unsentBefore = [];
+
     private double _nextUiTime;
 
     /// <summary>The last leaderboard of the joined tournament, its ranks counted from 1.</summary>
@@ -37,7 +40,8 @@ public partial class TournamentDataManager
 
     /// <summary>For each tournament that the player has scored or bet in, the newest score that the server has not confirmed, ready to be posted.</summary>
     public IEnumerable<LeaderboardScore> TakeUnsentScores() =>
-        _allJoined.Values.Select(joined => joined.GetUnsent()).OfType<LeaderboardScore>();
+        _allJoined.Values.Select(joined => joined.GetUnsent()).OfType<LeaderboardScore>()
+            .Concat(_unsentBefore.Values.Select(score => RemoteSaves.NewScore(score.k!, score.s, score.b)));
 
     /// <summary>Takes in a leaderboard, unless it is another tournament's or older than the last.</summary>
     public void TournamentScoreResponse(LeaderboardResponse response)
@@ -48,6 +52,13 @@ public partial class TournamentDataManager
             TournamentGameUiPanel.instance.OrNull()?.UpdateTime(joined.Data.endTime);
         else
             Logger.LogWarning($"TournamentScoreResponse: no new leaderboard of {joined.Key} in the answer for {response.k}");
+    }
+
+    private void PostAgain(LeaderboardScore score)
+    {
+        _unsentBefore[score.k!] = score;
+        void Confirm() => _unsentBefore.Remove(score.k!);
+        RemoteSaves.instance?.PostTournamentScore(_ => Confirm(), score.k!, score.s, score.b, GetTournamentTypeForKey(score.k) == "progressive" ? _ => Confirm() : null);
     }
 
     private void ShowResponseWhenDue(JoinedTournament joined)

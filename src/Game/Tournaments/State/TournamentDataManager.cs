@@ -62,12 +62,12 @@ public partial class TournamentDataManager : Component, ISpinTournament
         RemoteSaves.instance?.ResetData();
         Leave(false);
         _allJoined.Clear();
+        _unsentBefore.Clear();
         _unclaimedTournamentResults.Clear();
         (_ended, _finalUserScore) = (null, null);
-        // The last run may have been ended by force.
         foreach (var score in PersistedDataLog.GetLog()?.unsentScores ?? [])
             if (score.g == _player)
-                RemoteSaves.instance?.PostTournamentScore(null, score.k!, score.s, score.b, null);
+                PostAgain(score);
         if (_tournaments.Length > 0)
         {
             _tournaments = [];

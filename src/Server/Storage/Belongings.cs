@@ -1,0 +1,34 @@
+namespace Quillmarsh.Server;
+
+/// <summary>What the server has for a guest, when he logs in to an account that has a save and keeps his own game: it goes on under the account's id.</summary>
+internal static class Belongings
+{
+    // Where both have played the same round, it was one person who did, and he is paid once.
+    private static readonly string[] Moves =
+    [
+        """
+        INSERT INTO scores (key, guid, score, bet, closed) SELECT key, $2, score, bet, closed FROM scores WHERE guid = $1
+        ON CONFLICT (key, guid) DO UPDATE SET score = MAX(score, excluded.score), bet = MAX(bet, excluded.bet)
+        """,
+        "DELETE FROM scores WHERE guid = $1",
+        "UPDATE OR IGNORE results SET guid = $2, json = json_set(json, '$.guid', $2) WHERE guid = $1",
+        "UPDATE OR IGNORE gifts SET guid = $2, json = json_set(json, '$.guid', $2) WHERE guid = $1",
+        "UPDATE OR REPLACE stakes SET guid = $2 WHERE guid = $1",
+        "UPDATE jackpots SET guid = $2 WHERE guid = $1",
+        "UPDATE OR IGNORE orders SET guid = $2 WHERE guid = $1",
+    ];
+
+    /// <summary>Brings along what waits for the guest that a record names; false when he was none, or played on another device.</summary>
+    public static bool Move(Sql sql, SavedRecord record, Gifts gifts)
+    {
+        if (record.FormerGuid.Length == 0
+            || sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND device_id = $2 AND sn_id IS NULL", record.FormerGuid, record.DeviceId).Count == 0)
+            return false;
+        // Those that were written down for him are kept nowhere yet.
+        foreach (var gift in gifts.Waiting(sql, record.FormerGuid).freeGifts!)
+            Gifts.Give(sql, gift);
+        foreach (var move in Moves)
+            sql.Run(move, record.FormerGuid, record.Guid);
+        return true;
+    }
+}

@@ -1,0 +1,204 @@
+using Quillmarsh.Engine;
+
+namespace Quillmarsh.Game.Tests;
+
+/// <summary>Whoever sits down at another computer finds there what he has won or bought, paid or waiting, and gets it once.</summary>
+public sealed class OtherComputerTests : PlayedTest
+{
+    private const double PRIZE = 200_000_000;
+
+    // Alone in it, the player takes a fifth of the pool.
+    private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
+
+    private static readonly string[] YES = ["COLLECT", "TAKE", "TAKE IT"];
+
+    private double PrizesPaid => Math.Floor(Game.Record.numCoins / PRIZE);
+
+    private SaveFiles Kept => new(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "first computer"));
+
+    [Theory]
+    [InlineData("gift", false)]
+    [InlineData("gift", true)]
+    [InlineData("tournament", false)]
+    [InlineData("tournament", true)]
+    [InlineData("jackpot", false)]
+    [InlineData("jackpot", true)]
+    [InlineData("offer", false)]
+    [InlineData("offer", true)]
+    public void A_prize_that_was_taken_just_before_the_power_went_is_paid_once(string kind, bool savesFail)
+    {
+        Prepare(kind);
+        DataPersister.instance.SaveData(true);
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", savesFail);
+        Take(kind);
+        Game.Wait(savesFail ? 40 : 3);
+        Game.Kill();
+        Game.ServerOptions.Faults.Unavailable = false;
+
+        (var first, Game.HasBonuses) = (Game.DeviceId, true);
+        Assert.True(Kept.CopyFrom(new(Device.Current.DataFolder)));
+        GoOnElsewhere();
+        AssertPaidOnce();
+
+        Game.Quit();
+        Assert.True(new SaveFiles(Device.Current.DataFolder).CopyFrom(Kept));
+        Game.DeviceId = first;
+        Game.Launch();
+        Game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
+        Game.Click("PLAY HERE");
+        Choose(ownSave: savesFail);
+        AssertPaidOnce();
+    }
+
+    [Fact]
+    public void What_was_bought_while_no_save_got_through_is_handed_over()
+    {
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        Game.Until(() => Game.IsInLobby && IAPManager.instance!._billingSupported);
+        var coins = Game.Record.numCoins;
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", true);
+        Game.Click(LobbyTopBar.instance!._addCreditsButton!);
+        Game.Click(Game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
+        Game.Until(() => Game.Record.numCoins > coins);
+        coins = Game.Record.numCoins;
+        Game.Wait(40);
+        Game.Kill();
+        Game.ServerOptions.Faults.Unavailable = false;
+
+        GoOnElsewhere();
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        TakeWhatComes();
+        Assert.Equal(coins, Game.Record.numCoins);
+    }
+
+    [Theory]
+    [InlineData("stays")]
+    [InlineData("quits")]
+    [InlineData("power cut")]
+    [InlineData("quits before he logs in")]
+    public void A_guest_who_logs_in_and_keeps_his_game_keeps_its_prize(string way)
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Wait(2);
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.StartAsRegular();
+        WinPoints();
+        Game.Type(Key.Escape);
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby);
+        if (way == "quits before he logs in")
+        {
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+            Game.See("COLLECT");
+            Game.ComeBackAfter(TimeSpan.Zero);
+        }
+
+        Game.LogIn("Puddlewick");
+        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", way == "power cut");
+        Choose(ownSave: true);
+        if (way == "power cut")
+            Game.Kill();
+        Game.ServerOptions.Faults.Unavailable = false;
+        if (way == "stays")
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+        else
+            Game.ComeBackAfter(TimeSpan.FromMinutes(30));
+        AssertPaidOnce();
+    }
+
+    private void Prepare(string kind)
+    {
+        Game.AnnounceTournaments(kind switch
+        {
+            "tournament" => ROUNDS,
+            "jackpot" => $"halvenrun, 5000000, 1, {PRIZE}, 0, 1, 0, 0, 0, yes, Hoard",
+            _ => "",
+        });
+        if (kind == "offer")
+            LayOutOffer();
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        (Game.Record.numSessions, Game.HasBonuses) = (2, kind == "gift");
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        if (kind != "gift")
+            return;
+        TakeWhatComes();
+        Game.LayOutGift("a-gift", TreasurePrizeType.CoinVariableAmount, (ulong)PRIZE);
+        Game.AskForGifts();
+        Game.See("TAKE");
+    }
+
+    private void LayOutOffer()
+    {
+        Game.KeepOffers(["offer-marsh-gift"]);
+        var offer = Path.Combine(Game.ServerOptions.ContentFolder, "promos", "offer-marsh-gift.json");
+        File.WriteAllText(offer, File.ReadAllText(offer).Replace("50000", $"{PRIZE}"));
+        Game.ServerOptions.SendsPromotions = true;
+    }
+
+    private void Take(string kind)
+    {
+        if (kind == "jackpot")
+        {
+            Game.EnterTournament("halvenrun");
+            Game.WinJackpot();
+        }
+        else if (kind == "tournament")
+        {
+            WinPoints();
+            Game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
+        }
+        Game.Click(kind == "gift" ? "TAKE" : kind == "offer" ? "TAKE IT" : "COLLECT");
+        Game.Until(() => PrizesPaid == 1);
+    }
+
+    private void WinPoints()
+    {
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.Win);
+        Game.PlaySpin();
+        Game.Wait(5);
+    }
+
+    private void GoOnElsewhere()
+    {
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.SkipTime(TimeSpan.FromMinutes(20));
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Choose(ownSave: false);
+    }
+
+    private void Choose(bool ownSave)
+    {
+        var choice = Game.Window<CloudSyncDialog>();
+        Game.Click((ownSave ? choice._card1 : choice._card2)!.Node.GetBelow<Button>()!.Node);
+        Game.Until(() => !UiManager.instance._getNewestSave);
+    }
+
+    private void AssertPaidOnce()
+    {
+        TakeWhatComes();
+        Assert.Equal(1, PrizesPaid);
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        TakeWhatComes();
+        Assert.Equal(1, PrizesPaid);
+    }
+
+    private void TakeWhatComes()
+    {
+        for (var second = 0; second < 15; second++)
+        {
+            Game.Wait(1);
+            if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window && window.CanHide(true)
+                && window.Node.GetAllBelow<Label>().Find(label => YES.Contains(label.Text)) is { } button)
+                Game.Click(button.Node);
+        }
+    }
+}
