@@ -109,15 +109,15 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 2);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 1);
-        var won = _game.Machine._model!._freeSpinPayout;
         _game.Quit();
         _game.Start();
 
-        _game.EnterTournament("halvenrun");
+        // The last one begins as soon as the machine stands.
         _game.Force(ForcedWinType.NoWin);
+        _game.EnterTournament("halvenrun");
         _game.TapUntil(() => _game.IsMachineAtRest);
 
-        Assert.InRange(State.GetTournamentPointsModel(), 0, won / 10);
+        Assert.Equal(TournamentDataManagerModel.GetNormalPointsForBet(_game.Machine._model!._lastBetAmount), State.GetTournamentPointsModel());
     }
 
     [Fact]
