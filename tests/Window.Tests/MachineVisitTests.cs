@@ -31,6 +31,7 @@ public class MachineVisitTests
         game.TapUntil(() => game.IsMachineAtRest);
 
         var spins = game.Record.numSpins;
+        game.ForceInTurn([.. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._freeSpins == 0, 3)]);
         game.Press(1266, 670);
         game.Until(() => machine._isAutoSpinning, 1.5);
         game.Wait(0.2);

@@ -234,7 +234,7 @@ public sealed class PanelTests : PlayedTest
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
         Game.PressOnPanel("Win the jackpot");
-        Game.Until(TournamentDataManager.instance!.IsProgressiveWinner, 5);
+        Game.Until(TournamentDataManager.instance!.IsProgressiveWinner);
 
         Game.PressOnPanel("Cloud sync");
         Game.Window<CloudSyncDialog>();

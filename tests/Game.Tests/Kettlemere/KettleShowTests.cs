@@ -45,6 +45,8 @@ public class KettleShowTests : PlayedTest
     public void The_picked_tea_is_still_there_after_a_visit_to_the_lobby()
     {
         MachineFeature.FreeSpinsStart.Reach(Game);
+        // Those that they might win would spoil the count.
+        Machine._model!.OnPostProcessSpinResults += (_, spin, _) => spin._freeSpins = 0;
         OptionPickScreenButton? fiery = null;
         Game.Until(() => (fiery = World.Root.GetAllBelow<OptionPickScreenButton>().Find(tea => tea is { _pickOptionId: "fiery", Interactable: true })) != null);
         Game.Click(fiery!.Node);

@@ -54,6 +54,7 @@ public class FailingPresentationTests : MachineTest
         }
         var machine = Game.Machine;
         machine.OnBeforeSpinReelsBlocking = Hold;
+        Deal();
         machine.SpinReels(false);
         Game.Until(() => !machine._allowForceStop, 5);
 

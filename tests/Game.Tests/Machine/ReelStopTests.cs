@@ -133,6 +133,22 @@ public class ReelStopTests
         }
     }
 
+    [Fact]
+    public void A_reel_that_the_last_free_spin_has_filled_stays_in_its_place_for_the_next_bet()
+    {
+        using var game = new PlayedGame();
+        game.StartAsRegular();
+        game.Enter("ducksferry");
+        MachineFeature.FreeSpinsStart.Reach(game);
+        game.Machine._model!._numFreeSpins = 1;
+        VeskoFeatures.OpenCreel(game);
+        game.TapUntil(() => game.IsMachineAtRest);
+        Assert.True(ReelManagerView.instance!._reels[2].IsLocked());
+
+        game.PlaySpin();
+        game.AssertNoErrors();
+    }
+
     private static Step Move(ReelSpinMovement movement, float time, bool cut = false, float cutTime = 0) =>
         new() { _block = new() { _movement = movement, _time = time }, _cut = cut, _cutTime = cutTime };
 

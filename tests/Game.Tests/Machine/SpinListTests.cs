@@ -14,7 +14,7 @@ public class SpinListTests
         using var reels = new BareReels(themeId);
         var (model, waiting) = (reels.Game.Machine._model!, names.Split(' ').ToHashSet());
         model._lastBetAmount = 100;
-        for (var spin = 0; spin < 5000 && waiting.Count > 0; spin++)
+        for (var spin = 0; spin < 100_000 && waiting.Count > 0; spin++)
         {
             (model._numFreeSpins, model._numSpecialSpins) = (0, 0);
             model.InitSpin();

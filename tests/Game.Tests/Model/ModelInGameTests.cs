@@ -15,14 +15,22 @@ public sealed class ModelInGameTests : IDisposable
     {
         SitDown("halvenrun");
         var forced = new HashSet<string?>();
+        // One who has luck of his own needs none of them.
+        Model._onSlotMachineSpin += Lose;
         for (var spin = 0; spin < 200; spin++)
+        {
             forced.Add(Decide()._forcedResult);
+            Model._numFreeSpins = 0;
+        }
+        Model._onSlotMachineSpin -= Lose;
 
         Assert.Superset(new HashSet<string?> { "Forced: Scatter", "Forced: BigWin" }, forced);
         Assert.True(_game.Record is { wins: >= 3, bigWins: >= 2, scatterMatches: >= 1 });
         for (var spin = 0; spin < 100; spin++)
             Assert.Null(Decide()._forcedResult);
         _game.AssertNoErrors();
+
+        void Lose(int spins) => Model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win, denyThisWinType: true, forceOverride: false);
     }
 
     [Fact]
@@ -30,7 +38,7 @@ public sealed class ModelInGameTests : IDisposable
     {
         SitDown("halvenrun");
         DynamicTuningManager.instance!.GotTuningData([new() { _segmentName = "lucky", _percentChanceToTrigger = 1, _positiveInfluence = true, _numRespins = 40 }]);
-        _game.PlaySpin();
+        _game.PressSpin();
 
         Assert.Equal(("lucky", true), (Summary._forcedResult, Summary._containsAnyWin));
         _game.Until(() => _game.EventsOnServer().Exists(sent => sent.ToString().Contains("force_odds")), 300);

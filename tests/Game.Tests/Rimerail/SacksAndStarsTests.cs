@@ -16,7 +16,8 @@ public sealed class SacksAndStarsTests : IDisposable
         Enter(marks: 2);
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
-        _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount);
+        // More wins may leave no other cell.
+        _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount && Model._spinResolver._winningSpinResults.Count == 1);
         _game.PressSpin();
         Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
 
@@ -38,7 +39,7 @@ public sealed class SacksAndStarsTests : IDisposable
         var tournament = TournamentDataManager.instance!;
         _game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _specialSpins: 0 });
         _game.PlaySpin();
-        _game.Wait(4);
+        _game.Until(() => !SpewManager.instance!.TournamentPointsFlying());
 
         var points = 3 * tournament.GetReelTournamentPointAmount() + bigWinPoints * Model._tdm!.GetNormalPointsForBet(Model._lastBetAmount);
         Assert.Equal(3, Marks(SymbolValue.Tournament_Symbol).Count());

@@ -111,15 +111,16 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 2);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 1);
-        var won = _game.Machine._model!._freeSpinPayout;
         _game.Quit();
         _game.Start();
 
         State.JoinFromLobby(Array.Find(State._tournaments, listed => listed.IsTournamentValidForTheme("halvenrun"))!);
+        // The last one begins as soon as the machine stands.
+        _game.Force(ForcedWinType.NoWin);
         _game.EnterTournament("halvenrun");
         _game.TapUntil(() => _game.IsMachineAtRest);
 
-        Assert.Equal((0, won), (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout - _game.Machine._lastSpinResultSummary!._totalPayout));
+        Assert.Equal((0, won), (State.GetTournamentPointsModel(), _game.Machine._model!._freeSpinPayout));
     }
 
     [Fact]

@@ -112,6 +112,7 @@ public sealed class PlayedDoorTests : IDisposable
     {
         GameSettings.instance._asset._useInfiniteLobby._value = true;
         _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
         _game.PressSpin();
         Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, _game.RecordAsServerSendsIt(), _game.Record.rid);
 

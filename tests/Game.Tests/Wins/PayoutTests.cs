@@ -94,7 +94,7 @@ public sealed class PayoutTests : WinsTest
         var banners = new List<(string Label, double FreeTotal)>();
         Spin(ForcedWinType.Scatter);
         Game.TapUntil(() => Machine._isSpinning && Model._numFreeSpins == 1);
-        Game.Force(ForcedWinType.BigWin);
+        Game.Force(ForcedWinType.BigWinOver10);
         Game.TapUntil(() => Model._numFreeSpins == 0);
         Banner.OnStopScoreAnimation += () => banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!.GetCredits()));
         Game.Until(() => Banner._isBlockingFlow);

@@ -121,10 +121,8 @@ public sealed partial class SymbolCollectionManagerModel
         }
         int last = _lastFinalBoardPositions[reelId];
         bool keeps = _replaying || (forcedPosition == -1 && (_lockedReels[reelId] || _slotMachineModel.IsEditingReels));
-        if (keeps && last != -1)
-            position = last;
-        else
-            _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(position, config.SymbolsCount(reelId));
+        // a reel may be held from longer strips
+        _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(keeps && last != -1 ? last : position, config.SymbolsCount(reelId));
 
         bool trial = IsTrial;
         _finalBoard[reelId] = trial ? _trialBoard[reelId] : new SymbolSpriteData[_trialBoard[reelId].Length];

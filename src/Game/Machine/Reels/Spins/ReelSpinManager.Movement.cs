@@ -19,8 +19,11 @@ public sealed partial class ReelSpinManager
         for (var i = 0; i < _reels.Length; i++)
         {
             _reels[i].ReelHasStarted();
+            // A held reel has yet to take its place on the strips of this spin, which may be others than those of the last.
+            if (_reels[i].IsLocked())
+                _reels[i].SetPosition(_reels[i].GetFinalReelIndex(), false);
             // A sequence that has no way for a reel must not leave it on the last spin's symbols.
-            if (_reelSpinInfos[i].Count == 0 && !_reels[i].IsLocked())
+            else if (_reelSpinInfos[i].Count == 0)
                 _reels[i].ShowFinalBoard();
         }
     }
