@@ -111,6 +111,7 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 2);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 1);
+        var won = _game.Machine._model!._freeSpinPayout;
         _game.Quit();
         _game.Start();
 
