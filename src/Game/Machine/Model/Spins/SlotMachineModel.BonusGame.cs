@@ -4,20 +4,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
-    private const string UNSEEN_BONUS_KEY_PREFIX = "unseen_bonus_game_";
-
     /// <summary>The coins of a bonus game that was won on this machine and not seen to its end; they have been paid.</summary>
     public double UnseenBonusGame
     {
-        get => _data.genericKeyValueCollection.GetDoubleOrDefault(UNSEEN_BONUS_KEY_PREFIX + _themeConfig!._id, 0);
-        set
-        {
-            if (value == 0)
-                _data.genericKeyValueCollection.Remove(UNSEEN_BONUS_KEY_PREFIX + _themeConfig!._id);
-            else
-                _data.genericKeyValueCollection.Set(UNSEEN_BONUS_KEY_PREFIX + _themeConfig!._id, value);
-        }
+        get => _data.genericKeyValueCollection.GetDoubleOrDefault(UnseenBonusKey, 0);
+        set => _data.genericKeyValueCollection.Set(UnseenBonusKey, value);
     }
+
+    private string UnseenBonusKey => "unseen_bonus_game_" + _themeConfig!._id;
 
     /// <summary>Plays the bonus game that a spin has won, and gives the player what it brings; once for each spin.</summary>
     public void BookBonusGame(SpinResultSummary summary)
