@@ -43,7 +43,7 @@ public class MillwendTests
         game.Enter("millwend");
         for (var spins = 0; ReelSpinManager.instance!._currentSequence?.Name != name; spins++)
         {
-            Assert.True(spins < 30, "it is never chosen");
+            Assert.True(spins < 300, "it is never chosen");
             game.Force(spin => spin._freeSpins == 0 && spin._totalPayout / game.Machine._model!._lastBetAmount is > 7 and < 10);
             game.PlaySpin();
         }

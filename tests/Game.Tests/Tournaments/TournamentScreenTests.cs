@@ -269,8 +269,9 @@ public sealed class TournamentScreenTests : IDisposable
         Assert.Equal($"{State.GetCurrentScore():N0}", own._coinsText.Text);
         Assert.Equal([1, 2, 3, 4, 5], Rows.Select(row => row._data!.r));
 
-        var allocating = 0;
-        for (var spin = 0; spin < 3; spin++)
+        // A symbol that comes for the first time needs memory, so that some spins may pass before one needs hardly any.
+        var allocating = int.MaxValue;
+        for (var spin = 0; spin < 10 && allocating > 4; spin++)
         {
             _game.Force(ForcedWinType.NoWin);
             _game.PressSpin();

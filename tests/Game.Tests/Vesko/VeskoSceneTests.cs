@@ -69,7 +69,7 @@ public class VeskoSceneTests : PlayedTest
             Assert.Equal("vesko/creel-open", World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null).Node.GetAllBelow<Picture>()
                 .Single(picture => picture.Sprite!.Name.Contains("creel", StringComparison.Ordinal)).Sprite!.Name);
 
-            Game.Until(() => Machine.IsSpecialSpinning() && Machine._isSpinning);
+            Game.TapUntil(() => Machine.IsSpecialSpinning() && Machine._isSpinning);
             Game.Wait(0.3 * round);
             Game.Type(Key.Space);
             Game.TapUntil(() => Game.IsMachineAtRest && Animals == 0);
