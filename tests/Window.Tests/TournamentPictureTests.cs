@@ -44,6 +44,9 @@ public class TournamentPictureTests
         game.Wait(1);
         game.Picture("tournament-prizes");
         game.Click(450, 250);
+        game.Machine.ChangeBetIndex(-game.Machine._model!._currentBetAmountIndex, false);
+        game.Wait(1);
+        game.Picture("tournament-bet-too-low");
 
         game.Click(LobbyTopBar.instance!._backButton!.Node);
         game.See("KEEP PLAYING");
