@@ -23,7 +23,9 @@ public sealed class CutShortTests : PlayedTest
             Game.Enter(machine);
             Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: var told } && told == won);
             Game.TapUntil(() => Game.IsMachineAtRest);
-            SendToLobby();
+            end();
+            if (end != SendToLobby)
+                Game.Start();
             Game.Enter(machine);
             Assert.True(Game.IsMachineAtRest);
             Assert.Equal((coins, coins), (Game.Record.numCoins, ShownCoins));

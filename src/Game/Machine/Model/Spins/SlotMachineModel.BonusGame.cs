@@ -16,6 +16,7 @@ public sealed partial class SlotMachineModel
                 _data.genericKeyValueCollection.Remove(UNSEEN_BONUS_KEY_PREFIX + _themeConfig!._id);
             else
                 _data.genericKeyValueCollection.Set(UNSEEN_BONUS_KEY_PREFIX + _themeConfig!._id, value);
+            SaveSoon();
         }
     }
 
@@ -31,7 +32,7 @@ public sealed partial class SlotMachineModel
         else
         {
             AddCoins(won, addToView: false);
-            UnseenBonusGame = won;
+            UnseenBonusGame = won + summary._bonusGame.Jackpot;
             if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
                 _tdm.AddPointsToModel(won * _tdm.GetTournamentPointRatio(), false);
         }
