@@ -58,7 +58,6 @@ public abstract class MiniGameBase : Component, IBonusGame
         var model = machine._model!;
         machine._bonusGameWinnings = Result.Total;
         model.UnseenBonusGame = 0;
-        Brain.instance.SaveSoon();
         ShowPrizes(machine, model, Result.Total);
         StartRoutine(Close(machine, Result.Total));
     }

@@ -23,13 +23,34 @@ public sealed class CutShortTests : PlayedTest
             Game.Enter(machine);
             Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: var told } && told == won);
             Game.TapUntil(() => Game.IsMachineAtRest);
-            SendToLobby();
+            end();
+            if (end != SendToLobby)
+                Game.Start();
             Game.Enter(machine);
             Assert.True(Game.IsMachineAtRest);
             Assert.Equal((coins, coins), (Game.Record.numCoins, ShownCoins));
             SendToLobby();
         }
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Its_coins_are_no_diamonds_where_a_tournament_pays_in_those()
+    {
+        Game.AnnounceTournaments(string.Join('\n', new[] { "kettlemere", "halvenrun" }.Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta")));
+        Game.StartAsRegular();
+        Game.Enter("kettlemere");
+        Game.Force(ForcedWinType.Bonus);
+        Game.PressSpin();
+        SendToLobby();
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.NoWin);
+        Game.PlaySpin();
+        SendToLobby();
+
+        Game.EnterTournament("kettlemere");
+        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 });
+        Assert.DoesNotContain(BigWinText.instance!.Node.GetAllBelow<Engine.Label>(), label => label.Text.Contains("<sprite"));
     }
 
     private void SendToLobby()

@@ -95,6 +95,27 @@ public sealed class WheelGameTests : PlayedTest
     }
 
     [Fact]
+    public void A_jackpot_whose_wheel_was_not_seen_is_told_of_at_the_next_visit()
+    {
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.EnterTournament(THEME);
+        Game.WinJackpot();
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        var coins = Game.Record.numCoins - Model._lastBetAmount;
+        Game.PressSpin();
+        Game.Until(() => Running != null);
+        Game.Quit();
+
+        Game.Start();
+        var won = Game.Record.numCoins - coins;
+        Assert.True(won > 100 * Model._minBetAmount);
+        Game.Enter(THEME);
+        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: var told } && told == won);
+        Game.AssertNoErrors();
+    }
+
+    [Fact]
     public void Where_the_server_sends_the_stops_a_won_jackpot_comes_without_the_wheel()
     {
         Game.ChooseEdition(GameGeneration.Vendrick);

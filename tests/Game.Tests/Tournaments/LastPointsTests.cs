@@ -34,6 +34,28 @@ public sealed class LastPointsTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_leaderboard_gives_no_bonus_game_away_to_a_player_who_takes_his_time()
+    {
+        _game.AnnounceTournaments("kettlemere, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
+        _game.StartAsRegular();
+        _game.EnterTournament("kettlemere");
+        _game.Wait(5);
+        var rank = ShownRank();
+        _game.Force(ForcedWinType.Bonus);
+        _game.PressSpin();
+        _game.Until(() => _game.Machine._inBonusGame);
+        _game.Wait(90);
+        Assert.True(ShownRank() >= rank);
+
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(5);
+        Assert.True(ShownRank() < rank);
+        Assert.Equal(State.GetTournamentPointsModel(), State._displayedPoints);
+
+        static long? ShownRank() => TournamentGameUiPanel.instance!.Node.GetAllBelow<TournamentSlotUi>().Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

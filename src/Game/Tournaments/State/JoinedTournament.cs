@@ -35,9 +35,6 @@ public sealed partial class JoinedTournament
     /// <summary>It has not been shown.</summary>
     public bool IsLeaderboardNew { get; set; }
 
-    /// <summary>His score has not grown since the last one that was shown, so no points will land that could bring this one up.</summary>
-    public bool HasStoodStill { get; set; }
-
     /// <summary>What the ranks are paid, once somebody has asked.</summary>
     public TournamentPayoutLevel[]? Payouts { get; set; }
 
@@ -62,10 +59,9 @@ public sealed partial class JoinedTournament
     {
         if (response.k != Key || response.r is not { Count: > 0 } rows || rows.Contains(null!))
             return false;
-        var (own, last) = (rows.Find(row => row.IsCurrentPlayer()), Row);
-        if (own?.s < last?.s)
+        var own = rows.Find(row => row.IsCurrentPlayer());
+        if (own?.s < Row?.s)
             return false;
-        HasStoodStill |= own?.s == last?.s;
         (Data.numPlayers, Data.prizePool) = (response.c, response.p);
         if (own != null && DataPersister.instance._data!.fbUserId is { Length: > 0 } socialId)
             own.f = socialId;

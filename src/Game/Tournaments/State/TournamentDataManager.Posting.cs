@@ -69,7 +69,8 @@ public partial class TournamentDataManager
         var hasCaughtUp = IsMachineAtRest && !SlotMachine.IsCountingUp();
         if (hasCaughtUp)
             _displayedPoints = joined.Own.score;
-        TournamentGameUiPanel.instance.OrNull()?.CacheResponse(joined.Leaderboard!, joined.HasStoodStill || hasCaughtUp);
-        (joined.IsLeaderboardNew, joined.HasStoodStill, _nextUiTime) = (false, false, Time.Now + SECONDS_BETWEEN_LEADERBOARDS);
+        // One that counts more than has landed would give away a win, however often it comes.
+        TournamentGameUiPanel.instance.OrNull()?.CacheResponse(joined.Leaderboard!, !(joined.Row?.s >= _displayedPoints + 1));
+        (joined.IsLeaderboardNew, _nextUiTime) = (false, Time.Now + SECONDS_BETWEEN_LEADERBOARDS);
     }
 }

@@ -5,4 +5,7 @@ public interface IBonusGameResult
 {
     /// <summary>Coins, or diamonds in a tournament that pays in them.</summary>
     double Total { get; }
+
+    /// <summary>The coins of a jackpot that was handed over on it, which come on top.</summary>
+    double Jackpot => 0;
 }

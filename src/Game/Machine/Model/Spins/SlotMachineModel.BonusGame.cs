@@ -8,7 +8,11 @@ public sealed partial class SlotMachineModel
     public double UnseenBonusGame
     {
         get => _data.genericKeyValueCollection.GetDoubleOrDefault(UnseenBonusKey, 0);
-        set => _data.genericKeyValueCollection.Set(UnseenBonusKey, value);
+        set
+        {
+            _data.genericKeyValueCollection.Set(UnseenBonusKey, value);
+            SaveSoon();
+        }
     }
 
     private string UnseenBonusKey => "unseen_bonus_game_" + _themeConfig!._id;
@@ -25,7 +29,7 @@ public sealed partial class SlotMachineModel
         else
         {
             AddCoins(won, addToView: false);
-            UnseenBonusGame = won;
+            UnseenBonusGame = won + summary._bonusGame.Jackpot;
             if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
                 _tdm.AddPointsToModel(won * _tdm.GetTournamentPointRatio(), false);
         }

@@ -89,7 +89,6 @@ public sealed partial class SlotMachineModel
         if (_numFreeSpins <= 0)
             return false;
         var kept = KeptFreeSpins;
-        // what is remembered of the last spin may come from another machine
         _currentSpinResultSummary = new(this) { _tournamentKey = kept.tournament == _tdm?.Key ? kept.tournament : "" };
         _lastBetAmount = kept.bet;
         EnableFreeSpinMode();
