@@ -95,6 +95,23 @@ public sealed class WheelGameTests : PlayedTest
     }
 
     [Fact]
+    public void A_jackpot_whose_wheel_was_not_seen_is_told_of_at_the_next_visit()
+    {
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.EnterTournament(THEME);
+        Game.WinJackpot();
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Game.PressSpin();
+        Game.Wait(0.5);
+        var jackpot = Model._currentSpinResultSummary!._bonusGame!.Jackpot;
+        Game.ComeBackAfter(TimeSpan.Zero);
+
+        Game.Enter(THEME);
+        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 and var told } && told == jackpot);
+    }
+
+    [Fact]
     public void Where_the_server_sends_the_stops_a_won_jackpot_comes_without_the_wheel()
     {
         Game.ChooseEdition(GameGeneration.Vendrick);

@@ -31,7 +31,7 @@ public sealed partial class SlotMachineModel
         else
         {
             AddCoins(won, addToView: false);
-            UnseenBonusGame = won;
+            UnseenBonusGame = won + summary._bonusGame.Jackpot;
             if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
                 _tdm.AddPointsToModel(won * _tdm.GetTournamentPointRatio(), false);
         }
