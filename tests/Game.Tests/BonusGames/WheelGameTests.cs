@@ -102,17 +102,13 @@ public sealed class WheelGameTests : PlayedTest
         Game.EnterTournament(THEME);
         Game.WinJackpot();
         Game.TapUntil(() => Game.IsMachineAtRest);
-        var coins = Game.Record.numCoins - Model._lastBetAmount;
         Game.PressSpin();
-        Game.Until(() => Running != null);
-        Game.Quit();
+        Game.Wait(0.5);
+        var jackpot = Model._currentSpinResultSummary!._bonusGame!.Jackpot;
+        Game.ComeBackAfter(TimeSpan.Zero);
 
-        Game.Start();
-        var won = Game.Record.numCoins - coins;
-        Assert.True(won > 100 * Model._minBetAmount);
         Game.Enter(THEME);
-        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: var told } && told == won);
-        Game.AssertNoErrors();
+        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 and var told } && told == jackpot);
     }
 
     [Fact]

@@ -79,15 +79,7 @@ public sealed class OtherComputerTests : PlayedTest
     [InlineData("quits before he logs in")]
     public void A_guest_who_logs_in_and_keeps_his_game_keeps_its_prize(string way)
     {
-        Game.AnnounceTournaments(ROUNDS);
-        Game.Start();
-        Game.LogIn("Puddlewick");
-        Game.Wait(2);
-        Game.Quit();
-        Game.DeleteGameFiles();
-        Game.DeviceId = "another";
-        Game.StartAsRegular();
-        WinPoints();
+        WinPointsAsGuest();
         Game.Type(Key.Escape);
         Game.Click("LOBBY");
         Game.Until(() => Game.IsInLobby);
@@ -109,6 +101,20 @@ public sealed class OtherComputerTests : PlayedTest
         else
             Game.ComeBackAfter(TimeSpan.FromMinutes(30));
         AssertPaidOnce();
+    }
+
+    [Fact]
+    public void The_points_of_a_guest_count_for_no_account_whose_game_he_takes_instead()
+    {
+        WinPointsAsGuest();
+        Game.Force(ForcedWinType.Win);
+        Game.PressSpin();
+        SocialNetworkFacebook.FacebookLogin(null, null, false);
+        Game.FillIn(Game.Window<LoginWindow>(), "Puddlewick", "reed-and-rush");
+        Choose(ownSave: false);
+        Game.Wait(5);
+
+        Assert.Equal(0L, Game.OnServer("SELECT COUNT(*) FROM scores WHERE guid = $guid", ("$guid", Game.Record.guid)));
     }
 
     private void Prepare(string kind)
@@ -155,6 +161,19 @@ public sealed class OtherComputerTests : PlayedTest
         }
         Game.Click(kind == "gift" ? "TAKE" : kind == "offer" ? "TAKE IT" : "COLLECT");
         Game.Until(() => PrizesPaid == 1);
+    }
+
+    private void WinPointsAsGuest()
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.Start();
+        Game.LogIn("Puddlewick");
+        Game.Wait(2);
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.StartAsRegular();
+        WinPoints();
     }
 
     private void WinPoints()

@@ -300,6 +300,22 @@ public sealed class OfferTests : IDisposable
     }
 
     [Theory]
+    [InlineData(8, "offer-open-door")]
+    [InlineData(30, SALE, "offer-open-door")]
+    public void A_start_on_a_clock_that_is_ahead_keeps_no_offers_away(int daysAhead, params string[] next)
+    {
+        _game.StartWithOffers(SALE, "offer-open-door");
+        _game.ComeBackAfter(TimeSpan.FromDays(daysAhead));
+        Dismiss(SALE);
+        _game.SkipTime(TimeSpan.FromDays(-daysAhead));
+        foreach (var offer in next)
+        {
+            _game.ComeBackAfter(TimeSpan.FromDays(1));
+            Dismiss(offer);
+        }
+    }
+
+    [Theory]
     [InlineData("missing", false)]
     [InlineData("damaged", false)]
     [InlineData("empty", true)]

@@ -64,6 +64,19 @@ public class WinNotificationTests : PlayedTest
     }
 
     [Fact]
+    public void After_a_start_on_a_clock_that_is_ahead_others_go_on_winning()
+    {
+        Game.Start();
+        foreach (var days in (int[])[30, -29])
+        {
+            Game.ComeBackAfter(TimeSpan.FromDays(days));
+            Feed.Clear();
+            Game.Until(() => Banner._isShowing, seconds: 600);
+            DataPersister.instance.SaveData();
+        }
+    }
+
+    [Fact]
     public void An_offer_that_waits_for_the_lobby_keeps_the_banner_back_until_it_was_seen()
     {
         KeepBackByAnOffer();

@@ -153,6 +153,20 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal(model._currentSpinResultSummary._totalPayout / 2, model._currentSpinResultSummary._bigWinIgnoredPayout, 3);
     }
 
+    [Fact]
+    public void A_clock_that_is_set_forward_ends_no_round()
+    {
+        Play(diamonds: false);
+        var key = TournamentDataManager._data!.key;
+        _game.SkipTime(TimeSpan.FromDays(1));
+        _game.PassTimeUnnoticed(TimeSpan.FromDays(-1));
+        _game.Until(() => TournamentResultsScreen.instance is { _closeButton.Active: true });
+        _game.Click(TournamentResultsScreen.instance!._closeButton);
+
+        _game.Until(() => State._tournamentActive);
+        Assert.Equal(key, TournamentDataManager._data!.key);
+    }
+
     private void Play(bool diamonds)
     {
         _game.AnnounceTournaments($"halvenrun, 30, 1x, 1000000000, 500, 1, 0, 0, {(diamonds ? 1 : 0)}, no, Regatta");

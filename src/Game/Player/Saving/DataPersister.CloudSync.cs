@@ -44,6 +44,6 @@ public sealed partial class DataPersister
     {
         Logger.LogError("error loading downloaded save: " + error);
         RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
-        _data!.guid = newGuid ?? "";
+        GoOnAs(newGuid);
     }
 }

@@ -24,6 +24,15 @@ public sealed partial class DataPersister
         }
     }
 
+    /// <summary>Keeps the present record under the id of an account; what waits for the guest who has played it comes along.</summary>
+    public void GoOnAs(string? guid)
+    {
+        if (guid.IsEmpty() || guid == _data!.guid)
+            return;
+        (_data.formerGuid, _data.guid) = (_data.guid, guid);
+        RemoteSaves.instance?.ResetData();
+    }
+
     private static void OnFbConnected(RemoteSaves.RegisterSocialNetworkResponse response)
     {
         if (response == RemoteSaves.RegisterSocialNetworkResponse.Error)

@@ -36,7 +36,10 @@ public partial class RemoteSaves
 
     private static PostData AskForWins()
     {
-        var log = DataPersister.instance._log!;
+        var (log, now) = (DataPersister.instance._log!, ServerTimeManager.GetServerTimeUtcNow(true));
+        // One that was told while the clock was ahead would keep all others away.
+        if (log.newestWinNotifTimestamp > now)
+            log.newestWinNotifTimestamp = now;
         return new PostData
         {
             snId = log.newestWinNotifTimestamp.ToUniversalTime().ToString(CultureInfo.InvariantCulture),

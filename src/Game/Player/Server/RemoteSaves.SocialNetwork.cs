@@ -80,8 +80,6 @@ public partial class RemoteSaves
             sub6 = "Register-Social-Network",
             txt_val = record.guid,
         }, true);
-        (record.formerGuid, record.guid) = (record.guid, response.guid);
-        instance.ResetData();
         // Also when the login was kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);

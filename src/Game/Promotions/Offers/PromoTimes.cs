@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>A promotion that was seen stays for a while, then rests, then counts as new. All by the device's universal time.</summary>
 public static class PromoTimes
 {
+    private const int PERIODS_OF_REST = 5;
+
     private static PersistedDataLog Log => DataPersister.instance._log!;
 
     /// <summary>It is valid and does not rest.</summary>
@@ -13,8 +15,9 @@ public static class PromoTimes
         (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.IsWithin(seen, promo._promoTime))
         && promo.IsCurrentlyValidPromo();
 
-    /// <summary>When the player saw it; null for never.</summary>
-    public static DateTime? SeenTime(this PromoInfo promo) => Log.seenPromoLog.TryGetValue(promo._id!, out var seen) ? seen : null;
+    /// <summary>When the player saw it; null for never. A time further ahead than any rest was noted on a wrong clock, and holds nothing up.</summary>
+    public static DateTime? SeenTime(this PromoInfo promo) =>
+        Log.seenPromoLog.TryGetValue(promo._id!, out var seen) && seen <= After(WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime) ? seen : null;
 
     /// <summary>When one that runs will end: on its date, or some time after its first view. The latest date stands for never.</summary>
     public static DateTime EndTime(this PromoInfo promo) =>
@@ -25,7 +28,8 @@ public static class PromoTimes
 
     /// <summary>What another promotion of its segment, seen lately, keeps it away with; null when none does.</summary>
     public static PersistedDataLog.SegmentBlock? SegmentBlock(this PromoInfo promo) =>
-        Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) && block.id != promo._id && WallClock.UtcNow < block.dt ? block : null;
+        Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) && block.id != promo._id && WallClock.UtcNow < block.dt
+        && Log.seenPromoLog.GetValueOrDefault(block.id ?? "") <= WallClock.UtcNow ? block : null;
 
     /// <summary>There is such a block; the log says for how long.</summary>
     public static bool IsBlockedBySegment(this PromoInfo promo)
@@ -43,13 +47,14 @@ public static class PromoTimes
         if (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen))
             Log.seenPromoLog[promo._id!] = seen = now;
         var segment = promo._segmentName ?? "";
-        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id || block.dt < now)
-            Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = promo.GetTimeCappedByEnd(now, promo._triggerTime) };
+        var end = promo.GetTimeCappedByEnd(now, promo._triggerTime);
+        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id || block.dt < now || block.dt > end)
+            Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = end };
         return promo.GetTimeCappedByEnd(seen, promo._promoTime);
     }
 
-    /// <summary>Lets it rest for five of its periods.</summary>
-    public static void Postpone(this PromoInfo promo) => Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow, 5 * promo._retriggerTime);
+    /// <summary>Lets it rest for some of its periods.</summary>
+    public static void Postpone(this PromoInfo promo) => Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime);
 
     /// <summary>Adds minutes, of which the server may name more than the calendar has.</summary>
     public static DateTime After(DateTime time, double minutes) =>

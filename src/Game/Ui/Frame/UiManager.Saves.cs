@@ -50,7 +50,7 @@ public partial class UiManager
         CloseSaveDialog();
         var dialog = CloudSyncDialog.instance.OrNull() ?? MakeNow(_footprint.cloudSync)?.Get<CloudSyncDialog>();
         if (dialog == null)
-            KeepOwnSave(newSaveVersion);
+            KeepOwnSave(newSaveGuid, newSaveVersion);
         else
             dialog.SetData(bodyText1, bodyText2, callback, newSaveJson, newSaveGuid, newSaveRid, newSaveVersion);
     }
@@ -89,7 +89,7 @@ public partial class UiManager
         else
         {
             Logger.LogWarning("LoadNewData fail! deserialized object was null.");
-            EndSaveConflict();
+            EndSaveConflict(guid);
         }
         CloseSaveDialog();
     }
@@ -99,19 +99,20 @@ public partial class UiManager
         if (data.p1)
             ResetDataAndLoadSave(data.newSaveJson, data.newSaveGuid, data.newSaveRid);
         else
-            KeepOwnSave(data.newSaveVersion);
+            KeepOwnSave(data.newSaveGuid, data.newSaveVersion);
     }
 
     // The bars were switched off for a dialog that may never have come.
-    private void EndSaveConflict()
+    private void EndSaveConflict(string? guid)
     {
+        DataPersister.instance.GoOnAs(guid);
         _getNewestSave = false;
         SetUiButtonsToProperStatus();
     }
 
-    private void KeepOwnSave(int newSaveVersion)
+    private void KeepOwnSave(string? guid, int newSaveVersion)
     {
-        EndSaveConflict();
+        EndSaveConflict(guid);
         DataPersister.instance._data?.versionNumber = newSaveVersion;
         DataPersister.instance.WriteData(true, true, false);
     }

@@ -6,6 +6,6 @@ public interface IBonusGameResult
     /// <summary>Coins, or diamonds in a tournament that pays in them.</summary>
     double Total { get; }
 
-    /// <summary>The coins of a jackpot that was handed over on it, which come on top.</summary>
+    /// <summary>The coins of a jackpot that it hands over beside that; they are booked by themselves.</summary>
     double Jackpot => 0;
 }
