@@ -14,14 +14,7 @@ public class TreasurePrizeDefinition : Component
     /// <summary>The word under its amount, where that is not the kind's own name.</summary>
     public string _caption = "";
 
-    /// <summary>Puts so much of it into the record and onto its counter.</summary>
-    public void Give(double quantity, TrackingEventSub2 source)
-    {
-        Book(quantity, source);
-        Show(quantity);
-    }
-
-    /// <summary>Puts so much of it into the record alone.</summary>
+    /// <summary>Puts so much of it into the record.</summary>
     public void Book(double quantity, TrackingEventSub2 source)
     {
         var brain = Brain.instance;

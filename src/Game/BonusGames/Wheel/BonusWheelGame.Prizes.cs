@@ -16,8 +16,8 @@ public sealed partial class BonusWheelGame
 
     public double GreatestPrize => _prizes.Max(prize => prize._bets);
 
-    /// <summary>Where each spin of a game stops, and the jackpot that its last one brings.</summary>
-    private sealed record Stops(int[] Slices, double Total, double Jackpot) : IBonusGameResult;
+    /// <summary>Where each spin of a game stops, and the jackpot that its last one brings, with its counter's key.</summary>
+    private sealed record Stops(int[] Slices, double Total, double Jackpot, string JackpotKey) : IBonusGameResult;
 
     // A won jackpot takes the place of the last prize.
     public override IBonusGameResult Decide(SlotMachineModel model, int plays)
@@ -27,7 +27,7 @@ public sealed partial class BonusWheelGame
         var total = slices.SkipLast(jackpot > 0 ? 1 : 0).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
         if (jackpot > 0)
             slices[^1] = 0;
-        return new Stops(slices, total, jackpot);
+        return new Stops(slices, total, jackpot, TournamentDataManager._data?.key ?? "");
     }
 
     /// <summary>Draws where each spin of a game stops. The jackpot is the server's to give, so its slice is never drawn.</summary>

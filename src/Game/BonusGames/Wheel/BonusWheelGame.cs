@@ -24,7 +24,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
     public MusicClip? _music;
 
     private double _won;
-    private string? _jackpotKey;
     private (Node Node, Vector3 Place, Vector3 Scale)? _counterHome;
 
     protected override (double Val, double Val2) TrackingValues => (_wheel!.SliceAtPointer, Drawn.Jackpot);
@@ -47,8 +46,9 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         var machine = SlotMachine.instance!;
         var model = machine._model!;
-        if (Drawn.Jackpot > 0 && TournamentDataManager._data?.key is { } jackpot)
-            HoldCounter(jackpot);
+        // The counter shows what was won until that has been handed over.
+        if (Drawn.Jackpot > 0)
+            JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[Drawn.JackpotKey] = Drawn.Jackpot;
         _wheel!.SetWinningSlice(Drawn.Slices);
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
         _wheel.OnSpinComplete += CountPrize;
@@ -69,17 +69,9 @@ public sealed partial class BonusWheelGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_jackpotKey != null)
-            JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey);
+        JackpotCounterManager.instance?._blockUpdateKeys.Remove(Drawn.JackpotKey);
         ReturnCounter();
         MusicController.instance.OrNull()?.PlaySavedMusic(_music);
-    }
-
-    // It shows what was won until that has been handed over.
-    private void HoldCounter(string key)
-    {
-        _jackpotKey = key;
-        JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[key] = Drawn.Jackpot;
     }
 
     private void BorrowCounter(Node? counter)
@@ -119,7 +111,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
 
     private IEnumerator CelebrateJackpot()
     {
-        JackpotCounterManager.instance?._blockUpdateKeys.Remove(_jackpotKey!);
+        JackpotCounterManager.instance?._blockUpdateKeys.Remove(Drawn.JackpotKey);
         SlotMachine.instance!.SetAutoSpin(false);
         JackpotWinnerDialog._blockReels = true;
         UiManager.instance.ShowJackpotWinnerWindow(Drawn.Jackpot);

@@ -49,7 +49,10 @@ public static class MasteryStarsModel
         if (coins <= 0)
             return false;
         var slides = MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;
-        Brain.instance._credits!.AddCredits(coins, addToView: !slides);
+        var prize = TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount);
+        prize?.Book(coins, TrackingEventSub2.wins);
+        if (!slides)
+            prize?.Show(coins);
         Brain.instance.SaveSoon();
         TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
         _onChanged.Raise();

@@ -7,7 +7,6 @@ public partial class MasteryStarsView
 {
     private const float SLIDE_SECONDS = 0.35f;
     private const float STAY_SECONDS = 3.5f;
-    private const float COUNT_SECONDS = 1;
 
     /// <summary>The one view that is a slider.</summary>
     public static MasteryStarsView? instance;
@@ -59,7 +58,7 @@ public partial class MasteryStarsView
         if (!HasNews)
             return;
         _reward!.SetNumber(_coins, "+ ");
-        CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(_coins, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
+        TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Show(_coins);
         Forget();
         machine.OnBeforeDisable -= PutAway;
         machine.OnBeforeDisable += PutAway;
