@@ -29,14 +29,14 @@ public abstract class MiniGameBase : Component, IBonusGame
     /// <summary>Draws one whole game for so many plays; asked of the template, without a screen.</summary>
     public abstract IBonusGameResult Decide(SlotMachineModel model, int plays);
 
-    /// <summary>What prizes are multiples of: the last bet, or its points while a tournament pays in points.</summary>
+    /// <summary>What prizes are multiples of: the last bet, or its points where they are diamonds.</summary>
     protected static double PrizeUnit(SlotMachineModel model) =>
-        model._tdm?.VeradunStyleTournamentPoints() == true ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount) : model._lastBetAmount;
+        model.PaysDiamonds ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount) : model._lastBetAmount;
 
     /// <summary>A burst of coins from the spot that has paid. Points are no coins, and fly to their own place when the game ends.</summary>
     protected static void ThrowCoins(Node from, Node? to)
     {
-        if (to == null || SlotMachine.instance!._model!._tdm?.VeradunStyleTournamentPoints() == true || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
+        if (to == null || SlotMachine.instance!._model!.PaysDiamonds || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
             return;
         pile.SetTarget(to.Position);
         pile.Explode(1, from.Position, "FSW");
@@ -59,7 +59,7 @@ public abstract class MiniGameBase : Component, IBonusGame
         machine._bonusGameWinnings = Result.Total;
         model.UnseenBonusGame = 0;
         ShowPrizes(machine, model, Result.Total);
-        StartRoutine(Close(machine, Result.Total));
+        StartRoutine(Close(machine, new SpinResultSummary(Result.Total) { _paysDiamonds = model.PaysDiamonds }));
     }
 
     protected override void OnCreated() => SlotMachine.instance?.OnBeforeDisable += Vanish;
@@ -79,41 +79,37 @@ public abstract class MiniGameBase : Component, IBonusGame
 
     private void ShowPrizes(SlotMachine machine, SlotMachineModel model, double coins)
     {
-        var tournament = model._tdm;
-        if (tournament?.VeradunStyleTournamentPoints() == true)
-            FlyAsPoints(tournament, coins);
+        if (model.PaysDiamonds)
+            FlyAsPoints(coins);
         else
             CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin);
         if (model._IsFreeSpinningOrWonFreeSpins)
             return;
-        var isScored = tournament?.IsTournamentKeyStillValid(model._currentSpinResultSummary?._tournamentKey ?? "") == true;
         machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
         {
             feature = _name,
             val = TrackingValues.Val,
             val2 = TrackingValues.Val2,
             coin_source = (ulong)coins,
-            tournament_gems_source = isScored ? (ulong)(coins * tournament!.GetTournamentPointRatio()) : 0,
+            tournament_gems_source = (ulong)(model._currentSpinResultSummary?._bonusGamePoints ?? 0),
         });
     }
 
     // The tournament's panel counts them as they arrive.
-    private static void FlyAsPoints(ISpinTournament tournament, double points)
+    private static void FlyAsPoints(double points)
     {
-        var spew = points > 0 ? SpewManager.instance.OrNull() : null;
-        if (spew == null)
-            tournament.AddPointsToModel(0, updateUI: true);
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
-        spew?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
     }
 
-    private IEnumerator Close(SlotMachine machine, double coins)
+    private IEnumerator Close(SlotMachine machine, SpinResultSummary total)
     {
+        var coins = total._totalPayout;
         // Before the banner, since its fanfare starts with this.
         machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
         UiManagerBrisbow.instance.OrNull()?.AnimateCredits(coins > 0, true);
         if (coins > 0)
-            BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary { _totalPayout = coins }, true);
+            BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(total, true);
         while (BlockingBanner is { } banner)
         {
             if (banner._interrupted)

@@ -65,9 +65,9 @@ public sealed class PachinkoTests : PlayedTest
         Game.AnnounceTournaments("halvenrun, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Regatta");
         Game.Start();
         Game.EnterTournament("halvenrun");
+        TournamentDataManager._data!.bigWinPoints = 1;
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
-        TournamentDataManager._data!.bigWinPoints = 1;
         Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("pegparlour/pachinko");
         var (coins, points) = (Game.Record.numCoins, TournamentDataManager.instance!.GetTournamentPointsModel());
         Machine.DebugForceMiniGame();

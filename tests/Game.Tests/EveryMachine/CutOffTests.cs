@@ -23,13 +23,13 @@ public sealed class CutOffTests
         var whim = new Random(Steady.Luck * 100 + PlaceOf(machine));
         foreach (var outcome in OUTCOMES)
         {
-            var (watched, seconds) = Play(machine, outcome, (game, _) => game.TapUntil(() => game.IsMachineAtRest));
+            var (watched, seconds) = Play(machine, outcome, (game, _, shown) => WatchAndChangeTheBet(game, shown));
             if (watched == null)
                 continue;
             foreach (var end in (Action<PlayedGame>[])[game => game.Quit(), game => game.Kill()])
             {
                 var moment = SAVE_TIME + whim.NextDouble() * (seconds - SAVE_TIME);
-                var (cutOff, _) = Play(machine, outcome, (game, start) =>
+                var (cutOff, _) = Play(machine, outcome, (game, start, _) =>
                 {
                     game.TapUntil(() => Engine.Time.Now >= start + moment);
                     end(game);
@@ -41,6 +41,21 @@ public sealed class CutOffTests
                 Assert.True(watched == cutOff, $"{outcome.Needs}, cut off after {moment:N1} of {seconds:N1} s:\n{watched}\n{cutOff}");
             }
         }
+    }
+
+    // What has been won must not follow the bet of the next spin.
+    private static void WatchAndChangeTheBet(PlayedGame game, ShownWins shown)
+    {
+        game.Wait(0.2);
+        Assert.True(game.Machine._isSpinning);
+        game.Machine.BetDecrease();
+        game.TapUntil(() =>
+        {
+            shown.Look();
+            return game.IsMachineAtRest;
+        });
+        game.Wait(5);
+        shown.Check();
     }
 
     private static int PlaceOf(string machine) => MachineFeatures.Ids.ToList().IndexOf(machine);
@@ -65,7 +80,7 @@ public sealed class CutOffTests
     }
 
     // Answers what a win has earned by the next start, and how long its show took.
-    private static (Earnings? Earned, double Seconds) Play(string machine, (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double> play)
+    private static (Earnings? Earned, double Seconds) Play(string machine, (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
     {
         using var game = new PlayedGame();
         // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament that pays diamonds.
@@ -79,9 +94,10 @@ public sealed class CutOffTests
             GiveEachSpinItsLuck(game, outcome.IsWanted);
         else
             return default;
+        var shown = new ShownWins(game);
         game.PressSpin();
         var start = Engine.Time.Now;
-        play(game, start);
+        play(game, start, shown);
         var seconds = Engine.Time.Now - start;
         game.Wait(5);
         game.AssertNoErrors();

@@ -259,8 +259,8 @@ public sealed class TournamentStateTests : IDisposable
     {
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
-        _game.PlaySpin();
         TournamentDataManager._data!.bigWinPoints = 1;
+        _game.PlaySpin();
         var pickGame = Assets.Load<Template>("dunescope/pick/unveil-the-stars")!;
         _game.Machine._themeConfig!._genericMiniGamePrefab = pickGame;
         var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());

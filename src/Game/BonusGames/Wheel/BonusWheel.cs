@@ -41,15 +41,12 @@ public sealed partial class BonusWheel : Component
     /// <summary>Raised when the wheel has arrived.</summary>
     public event Action? OnShowComplete;
 
-    /// <summary>Whether a wheel that is made now has the jackpot on its first slice.</summary>
-    public static bool OffersJackpot => TournamentDataManager.instance.OrNull()?.CanWinProgressive() == true;
-
     public IReadOnlyList<BonusWheelSlice> Slices => _slices;
 
     private float SliceAngle => 360f / _slices.Length;
 
-    /// <summary>Makes one slice for each prize, and if asked brings the wheel in.</summary>
-    public void Init(double[] prizes, bool show)
+    /// <summary>Makes one slice for each prize, the first for a jackpot if there is one, and if asked brings the wheel in.</summary>
+    public void Init(double[] prizes, bool show, bool firstIsJackpot = false)
     {
         foreach (var slice in _slices)
             slice.Node.Destroy();
@@ -62,7 +59,7 @@ public sealed partial class BonusWheel : Component
             node.SetLayerInTree(_slicesRoot!.Layer);
             node.LocalAngle = -i * SliceAngle;
             _slices[i] = node.Get<BonusWheelSlice>()!;
-            _slices[i].Init(prizes[i], _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White, width, i == 0 && OffersJackpot);
+            _slices[i].Init(prizes[i], _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White, width, firstIsJackpot && i == 0);
         }
         _spokes?.Active = prizes.Length == _drawnSlices;
         if (show)

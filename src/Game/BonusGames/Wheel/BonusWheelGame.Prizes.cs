@@ -16,18 +16,19 @@ public sealed partial class BonusWheelGame
 
     public double GreatestPrize => _prizes.Max(prize => prize._bets);
 
-    /// <summary>Where each spin of a game stops, and the jackpot that its last one brings, with its counter's key.</summary>
-    private sealed record Stops(int[] Slices, double Total, double Jackpot, string JackpotKey) : IBonusGameResult;
+    /// <summary>Where each spin of a game stops, whether a jackpot is on the wheel, and what its last spin brings of that.</summary>
+    private sealed record Stops(int[] Slices, double Total, bool OffersJackpot, double Jackpot) : IBonusGameResult;
 
     // A won jackpot takes the place of the last prize.
     public override IBonusGameResult Decide(SlotMachineModel model, int plays)
     {
-        var slices = DrawSlices(model, plays, firstIsJackpot: BonusWheel.OffersJackpot);
-        var jackpot = BonusWheel.OffersJackpot && model._themeConfig!._canOverrideJackpot ? TournamentDataManager.instance!.TryClaimProgressiveGift() : 0;
+        var offersJackpot = TournamentDataManager.instance?.CanWinProgressive() == true;
+        var slices = DrawSlices(model, plays, firstIsJackpot: offersJackpot);
+        var jackpot = offersJackpot && model._themeConfig!._canOverrideJackpot ? TournamentDataManager.instance!.TryClaimProgressiveGift() : 0;
         var total = slices.SkipLast(jackpot > 0 ? 1 : 0).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
         if (jackpot > 0)
             slices[^1] = 0;
-        return new Stops(slices, total, jackpot, TournamentDataManager._data?.key ?? "");
+        return new Stops(slices, total, offersJackpot, jackpot);
     }
 
     /// <summary>Draws where each spin of a game stops. The jackpot is the server's to give, so its slice is never drawn.</summary>

@@ -46,14 +46,11 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         var machine = SlotMachine.instance!;
         var model = machine._model!;
-        // The counter shows what was won until that has been handed over.
-        if (Drawn.Jackpot > 0)
-            JackpotCounterManager.instance.OrNull()?._blockUpdateKeys[Drawn.JackpotKey] = Drawn.Jackpot;
         _wheel!.SetWinningSlice(Drawn.Slices);
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
         _wheel.OnSpinComplete += CountPrize;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
-        _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false);
+        _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false, Drawn.OffersJackpot);
         _stage!.FadeTo(1, FADE_TIME).OnDone(_wheel.Show);
         BorrowCounter(machine._uiManagerSlotMachine.OrNull()?._jackpotPos);
         MusicController.instance.OrNull()?.PlayInterlude(_music);
@@ -69,7 +66,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        JackpotCounterManager.instance?._blockUpdateKeys.Remove(Drawn.JackpotKey);
         ReturnCounter();
         MusicController.instance.OrNull()?.PlaySavedMusic(_music);
     }
@@ -111,7 +107,6 @@ public sealed partial class BonusWheelGame : MiniGameBase
 
     private IEnumerator CelebrateJackpot()
     {
-        JackpotCounterManager.instance?._blockUpdateKeys.Remove(Drawn.JackpotKey);
         SlotMachine.instance!.SetAutoSpin(false);
         JackpotWinnerDialog._blockReels = true;
         UiManager.instance.ShowJackpotWinnerWindow(Drawn.Jackpot);

@@ -5,11 +5,16 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
-    /// <summary>Plays the theme's bonus game as if a spin had won it.</summary>
+    /// <summary>Plays the theme's bonus game as if the last spin had won it.</summary>
     public void DebugForceMiniGame()
     {
-        var summary = new SpinResultSummary { _minigamePlays = 1 };
-        _model!.BookBonusGame(summary);
+        var summary = new SpinResultSummary
+        {
+            _minigamePlays = 1,
+            _tournamentKey = _model!._currentSpinResultSummary?._tournamentKey ?? "",
+            _paysDiamonds = _model.PaysDiamonds,
+        };
+        _model.BookBonusGame(summary);
         StartRoutine(Hooks.KeepGoing(MiniGameLoop(summary)));
     }
 

@@ -32,6 +32,7 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(HandleFreeSpins(model));
         yield return Hooks.KeepGoing(ShowWins(model, summary));
         yield return Hooks.KeepGoing(PayOut(model, summary));
+        SpewPoints(model, summary);
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
         _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
@@ -105,7 +106,6 @@ public sealed partial class SlotMachine
         while (IsBannerBlocking)
             yield return null;
         OnBeforeCreditsAssign.Raise();
-        SpewPointsOfWin(model, summary, summary._tournamentPoints);
     }
 
     private void TakeJackpot(SlotMachineModel model)
@@ -123,13 +123,12 @@ public sealed partial class SlotMachine
         }
     }
 
-    // Those of the spin itself, and of a bonus game whenever it has been played.
-    private void SpewPointsOfWin(SlotMachineModel model, SpinResultSummary summary, double ofSpin)
+    // Only now, since they would tell of a win that is still being shown. Diamonds fly with whatever brings them.
+    private void SpewPoints(SlotMachineModel model, SpinResultSummary summary)
     {
-        if (ofSpin <= 0 && _bonusGameWinnings <= 0 || model._tdm is not { } tournament || tournament.VeradunStyleTournamentPoints()
-            || summary._tournamentKey == "" || !tournament.IsTournamentKeyStillValid(summary._tournamentKey))
+        var points = summary._tournamentPoints + summary._bonusGamePoints;
+        if (points <= 0 || summary._paysDiamonds)
             return;
-        var points = ofSpin + _bonusGameWinnings * tournament.GetTournamentPointRatio();
         var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
         SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
     }

@@ -52,7 +52,7 @@ public sealed partial class SlotMachine
         if (areNew && GameSettings.instance._isVendrick)
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
         TryCreateFreeSpinsEffect();
-        CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: IsVeradunStyle ? POINTS : "");
+        CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: model.PaysDiamonds ? POINTS : "");
         if (areNew)
         {
             _inFreeSpinsStartScreen = true;

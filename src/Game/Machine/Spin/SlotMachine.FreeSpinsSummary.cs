@@ -17,19 +17,19 @@ public sealed partial class SlotMachine
             TrackSpecialSpinResults(model);
         if (!_doneFreeSpinning)
             yield break;
-        if (!IsVeradunStyle)
+        if (!model.PaysDiamonds)
             TrackFreeSpinResults(model, model._freeSpinTournamentPoints);
         OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
         _freeSpinTotal = model._freeSpinPayout;
         // Diamonds come with every free spin, also with those that win nothing.
-        if (_freeSpinTotal > 0 || IsVeradunStyle)
+        if (_freeSpinTotal > 0 || model.PaysDiamonds)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
 
         _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
         {
             lastWin.Reset();
-            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: IsVeradunStyle ? POINTS : "");
+            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? POINTS : "");
         }
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
@@ -47,23 +47,24 @@ public sealed partial class SlotMachine
             yield return Wait.Seconds(0.75);
         }
         yield return Wait.Seconds(0.5);
-        if (IsVeradunStyle)
+        if (model.PaysDiamonds)
             yield return Wait.Seconds(summary._totalPayout > 0 ? 1.5 : 0.75);
         if (!_gotBigWin && start + _freeSpinsBannerShowDelay - Time.Now is > 0 and var rest)
             yield return Wait.Seconds(Math.Min(rest, 3));
 
         _state = State.FreeSpinsSummary;
         var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
-        if (IsVeradunStyle)
+        if (model.PaysDiamonds)
             _freeSpinTotal = MovePointsToTournament(model);
         else if (banner == null)
             MoveCoinsToBalance(model, 0);
         OnEndFreeSpins.Raise(model._freeSpinPayout);
         if (banner != null)
         {
-            var countTime = banner.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal), false);
+            var total = new SpinResultSummary(_freeSpinTotal) { _paysDiamonds = summary._paysDiamonds, _diamondsPerCoin = summary._diamondsPerCoin };
+            var countTime = banner.ShowFreeSpinsSummary(total, false);
             yield return UntilBannerCounts();
-            if (!IsVeradunStyle)
+            if (!model.PaysDiamonds)
                 MoveCoinsToBalance(model, countTime);
             yield return WaitForBanner();
             _triedToSpin = false;

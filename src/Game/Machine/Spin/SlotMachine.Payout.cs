@@ -15,44 +15,37 @@ public sealed partial class SlotMachine
 
     private static bool IsBannerBlocking => BigWinText.instance.OrNull()?._isBlockingFlow == true;
 
-    private bool IsVeradunStyle => _model?._tdm?.VeradunStyleTournamentPoints() == true;
-
     private CreditBalance? TargetView => (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull();
 
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
-        var bonusAfterwards = _themeConfig?._bonusAfterPayout == true;
-        var lastWin = CreditBalance.instanceLastWin.OrNull();
-        if (summary._totalPayout <= 0 && _bonusGameWinnings <= 0)
+        var view = CreditBalance.instanceLastWin.OrNull();
+        var hasWon = summary._totalPayout > 0 || _bonusGameWinnings > 0;
+        if (hasWon)
         {
-            if (summary._freeSpins > 0 || !bonusAfterwards)
-                yield break;
-            yield return Hooks.KeepGoing(MiniGameLoop(summary));
-            SpewPointsOfWin(model, summary, 0);
-            if (_bonusGameWinnings <= 0)
-                yield break;
-            lastWin?.Reset();
-            AddBonusWinnings(lastWin, immediately: false);
+            // Over free spins the wins add up.
+            if (GameSettings.instance._isPellham || !_isFreeSpinningOrWonFreeSpins)
+                view?.Reset();
+            var bannerTime = ShowAmount(model, summary);
+            yield return UntilBannerCounts();
+            view = CountUp(model, summary, bannerTime);
+            yield return WaitForBanner();
+            _bigWinBannerClosed = true;
+        }
+        if (_themeConfig?._bonusAfterPayout != true || !hasWon && summary._freeSpins > 0)
             yield break;
-        }
-
-        var bannerTime = ShowAmount(model, summary);
-        yield return UntilBannerCounts();
-        var view = CountUp(model, summary, bannerTime);
-        yield return WaitForBanner();
-        _bigWinBannerClosed = true;
-        if (bonusAfterwards)
-        {
-            yield return Hooks.KeepGoing(MiniGameLoop(summary));
-            SpewPointsOfWin(model, summary, 0);
-            AddBonusWinnings(view, immediately: false);
-        }
+        yield return Hooks.KeepGoing(MiniGameLoop(summary));
+        if (_bonusGameWinnings <= 0)
+            yield break;
+        if (!hasWon)
+            view?.Reset();
+        AddBonusWinnings(view, immediately: false);
     }
 
     // Answers how long a banner will count, or 0 without one.
     private float ShowAmount(SlotMachineModel model, SpinResultSummary summary)
     {
-        var amount = summary._totalPayout + (IsVeradunStyle ? 0 : _bonusGameWinnings);
+        var amount = summary._totalPayout;
         if (amount > 0 && !_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
         {
             if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
@@ -69,7 +62,7 @@ public sealed partial class SlotMachine
     // Diamonds make no sum with coins, and the total of free spins must not bring them a second time.
     private void AddBonusWinnings(CreditBalance? view, bool immediately)
     {
-        if (!IsVeradunStyle)
+        if (!_model!.PaysDiamonds)
             view?.AddCredits(_bonusGameWinnings, immediately);
         else if (view?.GetCredits() == 0)
             view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS);
@@ -84,12 +77,8 @@ public sealed partial class SlotMachine
         var payout = summary._totalPayout;
         if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
             _regularWinMessages.OrNull()?.ShowRandom();
-        var lastWin = CreditBalance.instanceLastWin.OrNull();
-        // Over free spins the wins add up.
-        if (settings._isPellham || !_isFreeSpinningOrWonFreeSpins)
-            lastWin?.Reset();
         var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
-        var view = ofFreeSpins ? CreditBalance.instanceFreeSpin.OrNull() : lastWin;
+        var view = (ofFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
         var time = Math.Max(leastTime, CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
         if (payout > 0)
             UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
@@ -102,19 +91,19 @@ public sealed partial class SlotMachine
 
         var freeSpinning = model._IsFreeSpinningOrWonFreeSpins;
         if (payout > 0 && (!_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true))
-            SpewPayout(payout, time, freeSpinning);
-        if (!_coinsSpewed && !_doneFreeSpinning && !(IsVeradunStyle && freeSpinning))
+            SpewPayout(payout, time, freeSpinning, summary._paysDiamonds);
+        if (!_coinsSpewed && !_doneFreeSpinning && !(summary._paysDiamonds && freeSpinning))
             TargetView?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         return view;
     }
 
-    private void SpewPayout(double payout, float time, bool freeSpinning)
+    private void SpewPayout(double payout, float time, bool freeSpinning, bool inDiamonds)
     {
         var (settings, spew) = (GameSettings.instance, SpewManager.instance.OrNull());
         // The win of the last free spin is in their total already.
         if (spew == null || _doneFreeSpinning)
             return;
-        if (IsVeradunStyle && freeSpinning)
+        if (inDiamonds && freeSpinning)
             spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, TargetView?._coinTarget, null, TargetView, 0, false, POINTS);
         else if (settings._isPellham)
         {

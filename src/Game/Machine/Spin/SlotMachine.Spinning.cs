@@ -146,7 +146,7 @@ public sealed partial class SlotMachine
         _isStarting = false;
         if (_shouldStopAfterStart && _allowForceStop)
             DoQuickStop();
-        SpewPointsOfSpin(model);
+        SpewPointsOfBet(model);
         model.RunOnEndOfSpin();
     }
 
@@ -188,11 +188,11 @@ public sealed partial class SlotMachine
     }
 
     // In tournaments that reward big wins each bet brings points as well.
-    private void SpewPointsOfSpin(SlotMachineModel model)
+    private void SpewPointsOfBet(SlotMachineModel model)
     {
-        if (model._tdm?.VeradunStyleTournamentPoints() != true)
+        if (!model.PaysDiamonds)
             return;
-        var points = model._tdm.GetNormalPointsForBet(model._lastBetAmount);
+        var points = model._currentSpinResultSummary!._betPoints;
         if (model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0 && CreditBalance.instanceFreeSpin.OrNull() is { } view)
             SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, view._coinTarget, null, view, 0, false, POINTS);
         else

@@ -33,10 +33,13 @@ public class CounterContainer
             counter.OrNull()?.SetAmount(amount, INTERVAL);
     }
 
+    /// <summary>The pool has been taken down, since that one is smaller.</summary>
+    public bool FallsTo(double pool) => pool < _targetPrizePool;
+
     /// <summary>Takes the pool of a list that came some seconds after the last.</summary>
     public void SetPrizePool(double pool, int seconds)
     {
-        if (pool < _targetPrizePool)
+        if (FallsTo(pool))
             Reset(pool);
         var growth = pool - _targetPrizePool;
         _targetPrizePool = pool;

@@ -12,7 +12,7 @@ public class JackpotCounterManager : Component
     /// <summary>Where a cabinet shows what it takes to win.</summary>
     public static TextBoxProxy? _cabinetDescription;
 
-    /// <summary>Amounts that stand in for the server's pool while a won jackpot is presented.</summary>
+    /// <summary>Amounts that stand in for the server's pool from the news that the player has won them until he sees it.</summary>
     public readonly Dictionary<string, double> _blockUpdateKeys = [];
 
     private readonly Dictionary<string, CounterContainer> _counterList = [];
@@ -51,6 +51,7 @@ public class JackpotCounterManager : Component
     public void SetWin(string? key, double win)
     {
         _showingWin = win != 0;
+        _blockUpdateKeys.Remove(key ?? "");
         if (!_counterList.TryGetValue(key ?? "", out var jackpot))
             return;
         jackpot.Reset(win);
@@ -102,6 +103,9 @@ public class JackpotCounterManager : Component
         var jackpot = Container(tournament.key!);
         var pool = _blockUpdateKeys.GetValueOrDefault(tournament.key!, tournament.prizePool);
         jackpot._themeId = tournament.supportedThemes;
+        // Somebody has won it, and the next answer may say that it was the player.
+        if (jackpot.FallsTo(pool) && TournamentDataManager.instance!.AwaitsAnswerOf(tournament.key!))
+            return;
         if (jackpot._animCor != null)
             jackpot.SetPrizePool(pool, (int)(Time.Real - _lastSync));
         else

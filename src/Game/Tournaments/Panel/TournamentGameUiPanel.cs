@@ -36,8 +36,8 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>The steps by which the bet was raised on the way in.</summary>
     public int _betRaise;
 
-    private LeaderboardResponse? _cachedResponse;
-    private bool _firstUpdate;
+    /// <summary>It has shown one since the tournament began.</summary>
+    public bool HasLeaderboard => _rankingSection.HasRows;
 
     private static TournamentDataManager State => TournamentDataManager.instance!;
 
@@ -57,22 +57,10 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Where points fly to.</summary>
     public Node? GetPointsHitTransform() => _rankingSection.GetPointsHitTransform();
 
-    /// <summary>Takes a leaderboard. Unless it is the first or is to be shown at once, it waits for the next point to land.</summary>
-    public void CacheResponse(LeaderboardResponse response, bool updateUi)
+    /// <summary>Shows the joined tournament, with a new leaderboard if there is one.</summary>
+    public void UpdateUi(LeaderboardResponse? response)
     {
-        _cachedResponse = response;
-        if (!updateUi && _firstUpdate)
-            return;
-        _firstUpdate = true;
-        UpdateUi(true);
-    }
-
-    /// <summary>Shows the leaderboard that waits; if forced, the joined tournament even without one.</summary>
-    public void UpdateUi(bool force)
-    {
-        var response = _cachedResponse;
-        _cachedResponse = null;
-        if (!force && response == null || !State.TournamentActive(false))
+        if (!State.TournamentActive(false))
             return;
         var tournament = TournamentDataManager._data!;
         ShowFor(true, false);
@@ -100,7 +88,6 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>The tournament is over.</summary>
     public void ResetUI()
     {
-        (_firstUpdate, _cachedResponse) = (false, null);
         _tournamentPrizePool.SetNumber(0);
         _tournamentPlayers.SetNumber(0);
         _tournamentTime.Reset();
@@ -152,7 +139,7 @@ public partial class TournamentGameUiPanel : Component
     {
         while (SlotMachine.instance is not { _themeLoaded: true, IsSpinningOrEndOfSpin: false } || UiManager.instance._inStateTransition)
             yield return null;
-        UpdateUi(true);
+        UpdateUi(null);
         if (State.ProgressiveTournamentActive())
         {
             if (_progressiveCounter.Exists())

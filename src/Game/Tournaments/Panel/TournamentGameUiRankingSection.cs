@@ -28,6 +28,9 @@ public class TournamentGameUiRankingSection : Component
     private List<TournamentSlotUi> _slots = [];
     private TournamentSlotUi? _currentPlayerSlot;
 
+    /// <summary>It shows a leaderboard.</summary>
+    public bool HasRows => _slots.Count > 0;
+
     private Vector3 Onwards => _horizontal ? -Vector3.UnitX : -Vector3.UnitY;
 
     private TournamentSlotUi? PlayerRow => _loadingSlot.Node.Active ? _loadingSlot : _currentPlayerSlot;

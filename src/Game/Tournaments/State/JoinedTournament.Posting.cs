@@ -19,6 +19,9 @@ public partial class JoinedTournament
     /// <summary>Nothing has been won or bet since.</summary>
     public bool IsPosted => Posted == (Own.score, Own.totalBet);
 
+    /// <summary>The server has not yet answered the last post.</summary>
+    public bool AwaitsAnswer => _confirmed != Posted;
+
     /// <summary>Its last score has gone out, though spins that began in it may still be played.</summary>
     public bool IsOver { get; set; }
 
@@ -72,9 +75,12 @@ public partial class JoinedTournament
     // The first announcement of a win is kept: a later one would not know that the gift has been taken.
     private void TakeJackpot(ProgressiveTournamentResponse response)
     {
-        if (response.g == null)
+        if (response.g is not { } gift)
             JackpotWin = null;
-        else if (JackpotWin?.g!.giftGuid != response.g.giftGuid)
+        else if (JackpotWin?.g!.giftGuid != gift.giftGuid && !TournamentDataManager.IsTaken(gift))
+        {
             JackpotWin = response;
+            JackpotCounterManager.instance!._blockUpdateKeys[Key] = gift.quantity;
+        }
     }
 }

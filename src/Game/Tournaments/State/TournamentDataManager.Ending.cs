@@ -12,7 +12,7 @@ public partial class TournamentDataManager
         if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.UtcNow >= _data?.endTime))
             return;
         var machine = SlotMachine.instance!;
-        if (VeradunStyleTournamentPoints() && !IsMachineAtRest)
+        if (Machine!.PaysDiamonds && !IsMachineAtRest)
         {
             if (!_joined!.IsOver)
                 PostTournamentScore(true, false);

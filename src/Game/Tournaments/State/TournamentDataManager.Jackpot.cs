@@ -15,8 +15,12 @@ public partial class TournamentDataManager
         if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(true))
             return !IsTaken(win.g!) && Machine?._lastBetAmount >= _joined.Data.minBetAmount;
         _joined.JackpotWin = null;
+        JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
         return false;
     }
+
+    /// <summary>The joined jackpot has that key, and the server may be about to say that the player has won it.</summary>
+    public bool AwaitsAnswerOf(string key) => _joined is { AwaitsAnswer: true } && _joined.Key == key;
 
     /// <summary>Puts the won jackpot into the record and answers what it was worth; the caller counts it up.</summary>
     public double TryClaimProgressiveGift()
@@ -31,5 +35,5 @@ public partial class TournamentDataManager
     }
 
     // The server announces a win until it hears of the claim, which may be in the next run.
-    private static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
+    internal static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
 }

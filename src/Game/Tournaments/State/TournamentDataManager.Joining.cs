@@ -56,7 +56,7 @@ public partial class TournamentDataManager
         if (_data != tournament)
             Join(tournament);
         _tournamentActive = true;
-        TournamentGameUiPanel.instance.OrNull()?.UpdateUi(true);
+        TournamentGameUiPanel.instance.OrNull()?.UpdateUi(null);
         AddPointsToModel(0, true);
         // The bet is shown anew, with the ante.
         SlotMachine.instance.OrNull()?.ChangeBetIndex(0, false);
@@ -107,6 +107,8 @@ public partial class TournamentDataManager
 
     private void Leave(bool isOver)
     {
+        if (_joined != null)
+            JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
         (_joined, _tournamentActive) = (null, false);
         if (isOver)
             TournamentGameUiPanel.instance.OrNull()?.ResetUI();

@@ -29,10 +29,6 @@ public partial class TournamentDataManager
     public bool VeradunStyleTournamentPoints() =>
         _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true && IsBettingInTournament(false);
 
-    /// <summary>What a payout is worth in coins when free spins have paid it in points.</summary>
-    public double CheckPointsToCoinsVeradun(double payout) =>
-        VeradunStyleTournamentPoints() && Machine!._isFreeSpinningOrWonFreeSpins ? payout / GetTournamentPointsRatioVeradun() : payout;
-
     /// <summary>Point symbols may land at the present bet.</summary>
     public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
 
@@ -102,10 +98,10 @@ public partial class TournamentDataManager
             SetPointsInView(_joined.Own.score);
     }
 
-    /// <summary>Shows more points than before; the model has them already.</summary>
-    public void AddPointsToView(double points)
+    /// <summary>Shows more points than before, if that round is still joined; the model has them already.</summary>
+    public void AddPointsToView(double points, string round)
     {
-        if (_data != null)
+        if (IsTournamentKeyStillValid(round))
             SetPointsInView(_displayedPoints + points);
     }
 

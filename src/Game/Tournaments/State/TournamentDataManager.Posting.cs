@@ -70,7 +70,10 @@ public partial class TournamentDataManager
         if (hasCaughtUp)
             _displayedPoints = joined.Own.score;
         // One that counts more than has landed would give away a win, however often it comes.
-        TournamentGameUiPanel.instance.OrNull()?.CacheResponse(joined.Leaderboard!, !(joined.Row?.s >= _displayedPoints + 1));
+        var panel = TournamentGameUiPanel.instance.OrNull();
+        if (panel?.HasLeaderboard == true && joined.Row?.s >= _displayedPoints + 1)
+            return;
+        panel?.UpdateUi(joined.Leaderboard);
         (joined.IsLeaderboardNew, _nextUiTime) = (false, Time.Now + SECONDS_BETWEEN_LEADERBOARDS);
     }
 }

@@ -24,7 +24,7 @@ public sealed class CustomFreeSpinsBanner : Component
     {
         if (freeSpins == 0 || _slotMachine!._state == SlotMachine.State.FreeSpinsSummary)
             return;
-        var diamonds = _slotMachine._model?._tdm?.VeradunStyleTournamentPoints() == true;
+        var diamonds = _slotMachine._model?.PaysDiamonds == true;
         var text = retrigger ? diamonds ? _messageFreeSpinVeradun : _messageFreeSpin : diamonds ? _messageVeradun : _message;
         var message = new Message(text.Replace("%FREE_SPINS%", $"{freeSpins}"))
         {

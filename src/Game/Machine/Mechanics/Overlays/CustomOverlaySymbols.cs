@@ -25,7 +25,8 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     }
 
     /// <summary>The tournament, while it has gems on the reels.</summary>
-    private TournamentDataManager? Gems => _model._tdm is TournamentDataManager tournament && tournament.ShouldGiveTournamentGemsOnReels() ? tournament : null;
+    private TournamentDataManager? Gems =>
+        _model.CountsInTournament && _model._tdm is TournamentDataManager tournament && tournament.ShouldGiveTournamentGemsOnReels() ? tournament : null;
 
     protected override void Init() => _model.OnPostProcessSpinResults += Lay;
 

@@ -90,9 +90,7 @@ public sealed class CustomCoinRewardsView : Component
     private void ShowCoins(double amount, Node from, Vector3 middle)
     {
         var model = _slotMachine._model!;
-        amount *= model._coinBuff?.Invoke() ?? 1;
-        if (model._tdm?.VeradunStyleTournamentPoints() == true)
-            amount *= model._tdm.GetTournamentPointsRatioVeradun();
+        amount = model._currentSpinResultSummary!.ToPayout(amount);
         _openSound.Play();
         if ((CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull()) is { } balance)
             SpewManager.instance.OrNull()?.SpewFakeCoins(0, 0.1f, from, Vector3.Zero, balance);

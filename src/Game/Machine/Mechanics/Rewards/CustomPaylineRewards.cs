@@ -18,9 +18,11 @@ public sealed class CustomPaylineRewards : CustomMechanics
 
     public bool _triggered { get; private set; }
 
-    /// <summary>What the spin's wins of the symbol pay, in bets and in coins.</summary>
+    /// <summary>What the spin's wins of the symbol pay, in bets.</summary>
     public double _extraPayout { get; private set; }
-    public double _extraCoins { get; private set; }
+
+    /// <summary>What they have added to the payout.</summary>
+    public double _extraCoins => _model._currentSpinResultSummary?.ToPayout(_extraPayout * _model._lastBetAmount) ?? 0;
 
     /// <summary>The least and the most that one win can bring, in bets.</summary>
     public double SmallestPrize => Prizes.Min();
@@ -48,7 +50,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
             won = true;
         }
         if (IsSeen)
-            (_triggered, _extraPayout, _extraCoins) = (won, payout, payout * _model._lastBetAmount);
+            (_triggered, _extraPayout) = (won, payout);
     }
 
     private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._payOut : 0;

@@ -34,7 +34,7 @@ public sealed partial class SymbolCollectionManagerModel
         while (got == denyThisWinType)
         {
             var summary = model.TryBoard();
-            double coins = model.PointsToCoins(summary._totalPayout);
+            double coins = summary.ToCoins(summary._totalPayout);
             attempts++;
             got = denyThisWinType
                 ? StillHas(forcedWin._toWin, summary, coins)

@@ -18,15 +18,9 @@ public interface ISpinTournament
 
     bool ProgressiveTournamentActive();
 
-    /// <summary>Free spins are counted in points and paid at their end.</summary>
-    bool VeradunStyleTournamentPoints();
-
     double GetTournamentPointRatio();
 
     double GetTournamentPointsRatioVeradun();
-
-    /// <summary>Turns points back into coins where a payout is counted in points.</summary>
-    double CheckPointsToCoinsVeradun(double payout);
 
     double GetNormalPointsForBet(double bet);
 

@@ -24,14 +24,15 @@ public sealed partial class SlotMachineModel
             return;
         summary._bonusGame = game.Decide(this, summary._minigamePlays);
         double won = summary._bonusGame.Total;
-        if (_tdm?.VeradunStyleTournamentPoints() == true)
-            _tdm.AddPointsToModel(won, false);
-        else
+        if (!summary._paysDiamonds)
         {
             AddCoins(won, addToView: false);
             UnseenBonusGame = won + summary._bonusGame.Jackpot;
-            if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
-                _tdm.AddPointsToModel(won * _tdm.GetTournamentPointRatio(), false);
+        }
+        if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
+        {
+            summary._bonusGamePoints = summary._paysDiamonds ? won : won * _tdm.GetTournamentPointRatio();
+            _tdm.AddPointsToModel(summary._bonusGamePoints, false);
         }
         OnWon.Raise(won, won + summary._totalPayout);
         OnBonusGamePlayed(++_data.bonusGamesPlayed);

@@ -19,6 +19,13 @@ public sealed partial class SlotMachineModel
     /// <summary>The tournament that the running free spins were won in, if any: they score in no other.</summary>
     public string FreeSpinTournament { get; private set; } = "";
 
+    /// <summary>The last spin belongs to a round that pays free spins and bonus games in diamonds.</summary>
+    public bool PaysDiamonds => _currentSpinResultSummary?._paysDiamonds == true;
+
+    /// <summary>The spin that is being decided counts in the joined tournament. Free spins count where they were won, whatever is bet by now.</summary>
+    internal bool CountsInTournament => _tdm?.Key.IsNotEmpty() == true
+        && (_IsFreeSpinningOrWonFreeSpins ? _tdm.Key == FreeSpinTournament : _tdm.IsBettingInTournament(false));
+
     /// <summary>Free spins left, kept in the player's record for each theme.</summary>
     public int _numFreeSpins
     {
@@ -70,8 +77,8 @@ public sealed partial class SlotMachineModel
         if (_currentSpinResultSummary is not { } summary)
             return true;
         _freeSpinPayout = summary._totalPayout;
-        if (_tdm?.VeradunStyleTournamentPoints() == true)
-            _freeSpinPayout *= _tdm.GetTournamentPointsRatioVeradun();
+        if (summary._paysDiamonds)
+            _freeSpinPayout *= _tdm!.GetTournamentPointsRatioVeradun();
         summary._totalPayout = 0;
         return true;
     }
@@ -89,7 +96,12 @@ public sealed partial class SlotMachineModel
         if (_numFreeSpins <= 0)
             return false;
         var kept = KeptFreeSpins;
-        _currentSpinResultSummary = new(this) { _tournamentKey = kept.tournament == _tdm?.Key ? kept.tournament : "" };
+        bool goesOnInRound = kept.tournament != "" && kept.tournament == _tdm?.Key;
+        _currentSpinResultSummary = new(this)
+        {
+            _tournamentKey = goesOnInRound ? kept.tournament : "",
+            _paysDiamonds = goesOnInRound && _tdm!.BigWinPoints > 0,
+        };
         _lastBetAmount = kept.bet;
         EnableFreeSpinMode();
         (_freeSpinPayout, _freeSpinCnt) = (kept.won, kept.played);
@@ -108,7 +120,7 @@ public sealed partial class SlotMachineModel
         {
             bet = _lastBetAmount,
             // diamonds are in the tournament's score already
-            won = _tdm?.VeradunStyleTournamentPoints() == true ? 0 : won,
+            won = summary._paysDiamonds ? 0 : won,
             played = _IsFreeSpinningOrWonFreeSpins ? _freeSpinCnt : 0,
             tournament = _IsFreeSpinningOrWonFreeSpins ? FreeSpinTournament : summary._tournamentKey,
         }));

@@ -34,8 +34,6 @@ public sealed partial class SlotMachineModel
 
     private static bool GivesXpInFreeSpins => GameSettings.instance.OrNull()?._giveXpInFreeSpins ?? true;
 
-    internal double PointsToCoins(double payout) => _tdm?.CheckPointsToCoinsVeradun(payout) ?? payout;
-
     private void Join(Brain brain)
     {
         brain._slotMachineModel = this;

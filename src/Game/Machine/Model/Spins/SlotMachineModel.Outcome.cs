@@ -30,11 +30,11 @@ public sealed partial class SlotMachineModel
         var summary = GetSpinResultSummary(results, board);
         _currentPaylineResults = [.. results];
         _currentSpinResultSummary = summary;
-        summary._totalXp += xp;
+        summary._totalXp = xp;
         summary._forcedResult = _symbolCollectionManagerModel._forcedResult;
         _symbolCollectionManagerModel._forcedResult = null;
-        summary._totalXp *= _xpBuff?.Invoke() ?? 1;
-        summary._totalPayout *= (_coinBuff?.Invoke() ?? 1) * _symbolCollectionManagerModel._forcedFactor;
+        RaisePayout(summary, _coinBuff?.Invoke() ?? 1);
+        summary._totalPayout *= _symbolCollectionManagerModel._forcedFactor;
         _symbolCollectionManagerModel._forcedFactor = 1;
         AddStarExperience(summary);
         HandleBigWin();
@@ -59,7 +59,7 @@ public sealed partial class SlotMachineModel
     public void HandleBigWin()
     {
         var summary = _currentSpinResultSummary!;
-        double counted = PointsToCoins(summary._totalPayout - summary._bigWinIgnoredPayout);
+        double counted = summary.ToCoins(summary._totalPayout - summary._bigWinIgnoredPayout);
         // nothing won is no big win, even while the bet is not known
         _gotBigWin = counted > 0 && counted >= bigWinAmount;
     }
@@ -67,9 +67,19 @@ public sealed partial class SlotMachineModel
     /// <summary>Gives the experience of the bet.</summary>
     public double AddExperience()
     {
-        _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, 1) ?? 0;
+        _lastBetAmountXp = _xp?.AddExperienceFromBetAmount(_lastBetAmount, _xpBuff?.Invoke() ?? 1) ?? 0;
         OnBetExperience.Raise(_lastBetAmountXp);
         return _lastBetAmountXp;
+    }
+
+    // In whole coins, since half ones can't be shown.
+    private static void RaisePayout(SpinResultSummary summary, double factor)
+    {
+        if (factor == 1)
+            return;
+        summary._coinFactor = factor;
+        summary._totalPayout = Math.Round(summary._totalPayout * factor);
+        summary._bigWinIgnoredPayout *= factor;
     }
 
     private void AddStarExperience(SpinResultSummary summary)
@@ -84,14 +94,15 @@ public sealed partial class SlotMachineModel
 
     private void CreditWin(SpinResultSummary summary)
     {
-        bool paidInPoints = _tdm?.VeradunStyleTournamentPoints() == true;
-        if (!paidInPoints || (!_IsFreeSpinningOrWonFreeSpins && summary._freeSpins <= 0))
+        bool isPaidInDiamonds = summary._paysDiamonds && (_IsFreeSpinningOrWonFreeSpins || summary._freeSpins > 0);
+        if (!isPaidInDiamonds)
             AddCoins(summary._totalPayout, addToView: false);
         if (_gotBigWin)
         {
             OnSlotMachineWinBig(++_data.bigWins);
-            if (paidInPoints)
-                summary._tournamentPoints += _tdm!.GetBigWinPointsForBet(_lastBetAmount);
+            if (summary._paysDiamonds)
+                summary._bigWinPoints = _tdm!.GetBigWinPointsForBet(_lastBetAmount);
+            summary._tournamentPoints += summary._bigWinPoints;
         }
         else
             OnSlotMachineWinRegular(++_data.wins);
@@ -109,15 +120,14 @@ public sealed partial class SlotMachineModel
             _specialSpinXp += summary._totalXp;
             _specialSpinTournamentPoints += summary._tournamentPoints;
         }
-        OnWon.Raise(summary._totalPayout, _IsFreeSpinningOrWonFreeSpins && !paidInPoints ? _freeSpinPayout : summary._totalPayout);
+        OnWon.Raise(summary._totalPayout, _IsFreeSpinningOrWonFreeSpins && !summary._paysDiamonds ? _freeSpinPayout : summary._totalPayout);
     }
 
     private void ScoreInTournament(SpinResultSummary summary)
     {
         if (_tdm == null)
             return;
-        bool counts = summary._tournamentKey != "" && _tdm.IsTournamentKeyStillValid(summary._tournamentKey);
-        if (!counts && !_tdm.ProgressiveTournamentActive())
+        if (summary._tournamentKey == "" && !_tdm.ProgressiveTournamentActive())
             return;
         if (summary._tournamentPoints + DiamondsOfFreeSpins(summary) is > 0 and var points)
             _tdm.AddPointsToModel(points, false);
@@ -126,10 +136,14 @@ public sealed partial class SlotMachineModel
     }
 
     // What they pay in place of coins, with the win that has brought them.
-    private double DiamondsOfFreeSpins(SpinResultSummary summary) => _tdm?.VeradunStyleTournamentPoints() != true ? 0
-        : _IsFreeSpinningOrWonFreeSpins ? summary._totalPayout + _tdm.GetNormalPointsForBet(_lastBetAmount)
-        : summary._freeSpins > 0 ? summary._totalPayout * _tdm.GetTournamentPointsRatioVeradun()
-        : 0;
+    private double DiamondsOfFreeSpins(SpinResultSummary summary)
+    {
+        if (!summary._paysDiamonds)
+            return 0;
+        if (_IsFreeSpinningOrWonFreeSpins)
+            return summary._totalPayout;
+        return summary._freeSpins > 0 ? summary._totalPayout * _tdm!.GetTournamentPointsRatioVeradun() : 0;
+    }
 
     private void AddSpinsWon(SpinResultSummary summary)
     {

@@ -122,18 +122,21 @@ public sealed partial class SlotMachineModel
 
     private void AddTournamentPoints(SpinResultSummary summary)
     {
-        if (_tdm?.IsBettingInTournament(false) != true || _tdm.Key == "" || _IsFreeSpinningOrWonFreeSpins && _tdm.Key != FreeSpinTournament)
+        if (!CountsInTournament)
             return;
-        if (_tdm.BigWinPoints <= 0)
-            summary._tournamentPoints += summary._totalPayout * _tdm.GetTournamentPointRatio();
-        else if (_IsFreeSpinningOrWonFreeSpins)
+        summary._tournamentKey = _tdm!.Key;
+        summary._paysDiamonds = _tdm.BigWinPoints > 0;
+        if (!summary._paysDiamonds)
         {
-            double ratio = _tdm.GetTournamentPointsRatioVeradun();
-            summary._totalPayout *= ratio;
-            summary._bigWinIgnoredPayout *= ratio;
+            summary._tournamentPoints += summary._totalPayout * _tdm.GetTournamentPointRatio();
+            return;
         }
-        else
-            summary._tournamentPoints += _tdm.GetNormalPointsForBet(_lastBetAmount);
-        summary._tournamentKey = _tdm.Key;
+        summary._betPoints = _tdm.GetNormalPointsForBet(_lastBetAmount);
+        summary._tournamentPoints += summary._betPoints;
+        if (!_IsFreeSpinningOrWonFreeSpins)
+            return;
+        summary._diamondsPerCoin = _tdm.GetTournamentPointsRatioVeradun();
+        summary._totalPayout *= summary._diamondsPerCoin;
+        summary._bigWinIgnoredPayout *= summary._diamondsPerCoin;
     }
 }

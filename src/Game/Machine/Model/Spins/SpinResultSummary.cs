@@ -17,8 +17,25 @@ public sealed class SpinResultSummary
     /// <summary>The win that gives bonus experience.</summary>
     public PaylineResult? _bonusXp;
 
-    public double _tournamentPoints;
+    /// <summary>The round that the spin counts in, if any, and the points that it brings there beside its payout and its bonus game.</summary>
     public string _tournamentKey = "";
+    public double _tournamentPoints;
+
+    /// <summary>That round pays free spins and bonus games in diamonds, not in coins.</summary>
+    public bool _paysDiamonds;
+
+    /// <summary>The diamonds of the bet and those of a big win.</summary>
+    public double _betPoints;
+    public double _bigWinPoints;
+
+    /// <summary>What the bonus game has added to the round's score.</summary>
+    public double _bonusGamePoints;
+
+    /// <summary>How many diamonds the payout holds for each coin; 1 while it is in coins.</summary>
+    public double _diamondsPerCoin = 1;
+
+    /// <summary>What promotions have multiplied the payout by.</summary>
+    public double _coinFactor = 1;
 
     /// <summary>The part of the payout that doesn't make a win a big one.</summary>
     public double _bigWinIgnoredPayout;
@@ -59,6 +76,12 @@ public sealed class SpinResultSummary
         return total;
     }
 
+    /// <summary>What so many coins of the paytable have become in the payout.</summary>
+    public double ToPayout(double coins) => coins * _coinFactor * _diamondsPerCoin;
+
+    /// <summary>What an amount of the payout is worth in coins.</summary>
+    public double ToCoins(double payout) => payout / _diamondsPerCoin;
+
     /// <summary>Keeps a mechanic's value for this spin.</summary>
     public void SetMechanicData<T>(string key, T value) => _mechanicData[key] = value;
 
@@ -87,8 +110,11 @@ public sealed class SpinResultSummary
         _freeSpinsPaylines.Clear();
         _minigamePaylines.Clear();
         _bonusXp = null;
-        _tournamentPoints = 0;
         _tournamentKey = "";
+        _tournamentPoints = 0;
+        _paysDiamonds = false;
+        _betPoints = 0;
+        _diamondsPerCoin = 1;
         _bigWinIgnoredPayout = 0;
         _jackpotPaylines.Clear();
         _jackpot = false;

@@ -14,13 +14,13 @@ public partial class BigWinText
     private void BeginDiamonds(CustomBigWin.Message message)
     {
         (_countsDiamonds, _bonusDiamonds) = (false, 0);
-        if (Model is not { } model || model._tdm?.VeradunStyleTournamentPoints() != true)
+        if (message._summary is not { _paysDiamonds: true } summary)
             return;
-        var isWin = message._source == CustomBigWin.Message.Source.Win && !message._freeSpinsSummary;
-        _countsDiamonds = !isWin || model._IsFreeSpinningOrWonFreeSpins;
-        if (!isWin)
+        var isTotal = message._source != CustomBigWin.Message.Source.Win || message._freeSpinsSummary;
+        _countsDiamonds = isTotal || Model?._IsFreeSpinningOrWonFreeSpins == true;
+        if (isTotal)
             return;
-        _bonusDiamonds = TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount);
+        _bonusDiamonds = summary._bigWinPoints;
         ShowBonusDiamonds();
         SpewDiamonds(_bonusDiamonds);
     }

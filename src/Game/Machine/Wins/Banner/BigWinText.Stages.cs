@@ -88,7 +88,7 @@ public partial class BigWinText
     {
         if (message._messageType == CustomBigWin.MessageType.Literal)
             return skin._specificLabel;
-        var bets = InBets(Model?.PointsToCoins(amount) ?? amount);
+        var bets = InBets(message._summary?.ToCoins(amount) ?? amount);
         return message._freeSpinsSummary ? skin.GetRangedFreeSpinsLabel(bets) : skin.GetRangedLabel(bets);
     }
 

@@ -33,7 +33,7 @@ public partial class BigWinText : Component
     /// <summary>Celebrates a spin's win, and answers how long it counts.</summary>
     public float ShowBigWinBigWinCustom(SpinResultSummary summary)
     {
-        var amount = Model?.PointsToCoins(summary._totalPayout) ?? summary._totalPayout;
+        var amount = summary.ToCoins(summary._totalPayout);
         var tier = GetBigWinType(InBets(amount));
         var time = TimeFor(amount, tier, "big_win");
         Show(new CustomBigWin.Message(summary, freeSpinsSummary: false, centerOnScreen: false), time, tier);

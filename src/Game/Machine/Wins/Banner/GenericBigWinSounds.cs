@@ -69,9 +69,9 @@ public class GenericBigWinSounds : Component
 
     private void PlayForSpin()
     {
-        if (_slotMachine._model is { _currentSpinResultSummary: { } summary } model
+        if (_slotMachine._model is { _currentSpinResultSummary: { } summary }
             && (_playSoundOnFreeSpinsAvailable || summary is { _freeSpins: 0, _minigamePlays: 0 }))
-            TryPlayRangedSound(_allWinSounds, model.PointsToCoins(summary._totalPayout));
+            TryPlayRangedSound(_allWinSounds, summary.ToCoins(summary._totalPayout));
     }
 
     private void PlayForTotal(double total) => TryPlayRangedSound(_bigWinSounds, total);

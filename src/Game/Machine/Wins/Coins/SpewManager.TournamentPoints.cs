@@ -17,8 +17,12 @@ public partial class SpewManager
         float delay = 0, bool oppositeCurve = false, string preText = "")
     {
         var symbols = Math.Max(_FEWEST_SYMBOLS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
-        if (onHitCb == null && creditBalance == null && TournamentDataManager.instance.OrNull() is { } tournament)
-            onHitCb = tournament.AddPointsToView;
+        if (onHitCb == null && creditBalance == null)
+        {
+            // The next round may have begun before they land.
+            var round = SlotMachineModel.Current?._currentSpinResultSummary?._tournamentKey ?? "";
+            onHitCb = landed => TournamentDataManager.instance?.AddPointsToView(landed, round);
+        }
         StartRoutine(LaunchSymbols(points, symbols, start, end, onHitCb, creditBalance, delay, oppositeCurve, preText));
     }
 
@@ -37,8 +41,8 @@ public partial class SpewManager
                 Logger.LogError("NULL START OR END POSITION IN SPEWTOURNAMENTPOINTSCOR");
             yield break;
         }
-        if (panel != null)
-            hit += _ => RefreshPanel(panel);
+        if (panel != null && GameSettings.instance?._isVendrick == true)
+            hit += _ => Play(AudioPlayer.instance?._globalAudio?._diamondAccent, null);
         for (var i = 0; i < symbols && start.Exists() && end.Exists(); i++)
         {
             if (_tournamentSymbolQueue.Count == 0)
@@ -63,12 +67,5 @@ public partial class SpewManager
             points = 0;
             yield return Wait.Seconds(0.2f / symbols);
         }
-    }
-
-    private void RefreshPanel(TournamentGameUiPanel panel)
-    {
-        panel.OrNull()?.UpdateUi(false);
-        if (GameSettings.instance?._isVendrick == true)
-            Play(AudioPlayer.instance?._globalAudio?._diamondAccent, null);
     }
 }

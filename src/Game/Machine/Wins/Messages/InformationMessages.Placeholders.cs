@@ -24,8 +24,7 @@ public partial class InformationMessages
 
     private string? OfWin(string name, PaylineResult? win) => win == null ? null : name switch
     {
-        "WIN_AMOUNT" => FixRounding(win._payOut * Model._lastBetAmount
-            * (Model._IsFreeSpinningOrWonFreeSpins && Model._tdm?.VeradunStyleTournamentPoints() == true ? Model._tdm.GetTournamentPointsRatioVeradun() : 1)),
+        "WIN_AMOUNT" when Model._currentSpinResultSummary is { } summary => FixRounding(summary.ToPayout(win._payOut * Model._lastBetAmount)),
         "PAYOUT" => FixRounding(win._payOut),
         "MULTIPLIER" => $"{win._multiplier}",
         "MULTIPLIER_PREFIX" => win._multiplier >= 2 ? $"{win._multiplier}x " : "",

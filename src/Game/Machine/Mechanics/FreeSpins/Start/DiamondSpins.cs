@@ -12,7 +12,7 @@ public sealed partial class DiamondSpins : Component
 
     protected override void OnStart()
     {
-        if (SlotMachine.instance.OrNull()?._model?._tdm?.VeradunStyleTournamentPoints() != true)
+        if (SlotMachine.instance.OrNull()?._model?.PaysDiamonds != true)
             return;
         _title?.Sprite = _diamondTitle;
         foreach (var label in Node.GetAllBelow<Label>(includeHidden: true))
