@@ -41,16 +41,16 @@ public class TreasurePrizeDefinition : Component
         if (_type == TreasurePrizeType.CoinVariableAmount)
             CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
         else if (_type == TreasurePrizeType.MaxBet)
-            OpenNextBets();
+            OpenNewBets();
     }
 
     // The player goes on with the same bet, as long as the new row has it.
-    private static void OpenNextBets()
+    private static void OpenNewBets()
     {
         if (SlotMachine.instance.OrNull() is not { _themeLoaded: true, _model: { } model } machine)
             return;
         var bet = model.GetBetAmount(false);
-        model.UpdateBetAmounts(true);
+        model.UpdateBetAmounts();
         machine.ChangeBetIndex(model.GetBetAmountIndexForBet(bet) - model._currentBetAmountIndex, false);
     }
 }

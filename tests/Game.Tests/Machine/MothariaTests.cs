@@ -100,6 +100,9 @@ public sealed class MothariaTests : IDisposable
         var (rule, encores) = (Model.GetCustomMechanics<CustomPaylineRewards>()!, 0);
         for (var spin = 0; spin < 6; spin++)
         {
+            // The last ones are raised by an offer.
+            if (spin == 3)
+                PromoActionText.Parse("", "Buff-Coins-50-60-all")!.TriggerAction();
             _game.Force(spin => spin._freeSpins == 0 && spin._totalPayout >= 10 * Model._lastBetAmount
                 && Model._spinResolver._winningSpinResults.TrueForAll(win => win._symbol == rule._symbol._symbol));
             _game.PressSpin();

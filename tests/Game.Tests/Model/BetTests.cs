@@ -47,10 +47,10 @@ public class BetTests
         BetAmountManager.LoadTuningData(new TuningData { betAmounts = "1-9:100,200,500,1000,2000" });
         var model = TestMachine.Load(TestMachine.Strips);
         model._data.xpLevel = 1;
-        model.UpdateBetAmounts(false);
+        model.UpdateBetAmounts();
         model._currentBetAmountIndex = 4;
         BetAmountManager.ParseConfigs("1-9:100,200,500");
-        model.UpdateBetAmounts(false);
+        model.UpdateBetAmounts();
         Assert.Equal((2, 500, true), (model._currentBetAmountIndex, model.GetBetAmount(false), model.IsMaxBetIndex()));
         Assert.Equal((1, 0), (model.GetBetAmountIndexForBet(250), model.GetBetAmountIndexForBet(50)));
     }

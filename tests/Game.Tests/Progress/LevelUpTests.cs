@@ -23,7 +23,7 @@ public class LevelUpTests : ProgressTest
 
         BeginSpin();
         Game.Until(() => Game.Record.xpLevel == 2);
-        Game.Wait(0.1);
+        Game.Until(() => LevelUpAnimationBase._shown || !ExpManager._levelingUp);
         var wasShown = LevelUpAnimationBase._shown;
         UntilAtRest();
 

@@ -169,6 +169,29 @@ public sealed class PromotionTests : IDisposable
     }
 
     [Fact]
+    public void Raised_wins_are_whole_coins_and_raised_experience_counts()
+    {
+        _game.Enter("halvenrun");
+        var model = _game.Machine._model!;
+        var plain = GainExperience();
+        foreach (var text in new[] { "Buff-Coins-50-60-all", "Buff-Exp-100-60-all" })
+            PromoActionText.Parse("gift", text)!.TriggerAction();
+        Assert.Equal(2 * plain, GainExperience());
+
+        var coins = _game.Record.numCoins;
+        Assert.Equal(Math.Round(1.5 * 75), model._currentSpinResultSummary!._totalPayout);
+        Assert.Equal(Math.Round(coins), coins);
+
+        double GainExperience()
+        {
+            var before = _game.Record.xpAmount;
+            _game.Force(spin => spin is { _totalPayout: 75, _freeSpins: 0 });
+            _game.PlaySpin();
+            return _game.Record.xpAmount - before;
+        }
+    }
+
+    [Fact]
     public void An_offer_with_a_limit_goes_when_its_actions_have_run_so_often()
     {
         var promo = Promo("twice", """ "_comboInfo": [{ "_actions": "ShowLimit-2|OpenAppPage" }] """);

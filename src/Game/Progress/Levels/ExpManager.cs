@@ -66,14 +66,15 @@ public partial class ExpManager : Component
         Show(_model._expAmount, immediately);
     }
 
-    /// <summary>Celebrates the next level, and after it every further one that is due.</summary>
+    /// <summary>Raises the level and celebrates it, and after it every further one that is due.</summary>
     public void ActivateJackpot()
     {
         if (_levelingUp || !SpewManager.instance.Exists())
             return;
         _levelingUp = true;
+        Brain.instance._levelUpModel!.LevelUp();
         SpewManager.instance.AddOnCloseCallback(LevelUpClosed);
-        SpewManager.instance.ActivateJackpotMode(_model.IncrementLevel, null, null);
+        SpewManager.instance.ActivateJackpotMode();
     }
 
     /// <summary>Call it after moving the bar to another parent.</summary>

@@ -21,6 +21,15 @@ public class LevelUpModel
     /// <summary>What was picked last.</summary>
     public IReadOnlyList<TreasurePrize> _prizes => _picked;
 
+    /// <summary>Raises the player's level and gives him its prizes, in one step: no save holds the one without the other.</summary>
+    public void LevelUp()
+    {
+        GeneratePrizes();
+        foreach (var prize in _picked)
+            TreasurePrizeDefinitions.Of(prize._type)?.Book(prize._quantity, TrackingEventSub2.level_up);
+        _brain._xp!.IncrementLevel();
+    }
+
     /// <summary>Picks two prizes from the row of the level that the player is about to leave.</summary>
     public void GeneratePrizes()
     {
@@ -54,14 +63,7 @@ public class LevelUpModel
     /// <summary>Whether such a prize is among those picked.</summary>
     public bool CheckForPrizeType(TreasurePrizeType type) => _picked.Exists(prize => prize._type == type);
 
-    /// <summary>Puts what was picked into the record.</summary>
-    public void GivePrizes()
-    {
-        foreach (var prize in _picked)
-            TreasurePrizeDefinitions.Of(prize._type)?.Book(prize._quantity, TrackingEventSub2.level_up);
-    }
-
-    /// <summary>Brings it onto the machine's counters.</summary>
+    /// <summary>Brings what was picked onto the machine's counters.</summary>
     public void ShowPrizes()
     {
         foreach (var prize in _picked)

@@ -33,7 +33,7 @@ public partial class UiManager
         _slotMachine.SlotMachineIsEntered();
         _slotMachineModel._symbolCollectionManagerModel.LoadSymbols(theme._symbols);
         PaylineController.instance.OrNull()?.LoadHighlightClips(theme._symbols);
-        _slotMachineModel.UpdateBetAmounts(false);
+        _slotMachineModel.UpdateBetAmounts();
         if (PaylineController.instance.Exists())
         {
             PaylineController.instance.Node.Active = true;

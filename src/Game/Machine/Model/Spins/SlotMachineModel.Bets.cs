@@ -39,11 +39,10 @@ public sealed partial class SlotMachineModel
         }
     }
 
-    /// <summary>Fetches the bets for the player's level, or for the one after it.</summary>
-    public void UpdateBetAmounts(bool nextLevel)
+    /// <summary>Fetches the bets for the player's level.</summary>
+    public void UpdateBetAmounts()
     {
-        int level = PlayerLevel + (nextLevel ? 1 : 0);
-        if (BetAmountManager.GetBetAmountsForLevelAndTheme(level, _themeConfig?._id, false) is { } bets)
+        if (BetAmountManager.GetBetAmountsForLevelAndTheme(PlayerLevel, _themeConfig?._id, false) is { } bets)
             _betAmounts = bets;
         if (_betAmounts.Length == 0)
             Logger.LogError("Bet amounts is null");

@@ -12,12 +12,12 @@ public partial class SpewManager : iWindow
 
     private bool IsSpewing => _coinsLoopRunning || _spewingStars > 0;
 
-    /// <summary>Celebrates a new level: the callbacks raise it and begin it; <see cref="AddOnCloseCallback"/> tells the end.</summary>
-    public void ActivateJackpotMode(Action? onJackpotPrizeGiven, Action? onJackpotStart, Action? onCongratsScreenShow)
+    /// <summary>Celebrates the new level and its prizes, which the player has already; <see cref="AddOnCloseCallback"/> tells the end.</summary>
+    public void ActivateJackpotMode()
     {
         FullScreenWindow.WindowIsShowing(this, false);
         (_shown, _wantsToDisable) = (true, false);
-        StartRoutine(LevelUp(onJackpotPrizeGiven, onJackpotStart));
+        StartRoutine(CelebrateLevel());
     }
 
     /// <summary>Makes the edition's slider if it has one and the pop-up is not asked for; none when the template is no good.</summary>
@@ -63,18 +63,13 @@ public partial class SpewManager : iWindow
     {
     }
 
-    private IEnumerator LevelUp(Action? raiseLevel, Action? onStart)
+    private IEnumerator CelebrateLevel()
     {
         while (IsSpewing)
             yield return null;
-        onStart.Raise();
         while (_levelUpAnimation.Exists())
             yield return null;
         var prizes = Brain.instance._levelUpModel!;
-        prizes.GeneratePrizes();
-        // Prizes and level in one step, before anybody sees them: no save holds the one without the other.
-        prizes.GivePrizes();
-        raiseLevel.Raise();
         if (!GameSettings.instance._noPrizesOnLevelUp)
             yield return Hooks.KeepGoing(ShowLevelUp(prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
 
