@@ -75,16 +75,19 @@ public sealed class WheelGameTests : PlayedTest
         Game.AnnounceTournaments();
         Game.StartAsRegular();
         Game.EnterTournament(THEME);
+        var pot = Sign();
         Game.WinJackpot();
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.Equal(Color.White, Machine.Node.GetBelow<JackpotCounter>()!._description!.color);
 
         var coins = Game.Record.numCoins - Model._lastBetAmount;
-        Assert.True(SpinWheel().IsJackpot);
+        Assert.True(SpinWheel(Machine.BetDecrease).IsJackpot);
+        Assert.True(Sign() >= pot);
         var jackpot = Assert.Single(JackpotCounterManager.instance!._blockUpdateKeys).Value;
         Game.Window<JackpotWinnerDialog>();
         Game.TapUntil(() => Game.IsMachineAtRest);
 
+        Machine.BetIncrease();
         Assert.True(jackpot > 0);
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
@@ -92,6 +95,23 @@ public sealed class WheelGameTests : PlayedTest
         var sign = Machine.Node.GetBelow<JackpotCondition>()!;
         Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));
         Game.AssertNoErrors();
+
+        static double Sign() => JackpotCounterManager.instance!.GetCounterShowAmount(TournamentDataManager._data!.key!);
+    }
+
+    [Fact]
+    public void A_bet_that_counts_only_for_the_next_spin_brings_no_jackpot_onto_the_wheel()
+    {
+        Game.AnnounceTournaments();
+        Game.StartAsRegular();
+        Game.EnterTournament(THEME);
+        Machine.BetDecrease();
+        Game.Force(ForcedWinType.Bonus);
+        var slice = SpinWheel(Machine.BetIncrease);
+
+        Assert.False(Array.Exists([.. Running!._wheel!.Slices], each => each.IsJackpot));
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.Equal(slice.Value, Machine._bonusGameWinnings);
     }
 
     [Fact]
@@ -129,9 +149,10 @@ public sealed class WheelGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
-    private BonusWheelSlice SpinWheel()
+    private BonusWheelSlice SpinWheel(Action? whileReelsTurn = null)
     {
         Game.PressSpin();
+        whileReelsTurn?.Invoke();
         Game.Until(() => Running?._wheel!.CanSpin == true);
         var (wheel, stands) = (Running!._wheel!, false);
         wheel.OnAllSpinsComplete += _ => stands = true;

@@ -17,6 +17,7 @@ public class MasteryTests : ProgressTest
             Assert.Equal(step, (step.Theme, step.Win, MasteryStarsModel.CheckForMasteryStars(step.Win, step.Theme), MasteryStarsModel.GetStars(step.Theme), Game.Record.numCoins - coins));
 
         Spin();
+        Game.Wait(2);
         Assert.Equal(Game.Record.numCoins, ShownCoins);
     }
 
@@ -26,7 +27,7 @@ public class MasteryTests : ProgressTest
     public void A_big_win_tells_of_its_star_after_the_window_that_explains_it_which_leaves_a_first_visit_in_peace(int visit)
     {
         EnterAt(30, 1000);
-        Tune(tuning => tuning._masteryStarsData = "100,1\n1000000000,10");
+        Tune(tuning => tuning._masteryStarsData = "100,1000\n1000000000,10");
         (Game.Record.numSessions, Game.Record.masteryStarsShown) = (visit, false);
         var (slider, windows) = (MasteryStarsView.instance!._slider!.Node, 0);
         BeginSpin(ForcedWinType.BigWin);
@@ -36,7 +37,7 @@ public class MasteryTests : ProgressTest
         {
             Game.See("1 of 2 stars");
             Game.Wait(5);
-            Assert.False(slider.Active);
+            Assert.Equal((false, Game.Record.numCoins - 1000), (slider.Active, ShownCoins));
             Game.Click("PLAY");
             Game.Until(() => slider.Active, 2);
         }

@@ -67,6 +67,26 @@ public sealed class SacksAndStarsTests : IDisposable
         _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>().Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
     }
 
+    [Fact]
+    public void Free_spins_that_count_in_no_round_lay_none_of_its_gems()
+    {
+        _game.AnnounceTournaments("rimerail, 30, 1x, 1000000, 500, 1, 0, 1, 0, no, Regatta");
+        Enter(marks: 4);
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => Model._numFreeSpins == 2);
+        _game.Quit();
+        _game.Start();
+
+        _game.EnterTournament("rimerail");
+        Lay(4);
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 2);
+        Assert.Empty(Marks(SymbolValue.Tournament_Symbol));
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.PressSpin();
+        Assert.NotEmpty(Marks(SymbolValue.Tournament_Symbol));
+    }
+
     private static IEnumerable<(int Reel, int Row)> Marks(SymbolValue kind) =>
         ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3).Where(row => reel.OverlaySymbols[row] == kind).Select(row => (reel._reelId, row)));
 

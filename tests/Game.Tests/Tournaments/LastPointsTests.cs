@@ -34,12 +34,60 @@ public sealed class LastPointsTests : IDisposable
         _game.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_leaderboard_gives_no_bonus_game_away_to_a_player_who_takes_his_time()
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Neither_points_nor_rank_tell_of_a_win_whose_banner_still_counts(GameGeneration edition)
     {
-        _game.AnnounceTournaments("kettlemere, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
+        _game.ChooseEdition(edition);
+        _game.AnnounceTournaments("halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
         _game.StartAsRegular();
-        _game.EnterTournament("kettlemere");
+        _game.EnterTournament("halvenrun");
+        _game.Wait(5);
+        var (points, rank) = (State._displayedPoints, ShownRank());
+        _game.Force(ForcedWinType.BigWinOver25);
+        _game.PressSpin();
+        _game.Until(() => BigWinText.instance!._isBlockingFlow);
+        while (BigWinText.instance!._currentTextAmount < _game.Machine._model!._currentSpinResultSummary!._totalPayout)
+        {
+            Assert.Equal((points, rank), (State._displayedPoints, ShownRank()));
+            _game.Wait();
+        }
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(5);
+        Assert.Equal(State.GetTournamentPointsModel(), State._displayedPoints, 1.0);
+        Assert.True(ShownRank() < rank);
+    }
+
+    [Fact]
+    public void The_rank_climbs_with_the_diamonds_of_free_spins_and_not_before_them()
+    {
+        _game.AnnounceTournaments("halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta, 30, 0, yes");
+        _game.StartAsRegular();
+        _game.EnterTournament("halvenrun");
+        _game.Wait(5);
+        _game.Force(ForcedWinType.Scatter);
+        _game.PressSpin();
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 1);
+        var rank = ShownRank();
+        _game.Force(ForcedWinType.BigWin);
+        _game.TapUntil(() =>
+        {
+            Assert.True(ShownRank() >= rank);
+            return _game.Machine._state == SlotMachine.State.FreeSpinsSummary;
+        });
+        _game.TapUntil(() => _game.IsMachineAtRest);
+        _game.Wait(5);
+        Assert.True(ShownRank() < rank);
+    }
+
+    [Theory]
+    [InlineData("kettlemere")]
+    [InlineData("dunescope")]
+    public void The_leaderboard_gives_no_bonus_game_away_to_a_player_who_takes_his_time(string machine)
+    {
+        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
+        _game.StartAsRegular();
+        _game.EnterTournament(machine);
         _game.Wait(5);
         var rank = ShownRank();
         _game.Force(ForcedWinType.Bonus);
@@ -52,8 +100,6 @@ public sealed class LastPointsTests : IDisposable
         _game.Wait(5);
         Assert.True(ShownRank() < rank);
         Assert.Equal(State.GetTournamentPointsModel(), State._displayedPoints);
-
-        static long? ShownRank() => TournamentGameUiPanel.instance!.Node.GetAllBelow<TournamentSlotUi>().Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
     }
 
     [Theory]
@@ -302,6 +348,22 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Fact]
+    public void Points_that_land_when_the_next_round_has_begun_are_not_shown_in_it()
+    {
+        Announce("halvenrun", isForDiamonds: true);
+        _game.EnterTournament("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
+        _game.PlaySpin();
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 10);
+        var round = TournamentDataManager._data!;
+        _game.SkipTime(round.endTime - WallClock.UtcNow);
+        _game.Until(() => State._tournamentActive && TournamentDataManager._data != round, 8);
+        _game.Wait(5);
+
+        Assert.Equal(0, State._displayedPoints);
+    }
+
+    [Fact]
     public void A_result_is_reported_as_it_was_though_the_next_round_has_begun()
     {
         Announce("halvenrun");
@@ -331,6 +393,9 @@ public sealed class LastPointsTests : IDisposable
 
         Assert.NotEqual(ended.key, TournamentDataManager._data!.key);
     }
+
+    private static long? ShownRank() =>
+        TournamentGameUiPanel.instance!.Node.GetAllBelow<TournamentSlotUi>().Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
 
     private string Standing(string field, string value)
     {

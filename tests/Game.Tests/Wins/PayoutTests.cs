@@ -68,12 +68,14 @@ public sealed class PayoutTests : WinsTest
     {
         Game.ChooseEdition(edition);
         SitDown();
+        Spin(ForcedWinType.Win);
+        Game.TapUntil(() => Game.IsMachineAtRest);
         Spin(ForcedWinType.BigWinOver25);
         var before = ShownCoins;
         Game.Until(() => Banner._isBlockingFlow);
         while (Banner._isComing)
         {
-            Assert.Equal(before, ShownCoins);
+            Assert.Equal((before, 0), (ShownCoins, CreditBalance.instanceLastWin!._displayedCredits));
             Game.Wait();
         }
         var (counted, shown) = (0.0, 0.0);

@@ -61,7 +61,12 @@ public sealed partial class SlotMachine
         OnEndFreeSpins.Raise(model._freeSpinPayout);
         if (banner != null)
         {
-            var total = new SpinResultSummary(_freeSpinTotal) { _paysDiamonds = summary._paysDiamonds, _diamondsPerCoin = summary._diamondsPerCoin };
+            var total = new SpinResultSummary(_freeSpinTotal)
+            {
+                _paysDiamonds = summary._paysDiamonds,
+                _diamondsPerCoin = summary._diamondsPerCoin,
+                _paidBefore = model._freeSpinPayoutBefore,
+            };
             var countTime = banner.ShowFreeSpinsSummary(total, false);
             yield return UntilBannerCounts();
             if (!model.PaysDiamonds)

@@ -19,6 +19,9 @@ public sealed partial class SlotMachine
 
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
+        // Their total has begun with it, behind the screen that opens them.
+        if (WonFreeSpins())
+            PopUpAmount(model, model._freeSpinPayout);
         var view = CreditBalance.instanceLastWin.OrNull();
         var hasWon = summary._totalPayout > 0 || _bonusGameWinnings > 0;
         if (hasWon)
@@ -45,18 +48,22 @@ public sealed partial class SlotMachine
     // Answers how long a banner will count, or 0 without one.
     private float ShowAmount(SlotMachineModel model, SpinResultSummary summary)
     {
-        var amount = summary._totalPayout;
-        if (amount > 0 && !_gotBigWin && GameSettings.instance._animationSettings._hasCoinsTextAnimations && _regularWinMessages.Exists())
-        {
-            if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
-                _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
-            else
-                _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
-        }
+        if (!_gotBigWin)
+            PopUpAmount(model, summary._totalPayout);
         if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
             return 0;
         _triedToSpin = false;
         return ShowBigWin(summary);
+    }
+
+    private void PopUpAmount(SlotMachineModel model, double amount)
+    {
+        if (amount <= 0 || !GameSettings.instance._animationSettings._hasCoinsTextAnimations || !_regularWinMessages.Exists())
+            return;
+        if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
+            _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
+        else
+            _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
     }
 
     // Diamonds make no sum with coins, and the total of free spins must not bring them a second time.

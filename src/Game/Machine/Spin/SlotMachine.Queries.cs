@@ -17,7 +17,8 @@ public sealed partial class SlotMachine
     public bool IsSpecialSpinningOrWonSpecialSpins() => _model is { _numSpecialSpins: > 0 } or { _specialSpinCount: > 0 };
 
     /// <summary>What the spin paid, in bets.</summary>
-    public double GetWinRatio() => _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary } ? summary._totalPayout / _model._lastBetAmount : 0;
+    public double GetWinRatio() =>
+        _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary } ? summary.ToCoins(summary._totalPayout) / _model._lastBetAmount : 0;
 
     /// <summary>Coins, free spins or a bonus game.</summary>
     public bool WonAnything() => _model?._currentSpinResultSummary?._containsAnyWin == true;

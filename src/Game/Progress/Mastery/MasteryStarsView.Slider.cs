@@ -57,9 +57,6 @@ public partial class MasteryStarsView
         machine.onBigWinSequenceDone -= TellOfStar;
         if (!HasNews)
             return;
-        _reward!.SetNumber(_coins, "+ ");
-        TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Show(_coins);
-        Forget();
         machine.OnBeforeDisable -= PutAway;
         machine.OnBeforeDisable += PutAway;
         _news?.Stop();
@@ -69,6 +66,8 @@ public partial class MasteryStarsView
     private IEnumerator SlideIn(SlotMachine machine)
     {
         yield return Notices.UntilTheyMayCome();
+        _reward!.SetNumber(_coins, "+ ");
+        ShowCoins();
         var sheet = _slider!.Node;
         sheet.Active = true;
         _plate!.SetUpLobbyCardPrefab(machine._themeId!);
@@ -82,9 +81,17 @@ public partial class MasteryStarsView
             .OnDone(() => sheet.Active = false);
     }
 
+    private void ShowCoins()
+    {
+        TreasurePrizeDefinitions.Of(TreasurePrizeType.CoinVariableAmount)?.Show(_coins);
+        Forget();
+    }
+
     private void PutAway()
     {
         _news?.Stop();
+        if (HasNews)
+            ShowCoins();
         _slide?.Complete();
     }
 }

@@ -22,8 +22,9 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Fills the panel from one tournament's end until the next one begins.</summary>
     public Node? _intermission;
 
-    /// <summary>Tells meanwhile how long that takes.</summary>
+    /// <summary>Tells meanwhile how long that takes, within a part of its own.</summary>
     public CountdownTimer? _nextTime;
+    public Node? _untilNext;
     public Label _tournamentPlayers = null!;
     public Label _tournamentPrizePool = null!;
     public CountdownTimer _tournamentTime = null!;
@@ -74,7 +75,8 @@ public partial class TournamentGameUiPanel : Component
         _intermission?.Active = false;
         _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
         var next = tournament.startTime.AddMinutes(Math.Max(tournament.durationMinutes, tournament.everyMinutes));
-        _nextTime?.StartTimer(tournament.endTime, next, () => State.LoadTournaments(false));
+        _untilNext?.Active = true;
+        _nextTime?.StartTimer(tournament.endTime, next, AwaitNext);
         if (!UiManager.instance._inStateTransition)
             SlideTo(_place, Ease.OutCubic);
     }
@@ -133,6 +135,13 @@ public partial class TournamentGameUiPanel : Component
     {
         UiManager.instance?._onLobbyShow -= SlideOut;
         RestoreReels();
+    }
+
+    // Free spins may outlast the pause, and the next round waits for their end.
+    private void AwaitNext()
+    {
+        _untilNext?.Active = false;
+        State.LoadTournaments(false);
     }
 
     private IEnumerator Welcome()

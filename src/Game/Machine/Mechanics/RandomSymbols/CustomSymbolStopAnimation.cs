@@ -41,8 +41,7 @@ public sealed class CustomSymbolStopAnimation : Component
         _slotMachine = SlotMachine.instance;
         _mechanics = _slotMachine?._model?.GetCustomMechanics<CustomRandomSymbols>();
         _slotMachine?.OnSpinStart += Clear;
-        // The announcer has subscribed earlier, and must know by then how long to wait.
-        _slotMachine?.OnReelsStopped = Throw + _slotMachine.OnReelsStopped;
+        _slotMachine?.OnReelsStopped += Throw;
     }
 
     protected override void OnDestroyed()
@@ -58,19 +57,17 @@ public sealed class CustomSymbolStopAnimation : Component
     {
         if (_mechanics is not { _triggered: true, _changedSymbols: var changes })
             return;
-        bool isCovered = CoverMiddleReel();
+        CoverMiddleReel();
         _whaleAnimSound.Play();
         int count = 0;
         for (int reel = 0; reel < changes.Length; reel++)
             for (int row = 0; row < changes[reel].Length; row++)
                 if (changes[reel][row] is { } change)
                     StartRoutine(Fly(ReelManagerView.instance!.GetSymbols(reel, false)![row], change._newValue, count++));
-        if (isCovered)
-            (GameMechanicsContainer.instance.OrNull()?.Get<ReelStopSounds>() ?? _slotMachine!.Get<ReelStopSounds>())?._customDelay = count * 0.65f;
         _slotMachine!._processingDelay = count * Interval + (_noDelayOnWildLandSound ? 1.5f : 2.5f);
     }
 
-    private bool CoverMiddleReel()
+    private void CoverMiddleReel()
     {
         var cells = ReelManagerView.instance!.GetSymbols(CustomRandomSymbols.MIDDLE_REEL, false)!;
         var middle = (cells[0].Node.Position + cells[^1].Node.Position) / 2;
@@ -83,7 +80,6 @@ public sealed class CustomSymbolStopAnimation : Component
             cell.SetIgnoreAnimation(true);
             cell.HideSymbol();
         }
-        return covers.Count > 0;
     }
 
     private IEnumerator Fly(ReelSymbol cell, SymbolValue symbol, int number)

@@ -73,6 +73,7 @@ public sealed partial class SlotMachineModel
         _freeSpinCnt = 0;
         _freeSpinReTriggers = 0;
         _freeSpinPayout = 0;
+        _freeSpinPayoutBefore = 0;
         FreeSpinTournament = _currentSpinResultSummary?._tournamentKey ?? "";
         if (_currentSpinResultSummary is not { } summary)
             return true;
@@ -104,7 +105,9 @@ public sealed partial class SlotMachineModel
         };
         _lastBetAmount = kept.bet;
         EnableFreeSpinMode();
-        (_freeSpinPayout, _freeSpinCnt) = (kept.won, kept.played);
+        _freeSpinPayout = kept.won;
+        _freeSpinPayoutBefore = kept.won;
+        _freeSpinCnt = kept.played;
         return true;
     }
 

@@ -28,6 +28,9 @@ public sealed partial class SlotMachineModel
     public int _amountStarsXp;
 
     public double _freeSpinPayout;
+
+    /// <summary>The part of it that was paid in an earlier visit.</summary>
+    public double _freeSpinPayoutBefore;
     public double _freeSpinTournamentPoints;
     public double _freeSpinXp;
 

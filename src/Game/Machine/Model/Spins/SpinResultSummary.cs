@@ -34,6 +34,9 @@ public sealed class SpinResultSummary
     /// <summary>How many diamonds the payout holds for each coin; 1 while it is in coins.</summary>
     public double _diamondsPerCoin = 1;
 
+    /// <summary>The part of a total that is in the player's balance already.</summary>
+    public double _paidBefore;
+
     /// <summary>What promotions have multiplied the payout by.</summary>
     public double _coinFactor = 1;
 

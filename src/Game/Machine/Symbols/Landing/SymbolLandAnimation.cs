@@ -119,12 +119,7 @@ public sealed class SymbolLandAnimation : Component
 
     private void Greet(AnimationEntry entry, ReelSymbol cell)
     {
-        if (entry._blocking)
-        {
-            _blockFlowThisSpin = true;
-            // The announcer must not tell what the machine still holds back.
-            _slotMachine.Get<ReelStopSounds>()?._customDelay = LongestHold + ReelStopSounds.DELAY;
-        }
+        _blockFlowThisSpin |= entry._blocking;
         var made = entry._animation!.Spawn(cell.Node).Get<SymbolLandAnimator>()!;
         made.Node.LocalPosition = Vector3.Zero;
         made.Node.LocalScale = Vector3.One;

@@ -71,6 +71,7 @@ public partial class BigWinText
         _hasRisen = false;
         if (_customBigWinSkin is { } skin)
             _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
+        _customBigWin.Placed?.ShowPaidBefore(message._summary?._paidBefore ?? 0);
         if (message._source == CustomBigWin.Message.Source.BonusGame)
             _customBigWin.Placed?.ShowBonusGameWords();
         else if (message._freeSpinsSummary && machine?._themeConfig?._totalWords is { } words)

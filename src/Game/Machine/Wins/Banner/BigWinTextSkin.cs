@@ -37,6 +37,9 @@ public class BigWinTextSkin : Component
     public Node? _gemPanel;
     public Label? _gemText;
 
+    /// <summary>Tells how much of a total is in the balance already.</summary>
+    public Label? _paidBeforeText;
+
     /// <summary>Heard when the label is placed.</summary>
     public SoundClip? _sound;
 
@@ -69,6 +72,12 @@ public class BigWinTextSkin : Component
     {
         _gemText?.Text = text;
         _gemPanel?.Active = _gemText != null;
+    }
+
+    internal void ShowPaidBefore(double coins)
+    {
+        _paidBeforeText?.Node.Active = coins > 0;
+        _paidBeforeText?.SetNumber(coins, "INCLUDES ", " PAID ON YOUR LAST VISIT");
     }
 
     internal void ShowCounted() => _countedEffect?.Active = true;

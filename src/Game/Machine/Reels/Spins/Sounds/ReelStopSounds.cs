@@ -2,26 +2,21 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lets the announcer speak when the reels have stopped.</summary>
+/// <summary>Lets the announcer speak when the reels have stopped and no feature holds a win back any more.</summary>
 public sealed class ReelStopSounds : Component
 {
-    /// <summary>Seconds from the stop to the words.</summary>
-    public const float DELAY = 0.3f;
+    private const float DELAY = 0.3f;
 
     public SoundClip _5OfAKind = new();
     public GenericBigWinSounds.RangedSound[] _winSounds = [];
-
-    /// <summary>The delay of the next words only; 0 takes the usual one.</summary>
-    public float _customDelay;
 
     private SlotMachine? _slotMachine;
 
     protected override void OnCreated()
     {
-        _customDelay = 0;
         _slotMachine = SlotMachine.instance;
         if (_slotMachine.Exists())
-            _slotMachine.OnReelsStopped += PlayReelStopSound;
+            _slotMachine.OnBeforeCreditsAssign += PlayReelStopSound;
         if (AudioPlayer.instance.OrNull()?._globalVo is not { } voice)
             return;
         if (_5OfAKind._audioClip == null)
@@ -35,16 +30,11 @@ public sealed class ReelStopSounds : Component
     protected override void OnDestroyed()
     {
         if (_slotMachine.Exists())
-            _slotMachine.OnReelsStopped -= PlayReelStopSound;
+            _slotMachine.OnBeforeCreditsAssign -= PlayReelStopSound;
     }
 
     /// <summary>Has the announcer speak in a moment.</summary>
-    public void PlayReelStopSound()
-    {
-        var delay = _customDelay > 0 ? _customDelay : DELAY;
-        _customDelay = 0;
-        ReelSpinManager.instance.OrNull()?._audio.PlayReelStopAudio(delay);
-    }
+    public void PlayReelStopSound() => ReelSpinManager.instance.OrNull()?._audio.PlayReelStopAudio(DELAY);
 
     /// <summary>Plays the sound for a win of so many bets; false when there is none.</summary>
     public static bool TryPlayRangedSound(GenericBigWinSounds.RangedSound[] sounds, float winWager, bool bigWin)
