@@ -30,6 +30,8 @@ public sealed class Ledger
     /// <summary>Fails unless record and balance hold just that, in whole coins.</summary>
     public void Check(string when)
     {
+        // A new star's coins come with its notice.
+        _game.TapUntil(() => MasteryStarsView.instance?.HasNews != true && !SlotMachine.IsCountingUp());
         var (expected, record, shown) = (_coins + StarPrizes, _game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits);
         Assert.False(_shownOtherwise, $"{when}: a spin showed another win than it paid");
         Assert.True(Math.Abs(record - expected) < 0.01 && Math.Abs(shown - record) < 0.51, $"{when}: {expected} coins are due, the record has {record}, the balance shows {shown}");

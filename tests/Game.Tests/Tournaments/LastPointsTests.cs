@@ -354,11 +354,12 @@ public sealed class LastPointsTests : IDisposable
         _game.EnterTournament("halvenrun");
         _game.Force(ForcedWinType.NoWin);
         _game.PlaySpin();
-        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 10);
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 6);
         var round = TournamentDataManager._data!;
         _game.SkipTime(round.endTime - WallClock.UtcNow);
-        _game.Until(() => State._tournamentActive && TournamentDataManager._data != round, 8);
-        _game.Wait(5);
+        _game.Until(() => State._tournamentActive && TournamentDataManager._data != round, 5);
+        _game.Until(SpewManager.instance.TournamentPointsFlying);
+        _game.Until(() => !SpewManager.instance.TournamentPointsFlying());
 
         Assert.Equal(0, State._displayedPoints);
     }

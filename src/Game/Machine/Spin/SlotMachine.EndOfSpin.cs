@@ -8,7 +8,6 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachine
 {
     private Routine? _pileCor;
-    private bool _coinsSpewed;
 
     /// <summary>The record holds coins of this spin that the balance has not been told of.</summary>
     private bool _isPayoutDue;
@@ -19,7 +18,7 @@ public sealed partial class SlotMachine
     {
         var model = _model!;
         var summary = model._currentSpinResultSummary ?? new SpinResultSummary(model);
-        _isSpinning = _gotBigWin = _triedToSpin = _coinsSpewed = _leveledUp = false;
+        _isSpinning = _gotBigWin = _triedToSpin = _leveledUp = false;
         _isHandlingEndOfSpin = _bigWinBannerClosed = true;
         _freeSpinsBannerShowDelay = 0;
         _state = State.HandlingResults;

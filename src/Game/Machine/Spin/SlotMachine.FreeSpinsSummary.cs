@@ -53,27 +53,26 @@ public sealed partial class SlotMachine
             yield return Wait.Seconds(Math.Min(rest, 3));
 
         _state = State.FreeSpinsSummary;
-        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
         if (model.PaysDiamonds)
-            _freeSpinTotal = MovePointsToTournament(model);
-        else if (banner == null)
-            MoveCoinsToBalance(model, 0);
-        OnEndFreeSpins.Raise(model._freeSpinPayout);
-        if (banner != null)
         {
-            var total = new SpinResultSummary(_freeSpinTotal)
-            {
-                _paysDiamonds = summary._paysDiamonds,
-                _diamondsPerCoin = summary._diamondsPerCoin,
-                _paidBefore = model._freeSpinPayoutBefore,
-            };
-            var countTime = banner.ShowFreeSpinsSummary(total, false);
-            yield return UntilBannerCounts();
-            if (!model.PaysDiamonds)
-                MoveCoinsToBalance(model, countTime);
-            yield return WaitForBanner();
-            _triedToSpin = false;
+            _freeSpinTotal = CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0;
+            TrackFreeSpinResults(model, _freeSpinTotal);
         }
+        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
+        OnEndFreeSpins.Raise(model._freeSpinPayout);
+        var countTime = banner?.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal)
+        {
+            _paysDiamonds = summary._paysDiamonds,
+            _diamondsPerCoin = summary._diamondsPerCoin,
+            _paidBefore = model._freeSpinPayoutBefore,
+        }, false) ?? 0;
+        yield return UntilBannerCounts();
+        if (!model.PaysDiamonds)
+            MoveCoinsToBalance(model, countTime);
+        yield return WaitForBanner();
+        if (model.PaysDiamonds)
+            MovePointsToTournament();
+        _triedToSpin = false;
         SpewManager.instance.OrNull()?._coinHitVolume = 1;
     }
 
@@ -90,8 +89,7 @@ public sealed partial class SlotMachine
             return;
         if (pellham)
         {
-            if (_coinsSpewed)
-                spew.StopCoinsLoop();
+            spew.StopCoinsLoop();
             spew.LoopCoinAudio(time);
             return;
         }
@@ -99,14 +97,11 @@ public sealed partial class SlotMachine
         spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, 0, false, true, "");
     }
 
-    private double MovePointsToTournament(SlotMachineModel model)
+    private void MovePointsToTournament()
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
-        var total = view?.GetCredits() ?? 0;
-        TrackFreeSpinResults(model, total);
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(total, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
-        view?.AddCredits(-total, immediately: false, preText: POINTS);
-        return total;
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS);
     }
 
     private static bool DoneSpecialSpinning(SlotMachineModel model, SpinResultSummary summary) =>

@@ -15,8 +15,6 @@ public sealed partial class SlotMachine
 
     private static bool IsBannerBlocking => BigWinText.instance.OrNull()?._isBlockingFlow == true;
 
-    private CreditBalance? TargetView => (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull();
-
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
         // Their total has begun with it, behind the screen that opens them.
@@ -53,7 +51,7 @@ public sealed partial class SlotMachine
         if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
             return 0;
         _triedToSpin = false;
-        return ShowBigWin(summary);
+        return BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner ? banner.ShowBigWinBigWinCustom(summary) : 0;
     }
 
     private void PopUpAmount(SlotMachineModel model, double amount)
@@ -75,53 +73,49 @@ public sealed partial class SlotMachine
             view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS);
     }
 
-    private static float ShowBigWin(SpinResultSummary summary) =>
-        BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner ? banner.ShowBigWinBigWinCustom(summary) : 0;
-
     private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary, float leastTime)
     {
-        var settings = GameSettings.instance;
+        var isPellham = GameSettings.instance._isPellham;
         var payout = summary._totalPayout;
         if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
             _regularWinMessages.OrNull()?.ShowRandom();
         var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
         var view = (ofFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
         var time = Math.Max(leastTime, CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
-        if (payout > 0)
-            UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
-        view?.AddCredits(payout, ofFreeSpins || settings._isPellham && _doneFreeSpinning, false, CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
-        if ((settings._isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
+        view?.AddCredits(payout, immediately: ofFreeSpins || isPellham && _doneFreeSpinning, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        if ((isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
             AddBonusWinnings(view, immediately: true);
-
         if (_doneFreeSpinning && _gotBigWin)
             CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: false, timeOverride: time);
-
-        var freeSpinning = model._IsFreeSpinningOrWonFreeSpins;
-        if (payout > 0 && (!_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true))
-            SpewPayout(payout, time, freeSpinning, summary._paysDiamonds);
-        if (!_coinsSpewed && !_doneFreeSpinning && !(summary._paysDiamonds && freeSpinning))
-            TargetView?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        if (payout > 0)
+        {
+            UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
+            SendPayout(payout, time, model._IsFreeSpinningOrWonFreeSpins, summary._paysDiamonds);
+        }
         return view;
     }
 
-    private void SpewPayout(double payout, float time, bool freeSpinning, bool inDiamonds)
+    // To the balance, or to the total of free spins, which has the last one's win already.
+    private void SendPayout(double payout, float time, bool freeSpinning, bool inDiamonds)
     {
-        var (settings, spew) = (GameSettings.instance, SpewManager.instance.OrNull());
-        // The win of the last free spin is in their total already.
-        if (spew == null || _doneFreeSpinning)
+        if (_doneFreeSpinning || SpewManager.instance.OrNull() is not { } spew)
             return;
+        var target = (freeSpinning ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull();
+        var flies = !_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true;
         if (inDiamonds && freeSpinning)
-            spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, TargetView?._coinTarget, null, TargetView, 0, false, POINTS);
-        else if (settings._isPellham)
         {
-            if (!settings._isBrisbow)
-                spew.LoopCoinAudio(time);
-            TargetView?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+            if (flies)
+                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, null, target, 0, false, POINTS);
         }
-        else
-            spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, TargetView,
+        else if (flies && !GameSettings.instance._isPellham)
+            spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, target,
                 freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero, payout, false, true, "");
-        _coinsSpewed = true;
+        else
+        {
+            if (flies && !GameSettings.instance._isBrisbow)
+                spew.LoopCoinAudio(time);
+            target?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        }
     }
 
     // For a spin that is never shown to its end.
