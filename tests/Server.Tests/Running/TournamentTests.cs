@@ -143,8 +143,10 @@ public class TournamentTests : RunningServer
         Assert.Null((await Stake(winner, key, 0)).g);
     }
 
-    [Fact]
-    public async Task A_jackpot_that_nobody_collects_waits_in_the_box()
+    [Theory]
+    [InlineData(901)]
+    [InlineData(-2_592_000)]
+    public async Task A_jackpot_that_nobody_collects_waits_in_the_box_also_when_the_clock_was_ahead(int secondsLater)
     {
         using var game = await Player("a-1");
         var key = (await game.Save(u => u.tournaments = true)).tl![0].key!;
@@ -153,7 +155,7 @@ public class TournamentTests : RunningServer
         Assert.True(await ForceJackpot(game));
         var state = await Stake(game, key, 0);
 
-        Now = Now.AddSeconds(state.s + 1);
+        Now = Now.AddSeconds(secondsLater);
 
         Assert.Null((await Stake(game, key, 0)).g);
         Assert.Equal(state.g!.giftGuid, Assert.Single(await Box(game)).giftGuid);
