@@ -318,6 +318,25 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_win_just_before_the_computer_falls_asleep_counts_though_it_wakes_after_the_end(bool isForDiamonds, bool leaves)
+    {
+        Announce("halvenrun", isForDiamonds);
+        _game.EnterTournament("halvenrun");
+        _game.Wait(10);
+        WinPoints();
+        var points = WinPoints();
+        if (leaves)
+            UiManager.instance.ReturnToLobby(false, false);
+        _game.SkipTime(TimeSpan.FromHours(8));
+        _game.See("COLLECT", 60);
+
+        Assert.Equal((points, points), (ScoreOnServer("halvenrun"), State._finalUserScore!.score));
+    }
+
+    [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void Who_has_joined_on_a_clock_that_was_ahead_is_led_to_the_round_that_runs(GameGeneration edition)
     {

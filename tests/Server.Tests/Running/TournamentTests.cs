@@ -63,6 +63,28 @@ public class TournamentTests : RunningServer
     }
 
     [Fact]
+    public async Task Who_slept_through_the_end_is_heard_until_somebody_has_been_told_how_it_ended()
+    {
+        using var sleeper = await Player("a-1");
+        using var other = await Player("a-2");
+        using var stranger = await Player("a-3");
+        var key = (await List(sleeper, 1))[1].key!;
+        await Post(sleeper, key, 500, 5000);
+        await Post(other, key, 700, 5000);
+        Now = Now.AddHours(8);
+
+        Assert.Equal(0, (await Final(stranger, key, 900)).score);
+        Assert.Equal((800, 0), await Ending(sleeper, 800));
+        Assert.Equal((700, 1), await Ending(other, 900));
+
+        async Task<(double Score, long Rank)> Ending(TestGame game, double score)
+        {
+            var result = await Final(game, key, score);
+            return (result.score, result.rank);
+        }
+    }
+
+    [Fact]
     public async Task Rivals_play_on_through_a_restart_and_players_rank_among_them()
     {
         using var game = await Player("a-1");
