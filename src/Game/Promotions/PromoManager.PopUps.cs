@@ -58,6 +58,8 @@ public partial class PromoManager
         var record = DataPersister.instance._data!;
         if (record.consecPromoInfo is not { Length: > 0 } streaks)
             return null;
+        foreach (var streak in streaks)
+            streak.BeginIfAhead();
         record.consecPromoInfo = Array.FindAll(streaks, streak => !streak.IsDone());
         return Array.Find(streaks, streak => streak.GetDailyPrizeIndex() >= 1);
     }

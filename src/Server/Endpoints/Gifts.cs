@@ -52,5 +52,6 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
 
     // a jackpot is first offered on the machine; from the box as well, it could be taken twice
     private bool IsHeldBack(FreeGifts gift) =>
-        gift.isProgressive && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
+        gift.isProgressive && gift.createdDate <= utcNow()
+        && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
 }

@@ -89,7 +89,9 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
         (state.n, state.f) = Players.Face(sql, (string)last[0]!);
         state.w = (ulong)(double)last[1]!;
         // Somebody else may have won again before this player has collected.
-        state.g = sql.Rows("SELECT number FROM jackpots WHERE key = $1 AND guid = $2 AND won > $3 ORDER BY number", round.Key, guid, Now - SecondsToCollect)
+        state.g = sql.Rows("""
+            SELECT number FROM jackpots WHERE key = $1 AND guid = $2 AND won > $3 AND won <= $4 ORDER BY number
+            """, round.Key, guid, Now - SecondsToCollect, Now)
             .Select(win => Gifts.Find(sql, guid, $"{round.Key}-win-{win[0]}")).FirstOrDefault(gift => gift != null);
         state.t = state.g?.createdDate ?? DateTime.UnixEpoch.AddSeconds((long)last[2]!);
         return state;

@@ -9,6 +9,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     private const int Experience = 1002;
 
     // A game that has been told its result is paying it; from the box as well, the prize would show twice.
+    // What was told later than now was told on a clock that was ahead, and holds nothing back.
     private const int SecondsToCollect = 900;
 
     private long Now => new DateTimeOffset(utcNow()).ToUnixTimeSeconds();
@@ -41,8 +42,9 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     {
         var results = new Dictionary<string, TournamentUserScore>();
         foreach (var row in sql.Rows("""
-            SELECT key FROM scores s WHERE guid = $1 AND closed = 0 AND NOT EXISTS (SELECT 1 FROM results WHERE key = s.key AND guid = $1 AND told > $2)
-            """, guid, Now - SecondsToCollect))
+            SELECT key FROM scores s WHERE guid = $1 AND closed = 0
+            AND NOT EXISTS (SELECT 1 FROM results WHERE key = s.key AND guid = $1 AND told > $2 AND told <= $3)
+            """, guid, Now - SecondsToCollect, Now))
         {
             var result = Result(sql, guid, (string)row[0]!, -Round.Doubt);
             if (result.ParseGifts()?.freeGifts is [{ claimed: false }, ..])

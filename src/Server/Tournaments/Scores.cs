@@ -35,11 +35,16 @@ internal sealed class Scores(Func<DateTime> utcNow)
     /// <summary>Takes a score as far as it can be true. An older one that arrives late takes nothing back, and none changes a result.</summary>
     public void Post(Sql sql, Round round, LeaderboardScore score)
     {
-        if (!round.IsOpen(utcNow()))
-            return;
+        var now = utcNow();
         var board = Of(sql, round);
         var old = board.Of(score.g!);
-        var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(utcNow() - round.Start + Round.Doubt)));
+        // A computer may have slept since the end: who took part is heard until somebody has been told how it ended.
+        var isHeardLate = old != null && now >= round.End && sql.One<long>("SELECT 1 FROM results WHERE key = $1", round.Key) != 1;
+        if (!round.IsOpen(now) && !isHeardLate)
+            return;
+        var close = round.End + Round.Doubt;
+        var time = (now < close ? now : close) - round.Start;
+        var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(time + Round.Doubt)));
         var entry = new Board.Entry(score.g!, Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet))), bet);
         if (entry == old || sql.One<long>("SELECT 1 FROM results WHERE key = $1 AND guid = $2", round.Key, score.g) == 1)
             return;

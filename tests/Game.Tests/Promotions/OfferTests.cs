@@ -300,6 +300,81 @@ public sealed class OfferTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3)]
+    [InlineData(30)]
+    public void A_streak_that_was_bought_on_a_clock_that_was_ahead_pays_every_day_from_then_on(int daysAhead)
+    {
+        _game.StartWithOffers("offer-seven-days");
+        var coins = _game.Record.numCoins;
+        _game.Click("$2.99");
+        _game.Click("PLAY ON");
+        _game.ServerOptions.SendsPromotions = false;
+
+        _game.ComeBackAfter(TimeSpan.FromDays(-daysAhead));
+        _game.Wait(2);
+        Assert.True(_game.IsInLobby);
+        for (var day = 2; day <= 7; day++)
+        {
+            _game.ComeBackAfter(TimeSpan.FromDays(1));
+            _game.See($"{day}/7 Days");
+            _game.Click("COLLECT");
+        }
+        Assert.Equal(3_750_000, _game.Record.numCoins - coins);
+        _game.ComeBackAfter(TimeSpan.FromDays(1));
+        _game.Until(() => _game.Record.consecPromoInfo is []);
+    }
+
+    [Fact]
+    public void One_start_on_a_clock_that_is_years_behind_costs_no_day_of_a_streak()
+    {
+        _game.StartWithOffers("offer-seven-days");
+        _game.Click("$2.99");
+        _game.Click("PLAY ON");
+        _game.ServerOptions.SendsPromotions = false;
+
+        var behind = TimeSpan.FromDays(4000);
+        _game.ComeBackAfter(-behind);
+        _game.Wait(2);
+        _game.ComeBackAfter(behind + TimeSpan.FromDays(1));
+        _game.See("2/7 Days");
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(720, true)]
+    [InlineData(720, false)]
+    public void What_raises_wins_for_an_hour_does_so_on_a_clock_that_is_ahead_and_then_on_the_right_one(int hoursAhead, bool restarts)
+    {
+        _game.StartWithOffers("offer-golden-hour");
+        _game.Click("LIGHT THE LANTERN");
+        _game.UntilFree();
+        _game.ServerOptions.SendsPromotions = false;
+        Assert.Equal(1.5, Buff());
+
+        Leap(TimeSpan.FromHours(hoursAhead));
+        Assert.Equal(1, Buff());
+        PromoActionText.Parse("", "Buff-Coins-25-60-all")!.TriggerAction();
+        Assert.Equal(1.25, Buff());
+
+        Leap(TimeSpan.FromHours(0.5 - hoursAhead));
+        Assert.Equal(1.75, Buff());
+        _game.SkipTime(TimeSpan.FromMinutes(61));
+        _game.Wait(5);
+        Assert.Equal(1, Buff());
+
+        static double Buff() => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins);
+
+        void Leap(TimeSpan time)
+        {
+            if (restarts)
+                _game.ComeBackAfter(time);
+            else
+                _game.SkipTime(time);
+            _game.Wait(5);
+        }
+    }
+
+    [Theory]
     [InlineData(8, "offer-open-door")]
     [InlineData(30, SALE, "offer-open-door")]
     public void A_start_on_a_clock_that_is_ahead_keeps_no_offers_away(int daysAhead, params string[] next)

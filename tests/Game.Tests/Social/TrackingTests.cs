@@ -41,6 +41,18 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
+    public void Each_day_that_the_player_comes_is_reported_though_the_clock_was_once_ahead()
+    {
+        foreach (var days in (int[])[30, -29, 1])
+        {
+            _game.ComeBackAfter(TimeSpan.FromDays(days));
+            DataPersister.instance.SaveData();
+            _game.Wait(40);
+        }
+        Assert.Equal(4, _game.EventsOnServer().Count(e => Read(e, "sub6") == "DAU"));
+    }
+
+    [Fact]
     public void Spins_are_summed_until_there_are_twenty_or_something_changes()
     {
         _game.Enter("halvenrun");

@@ -380,6 +380,62 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal($"{key} 0 {points}", Standing("evt", "tournament"));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_win_just_before_the_computer_falls_asleep_counts_though_it_wakes_after_the_end(bool isForDiamonds, bool leaves)
+    {
+        Announce("halvenrun", isForDiamonds);
+        _game.EnterTournament("halvenrun");
+        _game.Wait(10);
+        WinPoints();
+        var points = WinPoints();
+        if (leaves)
+            UiManager.instance.ReturnToLobby(false, false);
+        _game.SkipTime(TimeSpan.FromHours(8));
+        _game.See("COLLECT", 60);
+
+        Assert.Equal((points, points), (ScoreOnServer("halvenrun"), State._finalUserScore!.score));
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Who_has_joined_on_a_clock_that_was_ahead_is_led_to_the_round_that_runs(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        WinPoints();
+        var early = TournamentDataManager._data!.key;
+        _game.SkipTime(TimeSpan.FromDays(-30));
+        _game.Machine.SetAutoSpin(true);
+        _game.TapUntil(() => TournamentDataManager._data?.key != early, 30);
+        _game.Machine.SetAutoSpin(false);
+        _game.TapUntil(() => _game.IsMachineAtRest && State._tournamentActive);
+
+        Assert.NotEqual(early, TournamentDataManager._data!.key);
+        var points = WinPoints();
+        _game.Wait(10);
+        Assert.Equal(points, _game.OnServer("SELECT score FROM scores WHERE key = $key", ("$key", TournamentDataManager._data.key)));
+        Assert.Equal(points, State._currentPlayerRank!.s);
+        _game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_takes_nobody_out_of_his_round()
+    {
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var key = TournamentDataManager._data!.key;
+        _game.SkipTime(TimeSpan.FromDays(-30));
+        _game.PassTimeUnnoticed(TimeSpan.FromDays(30));
+        _game.Wait(40);
+
+        Assert.Equal(key, TournamentDataManager._data!.key);
+        Assert.Equal(WinPoints(), State.GetTournamentPointsModel());
+    }
+
     [Fact]
     public void A_list_that_has_slept_with_the_computer_brings_no_round_back()
     {

@@ -25,6 +25,7 @@ public sealed class PrizeTests : IDisposable
     [InlineData("offline for long")]
     [InlineData("tomorrow")]
     [InlineData("quits at the window")]
+    [InlineData("power fails at the window")]
     public void A_prize_is_paid_once(string where)
     {
         Play(diamonds: false);
@@ -228,5 +229,12 @@ public sealed class PrizeTests : IDisposable
             _game.See("COLLECT");
         if (where is "tomorrow" or "quits at the window")
             ComeBackTomorrow();
+        if (where == "power fails at the window")
+        {
+            // The clock was a month ahead, and is right again.
+            _game.See("COLLECT");
+            _game.Kill();
+            _game.ComeBackAfter(TimeSpan.FromDays(-30));
+        }
     }
 }

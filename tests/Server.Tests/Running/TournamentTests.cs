@@ -63,6 +63,28 @@ public class TournamentTests : RunningServer
     }
 
     [Fact]
+    public async Task Who_slept_through_the_end_is_heard_until_somebody_has_been_told_how_it_ended()
+    {
+        using var sleeper = await Player("a-1");
+        using var other = await Player("a-2");
+        using var stranger = await Player("a-3");
+        var key = (await List(sleeper, 1))[1].key!;
+        await Post(sleeper, key, 500, 5000);
+        await Post(other, key, 700, 5000);
+        Now = Now.AddHours(8);
+
+        Assert.Equal(0, (await Final(stranger, key, 900)).score);
+        Assert.Equal((800, 0), await Ending(sleeper, 800));
+        Assert.Equal((700, 1), await Ending(other, 900));
+
+        async Task<(double Score, long Rank)> Ending(TestGame game, double score)
+        {
+            var result = await Final(game, key, score);
+            return (result.score, result.rank);
+        }
+    }
+
+    [Fact]
     public async Task Rivals_play_on_through_a_restart_and_players_rank_among_them()
     {
         using var game = await Player("a-1");
@@ -143,8 +165,10 @@ public class TournamentTests : RunningServer
         Assert.Null((await Stake(winner, key, 0)).g);
     }
 
-    [Fact]
-    public async Task A_jackpot_that_nobody_collects_waits_in_the_box()
+    [Theory]
+    [InlineData(901)]
+    [InlineData(-2_592_000)]
+    public async Task A_jackpot_that_nobody_collects_waits_in_the_box_also_when_the_clock_was_ahead(int secondsLater)
     {
         using var game = await Player("a-1");
         var key = (await game.Save(u => u.tournaments = true)).tl![0].key!;
@@ -153,7 +177,7 @@ public class TournamentTests : RunningServer
         Assert.True(await ForceJackpot(game));
         var state = await Stake(game, key, 0);
 
-        Now = Now.AddSeconds(state.s + 1);
+        Now = Now.AddSeconds(secondsLater);
 
         Assert.Null((await Stake(game, key, 0)).g);
         Assert.Equal(state.g!.giftGuid, Assert.Single(await Box(game)).giftGuid);

@@ -59,9 +59,13 @@ public partial class RemoteSaves
     /// <summary>Counts the player as active, once every eight hours.</summary>
     public void ReportDau()
     {
-        if (PersistedDataLog.GetLog() is not { } log || WallClock.UtcNow < log.nextDauDate)
+        if (PersistedDataLog.GetLog() is not { } log)
             return;
-        log.nextDauDate = WallClock.UtcNow.AddHours(HOURS_BETWEEN_DAU_REPORTS);
+        var next = WallClock.UtcNow.AddHours(HOURS_BETWEEN_DAU_REPORTS);
+        // One that lies further off was planned while the clock was ahead.
+        if (WallClock.UtcNow < log.nextDauDate && log.nextDauDate <= next)
+            return;
+        log.nextDauDate = next;
         StartRoutine(ReportDauCor());
     }
 

@@ -6,6 +6,10 @@ namespace Quillmarsh.Game;
 /// <summary>The timed promotion actions that the player's record holds.</summary>
 public static class PassivePromoActions
 {
+    private static readonly TimeSpan LONGEST_LOOK_AWAY = TimeSpan.FromDays(1);
+
+    private static DateTime _lastLook;
+
     extension(PromoAction)
     {
         /// <summary>What promotions multiply such gains by on the machine that is loaded; 1 without any.</summary>
@@ -32,11 +36,28 @@ public static class PassivePromoActions
             ? action._buffModifier / 100
             : 0;
 
-    // Those that have ended leave the record on the way. The server's time as last heard will do: after a pause a new one may be long in coming.
+    // The server's time as last heard will do: after a pause a new one may be long in coming.
     private static PromoAction[] CheckPassives()
     {
         if (DataPersister.Existing?._data is not { passivePromoActions.Length: > 0 } record || TuningDataManager.instance is not { _tuningDataDownloaded: true })
             return [];
-        return record.passivePromoActions = Array.FindAll(record.passivePromoActions, static action => action._endTime >= ServerTimeManager.GetServerTimeUtcNow(true));
+        var now = ServerTimeManager.GetServerTimeUtcNow(true);
+        record.passivePromoActions = Array.FindAll(record.passivePromoActions, action => !HasJustEnded(action, now));
+        _lastLook = now;
+        foreach (var action in record.passivePromoActions)
+            PullIn(action, now);
+        return Array.FindAll(record.passivePromoActions, action => action._endTime >= now);
+    }
+
+    // One that was over before anybody looked stays in the record: if the clock is ahead, it still has time to run.
+    private static bool HasJustEnded(PromoAction action, DateTime now) =>
+        _lastLook <= action._endTime && action._endTime < now && now - _lastLook < LONGEST_LOOK_AWAY;
+
+    // One that would run for longer than it can was begun while the clock was ahead.
+    private static void PullIn(PromoAction action, DateTime now)
+    {
+        var latest = PromoTimes.After(now, action._minutes);
+        if (action._endTime > latest)
+            action._endTime = latest;
     }
 }

@@ -13,6 +13,9 @@ public class ConsecPromoInfo
     /// <summary>The days that have passed without their prize.</summary>
     public List<int> missedDays = [];
 
+    /// <summary>The first day that came before the purchase. If that was made while the clock was ahead, its days count from here.</summary>
+    public DateTime? trueStart;
+
     /// <summary>The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.</summary>
     public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(true).Date;
 
@@ -46,5 +49,18 @@ public class ConsecPromoInfo
         return true;
     }
 
-    private int DaysSinceStart() => (Today - startDate.Date).Days;
+    /// <summary>Lets its days begin today if the purchase lies ahead.</summary>
+    public void BeginIfAhead()
+    {
+        if (startDate.Date > Today)
+            trueStart ??= Today;
+    }
+
+    private int DaysSinceStart()
+    {
+        var days = (Today - startDate.Date).Days;
+        // When the calendar has caught up with what was paid, the purchase counts: the clock was merely behind for once.
+        var isBehind = days < LastClaimedDay;
+        return isBehind && trueStart is { } start ? (Today - start.Date).Days : days;
+    }
 }

@@ -26,4 +26,15 @@ public partial class TournamentDataManager
         machine.ChangeBetIndex(0, false);
         LoadTournaments(false);
     }
+
+    // Joined while the clock was ahead, it counts nothing until then. One that the server lists goes on, whatever the clock says.
+    private void LeaveRoundToCome()
+    {
+        if (!_tournamentActive || _data!.startTime <= WallClock.UtcNow || !IsMachineAtRest)
+            return;
+        if (Array.Exists(_tournaments, listed => listed.key == _data.key))
+            return;
+        Leave(true);
+        SlotMachine.instance!.ChangeBetIndex(0, false);
+    }
 }

@@ -40,6 +40,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
         if (Time.Frame % FRAMES_BETWEEN_CHECKS != 0 || !Brain._fullyLoaded || !GameSettings.instance._hasTournaments)
             return;
         EndTournamentWhenDue();
+        LeaveRoundToCome();
         if (_tournamentActive && !_joined!.IsOver)
         {
             _joined.PostWhenDue();
