@@ -137,11 +137,8 @@ public class AccountTests : RunningServer
 
         async Task<IEnumerable<(string?, string?)>> BoxAfter(TestGame game, string formerGuid)
         {
-            var record = game.Record.Replace("\"hash\"", $"\"formerGuid\":\"{formerGuid}\",\"hash\"");
-            var upload = TestGame.Upload(record);
-            upload.gifts = true;
-            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()))!;
-            game.Version = reply.saveVersion;
+            game.FormerGuid = formerGuid;
+            var reply = await game.Save(upload => upload.gifts = true);
             return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT).Select(gift => (gift.guid, gift.giftGuid)).Order();
         }
     }
