@@ -87,9 +87,9 @@ internal sealed class PlayCommand : RootCommand
         var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
         if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
-        // The folder itself may be one that others use too.
-        foreach (var own in (string[])["lock", "device-id", "advertising-id", "game"])
-            OwnerOnly.Close(Path.Combine(folder, own));
+        // The folder may be one that others use too, and so may a "game" in it: only what leads to the account is closed.
+        foreach (var id in (string[])["device-id", "advertising-id"])
+            OwnerOnly.Close(Path.Combine(folder, id));
         QuillmarshGame.Begin(device);
         Edition.Chosen = edition;
         if (adminToken != null)

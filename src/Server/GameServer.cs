@@ -79,7 +79,7 @@ public sealed class GameServer
         var leaderboard = new Leaderboard(database, schedule, listing, scores, prizes, jackpots, now);
 
         var routes = new GameRoutes(app, options.Faults);
-        new Saves(database, tuning, new Promotions(options), gifts, scores, listing, now).Map(routes);
+        new Saves(database, tuning, new Promotions(options), gifts, prizes, scores, listing, now).Map(routes);
         new Registration(database, now).Map(routes);
         new Admin(database, jackpots, options).Map(routes);
         gifts.Map(routes);

@@ -120,7 +120,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
     {
         RemoteSaves._forceUpdate = false;
         Logger.Log("NewVersionAvailable: upgrade clicked");
-        return Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL + "&what=upgradeDialog");
+        var page = RemoteSaves.ANDROID_STORE_URL;
+        return Device.Current.OpenAddress(page + (page.Contains('?') ? '&' : '?') + "what=upgradeDialog");
     }
 
     private static void OfferNoMore() => DataPersister.instance._log?.nextOptionalVersionForDialog = Server._versionOptional + 1;

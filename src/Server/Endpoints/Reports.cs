@@ -6,7 +6,7 @@ namespace Quillmarsh.Server;
 /// <summary>Keeps what games report about themselves: profiles, events and log dumps, the newest of each.</summary>
 internal sealed class Reports(Database database, WinNotices wins)
 {
-    private const int MostOfAKind = 1000;
+    private const int MostOfAKind = 1000, MostBytesOfAKind = 4 * Requests.LargestBody;
 
     public void Map(GameRoutes routes)
     {
@@ -40,8 +40,11 @@ internal sealed class Reports(Database database, WinNotices wins)
     {
         sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)", kind, SimpleHash.HashConstantLength(json), json);
         return sql.Run("""
-            DELETE FROM reports WHERE kind = $1 AND number <=
-                (SELECT number FROM reports WHERE kind = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
-            """, kind, MostOfAKind);
+            DELETE FROM reports WHERE kind = $1 AND number <= (
+                SELECT MAX(number) FROM (
+                    SELECT number, COUNT(*) OVER newest AS reports, SUM(LENGTH(json)) OVER newest AS bytes
+                    FROM reports WHERE kind = $1 WINDOW newest AS (ORDER BY number DESC))
+                WHERE reports > $2 OR bytes > $3)
+            """, kind, MostOfAKind, MostBytesOfAKind);
     });
 }

@@ -3,7 +3,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
-internal sealed class Saves(Database database, Tuning tuning, Promotions promotions, Gifts gifts, Scores scores, Listing listing, Func<DateTime> utcNow)
+internal sealed class Saves(
+    Database database, Tuning tuning, Promotions promotions, Gifts gifts, Prizes prizes, Scores scores, Listing listing, Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -51,7 +52,7 @@ internal sealed class Saves(Database database, Tuning tuning, Promotions promoti
             return reply;
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
-        if (Belongings.Move(sql, record, gifts))
+        if (Belongings.Move(sql, record, gifts, prizes))
             scores.Forget();
         promotions.Meet(sql, record.Guid);
         if (upload.promotions > 0)

@@ -10,7 +10,7 @@ internal sealed record Account(string Id, string Name, int Portrait);
 /// <summary>The practice network's members. Of passwords and tokens only hashes are kept.</summary>
 internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 {
-    private const int HashRounds = 600_000, FreeTries = 5, LongestLockSeconds = 3600;
+    private const int HashRounds = 600_000, FreeTries = 5, LongestLockSeconds = 3600, OwnersLockSeconds = 60;
 
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS accounts (
@@ -28,6 +28,12 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
             account TEXT NOT NULL
         ) STRICT;
         """;
+
+    // Games give up after fifteen seconds.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    // Hashing is slow on purpose; with all cores at it, nobody could save.
+    private readonly SemaphoreSlim _turns = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     public static Account? Find(Sql sql, string? id) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
@@ -54,7 +60,21 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
             return new() { error = objection };
         if (await database.Run(sql => OfPlayer(sql, player) is { } owner && !CanLeave(sql, owner, Named(sql, name)) ? owner : null) is { } expected)
             return new() { error = $"This game belongs to {expected.Name}. Please use that name." };
-        var (salt, wait) = await database.Run(sql => CountTry(sql, name));
+        if (!await _turns.WaitAsync(Patience))
+            return new() { error = "Many are logging in right now. Please try again." };
+        try
+        {
+            return await Judge(name, password, portrait, player);
+        }
+        finally
+        {
+            _turns.Release();
+        }
+    }
+
+    private async Task<LoginReply> Judge(string name, string password, int? portrait, string? player)
+    {
+        var (salt, wait) = await database.Run(sql => CountTry(sql, name, player));
         if (wait > 0)
             return new() { error = $"Too many tries. Please wait {wait} seconds." };
         // the slow part stays off the database's one thread
@@ -67,17 +87,23 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         other != null && (other.Id == owner.Id || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1);
 
     // A try counts before it is judged, so that many at once gain nothing.
-    private (byte[] Salt, long Wait) CountTry(Sql sql, string name)
+    private (byte[] Salt, long Wait) CountTry(Sql sql, string name, string? player)
     {
-        if (sql.Rows("SELECT salt, tries, locked_until FROM accounts WHERE name = $1", name) is not [[byte[] salt, long tries, long lockedUntil]])
+        if (sql.Rows("SELECT id, salt, tries, locked_until FROM accounts WHERE name = $1", name)
+            is not [[string id, byte[] salt, long tries, long lockedUntil]])
             return (RandomNumberGenerator.GetBytes(16), 0);
+        // Only its owner's computers have the account's game, and guesses from elsewhere must not keep him out.
+        if (OfPlayer(sql, player)?.Id == id)
+            lockedUntil -= Math.Max(0, Pause(tries) - OwnersLockSeconds);
         var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
         if (now < lockedUntil)
             return (salt, lockedUntil - now);
-        var pause = ++tries < FreeTries ? 0 : (long)Math.Min(LongestLockSeconds, 15 * Math.Pow(2, tries - FreeTries));
-        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name, tries, now + pause);
+        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name, tries + 1, now + Pause(tries + 1));
         return (salt, 0);
     }
+
+    private static long Pause(long tries) =>
+        tries < FreeTries ? 0 : (long)Math.Min(LongestLockSeconds, 15 * Math.Pow(2, tries - FreeTries));
 
     private static LoginReply Admit(Sql sql, string name, byte[] salt, byte[] hash, int? portrait)
     {

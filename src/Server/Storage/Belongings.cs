@@ -3,12 +3,13 @@ namespace Quillmarsh.Server;
 /// <summary>What the server has for a guest, when he logs in to an account that has a save and keeps his own game: it goes on under the account's id.</summary>
 internal static class Belongings
 {
-    // Where both have played the same round, it was one person who did, and he is paid once.
+    // Where both have played the same round, it was one person who did: his best score counts, and his better prize.
     private static readonly string[] Moves =
     [
         """
         INSERT INTO scores (key, guid, score, bet, closed) SELECT key, $2, score, bet, closed FROM scores WHERE guid = $1
-        ON CONFLICT (key, guid) DO UPDATE SET score = MAX(score, excluded.score), bet = MAX(bet, excluded.bet)
+        ON CONFLICT (key, guid) DO UPDATE
+            SET score = MAX(score, excluded.score), bet = MAX(bet, excluded.bet), closed = MIN(closed, excluded.closed)
         """,
         "DELETE FROM scores WHERE guid = $1",
         "UPDATE OR IGNORE results SET guid = $2, json = json_set(json, '$.guid', $2) WHERE guid = $1",
@@ -19,7 +20,7 @@ internal static class Belongings
     ];
 
     /// <summary>Brings along what waits for the guest that a record names; false when he was none, or played on another device.</summary>
-    public static bool Move(Sql sql, SavedRecord record, Gifts gifts)
+    public static bool Move(Sql sql, SavedRecord record, Gifts gifts, Prizes prizes)
     {
         if (record.FormerGuid.Length == 0
             || sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND device_id = $2 AND sn_id IS NULL", record.FormerGuid, record.DeviceId).Count == 0)
@@ -27,6 +28,7 @@ internal static class Belongings
         // Those that were written down for him are kept nowhere yet.
         foreach (var gift in gifts.Waiting(sql, record.FormerGuid).freeGifts!)
             Gifts.Give(sql, gift);
+        prizes.KeepBetter(sql, record.FormerGuid, record.Guid);
         foreach (var move in Moves)
             sql.Run(move, record.FormerGuid, record.Guid);
         return true;

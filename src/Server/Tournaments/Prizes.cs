@@ -55,6 +55,24 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         return results;
     }
 
+    /// <summary>Leaves somebody who has played a round as two players only the better prize, whichever of them was paid.</summary>
+    public void KeepBetter(Sql sql, string guest, string player)
+    {
+        foreach (var row in sql.Rows("""
+            SELECT key FROM results WHERE guid IN ($1, $2)
+            INTERSECT SELECT key FROM scores WHERE guid = $1
+            INTERSECT SELECT key FROM scores WHERE guid = $2
+            """, guest, player))
+        {
+            var key = (string)row[0]!;
+            var guestsPrize = Result(sql, guest, key, Round.Doubt).coinPrize;
+            var playersPrize = Result(sql, player, key, Round.Doubt).coinPrize;
+            var lesser = guestsPrize > playersPrize ? player : guest;
+            sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, lesser);
+            sql.Run("DELETE FROM gifts WHERE gift_guid IN ($1 || '-coin', $1 || '-xp') AND guid = $2", key, lesser);
+        }
+    }
+
     private TournamentUserScore Result(Sql sql, string guid, string key, TimeSpan early)
     {
         if (!Json.TryRead<TournamentUserScore>(sql.One<string>("SELECT json FROM results WHERE key = $1 AND guid = $2", key, guid), out var result) || result == null)

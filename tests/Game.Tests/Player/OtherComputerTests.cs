@@ -104,6 +104,27 @@ public sealed class OtherComputerTests : PlayedTest
     }
 
     [Fact]
+    public void What_the_account_has_won_comes_to_a_guest_who_won_nothing_in_that_round_and_keeps_his_game()
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        WinPoints();
+        Game.Quit();
+        Game.DeleteGameFiles();
+        Game.DeviceId = "another";
+        Game.StartAsRegular();
+        PlayRound(ForcedWinType.NoWin);
+        Game.Type(Key.Escape);
+        Game.Until(() => Game.IsInLobby);
+
+        Game.ComeBackAfter(TimeSpan.FromMinutes(30));
+        Game.LogIn("Puddlewick");
+        Choose(ownSave: true);
+        AssertPaidOnce();
+    }
+
+    [Fact]
     public void The_points_of_a_guest_count_for_no_account_whose_game_he_takes_instead()
     {
         WinPointsAsGuest();
@@ -176,10 +197,12 @@ public sealed class OtherComputerTests : PlayedTest
         WinPoints();
     }
 
-    private void WinPoints()
+    private void WinPoints() => PlayRound(ForcedWinType.Win);
+
+    private void PlayRound(ForcedWinType outcome)
     {
         Game.EnterTournament("halvenrun");
-        Game.Force(ForcedWinType.Win);
+        Game.Force(outcome);
         Game.PlaySpin();
         Game.Wait(5);
     }

@@ -101,6 +101,16 @@ public sealed class SaveFilesTests : IDisposable
     }
 
     [Fact]
+    public void Only_their_owner_may_read_them_wherever_they_lie()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        Save();
+        Save();
+        Assert.All(Directory.GetFiles(_folder), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(file).UnixFileMode));
+    }
+
+    [Fact]
     public void Hashes_hold_VIP_points_to_the_seven_digits_that_old_files_were_hashed_with()
     {
         _data.vipPoints = 1234.5678f;

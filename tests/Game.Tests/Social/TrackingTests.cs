@@ -109,6 +109,18 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
+    public void The_first_time_that_no_coins_are_left_is_reported()
+    {
+        _game.Enter("halvenrun");
+        Brain.instance._credits!.AddCredits(-_game.Record.numCoins, true);
+        _game.PressSpin();
+        _game.Window<IAPScreen>().Hide();
+        _game.UntilFree();
+        _game.PressSpin();
+        Assert.Equal(["halvenrun"], Sent("sub6", "SawOutOfMoneyMessage", "sub3"));
+    }
+
+    [Fact]
     public void Events_that_the_server_missed_arrive_later_in_order_and_once()
     {
         _game.StopServer();

@@ -21,6 +21,18 @@ public sealed class UpdateTests : PlayedTest
         Game.See("NO THANKS");
     }
 
+    [Theory]
+    [InlineData("https://store.example/quillmarsh", "https://store.example/quillmarsh?what=upgradeDialog")]
+    [InlineData("https://store.example/details?id=quillmarsh", "https://store.example/details?id=quillmarsh&what=upgradeDialog")]
+    public void An_update_leads_to_the_store_page_which_learns_where_the_player_comes_from(string page, string opened)
+    {
+        GameConsts.STORE_PAGE = page;
+        Game.PublishVersions("0,82");
+        Game.Click("UPDATE");
+        Game.Wait(0.5);
+        Assert.Equal([opened], ((QuietDevice)Device.Current).Opened);
+    }
+
     [Fact]
     public void An_update_that_becomes_required_stays_until_the_server_takes_it_back()
     {

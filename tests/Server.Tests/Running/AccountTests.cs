@@ -75,6 +75,43 @@ public class AccountTests : RunningServer
         Assert.NotNull((await LogIn(game, "Puddlewick", Password)).token);
     }
 
+    [Fact]
+    public async Task Guesses_from_elsewhere_keep_no_owner_out_on_the_computer_where_he_plays()
+    {
+        using var owner = Game("a-owner");
+        await owner.Save();
+        await owner.Save();
+        var login = await LogIn(owner, "Puddlewick", Password);
+        await Join(owner, login.id, login.token);
+        using var stranger = Game("a-stranger");
+        for (var hour = 0; hour < 10; hour++)
+        {
+            Now = Now.AddHours(1);
+            Assert.StartsWith("That name is taken", (await LogIn(stranger, "Puddlewick", "guess number " + hour)).error);
+        }
+
+        Now = Now.AddMinutes(1);
+        Assert.StartsWith("Too many tries", (await LogIn(stranger, "Puddlewick", Password)).error);
+        Assert.StartsWith("That name is taken", (await LogIn(owner, "Puddlewick", "mistyped")).error);
+        Assert.Equal("Too many tries. Please wait 60 seconds.", (await LogIn(owner, "Puddlewick", Password)).error);
+        Now = Now.AddMinutes(1);
+        Assert.NotNull((await LogIn(owner, "Puddlewick", Password)).token);
+    }
+
+    [Fact]
+    public async Task Saves_do_not_wait_for_a_flood_of_logins()
+    {
+        using var game = Game();
+        await game.Save();
+        var logins = Enumerable.Range(0, 40).Select(number => LogIn(game, "Nobody " + number, Password)).ToArray();
+        await Task.WhenAny(logins);
+
+        await game.Save();
+
+        Assert.InRange(logins.Count(login => login.IsCompleted), 1, 20);
+        await Task.WhenAll(logins);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("    ")]
@@ -137,11 +174,8 @@ public class AccountTests : RunningServer
 
         async Task<IEnumerable<(string?, string?)>> BoxAfter(TestGame game, string formerGuid)
         {
-            var record = game.Record.Replace("\"hash\"", $"\"formerGuid\":\"{formerGuid}\",\"hash\"");
-            var upload = TestGame.Upload(record);
-            upload.gifts = true;
-            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()))!;
-            game.Version = reply.saveVersion;
+            game.FormerGuid = formerGuid;
+            var reply = await game.Save(upload => upload.gifts = true);
             return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT).Select(gift => (gift.guid, gift.giftGuid)).Order();
         }
     }

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.Data.Sqlite;
 using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server.Tests;
@@ -77,6 +78,21 @@ public class AttackTests : RunningServer
             Assert.StartsWith("[{", await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={key[..(key.LastIndexOf('-') + 1)]}{number + ahead}"));
 
         Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 30_000_000);
+    }
+
+    [Fact]
+    public async Task Of_large_reports_only_the_newest_few_are_kept()
+    {
+        using var game = Game();
+        for (var number = 0; number < 10; number++)
+        {
+            var log = Encoding.UTF8.GetBytes($"{number}{new string('x', 4_000_000)}");
+            Assert.Equal("0", await game.Send("/logs/postLog2", [DataVersion.CURRENT, .. Encoding.UTF8.GetBytes(SimpleHash.HashConstantLength(log)), .. log]));
+        }
+        using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
+        database.Open();
+        using var kept = new SqliteCommand("SELECT GROUP_CONCAT(SUBSTR(json, 1, 1), '') FROM reports", database);
+        Assert.Equal("6789", kept.ExecuteScalar());
     }
 
     [Fact]

@@ -10,10 +10,11 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
 
     public string DeviceId => deviceId;
     public string Guid { get; set; } = "";
+    public string FormerGuid { get; set; } = "";
     public int Version { get; set; } = -1;
     public double Coins { get; set; } = 100_000;
 
-    public string Record => $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+    public string Record => $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
 
     /// <summary>A client that reaches this machine even where the environment names a proxy.</summary>
     public static HttpClient Connect(string address) => new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(address) };

@@ -62,6 +62,35 @@ public class TournamentTests : RunningServer
         Assert.Equal([40_030ul, 200ul], (await Box(best)).Select(g => g.quantity));
     }
 
+    [Theory]
+    [InlineData(900, 0, "", 40_030)]
+    [InlineData(900, 700, "guest is paid", 40_030)]
+    [InlineData(900, 700, "account is paid", 0)]
+    [InlineData(0, 900, "account is told", 40_030)]
+    [InlineData(700, 900, "account is paid", 40_030)]
+    [InlineData(700, 900, "guest is paid", 0)]
+    public async Task Of_two_prizes_for_one_round_the_better_is_paid_when_a_guest_becomes_an_account(double accountScore, double guestScore, string before, ulong coins)
+    {
+        using var account = await Player("a-account");
+        using var guest = await Player("a-guest");
+        var key = (await List(guest, 1))[1].key!;
+        await Post(account, key, accountScore, 5000);
+        await Post(guest, key, guestScore, 10_000);
+        Now = Now.AddMinutes(21);
+        var earlier = before.StartsWith("guest") ? guest : account;
+        if (before != "")
+            await Final(earlier, key, 0);
+        if (before.EndsWith("paid"))
+            await Claim(earlier, key + "-coin");
+        Now = Now.AddMinutes(16);
+
+        guest.FormerGuid = guest.Guid;
+        guest.Guid = account.Guid;
+        await guest.Send("/tuning/registerGuid", guest.Form());
+        var waiting = (await Box(guest)).Where(gift => gift.prizeId == 1001);
+        Assert.Equal(coins, waiting.Aggregate(0ul, (sum, gift) => sum + gift.quantity));
+    }
+
     [Fact]
     public async Task Who_slept_through_the_end_is_heard_until_somebody_has_been_told_how_it_ended()
     {

@@ -21,7 +21,11 @@ public partial class InformationMessages : Component
     private SlotMachineModel Model => _slotMachine._model!;
 
     /// <summary>Says that no bet can be paid.</summary>
-    public void ShowOutOfCoins() => ShowShortage("You're out of coins. Get more now!");
+    public void ShowOutOfCoins()
+    {
+        UiManager.instance.ShowOutOfCoins();
+        _tellsOfShortage = true;
+    }
 
     /// <summary>Says that this bet can't be paid, but another.</summary>
     public void ShowLowerBet() => ShowShortage("Your coins still pay a lower bet. Play on!");
