@@ -29,6 +29,9 @@ public partial class ScrollView : Control
 
     public float WheelStep = 120;
 
+    /// <summary>Glides end a whole number of steps from the beginning, so that no column rests half outside.</summary>
+    public bool InSteps;
+
     /// <summary>0..1 along each axis: left to right, bottom to top.</summary>
     public Vector2 Position
     {
@@ -72,8 +75,12 @@ public partial class ScrollView : Control
             return;
         var aside = window.ToLocal(target.Position).X - window.Box!.Rect.Center.X;
         var beyond = MathF.Abs(aside) + margin - window.Box.Width / 2;
-        if (beyond > 0)
-            GlideTo(Offset - new Vector2(MathF.CopySign(beyond, aside), 0), seconds);
+        if (beyond <= 0)
+            return;
+        // The step that it ends at must not lie short of that.
+        if (InSteps)
+            beyond += WheelStep / 2;
+        GlideTo(Offset - new Vector2(MathF.CopySign(beyond, aside), 0), seconds);
     }
 
     /// <summary>Stops where it is, as a finger on it does.</summary>
@@ -100,6 +107,8 @@ public partial class ScrollView : Control
     private void GlideTo(Vector2 offset, float seconds)
     {
         Halt();
+        if (InSteps)
+            offset.X = MathF.Round(offset.X / WheelStep) * WheelStep;
         var (low, high) = Limits;
         var start = Offset;
         _glideEnd = new Vector2(Horizontal ? Math.Clamp(offset.X, low.X, high.X) : start.X, Vertical ? Math.Clamp(offset.Y, low.Y, high.Y) : start.Y);

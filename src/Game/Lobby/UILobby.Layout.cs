@@ -57,9 +57,15 @@ public partial class UILobby
         if (!_tilesGrid.ByColumn && !IsEndless && _leastPadding.X + columns * Pitch > width && _leastPadding.X + columns * _tilesGrid.CellSize.X <= width)
             _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
+        // In the open every column rests where the first does, beside the tournaments.
+        _scrollRect.InSteps = !IsEndless && !_scrollRect.Clips;
+        _scrollRect.WheelStep = Pitch;
         var spare = width - columns * Pitch + _tilesGrid.Spacing.X;
         var left = Math.Max(_leastPadding.X, spare / 2);
-        _tilesGrid.Padding = _leastPadding with { X = left, Z = spare >= left ? spare - left : _leastPadding.Z };
+        var right = spare - left;
+        if (right < 0)
+            right = _scrollRect.InSteps ? right + MathF.Ceiling(-right / Pitch) * Pitch : _leastPadding.Z;
+        _tilesGrid.Padding = _leastPadding with { X = left, Z = right };
         _tilesGrid.Place();
         _tilesGrid.Get<FitContent>()?.Place();
         // Without an end the tiles keep these places until they are moved round.

@@ -16,7 +16,6 @@ public partial class UILobby
     internal bool _tryEnterTournament;
 
     private string _nextThemeToPlay = "";
-    private UITileNew? _enterOnUnlock;
     private Routine? _jump;
 
     /// <summary>The tile that came to the middle of the view last.</summary>
@@ -63,21 +62,20 @@ public partial class UILobby
         _scrollRect.ScrollTo(tile.Node, time);
         if (!startPlaying)
             return;
-        if (time > 0 && Node.ActiveInTree)
+        if (Node.ActiveInTree)
             _jump = StartRoutine(EnterAfter(tile, time));
         else
-            _enterOnUnlock = tile;
+            _nextThemeToPlay = tile.ThemeId;
         UILobbyContainer.ShowIfAny();
     }
 
     private IEnumerator EnterAfter(UITileNew tile, float seconds)
     {
         yield return Wait.Seconds(seconds);
-        // The player may have chosen a machine meanwhile, and the lobby must stay locked for that one.
-        if (_locked)
-            yield break;
-        _enterOnUnlock = tile;
-        SetLockStatus(false);
+        // The offer that leads there may still stand. If the player enters another machine, this ends with the lobby.
+        while (!UiManager.IsInLobby())
+            yield return null;
+        tile.EnterWhenShown();
     }
 
     /// <summary>The tile of an index that may run beyond either end.</summary>

@@ -54,17 +54,12 @@ public partial class UILobby
         UiManager.instance.OrNull()?.UnloadAssets(0.5f, true);
     }
 
-    /// <summary>Unlocking also enters the tile that has been waiting for it.</summary>
+    /// <summary>Unlocking also takes over a theme list that has been waiting for it.</summary>
     public void SetLockStatus(bool locked)
     {
         _locked = locked;
-        if (locked)
-            return;
-        if (_rebuildDue)
+        if (!locked && _rebuildDue)
             RebuildLobby();
-        var waiting = _enterOnUnlock.OrNull();
-        _enterOnUnlock = null;
-        waiting?.EnterWhenShown();
     }
 
     /// <summary>True keeps the pointer from the whole grid.</summary>

@@ -58,7 +58,7 @@ public partial class UILobby
         Logger.Log("rebuilding lobby");
         _rebuildDue = false;
         StopLoading();
-        _enterOnUnlock = null;
+        StopRoutine(_jump);
         _startPlayingAfterJump = false;
         foreach (var tile in _tiles)
             tile.Node.DestroyNow();

@@ -18,7 +18,8 @@ public partial class PromoManager
     public void TryShowingLobbyPopUps()
     {
         if (!Brain._fullyLoaded || !UiManager.IsInLobby() || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
-            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || LoadingBackgroundController._instance != null)
+            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || LoadingBackgroundController._instance != null
+            || UILobby.instance is { _startPlayingAfterJump: true })
             return;
         if (IncentivizedPush.TryShow(false, true))
             return;

@@ -11,7 +11,11 @@ public partial class PromoManager
     /// <summary>An offer for such a moment is on its way or open.</summary>
     public bool _blockTriggers { get; private set; }
 
-    /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there.</summary>
+    private static bool IsShortOfCoins => SlotMachineModel.Current?.CanPayBet == false;
+
+    private static bool IsScreenTaken => UiManager.instance is not { _currentFullScreenWindow: null, _inStateTransition: false };
+
+    /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there and no window is in its way.</summary>
     public void TriggerPromoType(PromoInfo.TriggerType trigger)
     {
         if (_blockTriggers)
@@ -30,12 +34,17 @@ public partial class PromoManager
     private IEnumerator ShowAfterDownload(PromoInfo info)
     {
         _blockTriggers = true;
+        var wasShortOfCoins = IsShortOfCoins;
         if (info._downloadStatus == NOT_ASKED_FOR)
             DownloadPromo(info);
         // A newer list may come meanwhile, with the same offer in a record of its own.
         PromoInfo? latest;
-        while ((latest = Array.Find(_fullPromoList, promo => promo._id == info._id)) is { _downloadStatus: DOWNLOADING })
+        while ((latest = Array.Find(_fullPromoList, promo => promo._id == info._id)) is { _downloadStatus: DOWNLOADING }
+            || IsScreenTaken)
             yield return null;
-        _blockTriggers = latest is { _downloadStatus: DOWNLOADED } && new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
+        // What the player had before him may have filled his purse.
+        var isLate = wasShortOfCoins && !IsShortOfCoins;
+        _blockTriggers = !isLate && latest is { _downloadStatus: DOWNLOADED }
+            && new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
     }
 }

@@ -54,4 +54,35 @@ public class BonusInMachineTests
         game.Window<PromptBonusChestWindow>();
         game.AssertNoErrors();
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Out_of_coins_the_bonus_comes_before_an_offer_and_who_can_play_on_again_gets_none(bool isDaily)
+    {
+        using var game = new PlayedGame { HasBonuses = true };
+        game.StartWithOffers("offer-second-wind");
+        game.Enter("halvenrun");
+        game.HasDailyBonus = isDaily;
+        game.SkipTime(TimeSpan.FromDays(1));
+        game.Force(ForcedWinType.NoWin);
+        Brain.instance._credits!.AddCredits(game.Machine._model!.GetBetAmount(false) - game.Record.numCoins, true);
+        game.PlaySpin();
+        game.PressSpin();
+        game.Window<IAPScreen>().Hide();
+        game.Window<PromptBonusChestWindow>();
+        game.Wait(6);
+        game.Click("COLLECT");
+        if (isDaily)
+        {
+            game.SpinDailyWheel();
+            game.Type(Key.Escape);
+        }
+        game.UntilFree();
+        game.Wait(10);
+        Assert.True(game.Record.numCoins > 0);
+        Assert.Null(UiManager.instance._currentFullScreenWindow);
+        game.PlaySpin();
+        game.AssertNoErrors();
+    }
 }

@@ -80,4 +80,36 @@ public class RebuildTests : LobbyTest
         Assert.Equal(3, Game.Tile("dunescope").Tag.Value);
         Assert.DoesNotContain(Game.Log, line => line.Contains("rebuilding lobby") || line.Contains("Exception"));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_machine_that_the_server_lists_anew_can_be_lent_and_has_its_tournament_at_once(bool byOffer)
+    {
+        Game.AnnounceTournaments("ostrelay, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Regatta");
+        Game.KeepOffers(["offer-open-door"]);
+        var list = Path.Combine(Game.ServerOptions.ContentFolder, "tuning", "_gameSettingsThemeData.txt");
+        var machines = File.ReadAllText(list);
+        File.WriteAllText(list, "halvenrun\nbetOverrides:\ndefaultbet:2\nunlock:\n");
+        Game.Start();
+        Game.Record.numSessions = 2;
+        Game.Quit();
+
+        File.WriteAllText(list, machines);
+        Game.ServerOptions.SendsPromotions = byOffer;
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        if (byOffer)
+            Game.Click("PLAY NOW");
+        else
+        {
+            var bar = TournamentLobbySideBar.instance!;
+            Game.Until(() => bar._panel.Active && !bar._locked);
+            bar.ShowExpanded(false);
+            Game.Until(() => bar.IsExpanded);
+            Game.Wait(0.5);
+            Game.Click(bar._expanded.Nodes[0]._enterButton!.Node);
+        }
+        Game.Until(() => Game.IsInMachine, 10);
+        Game.AssertNoErrors();
+    }
 }

@@ -29,10 +29,37 @@ public class ScrollingTests : LobbyTest
             Game.Wait(0.5);
         }
         Game.Wait(1);
-        Assert.Equal(1366 - 56 - 124, XOf("extra15"), 0.5);
+        Assert.Equal(1366 - 169 - 124, XOf("extra15"), 0.5);
         Assert.True(Game.Tile("extra15")._lobbyCard!.IsLive);
         Assert.False(Game.Tile("halvenrun")._lobbyCard!.IsLive);
         Assert.Equal(0, Entries);
+    }
+
+    [Fact]
+    public void Columns_rest_beside_the_tournaments_wherever_the_lobby_is_sent()
+    {
+        Game.Start();
+        AddMachines(5);
+        foreach (var machine in MachineTiles.ConvertAll(tile => tile.ThemeId))
+        {
+            Lobby.SelectTheme(machine, false, 0, false, false);
+            AssertRests();
+            Assert.InRange(XOf(machine), 292, 1074);
+        }
+        // By the arrow, by the wheel, and to show what a locked card at the edge takes.
+        foreach (var move in (Action[])[() => Game.Click(148, 372), () => Game.Wheel(683, 240, 1), () => Game.Click(1300, 240)])
+        {
+            var before = XOf("halvenrun");
+            move();
+            AssertRests();
+            Assert.NotEqual(before, XOf("halvenrun"), 1f);
+        }
+
+        void AssertRests()
+        {
+            Game.Wait(1);
+            Assert.Contains(MachineTiles, tile => Math.Abs(XOf(tile.ThemeId) - 293) < 0.5);
+        }
     }
 
     [Theory]

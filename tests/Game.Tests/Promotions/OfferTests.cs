@@ -229,6 +229,30 @@ public sealed class OfferTests : IDisposable
         _game.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(GameGeneration.Orvane, false)]
+    [InlineData(GameGeneration.Orvane, true)]
+    [InlineData(GameGeneration.Moonbrook, false)]
+    [InlineData(GameGeneration.Moonbrook, true)]
+    public void An_offer_that_leads_into_a_machine_does_so_before_anything_else_comes(GameGeneration edition, bool byAction)
+    {
+        _game.ChooseEdition(edition);
+        _game.StartWithOffers("offer-open-door");
+        var offer = _game.Offer("offer-open-door");
+        Brain.instance._vipManagerModel!.AddPointsNoMult(5000, TrackingEventSub2.purchase, default, false);
+        DataPersister.instance._log!.numVipSyncShown = 0;
+        if (byAction)
+            offer.FinalizePromo(0);
+        else
+            offer.PlayMachine();
+        _game.Until(() => _game.IsInMachine, 8);
+        Assert.Equal("millwend", _game.Machine._themeId);
+
+        _game.GoBack();
+        _game.See("Keep your VIP rank");
+        _game.AssertNoErrors();
+    }
+
     [Fact]
     public void A_streak_pays_the_days_on_which_the_player_comes_and_midnight_takes_nothing_from_him()
     {

@@ -38,7 +38,7 @@ public class UILobbyContainer : Component
         _fader.Color = Color.Clear;
         _fader.FadeTo(0.3f, 0.5f);
         _mainPanel.LocalScale = SMALL;
-        _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Fill);
+        _mainPanel.ScaleTo(1, 0.4f).Delay(DELAY).Ease(Ease.OutBack).OnDone(Lobby.Show);
     }
 
     /// <summary>Shrinks the panel away, unless one of its machines is being entered.</summary>
@@ -65,13 +65,5 @@ public class UILobbyContainer : Component
     {
         Tween.Kill(_mainPanel);
         IsOpen = false;
-    }
-
-    private void Fill()
-    {
-        Lobby.Show();
-        // A machine that was asked for while the panel was closed is entered now.
-        if (UiManager.IsInLobby())
-            Lobby.SetLockStatus(false);
     }
 }

@@ -32,15 +32,12 @@ public partial class UiManager : Component
     /// <summary>A newer save from the server is being fetched or applied: no windows, spins, saves or purchases.</summary>
     public bool _getNewestSave;
 
-    private readonly Dictionary<string, SlotMachineLobbyConfig> _themeConfigs = new(StringComparer.OrdinalIgnoreCase);
-
     protected override void OnCreated()
     {
         instance = this;
         Logger.LogDetail($"UiManager.OnCreated: {Time.Real:N2} s");
         Brain.instance.OrNull()?.GetScreenSize();
         _footprint = GameSettings.instance._footprint ?? new PrefabFootprintConfig();
-        ReadThemes();
         FullScreenWindow._onOtherWindowOpening += OnOtherUiOpen;
         FullScreenWindow._onOtherWindowClosed += OnOtherUiClosed;
         _cameraUi = CameraLocator.instance.OrNull()?._ui;
@@ -55,8 +52,9 @@ public partial class UiManager : Component
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
     }
 
-    /// <summary>A machine's lobby entry, or null.</summary>
-    public SlotMachineLobbyConfig? GetThemeConfig(string themeId) => _themeConfigs.GetValueOrDefault(themeId);
+    /// <summary>The lobby entry of a machine that is listed now, or null.</summary>
+    public SlotMachineLobbyConfig? GetThemeConfig(string themeId) =>
+        Array.Find(GameSettings.instance._themes, theme => Themes.Same(theme._id, themeId));
 
     /// <summary>The same, and null before there is a frame.</summary>
     public static SlotMachineLobbyConfig? GetThemeLobbyConfig(string themeId) => instance.OrNull()?.GetThemeConfig(themeId);
@@ -65,16 +63,10 @@ public partial class UiManager : Component
     public bool IsThemeValidForGame(string themeId) => GetThemeConfig(themeId) is { } theme && IsPlayable(theme);
 
     /// <summary>How many machines are more than announcements.</summary>
-    public int GetNumPlayableThemes() => _themeConfigs.Values.Count(IsPlayable);
+    public int GetNumPlayableThemes() => GameSettings.instance._themes.Count(IsPlayable);
 
     /// <summary>The machine at the head of the list.</summary>
     public static string GetFirstTheme() => GameSettings.instance._themes[0]._id;
-
-    private void ReadThemes()
-    {
-        foreach (var theme in GameSettings.instance._themes)
-            _themeConfigs.TryAdd(theme._id, theme);
-    }
 
     private static bool IsPlayable(SlotMachineLobbyConfig theme) => theme._TagType != ThemeSelectorTags.TagType.ComingSoon;
 }
