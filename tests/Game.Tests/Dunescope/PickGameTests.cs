@@ -68,6 +68,18 @@ public class PickGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_top_bar_looks_asleep_for_as_long_as_it_takes_no_clicks()
+    {
+        SitDown();
+        var buttons = PlayedGame.ButtonsInReach(LobbyTopBar.instance.Node);
+        Assert.NotEmpty(buttons);
+        MachineFeature.BonusGame.Reach(Game);
+        Assert.DoesNotContain(buttons, button => button.AcceptsInput || button.Interactable);
+        Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.All(buttons, button => Assert.True(button.AcceptsInput));
+    }
+
     private void SitDown()
     {
         Game.StartAsRegular();

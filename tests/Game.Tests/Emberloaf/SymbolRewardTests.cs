@@ -58,8 +58,10 @@ public class SymbolRewardTests : PlayedTest
         Game.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_pie_cannot_be_sent_away_before_it_has_stopped()
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Space)]
+    public void A_key_spins_the_pie_and_sends_it_away_only_when_it_has_stopped(Key key)
     {
         Game.StartAsRegular();
         Game.Enter("emberloaf");
@@ -67,15 +69,29 @@ public class SymbolRewardTests : PlayedTest
         Game.Wait(3);
         var pie = (BrisbowWheelSelection)UiManager.instance._currentFullScreenWindow!;
         pie.Close();
-        Game.Type(Key.Escape);
+        Game.Type(key);
         Game.Wait(1);
         Assert.True(pie.Shown());
         Assert.False(pie._wheel.CanSpin);
 
         Game.Wait(6);
-        Game.Type(Key.Escape);
+        Game.Type(key);
         Game.Until(() => Machine._totalFreeSpins > 0);
         Game.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_pause_before_free_spins_is_the_same_after_another_machine()
+    {
+        Game.StartAsRegular();
+        Game.Enter("emberloaf");
+        var pause = Machine._freeSpinsDelay;
+        Game.GoBack();
+        Game.Enter("halvenrun");
+        Game.PlaySpin();
+        Game.GoBack();
+        Game.Enter("emberloaf");
+        Assert.Equal(pause, Machine._freeSpinsDelay);
     }
 
     [Fact]

@@ -10,10 +10,12 @@ public sealed class ModelInGameTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void A_newcomer_gets_the_early_wins_that_the_server_lists()
+    [Theory]
+    [InlineData("halvenrun", "Forced: Scatter", "Forced: BigWin")]
+    [InlineData("dunescope", "Forced: BigWin")]
+    public void A_newcomer_gets_the_early_wins_that_the_server_lists_and_his_machine_has(string machine, params string[] wins)
     {
-        SitDown("halvenrun");
+        SitDown(machine);
         var forced = new HashSet<string?>();
         // One who has luck of his own needs none of them.
         Model._onSlotMachineSpin += Lose;
@@ -24,8 +26,9 @@ public sealed class ModelInGameTests : IDisposable
         }
         Model._onSlotMachineSpin -= Lose;
 
-        Assert.Superset(new HashSet<string?> { "Forced: Scatter", "Forced: BigWin" }, forced);
-        Assert.True(_game.Record is { wins: >= 3, bigWins: >= 2, scatterMatches: >= 1 });
+        Assert.Superset(new HashSet<string?>(wins), forced);
+        Assert.True(_game.Record is { wins: >= 3, bigWins: >= 2 });
+        Assert.Equal(wins.Contains("Forced: Scatter"), _game.Record.scatterMatches > 0);
         for (var spin = 0; spin < 100; spin++)
             Assert.Null(Decide()._forcedResult);
         _game.AssertNoErrors();

@@ -51,18 +51,26 @@ public class FreeSpinShowTests : ThemeTest
     }
 
     [Fact]
-    public void Free_spins_that_win_nothing_end_their_music_too()
+    public void Free_spins_that_win_nothing_end_their_music_and_petals_too()
     {
         Game.Enter("halvenrun");
+        var petals = InScene<ParticleController>().Single().particleEmissors;
         Spin(Scatter, Scatter, Scatter, Any, Any);
         Machine._model!.SetFreeSpins(1);
-        Machine.OnBeforeFreeSpinsSummary += _ => Machine._model._freeSpinPayout = 0;
+        var fell = false;
+        Machine.OnBeforeFreeSpinsSummary += _ =>
+        {
+            fell = Array.TrueForAll(petals, emitter => emitter.IsPlaying);
+            Machine._model._freeSpinPayout = 0;
+        };
         Spin(Any, Any, Any, Any, Any);
 
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.Wait(2);
 
         Assert.DoesNotContain("halvenrun-night", Playing);
+        Assert.True(fell);
+        Assert.DoesNotContain(petals, emitter => emitter.IsPlaying);
     }
 
     [Fact]

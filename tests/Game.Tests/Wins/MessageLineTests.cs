@@ -78,6 +78,18 @@ public sealed class MessageLineTests : WinsTest
         HashSet<string> Wishes() => [.. Enumerable.Range(0, 10).Select(_ => Say(ShowEvent.OnSpin))];
     }
 
+    [Theory]
+    [InlineData("vesko")]
+    [InlineData("ducksferry")]
+    public void A_machine_without_bonus_symbols_does_not_say_that_they_bring_its_bonus_game(string machine)
+    {
+        SitDown(machine);
+        Game.Force(ForcedWinType.Win);
+        Game.PlaySpin();
+        Machine._lastSpinResultSummary!._minigamePlays = 1;
+        Assert.DoesNotContain("BONUS", Say(ShowEvent.OnWin));
+    }
+
     [Fact]
     public void A_machine_s_own_rules_come_first_and_leave_with_it()
     {

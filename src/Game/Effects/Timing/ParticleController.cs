@@ -68,6 +68,8 @@ public sealed class ParticleController : Component
         machine.OnStartFreeSpins += _triggerOnFreeSpinStart ? PlayForFreeSpins : null;
         machine.OnReelStop += _stopOnSpinStop ? StopForReel : null;
         machine.OnEndFreeSpins += _stopOnFreeSpinStop ? StopForTotal : null;
+        // Free spins that have won nothing end without a total.
+        machine.OnAfterFreeSpinsSummary += _stopOnFreeSpinStop ? StopForTotal : null;
     }
 
     protected override void OnDisabled()
@@ -79,6 +81,7 @@ public sealed class ParticleController : Component
         _slotMachine?.OnStartFreeSpins -= PlayForFreeSpins;
         _slotMachine?.OnReelStop -= StopForReel;
         _slotMachine?.OnEndFreeSpins -= StopForTotal;
+        _slotMachine?.OnAfterFreeSpinsSummary -= StopForTotal;
     }
 
     protected override void OnUpdate()

@@ -23,7 +23,7 @@ public sealed partial class SlotMachine
         if (summary._minigamePlays <= 0 || _themeConfig?._genericMiniGamePrefab is not { } template || !ShouldStartMinigame.Ask(true))
             yield break;
         var ui = UiManager.instance.OrNull();
-        ui?.SetUiButtonStatus(false);
+        ui?.SetUiButtonStatus(false, greysOut: true);
         ui?.SetSlotMachineButtonStatus(false, true);
         yield return Hooks.KeepGoing(PlayMiniGame(summary, template));
         ui?.SetUiButtonStatus(true);

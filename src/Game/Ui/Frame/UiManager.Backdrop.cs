@@ -76,12 +76,15 @@ public partial class UiManager
             .OnDone(() => _white.Node.Active = false);
     }
 
-    /// <summary>Switches every button of the top and bottom bars.</summary>
-    public void SetUiButtonStatus(bool status)
+    /// <summary>Switches every button of the top and bottom bars; those that no backdrop darkens can be greyed out.</summary>
+    public void SetUiButtonStatus(bool status, bool greysOut = false)
     {
         foreach (var button in _uiButtons)
             if (button.Exists())
+            {
                 button.Enabled = status;
+                button.Interactable = !greysOut;
+            }
     }
 
     /// <summary>The bars take clicks; false when they have no button.</summary>

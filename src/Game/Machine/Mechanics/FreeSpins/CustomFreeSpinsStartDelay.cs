@@ -15,10 +15,12 @@ public sealed class CustomFreeSpinsStartDelay : Component
     public bool _showPaylinesBeforeBlocking;
 
     private SlotMachine? _slotMachine;
+    private float _usualPause;
 
     protected override void OnCreated()
     {
         _slotMachine = SlotMachine.instance;
+        _usualPause = _slotMachine?._freeSpinsDelay ?? 0;
         if (_showPaylinesBeforeBlocking)
             _slotMachine?.OnAfterShowPaylineResultsBlocking += HoldAtPaylines;
         else
@@ -31,6 +33,7 @@ public sealed class CustomFreeSpinsStartDelay : Component
         _slotMachine?.OnAfterShowPaylineResultsBlocking -= HoldAtPaylines;
         _slotMachine?.OnStartFreeSpinsBlocking -= Hold;
         _slotMachine?.OnReelsStopped -= OnReelsStopped;
+        _slotMachine?._freeSpinsDelay = _usualPause;
     }
 
     private void OnReelsStopped() => _slotMachine!._freeSpinsDelay = 0;

@@ -69,6 +69,12 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     // It covers the screen by itself.
     public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
 
+    protected override void OnUpdate()
+    {
+        if (Input.WasReleased(Key.Space))
+            Close();
+    }
+
     private static void EndEntrance()
     {
         // A source that has ended may be playing something else by now.

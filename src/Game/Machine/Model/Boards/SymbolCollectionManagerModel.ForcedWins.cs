@@ -70,14 +70,14 @@ public sealed partial class SymbolCollectionManagerModel
         return true;
     }
 
-    /// <summary>Counts a spin and forces the first win that is due.</summary>
+    /// <summary>Counts a spin and forces the first win that is due and that this machine can give.</summary>
     public void GotSpin(int cnt)
     {
         if (!_slotMachineModel.MaySteerOutcome)
             return;
         _spinsSinceStart++;
         foreach (var (type, wins) in _forcedWins)
-            if (wins[0].AddSpin())
+            if (wins[0].AddSpin() && _slotMachineModel.GetForcedWinForTheme(new(type))._toWin != ForcedWinType.None)
             {
                 ForceWin(type, denyThisWinType: false, forceOverride: true);
                 break;
