@@ -32,6 +32,8 @@ public sealed class CabinetButtonTests : PlayedTest
     public void A_button_ends_the_counting_of_a_win_and_the_store_blinks_when_coins_run_low()
     {
         Enter();
+        // No star, whose coins would be counted next.
+        Game.Record.highestWinForTheme[Machine._themeId!] = 1e15;
         Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 } && spin._totalPayout / Model._lastBetAmount is > 4 and < 8);
         Game.PressSpin();
         Game.Until(() => CreditBalance.instanceLastWin!._uiIsUpdating && Machine._state != SlotMachine.State.Spinning);

@@ -39,10 +39,14 @@ public static class PassivePromoActions
     // The server's time as last heard will do: after a pause a new one may be long in coming.
     private static PromoAction[] CheckPassives()
     {
-        if (DataPersister.Existing?._data is not { passivePromoActions.Length: > 0 } record || TuningDataManager.instance is not { _tuningDataDownloaded: true })
-            return [];
+        var isKnown = TuningDataManager.instance?._tuningDataDownloaded == true;
+        return isKnown && DataPersister.Existing?._data is { passivePromoActions.Length: > 0 } record ? CheckPassives(record, record.passivePromoActions) : [];
+    }
+
+    private static PromoAction[] CheckPassives(PersistedData record, PromoAction[] actions)
+    {
         var now = ServerTimeManager.GetServerTimeUtcNow(true);
-        record.passivePromoActions = Array.FindAll(record.passivePromoActions, action => !HasJustEnded(action, now));
+        record.passivePromoActions = Array.FindAll(actions, action => !HasJustEnded(action, now));
         _lastLook = now;
         foreach (var action in record.passivePromoActions)
             PullIn(action, now);

@@ -22,7 +22,14 @@ public sealed class CustomPaylineRewards : CustomMechanics
     public double _extraPayout { get; private set; }
 
     /// <summary>What they have added to the payout.</summary>
-    public double _extraCoins => _model._currentSpinResultSummary?.ToPayout(_extraPayout * _model._lastBetAmount) ?? 0;
+    public double _extraCoins
+    {
+        get
+        {
+            var coins = _extraPayout * _model._lastBetAmount;
+            return _model._currentSpinResultSummary?.ToPayout(coins) ?? coins;
+        }
+    }
 
     /// <summary>The least and the most that one win can bring, in bets.</summary>
     public double SmallestPrize => Prizes.Min();
