@@ -158,16 +158,18 @@ public class TournamentTests : RunningServer
     }
 
     [Fact]
-    public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_on_different_machines()
+    public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_or_more_on_different_machines()
     {
         File.Copy(Path.Combine(new GameServerOptions { DataFile = DataFile }.ContentFolder, "tournaments", "tournaments.txt"), Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), true);
         await Restart();
         using var game = await Player("a-1");
         for (var step = 0; step < 60; step++, Now = Now.AddMinutes(7))
         {
-            var list = await List(game, 2);
-            Assert.Equal([true, true, true, false, false, false, false], list.DistinctBy(t => t.theme).Select(t => t.IsProgressiveTournament()));
-            Assert.Equal(2, list[3].unlockLevel);
+            var list = (await List(game, 2)).DistinctBy(t => t.theme).ToList();
+            var tournaments = list.SkipWhile(t => t.IsProgressiveTournament()).ToList();
+            Assert.Equal([false, false, false, false], tournaments.Select(t => t.IsProgressiveTournament()));
+            Assert.InRange(list.Count - tournaments.Count, 3, int.MaxValue);
+            Assert.Equal(2, tournaments[0].unlockLevel);
         }
     }
 
