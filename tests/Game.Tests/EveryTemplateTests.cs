@@ -17,4 +17,13 @@ public sealed class EveryTemplateTests : GameTest
         Assert.NotEmpty(templates);
         Assert.True(Assets.Errors.Count == 0, string.Join('\n', Assets.Errors));
     }
+
+    [Fact]
+    public void The_top_bar_alone_names_no_way_to_a_level_that_it_does_not_know()
+    {
+        Assets.Load<Template>("top-bar")!.Spawn();
+        Step();
+
+        Assert.Equal("0", ExpManager.instance!._expText.Text);
+    }
 }

@@ -76,7 +76,7 @@ public sealed class GameInWindow : PlayedGame
     {
         _window.Attach();
         _window.Frame(FRAME, picture);
-        // Between frames too: what a test begins there would wait for drawings, and lose the race with the hurried clock.
+        // Between frames too: what a test begins there would wait for drawings.
         if (Hurries) Stage.Gpu = new NoGpu();
     }
 

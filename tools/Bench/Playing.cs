@@ -26,6 +26,8 @@ internal sealed class Playing(GameWindow window)
     public static void Measure(GameWindow window, string folder)
     {
         var server = GameServer.Start(new GameServerOptions { GivesListedGifts = false, DataFile = Path.Combine(folder, "server.db"), HostedFolder = Path.Combine(GameContent.Find(), "hosted"), Seed = 1 }).Result;
+        // Loads are spread over several frames, as for a player.
+        Time.Stepped = false;
         QuillmarshGame.Start(server.Address);
         var playing = new Playing(window);
         playing.Lobby();

@@ -71,8 +71,9 @@ public static class Assets
             page.BeginToUnpack();
         foreach (var page in pages.Where(page => page.Handle == 0))
         {
+            // On a stepped clock no game time passes meanwhile, however slow the machine is.
             do yield return null;
-            while (page.IsUnpacking);
+            while (page.IsUnpacking && !Time.Stepped);
             page.Reserve();
             yield return null;
             page.Use();

@@ -1,12 +1,11 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 
 namespace Quillmarsh.Engine.Tests;
 
 public sealed class WebRequestTests : EngineTest, IDisposable
 {
-    private readonly HttpListener _server = new();
+    private readonly HttpListener _server;
     private readonly string _address;
 
     // Players behind a proxy still reach the server on their own machine.
@@ -14,13 +13,9 @@ public sealed class WebRequestTests : EngineTest, IDisposable
 
     public WebRequestTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            _address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        _server.Prefixes.Add(_address);
-        _server.Start();
+        do
+            _address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        while (!TryListen(_address, out _server));
         _ = Serve();
     }
 
@@ -65,6 +60,21 @@ public sealed class WebRequestTests : EngineTest, IDisposable
         File.WriteAllText(file, "text", new UTF8Encoding(true));
         Assert.Equal("text", Finish(WebRequest.Get(new Uri(file).AbsoluteUri)).Text);
         File.Delete(file);
+    }
+
+    // It can't find a free port by itself.
+    private static bool TryListen(string address, out HttpListener server)
+    {
+        server = new HttpListener { Prefixes = { address } };
+        try
+        {
+            server.Start();
+            return true;
+        }
+        catch (HttpListenerException)
+        {
+            return false;
+        }
     }
 
     private static WebRequest Finish(WebRequest request)

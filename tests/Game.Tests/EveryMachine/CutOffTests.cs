@@ -83,6 +83,8 @@ public sealed class CutOffTests
     private static (Earnings? Earned, double Seconds) Play(string machine, (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
     {
         using var game = new PlayedGame();
+        // Only the game's own lobby has a new machine, without which there is neither its card nor its tournament.
+        game.ServerOptions.ContentFolder = new Server.GameServerOptions { DataFile = "" }.ContentFolder;
         // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament that pays diamonds.
         game.ChooseEdition((GameGeneration)(PlaceOf(machine) % Enum.GetValues<GameGeneration>().Length));
         game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(PlaceOf(machine) + 1) % 2}, no, Regatta");

@@ -21,7 +21,7 @@ public class RestingLobbyTests : LobbyTest
             Game.GoBack();
         }
         Game.Release(293, 508);
-        // Another player's win is announced at a time of its own, which a slow load can move into the measurement.
+        // Another player's win is announced at a time of its own.
         WinNotification.instance!.Enabled = false;
         // The reports of a start are over by then.
         Game.Wait(30);

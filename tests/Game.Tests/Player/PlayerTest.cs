@@ -12,7 +12,7 @@ public abstract class PlayerTest : IAsyncLifetime
     private GameServer _server = null!;
 
     protected GameServerOptions Options { get; private set; } = null!;
-    protected string Address { get; private set; } = "http://127.0.0.1:0";
+    protected string Address { get; private set; } = "";
     private string GameFolder => Path.Combine(Root, "game");
     private string ServerFile => Path.Combine(Root, "server.db");
     protected static PersistedData Data => DataPersister.instance._data!;
@@ -29,7 +29,7 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected async Task StartServer()
     {
-        Options = new GameServerOptions { GivesListedGifts = false, DataFile = ServerFile, Port = new Uri(Address).Port, UtcNow = () => Steady.Noon, Seed = Steady.Luck, HasTournaments = false };
+        Options = new GameServerOptions { GivesListedGifts = false, DataFile = ServerFile, UtcNow = () => Steady.Noon, Seed = Steady.Luck, HasTournaments = false };
         Configure(Options);
         _server = await GameServer.Start(Options);
         Address = _server.Address;

@@ -8,7 +8,9 @@ public partial class PlayedGame
     public void Enter(string themeId)
     {
         var frame = UiManager.instance;
-        frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(themeId) ?? new() { _id = themeId }, false, false, null);
+        // A new machine is in the game's list, though not in the lobby of the tests.
+        var listed = Array.Find(GameSettings.instance._everyTheme, theme => theme._id == themeId);
+        frame.HideLobbyAndLoadSlotMachine(listed ?? new() { _id = themeId }, false, false, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition);
         Wait(0.5);
         if (HasHelp || frame._currentFullScreenWindow is not (MachineSymbolTutorial or Paytable))

@@ -10,12 +10,13 @@ public partial class PlayedGame
     private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
-    /// <summary>Starts the server, at the address that it had before.</summary>
+    /// <summary>Starts the server, and tells a running game where: the port that it had before may be somebody else's by now.</summary>
     public void StartServer()
     {
         _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
         _address = _server.Address;
-        ServerOptions.Port = new Uri(_address).Port;
+        if (_isRunning)
+            GameHosts.MoveTo(_address);
     }
 
     public void StopServer()

@@ -8,6 +8,9 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
 {
     private readonly HttpClient _http = Connect(address);
 
+    /// <summary>Where it finds its server.</summary>
+    public string Address { get; set; } = address;
+
     public string DeviceId => deviceId;
     public string Guid { get; set; } = "";
     public string FormerGuid { get; set; } = "";
@@ -56,7 +59,7 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
 
     public async Task<string> Send(string path, HttpContent body)
     {
-        using var answer = await _http.PostAsync(path, body);
+        using var answer = await _http.PostAsync(Address + path, body);
         return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : "HTTP " + (int)answer.StatusCode;
     }
 

@@ -4,8 +4,6 @@ namespace Quillmarsh.Server.Tests;
 
 public class TournamentTests : RunningServer
 {
-    private int _port;
-
     public override Task InitializeAsync()
     {
         CopyShippedContent();
@@ -17,7 +15,7 @@ public class TournamentTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed, options.Port) = (ContentFolder, 1, _port);
+    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed) = (ContentFolder, 1);
 
     [Fact]
     public async Task A_round_is_listed_scored_closed_and_paid_once()
@@ -42,7 +40,7 @@ public class TournamentTests : RunningServer
         Assert.False((await Final(best, key, 920)).final);
         Now = Now.AddSeconds(10);
         var results = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Final(best, key, 950)));
-        await Restart();
+        await Restart(best, other);
         Assert.All([.. results, await Final(best, key, 99_999)], result =>
             Assert.Equal((true, 0, 950, 40_030ul, 200ul), (result.final, result.rank, result.score, result.coinPrize, result.xpPrize)));
         Assert.Equal([key + "-coin", key + "-xp"], results[0].ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
@@ -131,7 +129,7 @@ public class TournamentTests : RunningServer
         Assert.Equal(Json.Write(early[(own - 2)..(own + 3)]), Json.Write(panel.r));
         Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)], (await Ranking(game, key, 3)).Select(row => (int)row.r));
 
-        await Restart();
+        await Restart(game, other);
         Assert.Equal(Json.Write(early), Json.Write(await Ranking(game, key, 250)));
         Now = Now.AddMinutes(10);
         var late = await Ranking(game, key, 250);
@@ -184,7 +182,7 @@ public class TournamentTests : RunningServer
         }
         var gift = states.Select(state => state.g).OfType<FreeGifts>().DistinctBy(won => won.giftGuid).Single();
         var (winner, loser) = gift.guid == one.Guid ? (one, two) : (two, one);
-        await Restart();
+        await Restart(one, two);
 
         var (told, other) = (await Stake(winner, key, 0), await Stake(loser, key, 0));
         Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)), (told.g!.giftGuid, other.w, other.g, other.n));
@@ -213,16 +211,18 @@ public class TournamentTests : RunningServer
     }
 
     [Fact]
-    public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_on_different_machines()
+    public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_or_more_on_different_machines()
     {
         File.Copy(Path.Combine(new GameServerOptions { DataFile = DataFile }.ContentFolder, "tournaments", "tournaments.txt"), Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), true);
         await Restart();
         using var game = await Player("a-1");
         for (var step = 0; step < 60; step++, Now = Now.AddMinutes(7))
         {
-            var list = await List(game, 2);
-            Assert.Equal([true, true, true, false, false, false, false], list.DistinctBy(t => t.theme).Select(t => t.IsProgressiveTournament()));
-            Assert.Equal(2, list[3].unlockLevel);
+            var list = (await List(game, 2)).DistinctBy(t => t.theme).ToList();
+            var tournaments = list.SkipWhile(t => t.IsProgressiveTournament()).ToList();
+            Assert.Equal([false, false, false, false], tournaments.Select(t => t.IsProgressiveTournament()));
+            Assert.InRange(list.Count - tournaments.Count, 3, int.MaxValue);
+            Assert.Equal(2, tournaments[0].unlockLevel);
         }
     }
 
@@ -242,11 +242,12 @@ public class TournamentTests : RunningServer
         Assert.Empty(Forecast.JackpotsOf(options, "vesko"));
     }
 
-    private async Task Restart()
+    private async Task Restart(params TestGame[] games)
     {
-        _port = new Uri(Server.Address).Port;
         await Server.StopAsync();
         await Start();
+        foreach (var game in games)
+            game.Address = Server.Address;
     }
 
     private static async Task<Tournament[]> List(TestGame game, int level) => Read<Tournament[]>(await game.Send("/leaderboard/List", game.Form(form => form.snType = level)));

@@ -61,7 +61,7 @@ public partial class ExpManager : Component
             Beat(0.45f, 0.6f);
         }
         (_levelView, _nextExpAmountView) = (_model._expLevel, _model._nextExpAmount);
-        _outOf = $" / {_nextExpAmountView:N0}";
+        _outOf = double.IsFinite(_nextExpAmountView) ? $" / {_nextExpAmountView:N0}" : "";
         _levelText.SetNumber(_levelView);
         Show(_model._expAmount, immediately);
     }

@@ -23,13 +23,13 @@ public class LevelTable
         Cap = tuning.levelCap > 0 ? tuning.levelCap : int.MaxValue;
     }
 
-    /// <summary>The experience that leads from a level to the next; a level without a row takes the one below it.</summary>
+    /// <summary>The experience that leads from a level to the next; a level without a row takes the one below it. Without a table there is no next.</summary>
     public double Requirement(int level)
     {
         for (var i = _requirements.Count - 1; i >= 0; i--)
             if (_requirements[i].Level <= level || i == 0)
                 return _requirements[i].Xp;
-        return double.MaxValue;
+        return double.PositiveInfinity;
     }
 
     /// <summary>The experience of one spin: by the bet's place among the level's bets, else by its size beside the highest.</summary>

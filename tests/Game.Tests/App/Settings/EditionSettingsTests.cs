@@ -13,7 +13,7 @@ public class EditionSettingsTests : GameTest
         Assert.True(settings._isOrvane && !settings._isPellham);
         Assert.Equal("top-bar", settings._footprint!.topBar);
         Assert.Equal(2, settings._lobby!._itemsPerColumn);
-        Assert.Equal(MachineFeatures.Ids, settings._themes.Select(theme => theme._id).Order());
+        Assert.Equal(MachineFeatures.Ids.Order(), settings._themes.Select(theme => theme._id).Order());
         Assert.Equal(1.25f, settings._animationSettings._paylineAnimationTime);
         Assert.True(settings._animationSettings._hasBigWinBanners);
         Assert.Empty(Assets.Errors);

@@ -7,8 +7,8 @@ public abstract class MachineFeatures
         .Where(type => type.IsSubclassOf(typeof(MachineFeatures)))
         .ToDictionary(type => type.Name[..^"Features".Length].ToLowerInvariant(), type => (MachineFeatures)Activator.CreateInstance(type)!));
 
-    /// <summary>The machines of the lobby.</summary>
-    public static IEnumerable<string> Ids => _all.Keys.Where(id => !_all[id].IsDemo);
+    /// <summary>The machines of the lobby. New ones come last, so that the tests go on playing each other one in the same edition.</summary>
+    public static IEnumerable<string> Ids => _all.Keys.Where(id => !_all[id].IsDemo).OrderBy(id => !KnownLobby.Machines.Contains(id));
 
     /// <summary>Those and the machines that no lobby shows.</summary>
     public static IEnumerable<string> IdsWithDemos => _all.Keys;
