@@ -26,7 +26,8 @@ public sealed class GameWindow : IDisposable
         // The library goes on without one, and takes the process down.
         if (OperatingSystem.IsLinux() && XServer.Connect() == 0)
             throw new NoWindowException("The window could not be opened: no X server answers at DISPLAY.");
-        (_title, _aspect) = (title, Stage.AspectFor(width, height));
+        _title = title;
+        _aspect = Stage.AspectFor(width, height);
         NativeHeap.ReturnBlocksFrom(kilobytes: 256);
         SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the last, the library waits for input while the window is minimised, and neither a badge nor a signal to end is seen.

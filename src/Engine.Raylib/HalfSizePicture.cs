@@ -15,7 +15,8 @@ internal sealed class HalfSizePicture
     /// <summary>Leads all drawing into the picture and answers its area.</summary>
     public Rectangle Begin(Rectangle window)
     {
-        var (width, height) = (Math.Max(window.Width / 2, 1), Math.Max(window.Height / 2, 1));
+        var width = Math.Max(window.Width / 2, 1);
+        var height = Math.Max(window.Height / 2, 1);
         if (_target.Texture.Width != width || _target.Texture.Height != height)
         {
             UnloadRenderTexture(_target);

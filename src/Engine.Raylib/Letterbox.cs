@@ -9,7 +9,8 @@ internal static class Letterbox
     public static Rectangle Fit(int width, int height, float aspect)
     {
         const int Unnoticed = 4;
-        var (fitWidth, fitHeight) = ((int)Math.Round(height * aspect), (int)Math.Round(width / aspect));
+        var fitWidth = (int)Math.Round(height * aspect);
+        var fitHeight = (int)Math.Round(width / aspect);
         if (Math.Abs(fitWidth - width) < Unnoticed)
             return new Rectangle(0, 0, width, height);
         return fitWidth < width

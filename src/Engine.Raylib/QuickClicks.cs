@@ -22,7 +22,8 @@ internal sealed unsafe partial class QuickClicks
             var display = XServer.Connect();
             if (display == 0 || XQueryExtension(display, "XInputExtension", out _extension, out _, out _) == 0)
                 return;
-            var (major, minor) = (2, 2);
+            var major = 2;
+            var minor = 2;
             if (XIQueryVersion(display, ref major, ref minor) != 0)
                 return;
             Span<byte> wanted = stackalloc byte[3];

@@ -95,7 +95,9 @@ internal sealed unsafe class RaylibGpu : IGpu
 
         var pages = _pages[_frame = (_frame + 1) % FramesInWork];
         pages.Fill(list.Vertices, list.Indices);
-        var (page, texture, blends) = (-1, -1, true);
+        var page = -1;
+        var texture = -1;
+        var blends = true;
         foreach (ref readonly var call in list.Calls)
         {
             if (page != call.Page)

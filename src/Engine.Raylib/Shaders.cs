@@ -132,7 +132,10 @@ internal sealed class Shaders
         public Program(string code)
         {
             Id = Raylib_cs.Raylib.LoadShaderFromMemory(Corners, Head + code).Id;
-            (Settings, ColorA, ColorB, ColorC) = (Find("settings"), Find("colorA"), Find("colorB"), Find("colorC"));
+            Settings = Find("settings");
+            ColorA = Find("colorA");
+            ColorB = Find("colorB");
+            ColorC = Find("colorC");
         }
 
         public uint Id { get; }

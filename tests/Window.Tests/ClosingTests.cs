@@ -27,7 +27,11 @@ public class ClosingTests
     {
         var display = XOpenDisplay(0);
         var request = new nint[24];
-        (request[0], request[4], request[5], request[6], request[7]) = (CLIENT_MESSAGE, window, XInternAtom(display, "WM_PROTOCOLS", 0), 32, XInternAtom(display, "WM_DELETE_WINDOW", 0));
+        request[0] = CLIENT_MESSAGE;
+        request[4] = window;
+        request[5] = XInternAtom(display, "WM_PROTOCOLS", 0);
+        request[6] = 32;
+        request[7] = XInternAtom(display, "WM_DELETE_WINDOW", 0);
         XSendEvent(display, window, 0, 0, request);
         XCloseDisplay(display);
     }

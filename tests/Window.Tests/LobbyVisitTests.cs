@@ -19,7 +19,9 @@ public class LobbyVisitTests
         OpenAndCloseOptions(game);
         AskALockedCard(game);
         CollectTimedBonus(game);
-        var (player, coins, nextBonus) = (game.Record.guid, Coins, game.Record.bct);
+        var player = game.Record.guid;
+        var coins = Coins;
+        var nextBonus = game.Record.bct;
         QuitFromOptions(game);
 
         game.Start();
@@ -72,7 +74,8 @@ public class LobbyVisitTests
 
     private static void CollectTimedBonus(GameInWindow game)
     {
-        var (coins, shown) = (Coins, ShownCoins);
+        var coins = Coins;
+        var shown = ShownCoins;
         game.Record.bct = WallClock.UtcNow.AddMinutes(-1);
         game.Wait(1);
         game.Picture("lobby-bonus-ready");

@@ -13,7 +13,10 @@ public class MachinePictureTests
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
         game.AnnounceTournaments();
         game.StartAsRegular();
-        (game.Record.winnerBonusLevel, game.Record.winnerBonusStartLevel, game.Record.winnerBonusSpins, game.Record.winnerBonusCoinsWon) = (4, 4, 37, 215_000);
+        game.Record.winnerBonusLevel = 4;
+        game.Record.winnerBonusStartLevel = 4;
+        game.Record.winnerBonusSpins = 37;
+        game.Record.winnerBonusCoinsWon = 215_000;
         game.Record.lastReviewAppVersion = AppVersion.buildDateInt;
         // Each of these has a jackpot or a tournament within two hours; a new machine may do without.
         var hasTournament = KnownLobby.Machines.Contains(machine);

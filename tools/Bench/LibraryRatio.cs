@@ -23,7 +23,8 @@ internal static class LibraryRatio
             nodes[i] = new Node { LocalScale = new Vector3(Scale) };
             nodes[i].Add<Picture>().Sprite = sprite;
         }
-        var (ours, theirs) = (new List<double>(), new List<double>());
+        var ours = new List<double>();
+        var theirs = new List<double>();
         for (var round = -20; round < Rounds; round++)
         {
             for (var i = 0; i < Sprites; i++)

@@ -25,14 +25,18 @@ internal static class ManySprites
         for (var i = 0; i < Texts; i++)
         {
             labels[i] = new Node { LocalPosition = Place(random) }.Add<Label>();
-            (labels[i].Style, labels[i].Size) = (style, 22);
+            labels[i].Style = style;
+            labels[i].Size = 22;
             labels[i].SetNumber(i * 12345);
         }
 
-        var (engine, whole, allocated) = (TimeSpan.Zero, TimeSpan.Zero, 0L);
+        var engine = TimeSpan.Zero;
+        var whole = TimeSpan.Zero;
+        var allocated = 0L;
         for (var frame = -50; frame < Frames; frame++)
         {
-            var (begin, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var begin = Stopwatch.GetTimestamp();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Sprites; i++)
                 nodes[i].LocalPosition += new Vector3(MathF.Sin(frame * 0.1f + i), MathF.Cos(frame * 0.1f + i), 0);
             for (var i = 0; i < Texts; i += 10)

@@ -152,7 +152,8 @@ internal sealed class Playing(GameWindow window)
 
     private void Sample()
     {
-        var (began, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        var began = Stopwatch.GetTimestamp();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         window.Frame(Step);
         _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
         _whole.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);

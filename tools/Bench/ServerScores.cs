@@ -15,7 +15,8 @@ internal static class ServerScores
         var server = await GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db"), UtcNow = () => now });
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(server.Address) };
         var key = Array.Find(await Send<Tournament[]>(http, "List", new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm()), t => !t.IsProgressiveTournament())!.key;
-        var (dice, posts) = (new Random(1), 0);
+        var dice = new Random(1);
+        var posts = 0;
 
         // Many posts first, so that the few are not timed on code that is still cold.
         await PostAll(100, 200);

@@ -20,11 +20,13 @@ internal static class SoundPacker
         var frames = samples.Length / channels;
         var diesAway = samples.TakeLast(8).All(sample => sample is > -8 and < 8);
         using var encoder = SoundFile.NewEncoder(channels);
-        (encoder.Bitrate, encoder.Complexity) = (BitsForAChannel * channels, 5);
+        encoder.Bitrate = BitsForAChannel * channels;
+        encoder.Complexity = 5;
         var skipped = LeadIn + encoder.Lookahead;
         var file = new ByteWriter();
         file.Int(SoundFile.Mark, frames, channels, Studio.Rate, skipped);
-        var (block, packet) = (new short[SoundFile.PacketFrames * channels], new byte[1275]);
+        var block = new short[SoundFile.PacketFrames * channels];
+        var packet = new byte[1275];
         for (var at = 0; at < frames + skipped; at += SoundFile.PacketFrames)
         {
             for (var i = 0; i < block.Length; i++)

@@ -22,7 +22,8 @@ internal sealed class PrizeReturns
             Console.WriteLine($"jackpot \"{name}\" adds {100 * share:0.00} %");
         foreach (var tournament in Forecast.TournamentsOf(server, theme, _spins).GroupBy(outlook => outlook.Name))
         {
-            var (usual, best) = (tournament.First(), tournament.MaxBy(outlook => outlook.Prizes)!);
+            var usual = tournament.First();
+            var best = tournament.MaxBy(outlook => outlook.Prizes)!;
             Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})"
                 + $", {100 * tournament.Min(outlook => outlook.Prizes - outlook.PaidInPoints):0.00} % at least");
             Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %, upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");

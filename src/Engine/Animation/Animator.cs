@@ -30,8 +30,13 @@ public sealed partial class Animator : Component
             Log.Warning($"{this} has no clip \"{clip}\"");
             return;
         }
-        (Current, _clip, ClipTime) = (clip, found, 0);
-        (_isNew, _ended, _blend, _blended) = (true, false, blend, 0);
+        Current = clip;
+        _clip = found;
+        ClipTime = 0;
+        _isNew = true;
+        _ended = false;
+        _blend = blend;
+        _blended = 0;
         Bind(found!);
     }
 
@@ -43,7 +48,8 @@ public sealed partial class Animator : Component
     [Bindable]
     public void Stop()
     {
-        (Current, _clip) = ("", null);
+        Current = "";
+        _clip = null;
         Release();
     }
 

@@ -25,7 +25,8 @@ internal sealed class BoundTrack
 
     public BoundTrack(Joint joint, AnimationTrack track)
     {
-        (Joint, _track) = (joint, track);
+        Joint = joint;
+        _track = track;
         if (!Enum.TryParse(track.Value, ignoreCase: true, out _value))
             throw new FormatException($"animations cannot change \"{track.Value}\"");
         if (_value == AnimatedValue.Color)
@@ -84,7 +85,8 @@ internal sealed class BoundTrack
     {
         if (step + 1 >= _colors.Length)
             return _colors[step];
-        var (from, to) = (_track.Steps[step].Time, _track.Steps[step + 1].Time);
+        var from = _track.Steps[step].Time;
+        var to = _track.Steps[step + 1].Time;
         return Color.Lerp(_colors[step], _colors[step + 1], to > from ? (time - from) / (to - from) : 1);
     }
 

@@ -18,7 +18,8 @@ public sealed class Curve
         var curve = new Curve();
         for (var i = 0; i < points.Length; i++)
         {
-            var (before, behind) = (points[Math.Max(0, i - 1)], points[Math.Min(points.Length - 1, i + 1)]);
+            var before = points[Math.Max(0, i - 1)];
+            var behind = points[Math.Min(points.Length - 1, i + 1)];
             var slope = behind.Time > before.Time ? (behind.Value - before.Value) / (behind.Time - before.Time) : 0;
             curve.Keys.Add(new CurveKey(points[i].Time, points[i].Value, slope, slope));
         }
@@ -38,12 +39,14 @@ public sealed class Curve
         {
             if (time > Keys[i].Time)
                 continue;
-            var (a, b) = (Keys[i - 1], Keys[i]);
+            var a = Keys[i - 1];
+            var b = Keys[i];
             var span = b.Time - a.Time;
             if (span <= 0)
                 return b.Value;
             var t = (time - a.Time) / span;
-            var (t2, t3) = (t * t, t * t * t);
+            var t2 = t * t;
+            var t3 = t * t * t;
             return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.Out
                 + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.In;
         }

@@ -30,9 +30,15 @@ internal sealed class Joint(Node node)
         if (_engaged || !node.Exists())
             return;
         _engaged = true;
-        (_place, _angle, _scale, _active) = (node.LocalPosition, node.LocalAngle, node.LocalScale, node.Active);
+        _place = node.LocalPosition;
+        _angle = node.LocalAngle;
+        _scale = node.LocalScale;
+        _active = node.Active;
         if (_renderer != null)
-            (_color, _sprite) = (_renderer.Color, (_renderer as Picture)?.Sprite);
+        {
+            _color = _renderer.Color;
+            _sprite = (_renderer as Picture)?.Sprite;
+        }
         _alpha = Alpha;
     }
 
@@ -76,7 +82,8 @@ internal sealed class Joint(Node node)
     {
         if (!_engaged || !node.Exists())
             return;
-        (_from, Next) = (JointPose.Rest, JointPose.Rest);
+        _from = JointPose.Rest;
+        Next = JointPose.Rest;
         Show(1);
         _engaged = false;
         node.Active = _active;

@@ -21,9 +21,13 @@ public partial class Particles
         {
             if (Count == 0)
                 return default;
-            var (min, max) = (_living[0].At, _living[0].At);
+            var min = _living[0].At;
+            var max = _living[0].At;
             foreach (ref readonly var particle in _living.AsSpan(0, Count))
-                (min, max) = (Vector2.Min(min, particle.At - new Vector2(particle.Size)), Vector2.Max(max, particle.At + new Vector2(particle.Size)));
+            {
+                min = Vector2.Min(min, particle.At - new Vector2(particle.Size));
+                max = Vector2.Max(max, particle.At + new Vector2(particle.Size));
+            }
             var around = Rect.FromMinMax(min, max);
             return Look.WorldSpace && Matrix4x4.Invert(Node.WorldMatrix, out var toLocal) ? Geometry.Bounds(around, toLocal) : around;
         }
@@ -37,11 +41,13 @@ public partial class Particles
             Array.Resize(ref _living, Math.Min(Look.Max, Math.Max(16, Count * 2)));
         var (sin, cos) = MathF.SinCos(Pick(Look.Angle) * ToRadians);
         var at = Look.Area * new Vector2(Dice.Shared.NextSingle() - 0.5f, Dice.Shared.NextSingle() - 0.5f);
-        var (speed, size) = (new Vector2(cos, sin) * Pick(Look.Speed), Pick(Look.Size));
+        var speed = new Vector2(cos, sin) * Pick(Look.Speed);
+        var size = Pick(Look.Size);
         if (Look.WorldSpace)
         {
             ref readonly var world = ref Node.WorldMatrix;
-            (at, speed) = (Vector2.Transform(at, world), Vector2.TransformNormal(speed, world));
+            at = Vector2.Transform(at, world);
+            speed = Vector2.TransformNormal(speed, world);
             size *= new Vector2(world.M21, world.M22).Length();
         }
         _living[Count++] = new Particle
@@ -81,7 +87,8 @@ public partial class Particles
     private bool Attract(ref Particle particle, Vector2 goal, float seconds)
     {
         var way = goal - particle.At;
-        var (distance, speed) = (way.Length(), AttractorStrength * particle.Age);
+        var distance = way.Length();
+        var speed = AttractorStrength * particle.Age;
         if (distance <= Math.Max(speed * seconds, 1))
             return true;
         // The pull wins over the first throw little by little.
@@ -104,13 +111,16 @@ public partial class Particles
             if (sprite != null)
             {
                 var unit = half * 2 / Math.Max(sprite.Size.X, sprite.Size.Y);
-                (half, middle) = (sprite.Content.Size / 2 * unit, (sprite.Content.Center - sprite.Size / 2) * unit);
+                half = sprite.Content.Size / 2 * unit;
+                middle = (sprite.Content.Center - sprite.Size / 2) * unit;
             }
             var color = particle.Color.WithAlpha(particle.Color.A * (Look.AlphaOverLife?.At(age) ?? 1));
             var (sin, cos) = MathF.SinCos(particle.Angle * ToRadians);
-            var (x, y) = (new Vector2(cos, sin), new Vector2(-sin, cos));
+            var x = new Vector2(cos, sin);
+            var y = new Vector2(-sin, cos);
             var at = particle.At + x * middle.X + y * middle.Y;
-            (x, y) = (x * half.X, y * half.Y);
+            x *= half.X;
+            y *= half.Y;
             painter.Quad(sprite?.Texture, at - x - y, at + x - y, at + x + y, at - x + y, sprite?.Uv ?? default, color, color);
         }
     }

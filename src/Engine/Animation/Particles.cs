@@ -83,6 +83,9 @@ public partial class Particles : Renderer
                 Emit();
         }
         if (Look.Duration > 0 && _time >= Look.Duration)
-            (IsPlaying, _time) = (Loop, 0);
+        {
+            IsPlaying = Loop;
+            _time = 0;
+        }
     }
 }

@@ -8,7 +8,11 @@ public sealed class LoadOperation : IWait
     private readonly Func<object?> _load;
     private readonly Action<object?>? _then;
 
-    private LoadOperation(Func<object?> load, Action<object?>? then) => (_load, _then) = (load, then);
+    private LoadOperation(Func<object?> load, Action<object?>? then)
+    {
+        _load = load;
+        _then = then;
+    }
 
     public bool IsDone { get; private set; }
     public float Progress => IsDone ? 1 : 0;

@@ -54,7 +54,8 @@ internal sealed class PackedSprites : IDisposable
     {
         // A drawing as large as the screen has a page of its own and is never shown much smaller.
         var texture = Pages.Find(atlas.Pages[sprite.Page], shrinksWell: sprite.Size.Width < 1300);
-        var (pixels, area) = (sprite.Pixels, sprite.Area);
+        var pixels = sprite.Pixels;
+        var area = sprite.Area;
         return (texture,
             new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height, (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height),
             new Rect(area.X, sprite.Size.Height - area.Bottom, area.Width, area.Height));

@@ -10,7 +10,12 @@ public sealed class PageFile
 
     private readonly ReadOnlyMemory<byte>[] _strips;
 
-    private PageFile(int width, int height, ReadOnlyMemory<byte>[] strips) => (Width, Height, _strips) = (width, height, strips);
+    private PageFile(int width, int height, ReadOnlyMemory<byte>[] strips)
+    {
+        Width = width;
+        Height = height;
+        _strips = strips;
+    }
 
     public int Width { get; }
 

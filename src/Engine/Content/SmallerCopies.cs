@@ -12,7 +12,8 @@ public static class SmallerCopies
         for (var start = 0; width > 1 || height > 1;)
         {
             start += width * height * 4;
-            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            width = Math.Max(width / 2, 1);
+            height = Math.Max(height / 2, 1);
             yield return (width, height, start);
         }
     }
@@ -35,9 +36,11 @@ public static class SmallerCopies
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Halve(ReadOnlySpan<uint> from, int fromWidth, int fromHeight, Span<uint> to, int width, int height)
     {
-        var (right, down) = (fromWidth > 1 ? 1 : 0, fromHeight > 1 ? fromWidth : 0);
+        var right = fromWidth > 1 ? 1 : 0;
+        var down = fromHeight > 1 ? fromWidth : 0;
         // Of an odd number of rows or columns the middle one is left out, so that neither edge moves.
-        var (oddColumn, oddRow) = (fromWidth % 2 == 1 ? (width + 1) / 2 : width, fromHeight % 2 == 1 ? (height + 1) / 2 : height);
+        var oddColumn = fromWidth % 2 == 1 ? (width + 1) / 2 : width;
+        var oddRow = fromHeight % 2 == 1 ? (height + 1) / 2 : height;
         for (var y = 0; y < height; y++)
         {
             var row = (2 * y + (y < oddRow ? 0 : 1)) * fromWidth;

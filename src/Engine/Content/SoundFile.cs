@@ -22,7 +22,9 @@ public static class SoundFile
         var file = read();
         var head = new ByteReader(file);
         head.Expect(Mark, "clip");
-        var (frames, channels, rate) = (head.Int(), head.Int(), head.Int());
+        var frames = head.Int();
+        var channels = head.Int();
+        var rate = head.Int();
         if (channels is not (1 or 2) || frames < 0 || frames / PacketFrames > file.Length)
             throw new InvalidDataException("A packed clip is damaged.");
         return new AudioClip(name, frames, channels, rate, samples => Unpack(read(), frames, channels, samples));
@@ -37,7 +39,8 @@ public static class SoundFile
         for (var at = -packets.Int(); at < frames; at += PacketFrames)
         {
             decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, false);
-            var (from, to) = (Math.Max(at, 0), Math.Min(at + PacketFrames, frames));
+            var from = Math.Max(at, 0);
+            var to = Math.Min(at + PacketFrames, frames);
             if (to <= from)
                 continue;
             packet[((from - at) * channels)..((to - at) * channels)].CopyTo(samples.Values.AsSpan(from * channels));

@@ -24,7 +24,8 @@ internal static class ClipMaker
         outer.IsOpen = false;
         if (IsUpright(corners))
         {
-            var (a, b) = (Flat(corners[0]), Flat(corners[2]));
+            var a = Flat(corners[0]);
+            var b = Flat(corners[2]);
             outer.Min = Vector2.Max(outer.Min, Vector2.Min(a, b));
             outer.Max = Vector2.Min(outer.Max, Vector2.Max(a, b));
             return outer;
@@ -52,7 +53,10 @@ internal static class ClipMaker
     {
         if (corners.Length != 4)
             return false;
-        var (a, b, c, d) = (Flat(corners[0]), Flat(corners[1]), Flat(corners[2]), Flat(corners[3]));
+        var a = Flat(corners[0]);
+        var b = Flat(corners[1]);
+        var c = Flat(corners[2]);
+        var d = Flat(corners[3]);
         const float Noise = 1e-5f;
         return Math.Abs(a.Y - b.Y) < Noise && Math.Abs(b.X - c.X) < Noise && Math.Abs(c.Y - d.Y) < Noise && Math.Abs(d.X - a.X) < Noise;
     }

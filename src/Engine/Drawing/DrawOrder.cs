@@ -83,7 +83,10 @@ internal sealed class DrawOrder
         _cameras.Clear();
         Collect(World.Root, new Above(-1, -1, null));
         if (_keys.Length < _count)
-            (_keys, _sorted) = (new SortKey[_entries.Length], new int[_entries.Length]);
+        {
+            _keys = new SortKey[_entries.Length];
+            _sorted = new int[_entries.Length];
+        }
         if (_fades.Length < _groups.Count)
             _fades = new float[_groups.Count * 2];
         if (_clips.Length < _masks.Count)
@@ -133,7 +136,10 @@ internal sealed class DrawOrder
     private void Sort()
     {
         for (var i = 0; i < _count; i++)
-            (_keys[i], _sorted[i]) = (_entries[i].Key, i);
+        {
+            _keys[i] = _entries[i].Key;
+            _sorted[i] = i;
+        }
         Array.Sort(_keys, _sorted, 0, _count);
     }
 

@@ -19,9 +19,13 @@ internal static class Geometry
     {
         if (points.IsEmpty)
             return default;
-        var (min, max) = (points[0], points[0]);
+        var min = points[0];
+        var max = points[0];
         foreach (var point in points)
-            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+        {
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
         return Rect.FromMinMax(min - new Vector2(margin), max + new Vector2(margin));
     }
 
@@ -29,9 +33,13 @@ internal static class Geometry
     {
         if (points.IsEmpty)
             return default;
-        var (min, max) = (points[0].Position, points[0].Position);
+        var min = points[0].Position;
+        var max = points[0].Position;
         foreach (ref readonly var point in points)
-            (min, max) = (Vector3.Min(min, point.Position), Vector3.Max(max, point.Position));
+        {
+            min = Vector3.Min(min, point.Position);
+            max = Vector3.Max(max, point.Position);
+        }
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
@@ -39,9 +47,13 @@ internal static class Geometry
     {
         if (points.IsEmpty)
             return default;
-        var (min, max) = (points[0].At, points[0].At);
+        var min = points[0].At;
+        var max = points[0].At;
         foreach (ref readonly var point in points)
-            (min, max) = (Vector2.Min(min, point.At), Vector2.Max(max, point.At));
+        {
+            min = Vector2.Min(min, point.At);
+            max = Vector2.Max(max, point.At);
+        }
         return Rect.FromMinMax(min - new Vector2(margin), max + new Vector2(margin));
     }
 }

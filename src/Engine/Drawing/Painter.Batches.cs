@@ -38,7 +38,10 @@ public sealed partial class Painter
 
     internal void BeginFrame()
     {
-        (_vertexCount, _indexCount, _batchCount, _runCount) = (0, 0, 0, 0);
+        _vertexCount = 0;
+        _indexCount = 0;
+        _batchCount = 0;
+        _runCount = 0;
         _isReordered = false;
         Edges.Clear();
     }
@@ -96,7 +99,8 @@ public sealed partial class Painter
         var batch = Join(texture, halvings, shader, covers, Cells(min, max));
         if (_indexCount + count * 3 > _indices.Length)
             Array.Resize(ref _indices, _indices.Length * 2);
-        var (first, start) = ((ushort)_vertexCount, _indexCount);
+        var first = (ushort)_vertexCount;
+        var start = _indexCount;
         for (var i = 2; i < count; i++)
         {
             _indices[_indexCount++] = first;
@@ -154,7 +158,10 @@ public sealed partial class Painter
     {
         var corners = _vertices.AsSpan(_vertexCount, 4);
         corners.CopyTo(_vertices);
-        (_vertexCount, _indexCount, _batchCount, _runCount) = (0, 0, 0, 0);
+        _vertexCount = 0;
+        _indexCount = 0;
+        _batchCount = 0;
+        _runCount = 0;
         _isReordered = false;
     }
 

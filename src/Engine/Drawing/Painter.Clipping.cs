@@ -102,7 +102,8 @@ public sealed partial class Painter
         var mixed = 0u;
         for (var shift = 0; shift < 32; shift += 8)
         {
-            var (from, to) = (a >> shift & 255, b >> shift & 255);
+            var from = a >> shift & 255;
+            var to = b >> shift & 255;
             mixed |= (uint)(from + ((float)to - from) * share + 0.5f) << shift;
         }
         return mixed;

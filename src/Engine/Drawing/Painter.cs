@@ -26,7 +26,8 @@ public sealed partial class Painter
     {
         get
         {
-            var (up, w) = (new Vector2(_toScreen.M21 * Stage.Size.X, _toScreen.M22 * Stage.Size.Y), _toScreen.M44);
+            var up = new Vector2(_toScreen.M21 * Stage.Size.X, _toScreen.M22 * Stage.Size.Y);
+            var w = _toScreen.M44;
             return up.Length() / 2 / Math.Max(w, 1e-3f);
         }
     }
@@ -41,14 +42,16 @@ public sealed partial class Painter
     /// <summary>Draws a whole sprite into a rectangle.</summary>
     public void Sprite(Sprite sprite, in Rect rect, Color color)
     {
-        var (scale, content) = (rect.Size / sprite.Size, sprite.Content);
+        var scale = rect.Size / sprite.Size;
+        var content = sprite.Content;
         Rectangle(new Rect(rect.X + content.X * scale.X, rect.Y + content.Y * scale.Y, content.Width * scale.X, content.Height * scale.Y), sprite.Texture, sprite.Uv, color);
     }
 
     /// <summary>Draws four corners, counter-clockwise from the picture's lower left, in a colour for each end.</summary>
     public void Quad(Texture? texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, Color bottom, Color top)
     {
-        var (low, high) = (Pack(bottom), bottom == top ? 0 : Pack(top));
+        var low = Pack(bottom);
+        var high = bottom == top ? 0 : Pack(top);
         if (bottom == top)
             high = low;
         var corners = Reserve();
@@ -78,7 +81,10 @@ public sealed partial class Painter
         Put(ref corners[2], c, uv.X + uv.Width, uv.Y, top);
         Put(ref corners[3], d, uv.X, uv.Y, top);
         foreach (ref var corner in corners[..4])
-            (corner.A, corner.B) = (slope, offset);
+        {
+            corner.A = slope;
+            corner.B = offset;
+        }
         Take(4, font, DrawCall.AnyHalvings, Shader.Text, false);
     }
 
@@ -131,10 +137,17 @@ public sealed partial class Painter
         var place = new Vector4(_toScreen.M11, _toScreen.M12, _toScreen.M13, _toScreen.M14) * at.X
             + new Vector4(_toScreen.M21, _toScreen.M22, _toScreen.M23, _toScreen.M24) * at.Y
             + new Vector4(_toScreen.M41, _toScreen.M42, _toScreen.M43, _toScreen.M44);
-        (vertex.X, vertex.Y, vertex.W) = (place.X, place.Y, place.W);
-        (vertex.U, vertex.V, vertex.Color) = (u, v, color);
+        vertex.X = place.X;
+        vertex.Y = place.Y;
+        vertex.W = place.W;
+        vertex.U = u;
+        vertex.V = v;
+        vertex.Color = color;
         if (_shader == Shader.Band)
-            (vertex.A, vertex.B) = ((at.X - _bandArea.X) / _bandArea.Width, (at.Y - _bandArea.Y) / _bandArea.Height);
+        {
+            vertex.A = (at.X - _bandArea.X) / _bandArea.Width;
+            vertex.B = (at.Y - _bandArea.Y) / _bandArea.Height;
+        }
     }
 
     private void Put(ref Vertex vertex, in MeshPoint point)

@@ -25,7 +25,12 @@ public sealed class Sprite
     public Vector4 Border { get; init; }
 
     /// <summary>Takes the same drawing in another resolution.</summary>
-    internal void Repoint(Texture texture, in Rect uv, in Rect content) => (_texture, _uv, _content) = (texture, uv, content);
+    internal void Repoint(Texture texture, in Rect uv, in Rect content)
+    {
+        _texture = texture;
+        _uv = uv;
+        _content = content;
+    }
 
     public override string ToString() => Name;
 }

@@ -108,7 +108,8 @@ public sealed class Texture(int width, int height) : IDisposable
         else
         {
             Stage.Gpu.FillTexture(_reserved, Width, Height, _shrinksWell, pixels);
-            (Handle, _reserved) = (_reserved, 0);
+            Handle = _reserved;
+            _reserved = 0;
         }
     }
 

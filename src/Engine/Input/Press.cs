@@ -95,7 +95,8 @@ internal sealed class Press
     /// <summary>The nearest scroll view at or above the touched control that goes the way the finger went, once that was far enough.</summary>
     private ScrollView? ScrollerFor(Vector3 way)
     {
-        var (x, y) = (Math.Abs(way.X), Math.Abs(way.Y));
+        var x = Math.Abs(way.X);
+        var y = Math.Abs(way.Y);
         if (Math.Max(x, y) < ScrollsAfter)
             return null;
         for (var node = _hit!.Node; node != null; node = node.TreeParent)

@@ -111,7 +111,9 @@ public sealed partial class Node
 
     internal void CopyPlace(Node source)
     {
-        (_localPosition, _localRotation, _localScale) = (source._localPosition, source._localRotation, source._localScale);
+        _localPosition = source._localPosition;
+        _localRotation = source._localRotation;
+        _localScale = source._localScale;
         MarkPlace();
     }
 

@@ -10,8 +10,14 @@ public sealed class AudioClip
     internal AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
         : this(name, samples.Length / channels, channels, rate, null) => _samples = new(null) { Values = samples, ReadyFrames = Frames };
 
-    internal AudioClip(string name, int frames, int channels, int rate, Action<ClipSamples>? unpack) =>
-        (Name, Frames, Channels, Rate, _unpack) = (name, frames, channels, rate, unpack);
+    internal AudioClip(string name, int frames, int channels, int rate, Action<ClipSamples>? unpack)
+    {
+        Name = name;
+        Frames = frames;
+        Channels = channels;
+        Rate = rate;
+        _unpack = unpack;
+    }
 
     public string Name { get; }
     public int Frames { get; }

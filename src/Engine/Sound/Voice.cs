@@ -35,12 +35,23 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
             return !Ended;
         var (left, right) = Ended ? (0, 0) : (Left, Right);
         if (_jumpsToVolume)
-            (_left, _right, _jumpsToVolume) = (left, right, false);
+        {
+            _left = left;
+            _right = right;
+            _jumpsToVolume = false;
+        }
         var frames = mix.Length / 2;
-        var (stepLeft, stepRight) = ((left - _left) / frames, (right - _right) / frames);
-        var (gainLeft, gainRight, cursor) = (_left, _right, _cursor);
-        var (samples, second, step, loop) = (_samples.Values, _channels - 1, Pitch * _rate / 44100, Loop);
-        (_left, _right) = (left, right);
+        var stepLeft = (left - _left) / frames;
+        var stepRight = (right - _right) / frames;
+        var gainLeft = _left;
+        var gainRight = _right;
+        var cursor = _cursor;
+        var samples = _samples.Values;
+        var second = _channels - 1;
+        var step = Pitch * _rate / 44100;
+        var loop = Loop;
+        _left = left;
+        _right = right;
         for (var i = 0; i + 1 < mix.Length; i += 2)
         {
             if (cursor >= _frames)
@@ -54,7 +65,8 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
             var at = (int)cursor;
             var next = at + 1 < _frames ? at + 1 : loop ? 0 : at;
             var between = (float)(cursor - at);
-            var (a, b) = (at * _channels, next * _channels);
+            var a = at * _channels;
+            var b = next * _channels;
             mix[i] += (samples[a] + (samples[b] - samples[a]) * between) * gainLeft;
             mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * between) * gainRight;
             cursor += step;

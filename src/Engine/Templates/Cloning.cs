@@ -44,8 +44,12 @@ public static class Cloning
         if (source.Box is { } from)
         {
             var box = copy.AddBox();
-            (box.AnchorMin, box.AnchorMax, box.Pivot, box.Dock) = (from.AnchorMin, from.AnchorMax, from.Pivot, from.Dock);
-            (box.SizeDelta, box.AnchoredPosition) = (from.SizeDelta, from.AnchoredPosition);
+            box.AnchorMin = from.AnchorMin;
+            box.AnchorMax = from.AnchorMax;
+            box.Pivot = from.Pivot;
+            box.Dock = from.Dock;
+            box.SizeDelta = from.SizeDelta;
+            box.AnchoredPosition = from.AnchoredPosition;
         }
         copy.CopyPlace(source);
         copy.Active = source.Active;

@@ -10,7 +10,11 @@ public sealed class Template
 
     internal JsonObject Source => _source;
 
-    internal Template(string name, JsonObject source) => (Name, _source) = (name, source);
+    internal Template(string name, JsonObject source)
+    {
+        Name = name;
+        _source = source;
+    }
 
     public string Name { get; }
 

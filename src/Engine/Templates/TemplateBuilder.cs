@@ -36,7 +36,10 @@ internal sealed class TemplateBuilder
         // The node's id belongs to the text that names it, what lies inside a nested template to that one.
         var outer = scope;
         if (source.ContainsKey("template"))
-            (source, scope) = (Unfold(source, place), new TemplateScope(outer));
+        {
+            source = Unfold(source, place);
+            scope = new TemplateScope(outer);
+        }
 
         var node = new Node((string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node"), attach: false, null) { _building = true };
         if (parent != null)
@@ -127,7 +130,10 @@ internal sealed class TemplateBuilder
     // Upper left corner and size as drawings are measured: x to the right, y downwards, inside the parent's box.
     private static void PlaceAt(Box box, JsonArray at)
     {
-        var (x, y, width, height) = ((float)at[0]!, (float)at[1]!, (float)at[2]!, (float)at[3]!);
+        var x = (float)at[0]!;
+        var y = (float)at[1]!;
+        var width = (float)at[2]!;
+        var height = (float)at[3]!;
         box.AnchorMin = box.AnchorMax = new Vector2(0, 1);
         box.SizeDelta = new Vector2(width, height);
         box.AnchoredPosition = new Vector2(x + width * box.Pivot.X, -y - height * (1 - box.Pivot.Y));

@@ -32,7 +32,8 @@ internal sealed class TemplateScope(TemplateScope? outer)
             var next = inner.Ids.TryGetValue(parts[0], out var named) && named.IsBelow(node) ? named : node.Find(parts[0]);
             if (next == null)
                 return null;
-            (scope, node) = (inner, next);
+            scope = inner;
+            node = next;
             parts = parts[1..];
         }
         return node;

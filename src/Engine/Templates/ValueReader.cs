@@ -164,7 +164,8 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
 
     private object ReadMap(Type type, JsonObject map, string place)
     {
-        var (keys, values) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+        var keys = type.GetGenericArguments()[0];
+        var values = type.GetGenericArguments()[1];
         var read = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in map)
             read[Read(keys, JsonValue.Create(key), place)!] = Read(values, value, $"{place}.{key}");
@@ -185,13 +186,19 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
     {
         foreach (var call in value is JsonArray several ? [.. several.Select(one => (string)one!)] : new[] { (string)value! })
         {
-            var (target, operation, argument) = (call, "", (string?)null);
+            var target = call;
+            var operation = "";
+            string? argument = null;
             if (call.IndexOf('(') is > 0 and var open && call.EndsWith(')'))
-                (target, argument) = (call[..open], call[(open + 1)..^1]);
+            {
+                target = call[..open];
+                argument = call[(open + 1)..^1];
+            }
             var dot = target.LastIndexOf('.');
             if (!target.StartsWith('#') || dot < 1)
                 throw new FormatException($"\"{call}\" should read \"#target.Operation\"");
-            (target, operation) = (target[1..dot], target[(dot + 1)..]);
+            operation = target[(dot + 1)..];
+            target = target[1..dot];
             var node = scope?.Find(target == "" ? "." : target) ?? throw new FormatException($"nothing is called \"#{target}\"");
             Component? called = null;
             foreach (var candidate in node.Components)

@@ -7,7 +7,8 @@ public sealed class Font
 
     internal Font(FontFile letters, Texture page)
     {
-        (Letters, Page) = (letters, page);
+        Letters = letters;
+        Page = page;
         for (var letter = 0; letter < _common.Length; letter++)
             _common[letter] = letters.Glyphs.GetValueOrDefault((char)letter);
     }

@@ -53,7 +53,8 @@ public partial class Label
             // Colours change evenly between the top, the middle and the foot of the line.
             var middle = (font.Ascent - font.Descent) / 2;
             Color At(float y) => Style.FillAt((y + font.Descent) / font.LineHeight) * tint;
-            var (low, high) = (area.Y, area.Y + area.Height);
+            var low = area.Y;
+            var high = area.Y + area.Height;
             if (Style.Middle != null && low < middle && high > middle)
             {
                 var between = painter.Pack(At(middle));

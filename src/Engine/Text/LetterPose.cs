@@ -13,7 +13,8 @@ internal struct LetterPose(in Letter letter, Vector2 shift)
 
     public void Apply(GlyphEffect effect, int index, ref Color color)
     {
-        var (scale, angle) = (1f, 0f);
+        var scale = 1f;
+        var angle = 0f;
         effect(index, ref _offset, ref scale, ref angle, ref color);
         var (sin, cos) = MathF.SinCos(angle * (MathF.PI / 180));
         _turn = new Vector2(cos, sin) * scale;

@@ -79,7 +79,9 @@ internal sealed class TextLayout
         _lines.Clear();
         _lineHeight = (font?.LineHeight ?? 1.36f) * size * _setting.LineSpacing;
         var mark = new TextMarkup(_setting.Sprites);
-        var (x, first, lastSpace) = (0f, 0, -1);
+        var x = 0f;
+        var first = 0;
+        var lastSpace = -1;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '<' && mark.Read(text[i..]) is > 0 and var length)
@@ -93,7 +95,8 @@ internal sealed class TextLayout
             else if (text[i] == '\n')
             {
                 End(ref first, _letters.Count);
-                (x, lastSpace) = (0, -1);
+                x = 0;
+                lastSpace = -1;
                 continue;
             }
             else
@@ -111,7 +114,8 @@ internal sealed class TextLayout
                 var shift = _letters[first].At.X;
                 foreach (ref var moved in CollectionsMarshal.AsSpan(_letters)[first..])
                     moved.At -= new Vector2(shift, 0);
-                (x, lastSpace) = (x - shift, -1);
+                x -= shift;
+                lastSpace = -1;
             }
         }
         End(ref first, _letters.Count);

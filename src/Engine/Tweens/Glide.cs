@@ -55,7 +55,8 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
             return;
         _turned = _captured = true;
         var present = value.Read(_on);
-        (_from, _to) = (_relative ? present + _to : _to, present);
+        _from = _relative ? present + _to : _to;
+        _to = present;
         Show(0);
     }
 

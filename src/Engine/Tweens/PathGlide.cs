@@ -53,7 +53,8 @@ internal sealed class PathGlide(Node node, Vector3[] points, float seconds) : Tw
     {
         var i = Math.Clamp((int)leg, 0, _corners.Length - 2);
         var t = leg - i;
-        var (b, c) = (_corners[i], _corners[i + 1]);
+        var b = _corners[i];
+        var c = _corners[i + 1];
         var a = i > 0 ? _corners[i - 1] : 2 * b - c;
         var d = i + 2 < _corners.Length ? _corners[i + 2] : 2 * c - b;
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);

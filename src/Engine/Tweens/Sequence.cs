@@ -115,7 +115,8 @@ public sealed class Sequence : Tween
 
     private void Arrange()
     {
-        (_length, _lastStart) = (0, 0);
+        _length = 0;
+        _lastStart = 0;
         foreach (var part in _parts)
         {
             part.Length = part.Tween?.FullLength ?? part.Length;

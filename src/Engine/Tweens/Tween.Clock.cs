@@ -127,7 +127,11 @@ public abstract partial class Tween
     {
         if (_begun && Target is not { IsDestroyed: true })
             ShowStart();
-        (_time, _pass, _begun, _dropped, IsDone) = (0, 0, false, false, false);
+        _time = 0;
+        _pass = 0;
+        _begun = false;
+        _dropped = false;
+        IsDone = false;
     }
 
     /// <summary>Reads the values at which the glide begins.</summary>

@@ -25,7 +25,8 @@ public abstract partial class Tween : IWait
 
     public Tween Ease(Ease ease)
     {
-        (_ease, _curve) = (ease, null);
+        _ease = ease;
+        _curve = null;
         return this;
     }
 
@@ -52,7 +53,8 @@ public abstract partial class Tween : IWait
     /// <summary>Runs several times, -1 for ever; back and forth or from the start each time.</summary>
     public Tween Loops(int count, bool backAndForth = false)
     {
-        (_loops, _backAndForth) = (count == 0 ? 1 : count, backAndForth);
+        _loops = count == 0 ? 1 : count;
+        _backAndForth = backAndForth;
         return this;
     }
 

@@ -45,7 +45,10 @@ internal sealed class PickOrder
             if (front != null && key.CompareTo(frontKey) < 0)
                 continue;
             if (Touchable.Covers(control, point, worldToClip) && Touchable.IsOpenAt(node, point, worldToClip))
-                (front, frontKey) = (control, key);
+            {
+                front = control;
+                frontKey = key;
+            }
         }
         return front;
     }

@@ -33,7 +33,9 @@ public partial class ScrollView
     {
         get
         {
-            var (rect, place, scale) = (Content!.Box!.Rect, Content.LocalPosition, Content.LocalScale);
+            var rect = Content!.Box!.Rect;
+            var place = Content.LocalPosition;
+            var scale = Content.LocalScale;
             return new Rect(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
         }
     }
@@ -54,7 +56,8 @@ public partial class ScrollView
     protected internal override void OnPointerDown(in Touch touch)
     {
         Halt();
-        (IsDragged, _draggedNow) = (true, Vector2.Zero);
+        IsDragged = true;
+        _draggedNow = Vector2.Zero;
         _pulled = _shown = Offset;
     }
 
@@ -117,13 +120,15 @@ public partial class ScrollView
     private void GlideFreely(float seconds)
     {
         var (low, high) = Limits;
-        var (offset, speed) = (Offset, Speed);
+        var offset = Offset;
+        var speed = Speed;
         var rest = Vector2.Clamp(offset, low, high);
         if (speed == Vector2.Zero && Vector2.DistanceSquared(rest, offset) < 1e-4f)
             return;
         (offset.X, speed.X) = Glide(offset.X, speed.X, rest.X, seconds);
         (offset.Y, speed.Y) = Glide(offset.Y, speed.Y, rest.Y, seconds);
-        (Offset, Speed) = (offset, speed);
+        Offset = offset;
+        Speed = speed;
     }
 
     private (float Offset, float Speed) Glide(float offset, float speed, float rest, float seconds)

@@ -40,7 +40,8 @@ public partial class ScrollView : Control
             if (_wanted is { } wanted)
                 return wanted;
             var (low, high) = Limits;
-            var (room, offset) = (high - low, Offset);
+            var room = high - low;
+            var offset = Offset;
             return new Vector2(room.X > 0 ? (high.X - offset.X) / room.X : 0, room.Y > 0 ? (high.Y - offset.Y) / room.Y : 1);
         }
         set

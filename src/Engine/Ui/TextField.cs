@@ -47,7 +47,11 @@ public sealed class TextField : Control
 
     public bool HasFocus => _focused == this;
 
-    public void Focus() => (_focused, _lastChange) = (this, Time.Unscaled);
+    public void Focus()
+    {
+        _focused = this;
+        _lastChange = Time.Unscaled;
+    }
 
     protected internal override void OnPointerDown(in Touch touch) => Focus();
 

@@ -40,8 +40,12 @@ internal static class Touchable
     public static Vector2? Locate(Node node, Vector2 point, in Matrix4x4 worldToClip)
     {
         var m = node.WorldMatrix * worldToClip;
-        var (a, b, c) = (m.M11 - point.X * m.M14, m.M21 - point.X * m.M24, point.X * m.M44 - m.M41);
-        var (d, e, f) = (m.M12 - point.Y * m.M14, m.M22 - point.Y * m.M24, point.Y * m.M44 - m.M42);
+        var a = m.M11 - point.X * m.M14;
+        var b = m.M21 - point.X * m.M24;
+        var c = point.X * m.M44 - m.M41;
+        var d = m.M12 - point.Y * m.M14;
+        var e = m.M22 - point.Y * m.M24;
+        var f = point.Y * m.M44 - m.M42;
         var area = a * e - b * d;
         return Math.Abs(area) < 1e-12f ? null : new Vector2((c * e - b * f) / area, (a * f - c * d) / area);
     }
@@ -55,7 +59,8 @@ internal static class Touchable
         var side = 0;
         for (var i = 0; i < shape.Length; i++)
         {
-            var (from, to) = (shape[i], shape[(i + 1) % shape.Length]);
+            var from = shape[i];
+            var to = shape[(i + 1) % shape.Length];
             var turn = MathF.Sign((to.X - from.X) * (place.Y - from.Y) - (to.Y - from.Y) * (place.X - from.X));
             if (turn * side < 0)
                 return false;

@@ -56,7 +56,9 @@ public sealed class WebRequest : IWait, IDisposable
         {
             if (_done)
                 return;
-            (Status, Error, Bytes) = (status, error, bytes);
+            Status = status;
+            Error = error;
+            Bytes = bytes;
             if (error == null)
                 Progress = 1;
             // Readers on the main thread see the rest complete once they see this.

@@ -40,7 +40,9 @@ public class BonusButton : Component
     {
         Become(State.Waiting, "waiting");
         _caption.Text = _waitingCaption;
-        (_left, _obstacle) = (left = left < TimeSpan.Zero ? TimeSpan.Zero : left, null);
+        left = left < TimeSpan.Zero ? TimeSpan.Zero : left;
+        _left = left;
+        _obstacle = null;
         Span<char> text = stackalloc char[20];
         left.TryFormat(text, out var length, left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss", CultureInfo.InvariantCulture);
         _timerText.Show(text[..length]);
@@ -50,7 +52,9 @@ public class BonusButton : Component
     public void ShowWaitingFor(string caption, string text, string hint)
     {
         Become(State.Waiting, "waiting");
-        (_caption.Text, _timerText.Text, _obstacle) = (caption, text, hint);
+        _caption.Text = caption;
+        _timerText.Text = text;
+        _obstacle = hint;
     }
 
     /// <summary>Asks to be taken.</summary>

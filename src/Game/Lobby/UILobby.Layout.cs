@@ -27,7 +27,8 @@ public partial class UILobby
 
     private void ApplyLayout()
     {
-        var (view, box) = (_scrollRect.Node, _scrollRect.Node.Box!);
+        var view = _scrollRect.Node;
+        var box = _scrollRect.Node.Box!;
         if (IsWide ? _config._useYPos : _config._useTabletYPos)
         {
             _scrollRectShownPos = new(view.LocalPosition.X, IsWide ? _config._yPos : _config._tabletYPos);

@@ -27,7 +27,8 @@ public partial class UILobby
     /// <summary>Builds the lobby anew, as a device of that tier has it.</summary>
     public void ForceChangeMemoryTier(MemoryTier newTier)
     {
-        (_deviceMemoryTier, _hadFirstPromo) = (newTier, true);
+        _deviceMemoryTier = newTier;
+        _hadFirstPromo = true;
         DataPersister.Existing?._log?.mt = newTier;
         RebuildLobby();
     }
@@ -47,7 +48,8 @@ public partial class UILobby
 
     private void SetUpTriggers()
     {
-        var (promo, memory) = (HasPromoCell ? 1 : 0, Device.Current.MemoryMegabytes);
+        var promo = HasPromoCell ? 1 : 0;
+        var memory = Device.Current.MemoryMegabytes;
         _loadingTrigger._triggerInfiniteScroll = IsEndless;
         _loadingTrigger._onlyLoadTiles = PreloadsCards;
         _secondaryLoadingTrigger._onlyLoadTiles = _deviceMemoryTier == MemoryTier.Maximum;

@@ -20,7 +20,8 @@ public partial class PromoManager
             return;
         }
         var promo = new Promo(promoInfo) { _refer = refer };
-        (_loading, _loadedPromoOnShow) = (promo, onShow);
+        _loading = promo;
+        _loadedPromoOnShow = onShow;
         var callbacks = new DownloadRequestCallbackGroup
         {
             _successCb = request => LoadBunldeOnSuccess(promo, request),
@@ -92,7 +93,8 @@ public partial class PromoManager
     private void EndLoading(FullScreenWindow? window)
     {
         var onShow = _loadedPromoOnShow;
-        (_loading, _loadedPromoOnShow) = (null, null);
+        _loading = null;
+        _loadedPromoOnShow = null;
         onShow?.Invoke(window);
     }
 }

@@ -86,13 +86,15 @@ public sealed partial class AgeGateScreen : FullScreenWindow
 
     private void Unlock()
     {
-        (DeviceLog.canSelectAgeAgainTime, _alreadyRetried) = (default, false);
+        DeviceLog.canSelectAgeAgainTime = default;
+        _alreadyRetried = false;
         ShowRefusal(false, isLocked: false);
     }
 
     private void ShowRefusal(bool isShown, bool isLocked)
     {
-        (_retryScreen.Active, _choice.Active) = (isShown, !isShown);
+        _retryScreen.Active = isShown;
+        _choice.Active = !isShown;
         _verifyAgeText.Active = _retryButton.Active = !isLocked;
         _retryText.Active = isLocked;
     }

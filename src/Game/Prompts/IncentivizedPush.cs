@@ -25,7 +25,8 @@ public static class IncentivizedPush
     /// <summary>Tuning names no variant that would wait for a big win, so the game registers anew.</summary>
     public static void GotTuningData()
     {
-        (_incPushVariant, _registeredForPush) = (0, false);
+        _incPushVariant = 0;
+        _registeredForPush = false;
         Logger.Log($"RegisterForPush.GotTuningData: _incPushVariant({_incPushVariant}) incPuStatus({PersistedDataLog.GetLog()?.incPuStatus})");
         RegisterForPush();
     }

@@ -90,7 +90,11 @@ public class NewVersionAvailableDialog : FullScreenWindow
     {
         _topText.Node.MoveLocalTo(_topTextAside.LocalPosition, MOVE_TIME).Ease(Ease.InOutQuad);
         _bottomSection.Require<Group>().FadeTo(0, 0.25f);
-        Tweens.After(this, 0.4f, () => (_bottomSection.Active, _hiddenSection.Active) = (false, true));
+        Tweens.After(this, 0.4f, () =>
+        {
+            _bottomSection.Active = false;
+            _hiddenSection.Active = true;
+        });
     }
 
     protected override void OnCreated()

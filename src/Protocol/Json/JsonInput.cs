@@ -42,7 +42,8 @@ internal static class JsonInput
     {
         Expect(element, JsonValueKind.Object, type);
         var record = Activator.CreateInstance(type) ?? throw new JsonException($"cannot make a {type.Name}");
-        var (shape, inParts) = (JsonShape.Of(type), record is IReadInParts);
+        var shape = JsonShape.Of(type);
+        var inParts = record is IReadInParts;
         foreach (var property in element.EnumerateObject())
             if (shape.Find(property.Name) is { } member && TryRead(property.Value, member.Type, member.Get(record), inParts, out var value))
                 member.Set(record, value);

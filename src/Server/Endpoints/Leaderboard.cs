@@ -46,8 +46,10 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
 
         routes.Get("/leaderboard/Results", async http =>
         {
-            var (key, guid) = (http.Request.Query["tournamentKey"].ToString(), http.Request.Query["playerGuid"].ToString());
-            var (above, below) = (Count(http, "ranksAbove"), Count(http, "ranksBelow"));
+            var key = http.Request.Query["tournamentKey"].ToString();
+            var guid = http.Request.Query["playerGuid"].ToString();
+            var above = Count(http, "ranksAbove");
+            var below = Count(http, "ranksBelow");
             return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round ? Ranking(sql, scores.Of(sql, round), guid, above, below) : []);
         });
     }
@@ -74,7 +76,9 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
         var board = scores.Of(sql, round);
         var first = Math.Max(0, Math.Min(board.RankOf(score.g!, now) - PanelRows / 2, board.Count - PanelRows));
         reply.r = Rows(sql, board, board.Rows(first, PanelRows, now), score.g!);
-        (reply.p, reply.c, reply.e) = ((ulong)board.Pool(now), (ulong)board.Count, Math.Max(0, (round.End - now).TotalSeconds));
+        reply.p = (ulong)board.Pool(now);
+        reply.c = (ulong)board.Count;
+        reply.e = Math.Max(0, (round.End - now).TotalSeconds);
         reply.w = reply.r.Find(row => row.g == score.g)?.p ?? 0;
         return reply;
     }
@@ -82,7 +86,8 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
     // The podium, then the player's neighbours; for one who stands on the podium those are the rest of the first ten.
     private List<LeaderboardRank> Ranking(Sql sql, Board board, string guid, int above, int below)
     {
-        var (now, count) = (utcNow(), above < TopRows ? Math.Max(0, above + 1 + below - TopRows) : above + 1 + below);
+        var now = utcNow();
+        var count = above < TopRows ? Math.Max(0, above + 1 + below - TopRows) : above + 1 + below;
         var first = above < TopRows ? TopRows : Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
         return Rows(sql, board, board.Rows(0, TopRows, now).Concat(board.Rows(first, count, now)), guid);
     }

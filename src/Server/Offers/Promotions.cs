@@ -37,7 +37,8 @@ internal sealed partial class Promotions(GameServerOptions options)
             var id = Path.GetFileNameWithoutExtension(file);
             if (Json.TryRead<PromoInfo>(File.ReadAllText(file), out var promo, out var error) && promo != null)
             {
-                (promo._id, promo._url) = (id, promo._url ?? id);
+                promo._id = id;
+                promo._url ??= id;
                 error = !PlainName().IsMatch(id) || !PlainName().IsMatch(promo._url) ? "names are made of a-z, 0-9 and -"
                     : promo._comboInfo is [] || promo._comboInfo?.Exists(combo => combo == null) == true ? "an offer is missing"
                     : null;

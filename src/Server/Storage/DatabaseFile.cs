@@ -38,7 +38,8 @@ internal static class DatabaseFile
     // The new file is made apart and takes its place as a whole, so that a mending that is cut short begins again.
     private static void Mend(string file, Action<string>? log)
     {
-        var (mended, aside) = (file + ".mended", $"{file}.damaged-{DateTime.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}");
+        var mended = file + ".mended";
+        var aside = $"{file}.damaged-{DateTime.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
         File.Delete(mended);
         DeleteLogs(mended);
         int rows;

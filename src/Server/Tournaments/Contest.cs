@@ -27,7 +27,8 @@ internal sealed record Contest(
         var part = line.Split(',', StringSplitOptions.TrimEntries);
         if (part.Length is not (11 or 14 or 15))
             throw new FormatException("eleven, fourteen or fifteen columns were expected");
-        var (minutes, isLong) = ((int)AtLeast(1, 1), part.Length >= 14);
+        var minutes = (int)AtLeast(1, 1);
+        var isLong = part.Length >= 14;
         return new Contest(part[0], minutes, Coins(0.01, 2), Coins(0, 3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
             Choice(9), part[10], isLong ? (int)AtLeast(1, 11) : minutes, isLong ? (int)Number(12) : 0, isLong && Choice(13),
             part.Length == 15 ? Number(14) / 100 : 0);

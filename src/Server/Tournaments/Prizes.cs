@@ -87,7 +87,9 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         var result = new TournamentUserScore { guid = guid, key = key, final = true, gifts = "" };
         if (schedule.Find(key) is not { Contest.IsJackpot: false } round)
             return result;
-        (result.endDate, result.machine, result.displayName) = (round.End, round.Contest.Theme, round.Contest.Name);
+        result.endDate = round.End;
+        result.machine = round.Contest.Theme;
+        result.displayName = round.Contest.Name;
         result.final = utcNow() + early >= round.End;
         var board = scores.Of(sql, round);
         var when = result.final ? round.End : utcNow();
@@ -100,7 +102,10 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         var refund = round.Contest.Refund(own.Bet);
         result.coinPrize += refund;
         if (Array.FindLast(levels, level => level.p![1] <= (ulong)result.rank) is { } next)
-            (result.nextPayoutLevel, result.nextPayoutCoins) = (next.p![1], next.c + refund);
+        {
+            result.nextPayoutLevel = next.p![1];
+            result.nextPayoutCoins = next.c + refund;
+        }
         if (result.final)
             sql.Run("INSERT INTO results (key, guid, json) VALUES ($1, $2, $3)", key, guid, Json.Write(result));
         return result;

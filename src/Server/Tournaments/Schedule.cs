@@ -59,7 +59,10 @@ internal sealed class Schedule(GameServerOptions options)
             {
                 var written = File.GetLastWriteTimeUtc(file);
                 if (written != _written)
-                    (_rows, _written) = (TuningFiles.Rows(file, read, log), written);
+                {
+                    _rows = TuningFiles.Rows(file, read, log);
+                    _written = written;
+                }
                 return _rows;
             }
         }

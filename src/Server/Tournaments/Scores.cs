@@ -60,7 +60,8 @@ internal sealed class Scores(Func<DateTime> utcNow)
         if (entry.IsRival)
             return row;
         (row.n, row.f) = Players.Face(sql, entry.Guid);
-        (row.g, row.guestPicture) = (Players.NameFor(reader, entry.Guid), Guests.PictureName(entry.Guid));
+        row.g = Players.NameFor(reader, entry.Guid);
+        row.guestPicture = Guests.PictureName(entry.Guid);
         return row;
     }
 

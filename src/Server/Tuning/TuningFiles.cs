@@ -22,7 +22,8 @@ internal static class TuningFiles
     {
         foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            var (name, text) = (Path.GetFileName(file), File.ReadAllText(file));
+            var name = Path.GetFileName(file);
+            var text = File.ReadAllText(file);
             if (GameTables.TryGetValue(name, out var shape))
                 text = string.Join('\n', TuningText.Lines(text).Where(line => IsReadable(line, shape, name, skipped)));
             TuningText.Fill(record, name, text, skipped);

@@ -16,7 +16,8 @@ public sealed class BoundsTests : DrawingTest
             Step();
         }
 
-        var (drawn, bounds) = (Gpu.Around("white"), node.Get<Renderer>()!.WorldBounds);
+        var drawn = Gpu.Around("white");
+        var bounds = node.Get<Renderer>()!.WorldBounds;
         // the window's left edge lies 171 before the design's
         Assert.Equal(drawn.X - 171, bounds.X, 4f);
         Assert.Equal(drawn.Y, bounds.Y, 4f);

@@ -12,7 +12,8 @@ public sealed class CameraTests : DrawingTest
     public void Points_find_the_way_to_the_screen_and_back(bool perspective, float turn)
     {
         var camera = new Node { LocalPosition = new Vector3(500, 300, -1000), LocalRotation = Quaternion.CreateFromYawPitchRoll(turn / 100, 0, turn) }.Add<Camera>();
-        (camera.Perspective, camera.Zoom) = (perspective, 1.5f);
+        camera.Perspective = perspective;
+        camera.Zoom = 1.5f;
         var world = new Vector3(420, 350, 20);
 
         Assert.Equal(0, Vector3.Distance(world, camera.ScreenToWorld(camera.WorldToScreen(world))), 0.1f);

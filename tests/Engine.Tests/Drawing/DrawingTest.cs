@@ -16,7 +16,8 @@ public abstract class DrawingTest : EngineTest
     {
         var node = new Node("square", parent) { LocalPosition = at ?? (parent == null ? new Vector3(512, 384, 0) : Vector3.Zero) };
         var picture = node.Add<Picture>();
-        (picture.Color, picture.Size) = (color, new Vector2(100));
+        picture.Color = color;
+        picture.Size = new Vector2(100);
         if (texture != null)
             picture.Sprite = new Sprite { Name = "test", Texture = texture, Uv = new Rect(0, 0, 1, 1), Size = new Vector2(100) };
         return picture;

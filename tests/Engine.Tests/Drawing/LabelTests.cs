@@ -12,7 +12,8 @@ public sealed class LabelTests : DrawingTest
         if (box is { } size)
             node.AddBox().SizeDelta = size;
         var label = node.Add<Label>();
-        (label.Text, label.Size) = (text, 20);
+        label.Text = text;
+        label.Size = 20;
         return label;
     }
 
@@ -54,7 +55,8 @@ public sealed class LabelTests : DrawingTest
         var shrunk = Add("one two three four five six", new Vector2(100, 40));
         shrunk.MinSize = 5;
         var path = Add("in /a/path/without/any/blank/in/it/at/all", new Vector2(100, 400));
-        (path.Wrap, path.MinSize) = (true, 12);
+        path.Wrap = true;
+        path.MinSize = 12;
 
         Assert.InRange(wrapped.TextSize.X, 50, 100);
         Assert.InRange(wrapped.TextSize.Y, 50, 100);

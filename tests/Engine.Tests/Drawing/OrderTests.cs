@@ -7,9 +7,9 @@ public sealed class OrderTests : DrawingTest
     public static TheoryData<string, Action<Picture, Picture, Picture>, string> Orders => new()
     {
         { "the tree decides last", (_, _, _) => { }, "red green blue" },
-        { "smaller z is nearer", (red, green, _) => (red.Node.LocalPosition, green.Node.LocalPosition) = (new(512, 384, -5), new(512, 384, 5)), "green blue red" },
-        { "order counts before z", (red, green, _) => (red.Order, green.Node.LocalPosition) = (1, new(512, 384, -50)), "blue green red" },
-        { "the sheet counts before order", (red, _, blue) => (red.SortingLayer, blue.Order) = ("Popup", 99), "green blue red" },
+        { "smaller z is nearer", (red, green, _) => { SetDepth(red, -5); SetDepth(green, 5); }, "green blue red" },
+        { "order counts before z", (red, green, _) => { red.Order = 1; SetDepth(green, -50); }, "blue green red" },
+        { "the sheet counts before order", (red, _, blue) => { red.SortingLayer = "Popup"; blue.Order = 99; }, "green blue red" },
         { "a group moves all below it", (red, _, _) => red.Node.Add<SortGroup>().Order = 1, "green blue red" },
         { "a clear one is left out", (_, green, _) => green.Color = Green.WithAlpha(0), "red blue" },
         { "a disabled one is left out", (_, green, _) => green.Enabled = false, "red blue" },
@@ -21,7 +21,9 @@ public sealed class OrderTests : DrawingTest
     public void Back_to_front(string rule, Action<Picture, Picture, Picture> change, string expected)
     {
         SortingLayers.Define("Popup");
-        var (red, green, blue) = (Square(Red), Square(Green), Square(Blue));
+        var red = Square(Red);
+        var green = Square(Green);
+        var blue = Square(Blue);
         Step();
         Assert.Equal("red green blue", Gpu.Colors);
 
@@ -34,7 +36,8 @@ public sealed class OrderTests : DrawingTest
     [Fact]
     public void Shapes_of_one_texture_are_drawn_together_unless_that_would_change_what_is_in_front()
     {
-        var (a, b) = (Picture(), Picture());
+        var a = Picture();
+        var b = Picture();
         for (var i = 0; i < 20; i++)
             Square(Color.White, at: new Vector3(i * 50, 100 + i % 2 * 300, 0), texture: i % 2 == 0 ? a : b);
         Step();
@@ -71,7 +74,8 @@ public sealed class OrderTests : DrawingTest
         Camera Add(float depth, string layer)
         {
             var camera = new Node { LocalPosition = new Vector3(512, 384, -10) }.Add<Camera>();
-            (camera.Depth, camera.Shows) = (depth, [layer]);
+            camera.Depth = depth;
+            camera.Shows = [layer];
             return camera;
         }
         Square(Red).Node.Layer = Layers.Index("Reels");
@@ -112,4 +116,6 @@ public sealed class OrderTests : DrawingTest
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    private static void SetDepth(Picture picture, float z) => picture.Node.LocalPosition = new Vector3(512, 384, z);
 }

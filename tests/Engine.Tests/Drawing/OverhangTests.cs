@@ -15,7 +15,8 @@ public class OverhangTests : DrawingTest
         Stage.Aspect = Stage.AspectFor(width, height);
         Stage.Resize(width, height);
         var picture = Square(Red, texture: Picture());
-        (picture.Size, picture.Node.LocalScale) = (new Vector2(across, up), new Vector3(scale));
+        picture.Size = new Vector2(across, up);
+        picture.Node.LocalScale = new Vector3(scale);
 
         World.Step(0.1f);
 

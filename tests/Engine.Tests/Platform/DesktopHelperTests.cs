@@ -29,7 +29,8 @@ public sealed class DesktopHelperTests : IDisposable
     {
         if (!Install("notify-send", desktop))
             return;
-        var (service, heard) = (_computer.Notifications, new List<string>());
+        var service = _computer.Notifications;
+        var heard = new List<string>();
         service.Received += notification => heard.Add("shown " + notification.Title);
         service.Clicked += notification => heard.Add("clicked " + notification.Title);
 
@@ -51,7 +52,8 @@ public sealed class DesktopHelperTests : IDisposable
     {
         if (!Install("notify-send", ""))
             return;
-        var (service, heard) = (_computer.Notifications, 0);
+        var service = _computer.Notifications;
+        var heard = 0;
         service.Received += _ => heard++;
         service.IsInFront = true;
         service.Schedule(new(1, "Chest", "", Badge: 1), DateTime.Now);

@@ -98,7 +98,8 @@ public sealed class LifecycleTests : EngineTest
     [Fact]
     public void One_faulty_subscriber_does_not_keep_the_next_from_hearing()
     {
-        var (heard, logged) = (0, 0);
+        var heard = 0;
+        var logged = 0;
         Log.Written += (_, _) => logged++;
         static void Fail() => throw new InvalidOperationException("faulty");
         Both<Action>(Fail, () => heard++).Raise();

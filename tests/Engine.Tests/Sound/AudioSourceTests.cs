@@ -16,7 +16,8 @@ public sealed class AudioSourceTests : EngineTest
     [InlineData(1, 0.6, 4)]
     public void Its_clock_runs_without_a_sound_card(float pitch, double from, int frames)
     {
-        (_source.Pitch, _source.Position) = (pitch, from);
+        _source.Pitch = pitch;
+        _source.Position = from;
         _source.Play();
         Step(frames);
         Assert.True(_source.IsPlaying);
@@ -28,7 +29,11 @@ public sealed class AudioSourceTests : EngineTest
     public void A_source_that_joins_a_leader_late_keeps_step_with_it_and_ends_with_it()
     {
         var second = new Node().Add<AudioSource>();
-        (second.Clip, second.Loop, second.Leader, _source.Loop, _source.Volume) = (Tone(1 / 3f, 0.25f), true, _source, true, 0.5f);
+        second.Clip = Tone(1 / 3f, 0.25f);
+        second.Loop = true;
+        second.Leader = _source;
+        _source.Loop = true;
+        _source.Volume = 0.5f;
         _source.Play();
         Step();
         // Half a wave past the shorter loop's end: from its own start it would cancel the leader.
@@ -68,7 +73,9 @@ public sealed class AudioSourceTests : EngineTest
     {
         Mixer.Define("Music", "musicVolume");
         Mixer.SetVolume("musicVolume", -6.0206f);
-        (_source.Channel, _source.Volume, _source.Pan) = ("Music", 0.8f, 0.5f);
+        _source.Channel = "Music";
+        _source.Volume = 0.8f;
+        _source.Pan = 0.5f;
         _source.Play();
         Step();
         var (left, right) = Peaks(Mix(4410));

@@ -30,7 +30,8 @@ public sealed class TemplateTests : EngineTest
     public void Copies_own_their_records_and_point_into_themselves()
     {
         var template = Parse("""{ "Holder": { "_items": ["#coin"], "_rows": [{ "Title": "one", "Mark": "#coin" }] }, "children": [{ "id": "coin" }] }""");
-        var (first, second) = (template.Spawn().Get<Holder>()!, template.Spawn().Get<Holder>()!);
+        var first = template.Spawn().Get<Holder>()!;
+        var second = template.Spawn().Get<Holder>()!;
         first._rows[0].Title = "changed";
         var third = first.Clone();
 

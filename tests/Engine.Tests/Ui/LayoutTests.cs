@@ -15,7 +15,11 @@ public sealed class LayoutTests : UiTest
     {
         var node = MakeBox(0, 0, 230, 140);
         var grid = node.Add<Grid>();
-        (grid.CellSize, grid.Spacing, grid.Padding, grid.PerLine, grid.ByColumn) = (new Vector2(50, 50), new Vector2(10, 10), new Vector4(0, 5, 0, 0), perLine, byColumn);
+        grid.CellSize = new Vector2(50, 50);
+        grid.Spacing = new Vector2(10, 10);
+        grid.Padding = new Vector4(0, 5, 0, 0);
+        grid.PerLine = perLine;
+        grid.ByColumn = byColumn;
         for (var i = 0; i < 6; i++)
             MakeBox(0, 0, 10, 10, node);
         Step();
@@ -31,7 +35,8 @@ public sealed class LayoutTests : UiTest
         outer.Add<Stack>();
         var inner = MakeBox(0, 0, 80, 10, outer);
         var stack = inner.Add<Stack>();
-        (stack.Spacing, stack.Padding) = (5, new Vector4(0, 10, 0, 10));
+        stack.Spacing = 5;
+        stack.Padding = new Vector4(0, 10, 0, 10);
         inner.Add<FitContent>().Width = false;
         var last = MakeBox(0, 0, 80, 50, outer);
         MakeBox(0, 0, 20, 30, inner);
@@ -50,7 +55,8 @@ public sealed class LayoutTests : UiTest
     public void Anchored_nodes_keep_to_the_screen_when_its_shape_changes()
     {
         var anchor = new Node().Add<ScreenAnchor>();
-        (anchor.Point, anchor.Offset) = (8, new Vector2(-10, -20));
+        anchor.Point = 8;
+        anchor.Offset = new Vector2(-10, -20);
         anchor.Place();
         Assert.Equal(new Vector3(512 + 768 * 16 / 18f - 10, 748, 0), anchor.Node.Position);
         Stage.Aspect = 2;

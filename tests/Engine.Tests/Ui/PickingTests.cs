@@ -36,9 +36,12 @@ public sealed class PickingTests : UiTest
     public void The_topmost_camera_that_shows_a_control_decides()
     {
         Layers.Define("Back", "Front");
-        var (back, front) = (new Node().Add<Camera>(), new Node().Add<Camera>());
-        (back.Depth, back.LayerMask) = (2, Layers.Mask("Back"));
-        (front.Depth, front.LayerMask) = (1, Layers.Mask("Front"));
+        var back = new Node().Add<Camera>();
+        var front = new Node().Add<Camera>();
+        back.Depth = 2;
+        back.LayerMask = Layers.Mask("Back");
+        front.Depth = 1;
+        front.LayerMask = Layers.Mask("Front");
         back.Node.Position = front.Node.Position = new Vector3(512, 384, -10);
         _first.Node.Layer = Layers.Index("Back");
         _second.Node.Layer = Layers.Index("Front");

@@ -39,7 +39,9 @@ public sealed class PointerTests : UiTest
     public void A_slider_follows_the_pointer_between_its_limits()
     {
         var slider = MakeBox(200, 200, 200, 20).Add<Slider>();
-        (slider.Min, slider.Max, slider.Handle) = (10, 50, new Node("handle", slider.Node));
+        slider.Min = 10;
+        slider.Max = 50;
+        slider.Handle = new Node("handle", slider.Node);
         slider.Changed += value => _heard.Add($"{value:0}");
         foreach (var x in new[] { 150, 250, 900 })
             Point(x, 200, true);

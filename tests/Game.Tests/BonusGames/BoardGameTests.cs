@@ -23,7 +23,8 @@ public sealed class BoardGameTests : PlayedTest
     [InlineData("Board: extra move", EXTRA_MOVE, null)]
     public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button, BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
     {
-        var (ledger, paid) = (new Ledger(Game), new List<(string Name, double Coins)>());
+        var ledger = new Ledger(Game);
+        var paid = new List<(string Name, double Coins)>();
         Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity));
         Game.SpinInto<BoardGameTurn>(button);
         Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
@@ -61,7 +62,8 @@ public sealed class BoardGameTests : PlayedTest
     [Fact]
     public void Its_tickets_light_one_by_one_with_those_on_the_reels_and_go_out_with_the_next_spin()
     {
-        var (lit, seen) = (new List<int>(), 0);
+        var lit = new List<int>();
+        var seen = 0;
         Machine.OnReelStopLate += reel =>
         {
             seen += Model._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus) ? 1 : 0;

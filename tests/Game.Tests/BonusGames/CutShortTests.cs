@@ -14,7 +14,8 @@ public sealed class CutShortTests : PlayedTest
         {
             Game.Enter(machine);
             MachineFeatures.Of(machine).Single(each => each.Name == feature).Reach(Game);
-            var (coins, won) = (Game.Record.numCoins, Model._currentSpinResultSummary!._bonusGame!.Total);
+            var coins = Game.Record.numCoins;
+            var won = Model._currentSpinResultSummary!._bonusGame!.Total;
             end();
             if (end != SendToLobby)
                 Game.Start();

@@ -25,7 +25,8 @@ public sealed class PachinkoTests : PlayedTest
     {
         Game.StartAsAdmin();
         Game.EnterDemo("Peg Parlour");
-        var (ledger, paid) = (new Ledger(Game), new List<double>());
+        var ledger = new Ledger(Game);
+        var paid = new List<double>();
         var game = Game.SpinInto<PachinkoGame>("Board: pachinko");
         Machine.OnEndMinigame += (_, prize) => paid.Add(prize!._quantity);
         Game.Wait(5);
@@ -69,7 +70,8 @@ public sealed class PachinkoTests : PlayedTest
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
         Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("pegparlour/pachinko");
-        var (coins, points) = (Game.Record.numCoins, TournamentDataManager.instance!.GetTournamentPointsModel());
+        var coins = Game.Record.numCoins;
+        var points = TournamentDataManager.instance!.GetTournamentPointsModel();
         Machine.DebugForceMiniGame();
         Game.Until(() => World.Root.GetBelow<PachinkoGame>() != null);
         var game = World.Root.GetBelow<PachinkoGame>()!;

@@ -56,7 +56,8 @@ public sealed class WheelGameTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter(THEME);
         var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<BonusWheelGame>()!;
-        var (plain, withJackpot) = (Draw(false), Draw(true));
+        var plain = Draw(false);
+        var withJackpot = Draw(true);
 
         Assert.Equal(game._prizes.Length, plain.Distinct().Count());
         Assert.DoesNotContain(0, withJackpot);
@@ -154,7 +155,8 @@ public sealed class WheelGameTests : PlayedTest
         Game.PressSpin();
         whileReelsTurn?.Invoke();
         Game.Until(() => Running?._wheel!.CanSpin == true);
-        var (wheel, stands) = (Running!._wheel!, false);
+        var wheel = Running!._wheel!;
+        var stands = false;
         wheel.OnAllSpinsComplete += _ => stands = true;
         Game.Wait(0.5);
         Game.PressSpin();

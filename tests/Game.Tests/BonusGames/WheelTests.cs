@@ -12,7 +12,8 @@ public sealed class WheelTests : PlayedTest
         {
             var targets = Enumerable.Range(0, count).Append(count - 1).Append(0).ToArray();
             var wheel = Wheel([.. Enumerable.Range(1, count).Select(i => i * 100.0)], targets);
-            var (stops, sums) = (new List<int>(), new List<double>());
+            var stops = new List<int>();
+            var sums = new List<double>();
             wheel.OnSpinComplete += _ => stops.Add(wheel.SliceAtPointer);
             wheel.OnAllSpinsComplete += sums.Add;
             wheel.ShowSpinButton();

@@ -148,7 +148,8 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData("9,1\n1,1\n5", 1, null)]
     public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning, int level, int[]? winners)
     {
-        var (wheel, random) = (DailyWheel.Parse(tuning), new MersenneTwister(1));
+        var wheel = DailyWheel.Parse(tuning);
+        var random = new MersenneTwister(1);
         Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
     }
 

@@ -22,7 +22,8 @@ public sealed class DailyWheelTests : IDisposable
     [InlineData(true)]
     public void It_stops_on_the_slice_that_the_record_holds_and_the_balance_learns_of_it_last(bool byBackKey)
     {
-        (_game.Record.vipPoints, _game.Record.lastDayPlayed) = (600, DailyGiftController.Today.AddDays(-1));
+        _game.Record.vipPoints = 600;
+        _game.Record.lastDayPlayed = DailyGiftController.Today.AddDays(-1);
         var wheel = Open("9,0.5,3,0.5\n1,1,1,1\n5,1")._wheel;
         const double PRIZE = 3 * 20_000 * 2 * 3;
         Assert.Equal((_coins + PRIZE, _coins), (_game.Record.numCoins, Shown));
@@ -46,7 +47,8 @@ public sealed class DailyWheelTests : IDisposable
     [Fact]
     public void It_can_be_spun_before_the_multipliers_are_through_and_pays_them_all_the_same()
     {
-        (_game.Record.vipPoints, _game.Record.lastDayPlayed) = (600, DailyGiftController.Today.AddDays(-1));
+        _game.Record.vipPoints = 600;
+        _game.Record.lastDayPlayed = DailyGiftController.Today.AddDays(-1);
         var wheel = Open("9,0.5,3\n1,1,1\n5,1")._wheel;
         _game.Click("SPIN");
         Assert.Equal([1_080_000, 60_000, 360_000], wheel.Slices.Select(slice => slice.Value));
@@ -82,7 +84,8 @@ public sealed class DailyWheelTests : IDisposable
     [InlineData("9,1\n1,1\n5,2")]
     public void Without_a_good_table_the_lobby_stays_free_and_the_day_is_not_lost(string table)
     {
-        (TuningDataManager._data!._dailyWheelData, _game.Record.numSessions) = (table, 2);
+        TuningDataManager._data!._dailyWheelData = table;
+        _game.Record.numSessions = 2;
         UiManager.instance.ShowDailyBonusWindow();
         _game.Wait(3);
         Assert.Equal((true, _coins, "BACK SOON"), (_game.IsInLobby, _game.Record.numCoins, DailyGiftController.instance!._button._timerText.Text));
@@ -115,7 +118,8 @@ public sealed class DailyWheelTests : IDisposable
 
     private DailyWheelWindow Open(string table)
     {
-        (TuningDataManager._data!._dailyWheelData, _game.Record.numSessions) = (table, 2);
+        TuningDataManager._data!._dailyWheelData = table;
+        _game.Record.numSessions = 2;
         _game.Wait(2);
         _game.Click(DailyGiftController.instance!._button.Node);
         return _game.Window<DailyWheelWindow>();

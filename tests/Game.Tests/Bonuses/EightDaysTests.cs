@@ -52,7 +52,9 @@ public sealed class EightDaysTests : IDisposable
     {
         _game.Start();
         var record = _game.Record;
-        (record.xpLevel, record.lastMysteryGiftLevel, record.numSessions) = (39, 39, 2);
+        record.xpLevel = 39;
+        record.lastMysteryGiftLevel = 39;
+        record.numSessions = 2;
         _ledger = (record.numCoins, record.keyCount, record.vipPoints);
         _game.LayOutGift("keys", TreasurePrizeType.Key, 2);
         _game.LayOutGift("points", TreasurePrizeType.VIPPoints, 40);
@@ -127,7 +129,8 @@ public sealed class EightDaysTests : IDisposable
     private void PlayARound()
     {
         _game.EnterByCard("halvenrun");
-        (_game.Record.winnerBonusCoinsWon, _game.Record.winnerBonusSpins) = (15_000, 79);
+        _game.Record.winnerBonusCoinsWon = 15_000;
+        _game.Record.winnerBonusSpins = 79;
         Spin(spin => spin is { _totalPayout: > 0 and < 4_000, _freeSpins: 0 });
         _game.See("WINNER BONUS");
         _game.Click("COLLECT");

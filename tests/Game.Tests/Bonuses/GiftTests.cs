@@ -52,7 +52,8 @@ public sealed class GiftTests : IDisposable
     {
         Dictionary<string, TournamentUserScore> results = [];
         Gifts.AddGotTournamentGiftsCallback(got => results = got);
-        var (prize, stray) = (Gift("cup-coin"), Gift("other-xp"));
+        var prize = Gift("cup-coin");
+        var stray = Gift("other-xp");
         prize.isTournament = stray.isTournament = true;
 
         Gifts.GiftsReceived(new()

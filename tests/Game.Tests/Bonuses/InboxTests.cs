@@ -32,7 +32,8 @@ public sealed class InboxTests : PlayedTest
     {
         List<string> complaints = [];
         var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
-        (Game.ServerOptions.GivesListedGifts, Game.ServerOptions.Log) = (true, complaints.Add);
+        Game.ServerOptions.GivesListedGifts = true;
+        Game.ServerOptions.Log = complaints.Add;
         Game.Launch();
         Game.See("Welcome to Quillmarsh!", seconds: 5);
         Game.Click("TAKE");

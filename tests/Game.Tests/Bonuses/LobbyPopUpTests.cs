@@ -23,8 +23,10 @@ public sealed class LobbyPopUpTests : IDisposable
     public void They_wait_for_the_lobby_and_come_one_after_the_other_in_their_order()
     {
         _game.Enter("halvenrun");
-        (Footprint.dailyStreakReward, Footprint.giftBox) = (Footprint.options, Footprint.vipMain);
-        var (over, due) = (Streak(daysAgo: 3), Streak(daysAgo: 1));
+        Footprint.dailyStreakReward = Footprint.options;
+        Footprint.giftBox = Footprint.vipMain;
+        var over = Streak(daysAgo: 3);
+        var due = Streak(daysAgo: 1);
         over.lastClaimedDate = over.startDate.AddDays(2);
         _game.Record.consecPromoInfo = [over, due];
         var gift = SendGift();
@@ -81,7 +83,8 @@ public sealed class LobbyPopUpTests : IDisposable
     public void No_mystery_gift_or_rating_is_asked_for_where_it_has_no_window()
     {
         GameSettings.instance._asset._useMysteryGift._value = true;
-        (_game.Record.xpLevel, _game.Record.lastMysteryGiftLevel) = (15, 10);
+        _game.Record.xpLevel = 15;
+        _game.Record.lastMysteryGiftLevel = 10;
         Assert.Equal((false, false), Due());
         Footprint.mysteryGiftWindow = Footprint.rateUs = Footprint.options;
         Assert.Equal((true, true), Due());

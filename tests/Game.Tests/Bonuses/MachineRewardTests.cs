@@ -57,7 +57,8 @@ public sealed class MachineRewardTests : PlayedTest
     public void Tuning_that_arrives_during_the_last_spin_does_not_end_the_round_before_its_win()
     {
         Game.Enter("halvenrun");
-        (Game.Record.winnerBonusSpins, Game.Record.winnerBonusCoinsWon) = (59, 15_000);
+        Game.Record.winnerBonusSpins = 59;
+        Game.Record.winnerBonusCoinsWon = 15_000;
         Game.Force(ForcedWinType.Win);
         Game.PressSpin();
         DataPersister.instance.SaveData(true, true);
@@ -70,7 +71,8 @@ public sealed class MachineRewardTests : PlayedTest
     {
         GameSettings.instance._asset._mysteryGiftSliderYPos = new(300);
         var coins = Game.Record.numCoins;
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel) = (5, 4);
+        Game.Record.xpLevel = 5;
+        Game.Record.lastMysteryGiftLevel = 4;
         MysteryGiftWindow.TryShowForCollecting();
         Game.Window<MysteryGiftWindow>().HideAfterDelay();
         Game.UntilFree();
@@ -127,7 +129,9 @@ public sealed class MachineRewardTests : PlayedTest
     [InlineData(4, "WRITE TO US", "mailto:")]
     public void Five_stars_lead_to_the_store_and_fewer_to_a_letter(int stars, string button, string address)
     {
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.numSessions) = (15, 15, 2);
+        Game.Record.xpLevel = 15;
+        Game.Record.lastMysteryGiftLevel = 15;
+        Game.Record.numSessions = 2;
         Game.Wait(2);
         Game.Click(980, 730);
         Game.Click(Game.Window<ReviewScreen>()._starImages[stars - 1].Node);

@@ -90,7 +90,8 @@ public sealed class PrizesPayOnceTests : IDisposable
                 record.xpLevel = 6;
                 break;
             case "winner bonus":
-                (record.winnerBonusLevel, record.winnerBonusSpins) = (3, 100);
+                record.winnerBonusLevel = 3;
+                record.winnerBonusSpins = 100;
                 WinnerBonusModel.UpdateWinnerBonus(0);
                 break;
             case "rating":
@@ -135,7 +136,8 @@ public sealed class PrizesPayOnceTests : IDisposable
         _game.Wait(trouble switch { Trouble.ClosedMidway => 0.1, Trouble.EndedInFlight or Trouble.EndedUnsaved => 0.5, Trouble.AnswerLost => 3, Trouble.SentFiveTimes => 20, _ => 0 });
         if (trouble == Trouble.ClosedMidway)
             window.HideImmediately();
-        (Faults.BrokenJson, Faults.Delay) = (false, default);
+        Faults.BrokenJson = false;
+        Faults.Delay = default;
     }
 
     private Goods Holdings() => new(_game.Record.numCoins, _game.Record.xpAmount, _game.Record.vipPoints, _game.Record.keyCount);

@@ -18,7 +18,8 @@ public sealed class TimedBonusTests : IDisposable
         _game.Start();
         Assert.InRange(Chest.SecondsUntilNextBonus(), 840, 900);
         Assert.StartsWith("00:1", Chest._button._timerText.Text);
-        var (due, coins) = (_game.Record.bct, _game.Record.numCoins);
+        var due = _game.Record.bct;
+        var coins = _game.Record.numCoins;
 
         _game.Quit();
         _game.PassTime(TimeSpan.FromMinutes(10));
@@ -43,7 +44,8 @@ public sealed class TimedBonusTests : IDisposable
         _game.Start();
         foreach (var (days, vipPoints, pays, amount, seconds) in new[] { (0, 0, false, 5000, 3600), (3, 0, false, 7500, 3600), (3, 100, true, 9375, 2700) })
         {
-            (_game.Record.daysPlayedInARow, _game.Record.vipPoints) = (days, vipPoints);
+            _game.Record.daysPlayedInARow = days;
+            _game.Record.vipPoints = vipPoints;
             if (pays) _game.Record.purchasedSkus["coin1_99"] = 1;
             _game.PassTime(TimeSpan.FromHours(2));
             var coins = _game.Record.numCoins;
@@ -110,7 +112,8 @@ public sealed class TimedBonusTests : IDisposable
     {
         _game.Start();
         _game.PassTime(TimeSpan.FromHours(2));
-        var (coins, theirs) = (_game.Record.numCoins, _game.RecordAsServerSendsIt());
+        var coins = _game.Record.numCoins;
+        var theirs = _game.RecordAsServerSendsIt();
         ClickChest();
 
         UiManager.instance.ResetDataAndLoadSave(theirs, _game.Record.guid, _game.Record.rid);

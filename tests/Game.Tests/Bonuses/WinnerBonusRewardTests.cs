@@ -9,7 +9,9 @@ public sealed class WinnerBonusRewardTests : PlayedTest
         GameSettings.instance._asset._useWinnerBonus._value = true;
         GameSettings.instance._footprint!.winnerBonusWindow = "winner-bonus-reward";
         TuningDataManager._data!._winnerBonusData = "1000,500,2\n3000,800,2\n9000,2000,2";
-        (Game.Record.winnerBonusStartLevel, Game.Record.winnerBonusLevel, WinnerBonusView._gotReward) = (1, 3, true);
+        Game.Record.winnerBonusStartLevel = 1;
+        Game.Record.winnerBonusLevel = 3;
+        WinnerBonusView._gotReward = true;
         var coins = Game.Record.numCoins;
 
         UiManager.instance.ShowWinnerBonusRewardScreen();

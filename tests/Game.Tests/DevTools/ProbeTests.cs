@@ -114,7 +114,8 @@ public sealed class ProbeTests : PlayedTest
         Game.StartAsAdmin();
         Game.Enter("halvenrun");
         Game.PressOnPanel("Log sequences");
-        var (spins, writer) = (ReelSpinManager.instance!, ReelSpinResultsWriter.instance!);
+        var spins = ReelSpinManager.instance!;
+        var writer = ReelSpinResultsWriter.instance!;
         foreach (var (coins, isFeature) in new[] { (5, false), (300, true), (20, false) })
         {
             spins.AddSimulatorInfo(coins, isFeature);

@@ -84,7 +84,9 @@ public class DunescopeShowTests : PlayedTest
     {
         var page = Assets.Load<Template>("demo/effects")!.Spawn();
         SymbolAnimation Symbol(string name) => page.Find(name)!.Get<SymbolAnimation>()!;
-        var (swapper, skinned, scatter) = (Symbol("swapper"), Symbol("skinned"), page.GetBelow<ScatterAnimationController>()!);
+        var swapper = Symbol("swapper");
+        var skinned = Symbol("skinned");
+        var scatter = page.GetBelow<ScatterAnimationController>()!;
         var cell = ReelManagerView.instance!.GetSymbols(0, false)![0];
         foreach (var (step, shown) in (List<(Action, string)>)[(() => swapper.Attached(cell), "wild-x2"), (swapper.ReelStopped, "wild"), (swapper.Pause, "wild-x2"), (() => swapper.Play(null), "wild")])
         {

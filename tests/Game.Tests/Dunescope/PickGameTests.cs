@@ -41,7 +41,9 @@ public class PickGameTests : PlayedTest
         Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays *= 2;
         Game.Force(spin => spin is { _minigamePlays: 2, _totalPayout: 0 });
         Game.PressSpin();
-        var (shown, paid, picks) = (0.0, 0.0, 0.0);
+        var shown = 0.0;
+        var paid = 0.0;
+        var picks = 0.0;
         Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
         for (var round = 0; round < 2; round++)
         {

@@ -131,7 +131,8 @@ public class CabinetTests : PlayedTest
     public void The_glow_follows_the_effects_and_the_rainbows_of_the_theme()
     {
         Enter("emberloaf");
-        var (glow, green) = (Cabinet._glow, new Color(0, 1, 0));
+        var glow = Cabinet._glow;
+        var green = new Color(0, 1, 0);
         Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeAnticipation, _intensity = 1 });
         Assert.Equal(Machine._themeConfig!._vfxColorSecondaryReels, glow.Color);
         Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeSpin, _intensity = 1 });
@@ -153,7 +154,8 @@ public class CabinetTests : PlayedTest
         Enter("emberloaf");
         var setup = World.Root.GetBelow<CustomBrisbowUiSetup>()!;
         var wood = Assets.Load<Sprite>("emberloaf/reel-background")!;
-        (setup._background, setup._materials) = (Assets.Load<Sprite>("emberloaf/background"), [new() { _texture = wood }]);
+        setup._background = Assets.Load<Sprite>("emberloaf/background");
+        setup._materials = [new() { _texture = wood }];
         ReelSpinManager.instance!.OnSlotMachineLoad(Machine._themeConfig!);
 
         Assert.All(Cabinet._bgImages, image => Assert.True(image.Node.ActiveInTree && image.Sprite == setup._background));

@@ -45,7 +45,8 @@ public sealed class MoonbrookTests : PlayedTest
 
         Game.EnterByCard("vesko");
         Game.GoBack();
-        var (boat, places) = (map.FindDeep("boat")!, new HashSet<float>());
+        var boat = map.FindDeep("boat")!;
+        var places = new HashSet<float>();
         for (var second = 0; second < 25; second++, Game.Wait(1))
             places.Add(boat.LocalPosition.X);
         Assert.InRange(places.Max() - places.Min(), 45, 52.1);
@@ -108,13 +109,16 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Force(spin => spin is { _freeSpins: 0 } && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
         Game.PressSpin();
         Game.Until(() => win != null);
-        var (runner, reels, ways) = (RunningAnimationController.instance!, Machine._reelsHolder!, new HashSet<float>());
+        var runner = RunningAnimationController.instance!;
+        var reels = Machine._reelsHolder!;
+        var ways = new HashSet<float>();
         runner._timeUntilSlowDown = float.MaxValue;
         runner.ChangeSpeed(runner._runnerBallConfig, 0);
         for (var moment = 0; moment < 40; moment++)
         {
             Game.Wait(0.1);
-            var (corners, points) = (Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2()), new PaylineSymbolPositions(win!)._positions);
+            var corners = Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
+            var points = new PaylineSymbolPositions(win!)._positions;
             Assert.Equal(points[0].X, (corners[0].X + corners[2].X) / 2, 1.0);
             ways.Add(reels.LocalPosition.X);
         }
@@ -126,7 +130,9 @@ public sealed class MoonbrookTests : PlayedTest
     {
         Game.Enter("halvenrun");
         var runner = Assets.Load<Template>("payline-runner")!.Spawn().Get<PaylineParticle>()!;
-        var (start, done, totallyDone) = (Time.Now, new List<double>(), 0.0);
+        var start = Time.Now;
+        var done = new List<double>();
+        var totallyDone = 0.0;
         runner.PlayParticle(new([1, 1, 1, 1, 1]), _ => done.Add(Time.Now), _ => totallyDone = Time.Now, 2, Color.White);
         Game.Wait(3);
 

@@ -49,9 +49,15 @@ public sealed class LightTests : GameTest
     [Fact]
     public void Chains_space_and_time_their_lights()
     {
-        var (row, column) = (Add<cs_lightChainController_h_2>(), Add<cs_lightChainController_v_2>());
+        var row = Add<cs_lightChainController_h_2>();
+        var column = Add<cs_lightChainController_v_2>();
         foreach (var chain in new LightChain[] { row, column })
-            (chain.cycleTime, chain.lightsCount, chain.length, chain._light) = (2, 4, 160, Plain);
+        {
+            chain.cycleTime = 2;
+            chain.lightsCount = 4;
+            chain.length = 160;
+            chain._light = Plain;
+        }
         Step();
         Assert.Equal([0, 50, 100, 150], row._child.Select(light => light.LocalPosition.X));
         Assert.Equal([-160, -110, -60, -10], column._child.Select(light => light.LocalPosition.Y));
@@ -104,7 +110,8 @@ public sealed class LightTests : GameTest
 
     private static (LightController Rig, CasinoLight[] Bulbs) Rig(int count)
     {
-        var (rig, bulbs) = (Add<LightController>(), Enumerable.Range(0, count).Select(_ => Add<CasinoLight>()).ToArray());
+        var rig = Add<LightController>();
+        var bulbs = Enumerable.Range(0, count).Select(_ => Add<CasinoLight>()).ToArray();
         foreach (var bulb in bulbs)
             bulb._on = Add<Picture>();
         rig.Reset();

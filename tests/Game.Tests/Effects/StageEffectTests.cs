@@ -9,14 +9,19 @@ public sealed class StageEffectTests : GameTest
     public void Curved_letters_rise_and_turn_with_their_curve()
     {
         var label = Template.Parse("arc", """{ "Label": { "Style": "row", "Text": "HHH" }, "CurvedTextWarp": { "VertexCurve": [[0, 0, 8], [0.5, 2, 0], [1, 0, -8]] } }""")!.Spawn().Get<Label>()!;
-        var (first, middle, last) = (Bent(0), Bent(1), Bent(2));
+        var first = Bent(0);
+        var middle = Bent(1);
+        var last = Bent(2);
         Assert.Equal(20, middle.Lift, 0.5);
         Assert.Equal(0, middle.Angle, 3.0);
         Assert.True(first.Angle > 20 && last.Angle < -20 && first.Lift < 15);
 
         (float Lift, float Angle) Bent(int letter)
         {
-            var (offset, scale, angle, color) = (Vector2.Zero, 1f, 0f, Color.White);
+            var offset = Vector2.Zero;
+            var scale = 1f;
+            var angle = 0f;
+            var color = Color.White;
             label.Effect!(letter, ref offset, ref scale, ref angle, ref color);
             return (offset.Y, angle);
         }

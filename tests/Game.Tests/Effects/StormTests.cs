@@ -42,7 +42,9 @@ public sealed class StormTests : GameTest
         var splash = Template.Parse("splash", """
             { "ParticleLauncher": { "_particles": "#drops" }, "children": [{ "Anim": {} }, { "id": "drops", "Particles": { "PlayOnStart": false } }] }
             """)!.Spawn();
-        var (sheet, drops, played) = (splash.GetBelow<Anim>()!, splash.GetBelow<Particles>()!, 0f);
+        var sheet = splash.GetBelow<Anim>()!;
+        var drops = splash.GetBelow<Particles>()!;
+        var played = 0f;
         for (; sheet.Exists() && played < 3; played += frame)
         {
             Assert.False(drops.IsPlaying);
@@ -57,8 +59,10 @@ public sealed class StormTests : GameTest
     {
         var endless = Add<AnimEdges>();
         Step(0.2);
-        var (ending, stopped) = (Add<AnimEdges>(), Add<AnimEdges>());
-        (ending.endAnim, stopped.endAnim) = (5, 5);
+        var ending = Add<AnimEdges>();
+        var stopped = Add<AnimEdges>();
+        ending.endAnim = 5;
+        stopped.endAnim = 5;
         stopped.StopEarly();
         Step(0.3);
         Assert.Equal((endless.Tile, true, false), (ending.Tile, ending.Exists(), stopped.Exists()));

@@ -16,7 +16,8 @@ public class SymbolRewardTests : PlayedTest
         EmberloafFeatures.Slice.Reach(Game);
         var wheel = World.Root.GetBelow<BonusWheel>()!;
         var slice = wheel.Slices[wheel.SliceAtPointer].Value;
-        var (loaves, plate) = (0, Plate);
+        var loaves = 0;
+        var plate = Plate;
         Machine.OnAfterSpinResultCalculation += (wins, summary) =>
         {
             var onReels = ReelManagerView.instance!._reels.Sum(reel => reel._symbolsVisible.Count(cell => cell._SymbolValue == SymbolValue.Mid1));

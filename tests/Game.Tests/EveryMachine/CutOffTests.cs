@@ -63,7 +63,8 @@ public sealed class CutOffTests
     // Free spins bring the same in whichever run they are played. Re-spins, which a machine forgets, and bags that outlast a spin would spoil that.
     private static void GiveEachSpinItsLuck(PlayedGame game, Func<SpinResultSummary, bool>? first = null)
     {
-        (GameSettings.instance._footprint!.winnerBonusWindow, GameSettings.instance._asset._useWinnerBonus._value) = ("winner-bonus", true);
+        GameSettings.instance._footprint!.winnerBonusWindow = "winner-bonus";
+        GameSettings.instance._asset._useWinnerBonus._value = true;
         var model = game.Machine._model!;
         model._onSlotMachineSpin += spin =>
         {

@@ -80,7 +80,9 @@ public class FeatureTests : PlayedTest
             feature.Reach(Game);
             Game.Wait(feature.PictureDelay);
             Game.Until(() => !Machine._isSpinning);
-            var (coins, freeSpins, bet) = (Game.Record.numCoins, Model._numFreeSpins, Model._lastBetAmount);
+            var coins = Game.Record.numCoins;
+            var freeSpins = Model._numFreeSpins;
+            var bet = Model._lastBetAmount;
             Game.Wait(SAVE_TIME);
             var mostCoins = Math.Max(coins, Game.Record.numCoins);
             Game.AssertNoErrors();

@@ -32,7 +32,9 @@ public sealed class Ledger
     {
         // A new star's coins come with its notice.
         _game.TapUntil(() => MasteryStarsView.instance?.HasNews != true && !SlotMachine.IsCountingUp());
-        var (expected, record, shown) = (_coins + StarPrizes, _game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits);
+        var expected = _coins + StarPrizes;
+        var record = _game.Record.numCoins;
+        var shown = CreditBalance.instanceTotalCredits!._displayedCredits;
         Assert.False(_shownOtherwise, $"{when}: a spin showed another win than it paid");
         Assert.True(Math.Abs(record - expected) < 0.01 && Math.Abs(shown - record) < 0.51, $"{when}: {expected} coins are due, the record has {record}, the balance shows {shown}");
         Assert.True(Math.Abs(record - Math.Round(record)) < 1e-6, $"{when}: {record} is no whole number of coins");

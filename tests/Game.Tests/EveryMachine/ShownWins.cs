@@ -48,7 +48,8 @@ internal sealed class ShownWins
     {
         if (Math.Abs(State._displayedPoints - Score) > 1)
             _wrong.Add($"the panel is left with {State._displayedPoints:N0} of {Score:N0} points");
-        var (coins, shown) = (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits);
+        var coins = _game.Record.numCoins;
+        var shown = CreditBalance.instanceTotalCredits!._displayedCredits;
         if (Math.Abs(coins - shown) > 0.5)
             _wrong.Add($"the balance is left with {shown:N0} of {coins:N0} coins");
         Assert.True(_wrong.Count == 0, string.Join('\n', _wrong));

@@ -54,7 +54,8 @@ public class KettleShowTests : PlayedTest
         Leave();
 
         Game.Enter("kettlemere");
-        var (left, strips) = (Machine._model!._numFreeSpins, new List<string>());
+        var left = Machine._model!._numFreeSpins;
+        var strips = new List<string>();
         Assert.InRange(left, 3, 4);
         Machine._model!.OnSpinReels += () => strips.Add(Boards.GetReelsConfig()!._reelName);
         Game.PressSpin();

@@ -48,7 +48,8 @@ public class StripRuleTests
         var thrown = new CustomRandomSymbols();
         var model = Load("S,K,Q,J", "K,W,W,W,Q,J,T,N,E", thrown, new CustomReelReposition { executionOrder = 1, _replaceValue = Hi_Wild });
         var boards = model._symbolCollectionManagerModel;
-        (model._isFreeSpinningOrWonFreeSpins, model._numFreeSpins) = (true, spinsLeft);
+        model._isFreeSpinningOrWonFreeSpins = true;
+        model._numFreeSpins = spinsLeft;
         var counts = new SortedSet<int>();
         for (var spin = 0; spin < 200; spin++)
         {

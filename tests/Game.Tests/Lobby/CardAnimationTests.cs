@@ -47,7 +47,9 @@ public sealed class CardAnimationTests : LobbyTest
     [InlineData("download-bars", true)]
     public void A_download_that_breaks_off_or_is_forged_says_so_and_a_second_click_tries_again(string look, bool forged)
     {
-        (Footprint.downloadingAnimation, Theme("ostrelay")._dlSlot, RemoteSaves.instance!._nextRetry) = (look, true, double.MaxValue);
+        Footprint.downloadingAnimation = look;
+        Theme("ostrelay")._dlSlot = true;
+        RemoteSaves.instance!._nextRetry = double.MaxValue;
         var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted", DownloadManager.GetThemePackageFilename("ostrelay")));
         using var host = new FaultyHost(forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle) { Cut = forged ? 0 : 99 };
         GameHosts._content = host.Address;
@@ -60,7 +62,8 @@ public sealed class CardAnimationTests : LobbyTest
         Game.UntilFree();
         Assert.True(Game.IsInLobby && !Lobby._themeIsDownloading);
 
-        (host.File, host.Cut) = (bundle, 0);
+        host.File = bundle;
+        host.Cut = 0;
         Game.Click(Game.Tile("ostrelay").Node);
         Assert.False(Status._failed!.Active);
         Game.Until(() => Game.IsInMachine);
@@ -70,7 +73,8 @@ public sealed class CardAnimationTests : LobbyTest
     public void A_slow_download_shows_its_keyhole_and_leaves_the_lobby_free()
     {
         Theme("ostrelay")._dlSlot = true;
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.ServerOptions.Faults.Path = "/bundles";
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
         Game.Click(Game.Tile("ostrelay").Node);
         Game.Wait(0.5);
         Assert.True(Game.IsInLobby && Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"));
@@ -86,7 +90,8 @@ public sealed class CardAnimationTests : LobbyTest
     {
         AddMachines(12);
         Theme("ostrelay")._dlSlot = true;
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.ServerOptions.Faults.Path = "/bundles";
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
         Game.Click(Game.Tile("ostrelay").Node);
         Lobby.SelectTheme("extra11", false, 0, false, false);
         Assert.True(Game.Tile("ostrelay").IsTileOffScreen());
@@ -102,7 +107,8 @@ public sealed class CardAnimationTests : LobbyTest
     public void The_keyhole_of_a_machine_that_keys_have_opened_flies_from_the_middle_to_its_card()
     {
         Theme("ostrelay")._dlSlot = true;
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/bundles", TimeSpan.FromSeconds(1));
+        Game.ServerOptions.Faults.Path = "/bundles";
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
         Game.Tile("ostrelay").OnUnlock();
         var keyhole = ((DownloadAnimationController)Status)._keyHole;
         Assert.Equal((512, 384), (MathF.Round(keyhole.Position.X), MathF.Round(keyhole.Position.Y)));
@@ -128,7 +134,8 @@ public sealed class CardAnimationTests : LobbyTest
     public void The_small_panels_page_moves()
     {
         var page = Assets.Load<Template>("demo/small-panels")!.Spawn();
-        var (plate, sweeps) = (page.GetBelow<BetExpandingUI>()!, page.GetAllBelow<SymbolHighlight>(includeHidden: true));
+        var plate = page.GetBelow<BetExpandingUI>()!;
+        var sweeps = page.GetAllBelow<SymbolHighlight>(includeHidden: true);
         Game.Wait();
         var rest = plate._mainPanel.LocalPosition.Y;
         plate.OnShow();

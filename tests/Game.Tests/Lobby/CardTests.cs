@@ -12,9 +12,14 @@ public class CardTests : LobbyTest
     [InlineData(-1, 10)]
     public void Cards_move_in_turns_and_each_has_one(int groups, int atOnce)
     {
-        Game.Start(() => (Config._cardsPerAnimationRotation, Config._cardAnimationTime) = (groups, 0.2f));
+        Game.Start(() =>
+        {
+            Config._cardsPerAnimationRotation = groups;
+            Config._cardAnimationTime = 0.2f;
+        });
         Game.Until(() => Lobby._currentlyAnimatingTiles.Count > 0);
-        var (moved, most) = (new HashSet<UITileNew>(), 0);
+        var moved = new HashSet<UITileNew>();
+        var most = 0;
 
         for (var frame = 0; frame < 90; frame++)
         {
@@ -118,7 +123,8 @@ public class CardTests : LobbyTest
               "children": [{ "id": "a" }, { "id": "b" }, { "id": "c" }, { "id": "d" }] }
             """)!.Spawn();
         var container = Lobby.Node.Add<UILobbyContainer>();
-        (container._fader, container._mainPanel) = (new Node("fader", Lobby.Node).Add<Picture>(), Lobby._scrollRect.Node);
+        container._fader = new Node("fader", Lobby.Node).Add<Picture>();
+        container._mainPanel = Lobby._scrollRect.Node;
         var cards = ShownCards.ToList();
         Lobby.Hide();
         Game.Wait();

@@ -8,7 +8,8 @@ public sealed class EndlessRowTests : LobbyTest
     public void A_click_before_the_first_tournaments_waits_for_them_and_no_longer()
     {
         Game.AnnounceTournaments();
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Delay) = ("/leaderboard", TimeSpan.FromSeconds(1));
+        Game.ServerOptions.Faults.Path = "/leaderboard";
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
         Game.Start();
         Game.Wait(3);
         Game.Click(Game.Tile("halvenrun").Node);

@@ -15,16 +15,21 @@ public class RandomClickTests
         game.Start();
         var random = new Random((int)edition);
         var player = new RandomPlayer(game, random);
-        var (windows, visits, wasCovered, wasAway) = (0, 0, false, false);
+        var windows = 0;
+        var visits = 0;
+        var wasCovered = false;
+        var wasAway = false;
 
         for (var end = Time.Now + 600; Time.Now < end;)
         {
             player.DoAnything();
             game.Wait(random.NextDouble() * random.NextDouble() * 0.6);
-            var (isCovered, isAway) = (Frame._currentFullScreenWindow != null, Frame._parentState == UiState.SlotMachine);
+            var isCovered = Frame._currentFullScreenWindow != null;
+            var isAway = Frame._parentState == UiState.SlotMachine;
             windows += isCovered && !wasCovered ? 1 : 0;
             visits += isAway && !wasAway ? 1 : 0;
-            (wasCovered, wasAway) = (isCovered, isAway);
+            wasCovered = isCovered;
+            wasAway = isAway;
         }
         player.FindTheWayBack();
 

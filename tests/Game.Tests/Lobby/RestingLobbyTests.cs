@@ -25,7 +25,8 @@ public class RestingLobbyTests : LobbyTest
         WinNotification.instance!.Enabled = false;
         // The reports of a start are over by then.
         Game.Wait(30);
-        var (allocating, mostCalls) = (new List<string>(), 0);
+        var allocating = new List<string>();
+        var mostCalls = 0;
 
         for (var frame = 0; frame < 1200; frame++)
         {

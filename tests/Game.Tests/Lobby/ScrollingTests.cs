@@ -110,7 +110,8 @@ public class ScrollingTests : LobbyTest
     {
         Game.Start();
         var place = new Engine.Node("place", Lobby._scrollRect.Node) { LocalPosition = new(400, 0, 0) };
-        (Lobby._useCustomTilesPositions, Lobby._customTilesPositions) = (true, [place]);
+        Lobby._useCustomTilesPositions = true;
+        Lobby._customTilesPositions = [place];
         SendList("ostrelay", "halvenrun");
         Game.Wait(1.5);
 

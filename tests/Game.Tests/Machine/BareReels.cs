@@ -31,7 +31,8 @@ public sealed class BareReels : IDisposable
     public static void Mount(string themeId, string kindOfReels)
     {
         var dress = Assets.Load<Template>("slot machine - " + themeId)!.Get<SlotMachineThemeConfig>()!._config;
-        (dress._reel, dress._cell) = (Assets.Load<Template>(kindOfReels + "-reel"), Assets.Load<Template>(kindOfReels + "-cell"));
+        dress._reel = Assets.Load<Template>(kindOfReels + "-reel");
+        dress._cell = Assets.Load<Template>(kindOfReels + "-cell");
     }
 
     public void Dispose() => Game.Dispose();

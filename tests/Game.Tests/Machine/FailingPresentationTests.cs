@@ -111,7 +111,8 @@ public class FailingPresentationTests : MachineTest
         var cells = Reels._reels.SelectMany(reel => reel._symbolsVisible).ToList();
         for (var made = 0; made < cameras._slots - 1; made++)
             cameras.PlayAnimation(cells[0], (OffScreenCameras.AnimationSource)(10 + made), null, null);
-        var (first, second) = (cells[0], cells.First(cell => cell._SymbolValue != cells[0]._SymbolValue));
+        var first = cells[0];
+        var second = cells.First(cell => cell._SymbolValue != cells[0]._SymbolValue);
 
         first.PlaySymbolAnim(null, null);
         second.PlaySymbolAnim(null, null);

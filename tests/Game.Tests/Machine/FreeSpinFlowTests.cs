@@ -6,7 +6,9 @@ public class FreeSpinFlowTests : MachineTest
     public void Free_spins_play_themselves_at_no_cost_and_more_can_be_won()
     {
         PutOffLevel();
-        var (coins, starts, retriggers) = (Game.Record.numCoins, 0, 0);
+        var coins = Game.Record.numCoins;
+        var starts = 0;
+        var retriggers = 0;
         Machine.OnStartFreeSpins += _ => starts++;
         Machine.OnRetriggerFreeSpins += _ => retriggers++;
         Deal(0, 1, 2);
@@ -64,7 +66,8 @@ public class FreeSpinFlowTests : MachineTest
     [Fact]
     public void The_end_of_automatic_free_spins_gives_nothing_away_and_leaves_nothing_stale()
     {
-        var (controls, banner) = (Machine._uiManagerSlotMachine!, BigWinText.instance!);
+        var controls = Machine._uiManagerSlotMachine!;
+        var banner = BigWinText.instance!;
         Deal(0, 1, 2);
         Machine.SetAutoSpin(true);
         Game.Wait(0.5);
@@ -73,7 +76,8 @@ public class FreeSpinFlowTests : MachineTest
         Machine.SetAutoSpin(false);
         Game.Wait();
         Assert.True(Engine.Device.Current.KeepsAwake);
-        (Model._freeSpinPayout, Game.Record.numCoins) = (Model._freeSpinPayout + 5000, Game.Record.numCoins + 5000);
+        Model._freeSpinPayout += 5000;
+        Game.Record.numCoins += 5000;
         Game.TapUntil(() => Machine._state == SlotMachine.State.FreeSpinsSummary);
 
         var before = Game.Record.numCoins - Model._freeSpinPayout;

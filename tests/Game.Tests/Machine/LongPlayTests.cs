@@ -12,8 +12,13 @@ public class LongPlayTests
         using var game = new PlayedGame();
         game.Start();
         game.Enter(themeId);
-        var (machine, model, whim) = (game.Machine, game.Machine._model!, new System.Random(11));
-        var (start, bets, wins, levelPrizes) = (game.Record.numCoins, 0.0, 0.0, 0.0);
+        var machine = game.Machine;
+        var model = game.Machine._model!;
+        var whim = new System.Random(11);
+        var start = game.Record.numCoins;
+        var bets = 0.0;
+        var wins = 0.0;
+        var levelPrizes = 0.0;
         machine.OnSpinStart += () => wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
         machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel, "spin " + game.Record.numSpins);
         var level = game.Record.xpLevel;

@@ -24,7 +24,8 @@ public sealed class MachineToolsTests : MachineTest
     [Fact]
     public void Reels_are_moved_from_their_home_which_may_become_where_they_stand()
     {
-        var (home, step) = (Machine._reelsHolder!.Position, new Vector3(40, 0, 0));
+        var home = Machine._reelsHolder!.Position;
+        var step = new Vector3(40, 0, 0);
         foreach (var (isNewHome, steps) in ((bool, int)[])[(false, 1), (false, 1), (true, 2)])
         {
             Machine.MoveReels(step, 0.1f, Ease.Linear, isNewHome);

@@ -55,7 +55,8 @@ public sealed class MothariaTests : IDisposable
     [Fact]
     public void A_generic_pick_waits_for_the_player_is_told_once_and_changes_nothing_else()
     {
-        var (start, picks) = (Find<CustomFreeSpinsStartScreen>(), new List<string>());
+        var start = Find<CustomFreeSpinsStartScreen>();
+        var picks = new List<string>();
         start._type = FreeSpinSelectionType.Generic;
         start.OnOptionSelect += (_, option) => picks.Add(option._pickOptionId);
         Pick("mezzo");
@@ -97,7 +98,8 @@ public sealed class MothariaTests : IDisposable
     [Fact]
     public void The_bouquet_shows_what_it_paid_also_after_the_check_of_an_encore()
     {
-        var (rule, encores) = (Model.GetCustomMechanics<CustomPaylineRewards>()!, 0);
+        var rule = Model.GetCustomMechanics<CustomPaylineRewards>()!;
+        var encores = 0;
         for (var spin = 0; spin < 6; spin++)
         {
             // The last ones are raised by an offer.

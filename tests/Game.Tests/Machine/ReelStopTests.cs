@@ -25,7 +25,8 @@ public class ReelStopTests
         for (var round = 0; round < Math.Max(12, 1500 / sequences.Count); round++)
         {
             // Free spins turn other strips.
-            (model._isFreeSpinningOrWonFreeSpins, model._freeSpinCnt) = (round % 4 == 3, 1);
+            model._isFreeSpinningOrWonFreeSpins = round % 4 == 3;
+            model._freeSpinCnt = 1;
             foreach (var sequence in sequences)
             {
                 reels.Draw(scatters: round % 3 == 0 ? 2 : 0);
@@ -42,7 +43,8 @@ public class ReelStopTests
         Assert.Equal(Enum.GetValues<ReelSpinMovement>(), reels.Manager._movementConfigDict.Keys.Order());
         var ownRumble = Move(ReelSpinMovement.Rumble, 0.3f);
         reels.Manager._movementConfigDict.Remove(ReelSpinMovement.Rumble, out ownRumble._block!._configOverride);
-        var (land, jump) = (Move(ReelSpinMovement.BounceStop, 0.25f), Move(ReelSpinMovement.Normal, 0.5f, cut: true));
+        var land = Move(ReelSpinMovement.BounceStop, 0.25f);
+        var jump = Move(ReelSpinMovement.Normal, 0.5f, cut: true);
         var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
         var longerThanTheMachine = Sequence("a base for seven reels", _ => [jump, land]);
         longerThanTheMachine._baseSequence = Sequence("base", reel => [Move(ReelSpinMovement.Normal, 0.1f + 0.1f * reel)], reels: 7);
@@ -74,8 +76,10 @@ public class ReelStopTests
     public void A_sequence_that_pauses_on_the_way_never_shows_a_win_that_it_takes_away()
     {
         using var reels = new BareReels("halvenrun");
-        var (model, land) = (reels.Game.Machine._model!, Move(ReelSpinMovement.BounceStop, 0.25f));
-        var (pause, onwards) = (Move(ReelSpinMovement.BounceStop, 0.5f), Move(ReelSpinMovement.Normal, 0.2f));
+        var model = reels.Game.Machine._model!;
+        var land = Move(ReelSpinMovement.BounceStop, 0.25f);
+        var pause = Move(ReelSpinMovement.BounceStop, 0.5f);
+        var onwards = Move(ReelSpinMovement.Normal, 0.2f);
         pause._cancelSpinIfOutcomeHereIsBetter = true;
         var sequence = Sequence("a pause", _ => [Move(ReelSpinMovement.Normal, 1, cutTime: 9), pause, onwards, land]);
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
@@ -113,10 +117,15 @@ public class ReelStopTests
     public void Tall_symbols_show_one_art_each_from_the_load_on_and_in_both_directions(int direction)
     {
         using var reels = new BareReels("halvenrun");
-        var (reel, strips) = (reels.Manager._reels[0], reels.Boards._ordered!);
+        var reel = reels.Manager._reels[0];
+        var strips = reels.Boards._ordered!;
         // Two of two pieces, one on the other, where the machine opens.
         for (var i = 0; i < 4; i++)
-            (strips._symbols[0][i], strips._tallPositions[0][i], strips._tallHeights[0][i]) = (SymbolValue.Mid7, 1 - i % 2, 2);
+        {
+            strips._symbols[0][i] = SymbolValue.Mid7;
+            strips._tallPositions[0][i] = 1 - i % 2;
+            strips._tallHeights[0][i] = 2;
+        }
         reel.OnMachineDisable();
         reel.OnMachineLoad(reels.Game.Machine._themeConfig!);
 

@@ -22,7 +22,8 @@ public class RoundReelTests
         game.Until(() => pulses.Count > 0);
         game.Wait(0.1);
 
-        var (top, middle) = (Reels[0]._symbolsVisible[0], Reels[0]._symbolsVisible[1]);
+        var top = Reels[0]._symbolsVisible[0];
+        var middle = Reels[0]._symbolsVisible[1];
         Assert.Equal(145, top.GetPosition(true).Y - middle.GetPosition(true).Y, 0.5f);
         Assert.True(Vector2.Distance(new Vector2(outerWidth, 0.866f), top.WinScale) < 0.01f);
         var cameras = game.Machine.Node.GetAllBelow<Camera>().ToList();
@@ -129,7 +130,8 @@ public class RoundReelTests
     public void A_drum_takes_the_pictures_that_a_provider_has_and_the_others_from_the_template()
     {
         using var game = Enter("drum");
-        var (cell, skins) = ((ReelSymbol3D)Reels[0]._symbolsVisible[1], new Node("skins").Add<SymbolAnimationSkinOverrides>());
+        var cell = (ReelSymbol3D)Reels[0]._symbolsVisible[1];
+        var skins = new Node("skins").Add<SymbolAnimationSkinOverrides>();
         foreach (var (skin, sprite) in ((string, string)[])[("night", "dunescope/wild-x3"), ("day", "dunescope/wild")])
         {
             skins.SetSkin(Mid1, skin);
@@ -143,7 +145,8 @@ public class RoundReelTests
     public void Rainbows_run_round_a_drum_and_blinks_dim_its_bulbs_and_its_symbols()
     {
         using var game = Enter("drum");
-        var (drum, cell) = ((ReelController3D)Reels[0], (ReelSymbol3D)Reels[0]._symbolsVisible[1]);
+        var drum = (ReelController3D)Reels[0];
+        var cell = (ReelSymbol3D)Reels[0]._symbolsVisible[1];
         drum._rainbow = [new(1, 0, 0), new(0, 0, 1)];
         drum.SetReelVFX([new() { _type = ReelSpinVfxType.Rainbow, _reelEffect = true, _rainbowSpeed = 1 }]);
         var colors = Watch(() => drum._tbGlow[0].Tint);

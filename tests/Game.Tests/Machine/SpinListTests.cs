@@ -12,11 +12,13 @@ public class SpinListTests
     public void Every_sequence_of_a_list_has_outcomes_that_call_for_it(string themeId, string names)
     {
         using var reels = new BareReels(themeId);
-        var (model, waiting) = (reels.Game.Machine._model!, names.Split(' ').ToHashSet());
+        var model = reels.Game.Machine._model!;
+        var waiting = names.Split(' ').ToHashSet();
         model._lastBetAmount = 100;
         for (var spin = 0; spin < 100_000 && waiting.Count > 0; spin++)
         {
-            (model._numFreeSpins, model._numSpecialSpins) = (0, 0);
+            model._numFreeSpins = 0;
+            model._numSpecialSpins = 0;
             model.InitSpin();
             model.GenerateAndApplyFinalBoard();
             waiting.Remove(reels.Manager.GetReelSpinSequence(ReelSpinManager.ReelSpinManagerMode.UseNewListTech)!.Name);
@@ -29,9 +31,11 @@ public class SpinListTests
     public void A_strict_pause_is_refused_wherever_its_board_would_pay()
     {
         using var reels = new BareReels("dunescope");
-        var (sequence, model) = (Assets.Load<ReelSpinSequence>("dunescope/spins/slipped-cog")!, reels.Game.Machine._model!);
+        var sequence = Assets.Load<ReelSpinSequence>("dunescope/spins/slipped-cog")!;
+        var model = reels.Game.Machine._model!;
         model._lastBetAmount = 100;
-        var (allowed, paying) = (0, 0);
+        var allowed = 0;
+        var paying = 0;
         for (var round = 0; round < 400; round++)
         {
             reels.Draw(scatters: 0);
@@ -40,7 +44,8 @@ public class SpinListTests
             var pays = reels.Boards.GetSpinResultSummaryForIndexes(pause, out _)._containsAnyWin;
             var isAllowed = reels.Manager.AreConditionsForSequenceMet(sequence);
             Assert.False(pays && isAllowed);
-            (allowed, paying) = (allowed + (isAllowed ? 1 : 0), paying + (pays ? 1 : 0));
+            allowed += isAllowed ? 1 : 0;
+            paying += pays ? 1 : 0;
         }
         Assert.True(allowed > 40 && paying > 40, $"{allowed} allowed, {paying} paying");
     }
@@ -49,7 +54,8 @@ public class SpinListTests
     public void Reels_that_run_in_step_show_the_same_stops_in_either_direction()
     {
         using var reels = new BareReels("whalewick");
-        var (manager, middle) = (reels.Manager, reels.Manager._reels[1..4]);
+        var manager = reels.Manager;
+        var middle = reels.Manager._reels[1..4];
         foreach (var name in (string[])["pod", "ebb", "procession"])
             for (var round = 0; round < 20; round++)
             {
@@ -77,7 +83,8 @@ public class SpinListTests
         var twins = Assets.Load<ReelSpinSequence>("whalewick/spins/twins")!;
         reels.Draw(scatters: 0);
         var stops = reels.Boards._lastFinalBoardPositions;
-        (stops[1], stops[2]) = (20, 20);
+        stops[1] = 20;
+        stops[2] = 20;
         Assert.True(reels.Manager.AreConditionsForSequenceMet(twins));
         stops[2]++;
         Assert.False(reels.Manager.AreConditionsForSequenceMet(twins));
@@ -87,11 +94,13 @@ public class SpinListTests
     public void Conditions_on_the_win_hold_for_just_their_outcomes()
     {
         using var reels = new BareReels("halvenrun");
-        var (model, held) = (reels.Game.Machine._model!, new HashSet<ReelSpinWinTypeEnum>());
+        var model = reels.Game.Machine._model!;
+        var held = new HashSet<ReelSpinWinTypeEnum>();
         model._lastBetAmount = 100;
         for (var round = 0; round < 5000 && held.Count < 3; round++)
         {
-            (model._numFreeSpins, model._numSpecialSpins) = (0, 0);
+            model._numFreeSpins = 0;
+            model._numSpecialSpins = 0;
             model.InitSpin();
             model.GenerateAndApplyFinalBoard();
             var spin = model._currentSpinResultSummary!;
@@ -115,7 +124,9 @@ public class SpinListTests
     public void A_layout_may_have_a_bounce_of_its_own(string themeId, float symbols)
     {
         using var reels = new BareReels(themeId);
-        var (manager, first, deepest) = (reels.Manager, reels.Manager._reels[0], 0f);
+        var manager = reels.Manager;
+        var first = reels.Manager._reels[0];
+        var deepest = 0f;
         reels.Draw(scatters: 0);
         manager._defaultTestSequence = BareReels.Authored("plain-spin");
         manager.SetupSpin();

@@ -54,7 +54,9 @@ public class BoardGenerationTests
         var model = Load();
         var generator = model._symbolCollectionManagerModel;
         model.GenerateFinalBoard();
-        var (text, stops, lows) = (model.FinalBoardToString(), generator._lastFinalBoardPositions.ToArray(), generator.NumFinalBoardSymbols(SymbolValue.Low1));
+        var text = model.FinalBoardToString();
+        var stops = generator._lastFinalBoardPositions.ToArray();
+        var lows = generator.NumFinalBoardSymbols(SymbolValue.Low1);
         var phases = new List<(bool, BoardGenerationPhase)>();
         generator.OnBeforeBoardGeneration += (positions, phase) => phases.Add((positions == null, phase));
         generator.GetSpinResultSummaryForIndexes([11, 11, 11, 11, 11], out var board);

@@ -112,7 +112,8 @@ public class BoardWinsTests
     public void A_minimum_bet_divides_the_pays_and_none_pays_nothing(int minBet, string expected)
     {
         var model = TestMachine.Load(TestMachine.Strips + Lines);
-        (model._themeConfig!._useMinBet, model._themeConfig._minBet) = (true, minBet);
+        model._themeConfig!._useMinBet = true;
+        model._themeConfig._minBet = minBet;
         Assert.Equal(expected, Describe(model.GetSpinResults(TestMachine.Board("E,Q,E T,Q,E E,Q,E E,T,E E,N,E"))));
     }
 

@@ -90,7 +90,9 @@ public class ForcedWinTests
     public void The_simulation_of_forced_odds_finds_gain_upwards_and_loss_downwards_and_leaves_no_board_to_replay()
     {
         var boards = Load().Model._symbolCollectionManagerModel;
-        var (drawn, remembered, best) = (0, 0, 0.0);
+        var drawn = 0;
+        var remembered = 0;
+        var best = 0.0;
         Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: true, ref drawn, ref remembered, ref best) > 0);
         var highest = best;
         Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: false, ref drawn, ref remembered, ref best) < 0);

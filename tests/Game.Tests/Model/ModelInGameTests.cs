@@ -55,7 +55,8 @@ public sealed class ModelInGameTests : IDisposable
         bank.GotTuningData(new() { _caps = [2_000_000], _betShares = [0.5f] });
         GameSettings.instance._asset._useWinnerBonus = new(true);
         GameSettings.instance._footprint!.winnerBonusWindow = "any";
-        var (xp, saved) = (_game.Record.xpAmount, _game.Record.piggyBankTotal);
+        var xp = _game.Record.xpAmount;
+        var saved = _game.Record.piggyBankTotal;
         Decide();
 
         Assert.True(Model._lastBetAmountXp > 0);

@@ -50,7 +50,9 @@ public sealed class RuledOutWinsTests
     private static void Compare(string pay, Action<SlotMachineSpinResolverModel, SymbolSpriteData[][], List<List<PaylineResult>>> searchAll)
     {
         var model = TestMachine.Load(Text, pay);
-        var (resolver, random, won) = (model._spinResolver, new Random(1), 0);
+        var resolver = model._spinResolver;
+        var random = new Random(1);
+        var won = 0;
         for (var i = 0; i < 3000; i++)
         {
             var board = TestMachine.Board(string.Join(' ', Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(["Q", "K", "J", "W", "EW", "S"], 3)))));

@@ -86,7 +86,8 @@ public class ScatterRuleTests
 
     private static SpinResultSummary Resolve(string text, params CustomMechanics[] rules)
     {
-        var (model, board) = (TestMachine.Load(Lines), TestMachine.Board(text));
+        var model = TestMachine.Load(Lines);
+        var board = TestMachine.Board(text);
         model.CustomMechanicsLoad([.. rules]);
         var wins = model.GetSpinResults(board);
         Assert.DoesNotContain(wins, win => win is { _awardPayoutOnly: true, _payOut: 0 });

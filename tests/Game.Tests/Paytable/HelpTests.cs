@@ -50,7 +50,8 @@ public sealed class HelpTests : PlayedTest
     {
         Game.Click(Game.Tile("halvenrun").Node);
         Game.Window<MachineSymbolTutorial>();
-        var (minus, place) = (Machine._uiManagerSlotMachine!._betMinus!.Node, Model._currentBetAmountIndex);
+        var minus = Machine._uiManagerSlotMachine!._betMinus!.Node;
+        var place = Model._currentBetAmountIndex;
         Assert.Equal("FSW", minus.GetAbove<SortGroup>()!.SortingLayer);
 
         Game.Click(minus);

@@ -11,7 +11,8 @@ public class AccountChangeTests : PlayedTest
     public void A_claim_that_waits_for_its_next_try_is_made_for_nobody_else()
     {
         Game.Start();
-        (Faults.Path, Faults.Unavailable) = ("/gifts", true);
+        Faults.Path = "/gifts";
+        Faults.Unavailable = true;
         RemoteSaves.instance!.ClaimFreeGift("a-gift", 0, null);
         Game.Wait(2);
 
@@ -56,7 +57,11 @@ public class AccountChangeTests : PlayedTest
         Assert.False(RemoteSaves.instance!._saving);
     }
 
-    private void HoldBack(string path) => (Faults.Path, Faults.Delay) = (path, TimeSpan.FromHours(1));
+    private void HoldBack(string path)
+    {
+        Faults.Path = path;
+        Faults.Delay = TimeSpan.FromHours(1);
+    }
 
     private void BecomeAnother()
     {

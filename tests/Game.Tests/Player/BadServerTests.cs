@@ -24,7 +24,8 @@ public sealed class BadServerTests : IDisposable
     public void The_game_goes_on_and_catches_up_when_the_server_is_well_again(string fault)
     {
         _game.Start();
-        var (guid, tuning) = (_game.Record.guid, TuningDataManager._data);
+        var guid = _game.Record.guid;
+        var tuning = TuningDataManager._data;
 
         Set(fault, true);
         DateTime? time = null;

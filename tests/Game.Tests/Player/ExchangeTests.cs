@@ -47,7 +47,8 @@ public sealed class ExchangeTests : IDisposable
     {
         PromoManager._testMode = true;
         var faults = _game.ServerOptions.Faults;
-        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromHours(1));
+        faults.Path = "/saves";
+        faults.Delay = TimeSpan.FromHours(1);
         DataPersister.instance.SaveData(true);
         PromoManager.RefreshPromos();
         Brain.instance._xp!.IncrementLevel();

@@ -50,7 +50,8 @@ public class FarewellTests : PlayedTest
     {
         Game.Start();
         var faults = Game.ServerOptions.Faults;
-        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromHours(1));
+        faults.Path = "/saves";
+        faults.Delay = TimeSpan.FromHours(1);
         DataPersister.instance.SaveData(true);
         // so that the server has it before the next one goes through
         Thread.Sleep(300);
@@ -71,7 +72,8 @@ public class FarewellTests : PlayedTest
         Game.Start();
         var faults = Game.ServerOptions.Faults;
         using var answer = new Barrier(2);
-        (faults.Path, faults.Delay) = ("/saves", TimeSpan.FromTicks(1));
+        faults.Path = "/saves";
+        faults.Delay = TimeSpan.FromTicks(1);
         faults.Spoils = _ =>
         {
             answer.SignalAndWait();

@@ -29,13 +29,15 @@ public sealed class OtherComputerTests : PlayedTest
     {
         Prepare(kind);
         DataPersister.instance.SaveData(true);
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", savesFail);
+        Game.ServerOptions.Faults.Path = "/saves/put2";
+        Game.ServerOptions.Faults.Unavailable = savesFail;
         Take(kind);
         Game.Wait(savesFail ? 40 : 3);
         Game.Kill();
         Game.ServerOptions.Faults.Unavailable = false;
 
-        (var first, Game.HasBonuses) = (Game.DeviceId, true);
+        var first = Game.DeviceId;
+        Game.HasBonuses = true;
         Assert.True(Kept.CopyFrom(new(Device.Current.DataFolder)));
         GoOnElsewhere();
         AssertPaidOnce();
@@ -57,7 +59,8 @@ public sealed class OtherComputerTests : PlayedTest
         Game.LogIn("Puddlewick");
         Game.Until(() => Game.IsInLobby && IAPManager.instance!._billingSupported);
         var coins = Game.Record.numCoins;
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", true);
+        Game.ServerOptions.Faults.Path = "/saves/put2";
+        Game.ServerOptions.Faults.Unavailable = true;
         Game.Click(LobbyTopBar.instance!._addCreditsButton!);
         Game.Click(Game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
         Game.Until(() => Game.Record.numCoins > coins);
@@ -91,7 +94,8 @@ public sealed class OtherComputerTests : PlayedTest
         }
 
         Game.LogIn("Puddlewick");
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/saves/put2", way == "power cut");
+        Game.ServerOptions.Faults.Path = "/saves/put2";
+        Game.ServerOptions.Faults.Unavailable = way == "power cut";
         Choose(ownSave: true);
         if (way == "power cut")
             Game.Kill();
@@ -150,7 +154,8 @@ public sealed class OtherComputerTests : PlayedTest
             LayOutOffer();
         Game.StartAsRegular();
         Game.LogIn("Puddlewick");
-        (Game.Record.numSessions, Game.HasBonuses) = (2, kind == "gift");
+        Game.Record.numSessions = 2;
+        Game.HasBonuses = kind == "gift";
         Game.ComeBackAfter(TimeSpan.FromHours(1));
         if (kind != "gift")
             return;

@@ -136,7 +136,9 @@ public sealed class RunTests : IDisposable
     public void A_record_of_an_early_version_is_brought_up_to_date_once()
     {
         var day = new DateTime(2020, 5, 5, 0, 0, 0, DateTimeKind.Utc);
-        (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed) = (40, 3e9, day);
+        _game.Record.clientGameVersion = 40;
+        _game.Record.piggyBankTotal = 3e9;
+        _game.Record.lastDayPlayed = day;
         _game.Record.unlockedMachines.Add("8");
         PersistedDataLog.GetLog()!.memoryWarnings = 2;
         _game.Quit();
@@ -178,7 +180,8 @@ public sealed class RunTests : IDisposable
         server.PostTournamentScoreFinal(null, "a-round", 10, 10);
         server.GetResultsForTournament(null, "a-round", 1, 1);
         _game.Wait(25);
-        (_game.ServerOptions.Faults.Unavailable, _game.ServerOptions.Faults.BrokenJson) = (false, true);
+        _game.ServerOptions.Faults.Unavailable = false;
+        _game.ServerOptions.Faults.BrokenJson = true;
         _game.Wait(30);
 
         foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error", "Results) error", "could not parse"])
@@ -212,7 +215,8 @@ public sealed class RunTests : IDisposable
         // the reply to this upload is never read, so the last one finds it still in its way
         DataPersister.instance.SaveData(true);
         Brain.instance._credits!.AddCredits(1, addToView: true);
-        var (coins, experience) = (_game.Record.numCoins, _game.Record.xpAmount);
+        var coins = _game.Record.numCoins;
+        var experience = _game.Record.xpAmount;
         Assert.True(_game.Machine.IsSpinningOrEndOfSpin && coins > _coins + 1);
 
         _game.Quit();

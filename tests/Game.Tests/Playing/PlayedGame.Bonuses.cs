@@ -41,6 +41,9 @@ public partial class PlayedGame
         if (!HasBonuses)
             edition.giftBox = edition.mysteryGiftWindow = edition.mysteryGiftNotif = edition.winnerBonusWindow = edition.rateUs = edition.hourlyBonusPopup = "";
         if (HasDailyChest)
-            (edition.dailyBonus, Assets.Load<GameSettingsAsset>("game-settings-target")!._useDailyWheel._value) = ("daily-bonus", false);
+        {
+            edition.dailyBonus = "daily-bonus";
+            Assets.Load<GameSettingsAsset>("game-settings-target")!._useDailyWheel._value = false;
+        }
     }
 }

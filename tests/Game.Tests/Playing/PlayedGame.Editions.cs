@@ -32,7 +32,8 @@ public partial class PlayedGame
     public void ChooseEdition(GameGeneration edition)
     {
         StopServer();
-        (_edition, ServerOptions.Edition) = (edition, edition.FolderName());
+        _edition = edition;
+        ServerOptions.Edition = edition.FolderName();
         StartServer();
     }
 }

@@ -18,7 +18,9 @@ public partial class PlayedGame
         {
             model._onSlotMachineSpin -= _forcing;
             var boards = model._symbolCollectionManagerModel;
-            (boards._replayTrigger, boards._forcedResult, boards._forcedWin) = (false, null, true);
+            boards._replayTrigger = false;
+            boards._forcedResult = null;
+            boards._forcedWin = true;
             var tries = 0;
             do
             {

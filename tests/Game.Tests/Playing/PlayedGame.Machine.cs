@@ -28,7 +28,8 @@ public partial class PlayedGame
     /// <summary>Lets the machine play on until something holds, with a tap now and then for whatever waits for one.</summary>
     public void TapUntil(Func<bool> condition, double seconds = 600)
     {
-        var (nextTap, end) = (Engine.Time.Now + 1, Engine.Time.Now + seconds);
+        var nextTap = Engine.Time.Now + 1;
+        var end = Engine.Time.Now + seconds;
         while (!condition())
         {
             if (Engine.Time.Now > end)

@@ -19,7 +19,8 @@ public partial class PlayedGame
     /// <summary>Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, rewards, tall and stacked symbols and shared pages, which no machine has all of.</summary>
     public void DressForStandardPages()
     {
-        var (theme, table) = (Machine._themeConfig!, Machine._model!._spinResolver._payoutTable);
+        var theme = Machine._themeConfig!;
+        var table = Machine._model!._spinResolver._payoutTable;
         Symbol.PaytableHints Hints(SymbolValue value) => theme._symbols.Single(symbol => symbol._value == value)._paytableHints;
         void Group(string name, params SymbolValue[] symbols) => table._payOuts.Add(new() { _source = PayoutTable.Source.CreateGroup(name, [.. symbols]), _payouts = [0, 0, 1, 2, 4] });
 
@@ -27,24 +28,37 @@ public partial class PlayedGame
         Group("Numbers", SymbolValue.Low1, SymbolValue.Low2);
         Group("Finds", SymbolValue.Mid1, SymbolValue.Mid2);
         var rules = new Node("rules", Machine.Node);
-        var (scatter, mixes) = (rules.Add<CustomScatterPayout>(), rules.Add<CustomCombinationPayouts>());
-        (scatter._payoutDependsOnSymbolNumber, scatter._payoutMultiplierX4, scatter._payoutMultiplierX3) = (true, 1.5f, 1);
+        var scatter = rules.Add<CustomScatterPayout>();
+        var mixes = rules.Add<CustomCombinationPayouts>();
+        scatter._payoutDependsOnSymbolNumber = true;
+        scatter._payoutMultiplierX4 = 1.5f;
+        scatter._payoutMultiplierX3 = 1;
         mixes._combinations = [new() { _name = "Any five of the river", _payouts = [0, 0, 0, 0, 90], _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })] }];
         mixes._andCombinations = [new() { _name = "Two otters and a heron", _payouts = [0, 0, 30], _leftPart = { _count = 2, _symbols = [SymbolValue.Mid7] }, _rightPart = { _count = 1, _symbols = [SymbolValue.Mid6] } }];
-        var (drawn, constant) = (rules.Add<CustomPaylineRewards>(), rules.Add<CustomPaylineRewards>());
-        (drawn._symbol._symbol, drawn._weights) = (SymbolValue.Mid5, [new() { _payOut = 2, _quantity = 1 }, new() { _payOut = 40, _quantity = 1 }, new() { _payOut = 9, _quantity = 1 }]);
-        (constant._symbol._symbol, constant._payoutDetectionMethod, constant._constantPayout) = (SymbolValue.Mid4, CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout, 6);
+        var drawn = rules.Add<CustomPaylineRewards>();
+        var constant = rules.Add<CustomPaylineRewards>();
+        drawn._symbol._symbol = SymbolValue.Mid5;
+        drawn._weights = [new() { _payOut = 2, _quantity = 1 }, new() { _payOut = 40, _quantity = 1 }, new() { _payOut = 9, _quantity = 1 }];
+        constant._symbol._symbol = SymbolValue.Mid4;
+        constant._payoutDetectionMethod = CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout;
+        constant._constantPayout = 6;
         foreach (var rule in (CustomMechanics[])[scatter, mixes, drawn, constant])
         {
             Machine._model._customMechanics.Add(rule);
             rule.Init(Machine._model);
         }
         Machine._model._spinResolver.RulesChanged();
-        (Hints(SymbolValue.Mid7)._isTallSymbol, Hints(SymbolValue.Mid6)._isTallSymbol) = (true, true);
-        (Hints(SymbolValue.Mid6)._wholeScreen, Hints(SymbolValue.Mid6)._duplicateInAllList) = (true, true);
+        Hints(SymbolValue.Mid7)._isTallSymbol = true;
+        Hints(SymbolValue.Mid6)._isTallSymbol = true;
+        Hints(SymbolValue.Mid6)._wholeScreen = true;
+        Hints(SymbolValue.Mid6)._duplicateInAllList = true;
         var stacked = Hints(SymbolValue.Mid3);
-        (stacked._showStacked, stacked._stackedCount, stacked._stackedOffset, stacked._stackedStartOffset) = (true, 3, 16, 8);
-        (theme._paytablePages, theme._useMultiSymbolsPageWithDescLayout) = ([], true);
+        stacked._showStacked = true;
+        stacked._stackedCount = 3;
+        stacked._stackedOffset = 16;
+        stacked._stackedStartOffset = 8;
+        theme._paytablePages = [];
+        theme._useMultiSymbolsPageWithDescLayout = true;
         theme._multiSymbolPages =
         [
             new()

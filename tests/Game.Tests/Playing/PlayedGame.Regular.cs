@@ -6,7 +6,9 @@ public partial class PlayedGame
     public void StartAsRegular()
     {
         Start();
-        (Record.xpLevel, Record.lastMysteryGiftLevel, Record.numCoins) = (37, 35, 5_000_000);
+        Record.xpLevel = 37;
+        Record.lastMysteryGiftLevel = 35;
+        Record.numCoins = 5_000_000;
         foreach (var theme in GameSettings.instance._themes)
             Brain.instance._keyManager!.UnlockTheme(theme._id, null);
         Quit();

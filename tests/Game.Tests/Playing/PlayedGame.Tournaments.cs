@@ -32,7 +32,8 @@ public partial class PlayedGame
     /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>
     public void EnterTournament(string themeId)
     {
-        var (frame, state) = (UiManager.instance, TournamentDataManager.instance!);
+        var frame = UiManager.instance;
+        var state = TournamentDataManager.instance!;
         Until(() => state.IsTournamentLiveOnTheme(themeId));
         TuningDataManager._data!.showTourneyBetInterstitial = false;
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;

@@ -82,7 +82,8 @@ public partial class PlayedGame : IDisposable
     {
         if (!_isRunning) return;
         World.Quit();
-        (_launchDate, _isRunning) = (UtcNow, false);
+        _launchDate = UtcNow;
+        _isRunning = false;
         Logger.Close();
     }
 

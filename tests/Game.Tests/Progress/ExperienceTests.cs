@@ -9,7 +9,11 @@ public class ExperienceTests : ProgressTest
     public void A_bet_brings_experience_by_its_place_times_the_VIP_bonus()
     {
         EnterAt(30, 1000);
-        Tune(tuning => (tuning.xpPerBet, tuning.vipXpMultiplier![1]) = ("10,20,30,40,50,60", 1.1f));
+        Tune(tuning =>
+        {
+            tuning.xpPerBet = "10,20,30,40,50,60";
+            tuning.vipXpMultiplier![1] = 1.1f;
+        });
         foreach (var (step, points, xp) in new[] { (0, 0, 30.0), (-2, 0, 10), (5, 0, 60), (0, Vip._levels[1].Points, 66) })
         {
             var before = Game.Record.xpAmount;
@@ -41,7 +45,8 @@ public class ExperienceTests : ProgressTest
         Action<Node>[] mishaps = [_ => { }, _ => UiManager.instance._pendingExpManagerStars!(), start => start.Destroy(), _ => Bar.ResetBar(true)];
         foreach (var mishap in mishaps)
         {
-            var (start, ends) = (new Node("start"), 0);
+            var start = new Node("start");
+            var ends = 0;
             Xp.AddExperienceRaw(101, false);
             Bar.AddFakeExperienceWithSpewingStars(101, start, 2, onLastHitCB: () => ends++);
             Assert.True(Bar._expAmountView < Game.Record.xpAmount);
@@ -79,13 +84,16 @@ public class ExperienceTests : ProgressTest
     public void Levels_come_quickly_at_first_then_ever_slower_and_their_prizes_stay_modest()
     {
         EnterAt(1, 1);
-        var (table, prizes, place) = (new LevelTable(), Brain.instance._levelUpModel!, Game.Machine._model!._currentBetAmountIndex);
+        var table = new LevelTable();
+        var prizes = Brain.instance._levelUpModel!;
+        var place = Game.Machine._model!._currentBetAmountIndex;
         table.Take(TuningDataManager._data!);
         var spinsBefore = 0.0;
         for (var level = 1; level < table.Cap; level++)
         {
             Game.Record.xpLevel = level;
-            var (bets, nextBets) = (BetsAt(level), BetsAt(level + 1));
+            var bets = BetsAt(level);
+            var nextBets = BetsAt(level + 1);
             var spins = table.Requirement(level) / table.ForBet(place, bets[place], bets[^1]);
             Assert.InRange(spins, level == 1 ? 5 : spinsBefore, level == 1 ? 10 : spinsBefore + 10);
             spinsBefore = spins;

@@ -19,7 +19,8 @@ public class LevelUpTests : ProgressTest
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
         GameSettings.instance._footprint!.levelUp = screen;
         GameSettings.instance._asset._noPrizesOnLevelUp = new(isSwitchedOff);
-        var (coins, keys) = (Game.Record.numCoins, Game.Record.keyCount);
+        var coins = Game.Record.numCoins;
+        var keys = Game.Record.keyCount;
 
         BeginSpin();
         Game.Until(() => Game.Record.xpLevel == 2);
@@ -84,7 +85,12 @@ public class LevelUpTests : ProgressTest
     public void Experience_from_the_lobby_raises_level_after_level_at_the_next_spin_up_to_the_cap()
     {
         Game.Start();
-        Tune(tuning => (tuning.xpLevels, tuning.levelCap, tuning.jackpotPrizesPick2) = ("1,100", 4, "1: coins 1; xp 5\n2: coins 10; vip 3\n3: coins 100; coins 1000"));
+        Tune(tuning =>
+        {
+            tuning.xpLevels = "1,100";
+            tuning.levelCap = 4;
+            tuning.jackpotPrizesPick2 = "1: coins 1; xp 5\n2: coins 10; vip 3\n3: coins 100; coins 1000";
+        });
         List<int> levels = [];
         Xp._onLevelIncreased += levels.Add;
         var coins = Game.Record.numCoins;
@@ -125,7 +131,8 @@ public class LevelUpTests : ProgressTest
     public void Auto_spin_goes_on_after_a_level_with_the_same_bet_and_a_higher_limit()
     {
         EnterAt(4, 5);
-        var (model, limit) = (Game.Machine._model!, Game.Machine._model!._maxBetAmount);
+        var model = Game.Machine._model!;
+        var limit = Game.Machine._model!._maxBetAmount;
         BeginSpin();
         Game.Machine.SetAutoSpin(true);
         Game.Until(() => Game.Record.numSpins == 2, 15);

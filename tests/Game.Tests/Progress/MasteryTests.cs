@@ -28,8 +28,10 @@ public class MasteryTests : ProgressTest
     {
         EnterAt(30, 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1000\n1000000000,10");
-        (Game.Record.numSessions, Game.Record.masteryStarsShown) = (visit, false);
-        var (slider, windows) = (MasteryStarsView.instance!._slider!.Node, 0);
+        Game.Record.numSessions = visit;
+        Game.Record.masteryStarsShown = false;
+        var slider = MasteryStarsView.instance!._slider!.Node;
+        var windows = 0;
         BeginSpin(ForcedWinType.BigWin);
         FullScreenWindow._onOtherWindowOpening += window => windows += window is MasteryStarsWindow ? 1 : 0;
         Game.TapUntil(() => slider.Active || UiManager.instance._currentFullScreenWindow != null);

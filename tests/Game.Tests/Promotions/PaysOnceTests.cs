@@ -99,7 +99,8 @@ public sealed class PaysOnceTests : IDisposable
                 break;
             case Trouble.AnswerLost or Trouble.SentFiveTimes:
                 _game.Wait(20);
-                (Faults.BrokenJson, Faults.Delay) = (false, default);
+                Faults.BrokenJson = false;
+                Faults.Delay = default;
                 _game.Wait(1);
                 break;
             case Trouble.EndedUnsaved:

@@ -17,7 +17,8 @@ public class PiggyBankTests : StoreTest
         var view = LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!;
         Assert.Equal($"{1_500_000 + 3 * Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
 
-        (Game.Record.piggyBankTotal, Game.Record.xpLevel) = (3_000_000, 15);
+        Game.Record.piggyBankTotal = 3_000_000;
+        Game.Record.xpLevel = 15;
         var before = Game.Record.numCoins;
         Game.Click(view.Node);
         Game.Window<PiggyBankWindow>();
@@ -41,7 +42,9 @@ public class PiggyBankTests : StoreTest
     {
         Game.Quit();
         Game.StartWithOffers("offer-coin-store-sale");
-        (Game.Record.xpLevel, Game.Record.vipPoints, Game.Record.piggyBankTotal) = (level, vipPoints, 0);
+        Game.Record.xpLevel = level;
+        Game.Record.vipPoints = vipPoints;
+        Game.Record.piggyBankTotal = 0;
         Game.Quit();
         Start();
         Game.Until(() => PromoManager.instance!.GetCoinStorePromo() != null);
@@ -55,7 +58,9 @@ public class PiggyBankTests : StoreTest
     public void Who_grows_into_a_larger_bank_has_not_saved_for_nothing(int level)
     {
         ComeBackAt(level - 1);
-        var (savings, price) = (Game.Record.piggyBankTotal = PiggyBankModel.Capacity, Price);
+        Game.Record.piggyBankTotal = PiggyBankModel.Capacity;
+        var savings = Game.Record.piggyBankTotal;
+        var price = Price;
         ComeBackAt(level);
         Assert.True((PiggyBankModel.Savings - savings) / (Price - price) > BestOfStore);
     }

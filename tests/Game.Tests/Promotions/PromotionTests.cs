@@ -103,7 +103,8 @@ public sealed class PromotionTests : IDisposable
         const string OFFER = """ "_trigger": "bigwin", "_promoTime": 60, "_retriggerTime": 60 """;
         _game.Record.numSessions = 2;
         Receive();
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Delay) = ("/" + DownloadManager.GetPromoPackageFilename("art"), TimeSpan.FromHours(1));
+        _game.ServerOptions.Faults.Path = "/" + DownloadManager.GetPromoPackageFilename("art");
+        _game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Promos.StartRoutine(Promos.GotNewPromos([Promo("cheer", OFFER)]));
         Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
         _game.Wait(1);
@@ -269,7 +270,8 @@ public sealed class PromotionTests : IDisposable
         _game.Enter(machine);
         var controls = UiManager.instance._slotMachineUi!;
         var sale = Promo("sale", SALE);
-        (sale._promoTime, sale._retriggerTime) = (endsOnDate ? 600 : 1, 600);
+        sale._promoTime = endsOnDate ? 600 : 1;
+        sale._retriggerTime = 600;
         Receive(sale);
         Assert.Equal(controls._buyCreditsSaleVersion, controls._buyCredits);
         Assert.StartsWith("50%", controls._buyCredits!.Get<BuyCreditsSaleButton>()!._tagText.Text);
@@ -292,7 +294,8 @@ public sealed class PromotionTests : IDisposable
         _game.Enter("halvenrun");
         Receive(Promo("sale", SALE));
         var button = UiManager.instance._slotMachineUi!._buyCredits!.Node;
-        var (place, farthest) = (button.LocalPosition, 0f);
+        var place = button.LocalPosition;
+        var farthest = 0f;
         _game.Machine._model!._currentSpinResultSummary = new();
         for (var spin = 0; spin < 1000; spin++)
             _game.Machine.OnPayout!();

@@ -102,7 +102,8 @@ public class LoginTests : PlayedTest
         Game.Start();
         Game.LogIn("Puddlewick", PASSWORD);
         Game.Wait(60);
-        var (token, folder) = (SocialNetworkFacebook.AccessToken!, Device.Current.DataFolder);
+        var token = SocialNetworkFacebook.AccessToken!;
+        var folder = Device.Current.DataFolder;
         Game.Quit();
         Game.StopServer();
 

@@ -31,7 +31,8 @@ public class WinNotificationTests : PlayedTest
     public void Without_a_picture_and_with_any_name_the_banner_still_comes_and_goes(string name, string shown)
     {
         StartWith(Win(name, 5000, "ostrelay"));
-        (Game.ServerOptions.Faults.Path, Game.ServerOptions.Faults.Unavailable) = ("/social", true);
+        Game.ServerOptions.Faults.Path = "/social";
+        Game.ServerOptions.Faults.Unavailable = true;
 
         Game.Until(() => Banner._isShowing, seconds: 20);
         Game.Wait(4);

@@ -8,7 +8,9 @@ public class AutoPlayTests : SoundTest
     public void A_sound_that_comes_with_its_object_plays_once_after_its_delay()
     {
         var auto = new Node("bell").Add<AudioAutoPlay>();
-        (auto._sound, auto._delay, auto._volume) = (Sound("bell"), 0.5f, 0.4f);
+        auto._sound = Sound("bell");
+        auto._delay = 0.5f;
+        auto._volume = 0.4f;
         Step(0.4);
         Assert.Empty(Playing);
         Step(0.4);

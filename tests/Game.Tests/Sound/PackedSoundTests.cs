@@ -14,7 +14,8 @@ public class PackedSoundTests
         var file = File.ReadAllBytes(Path.Combine(GameContent.Find(), "..", "sounds", "halvenrun-music.wav"));
         var played = MemoryMarshal.Cast<byte, short>(file.AsSpan(^(clip.Frames * 4)));
         var source = new Node().Add<AudioSource>();
-        (source.Clip, source.Loop) = (clip, true);
+        source.Clip = clip;
+        source.Loop = true;
         source.Play();
         World.Step(0.01f);
         clip.Samples.Prepare();
@@ -34,7 +35,9 @@ public class PackedSoundTests
         for (var i = from; i < from + count; i++)
         {
             double a = heard[i], b = played[i % played.Length];
-            (both, own, theirs) = (both + a * b, own + a * a, theirs + b * b);
+            both += a * b;
+            own += a * a;
+            theirs += b * b;
         }
         return -10 * Math.Log10(1 - both * both / (own * theirs));
     }

@@ -95,7 +95,8 @@ public class CoinStoreTests : StoreTest
     public void Without_a_shop_the_store_says_so_until_the_shop_is_back()
     {
         Game.Quit();
-        (Faults.Path, Faults.Unavailable) = ("/shop", true);
+        Faults.Path = "/shop";
+        Faults.Unavailable = true;
         Game.Start();
         Store.RestorePurchases();
         Answer("Restore Purchases Failed");
@@ -119,7 +120,8 @@ public class CoinStoreTests : StoreTest
         if (damaged != null)
             DiskCache.instanceCache!.Add("skus.txt", System.Text.Encoding.UTF8.GetBytes(damaged));
         Game.Quit();
-        (Faults.Path, Faults.Unavailable) = ("/", true);
+        Faults.Path = "/";
+        Faults.Unavailable = true;
         Game.Launch();
         Game.Until(() => Brain._fullyLoaded);
         Assert.Equal(price, Store.GetPriceForSku("qmz." + CHEAPEST));

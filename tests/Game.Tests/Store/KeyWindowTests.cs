@@ -67,7 +67,8 @@ public class KeyWindowTests : StoreTest
     [InlineData(3, 0.5 + 2 * 0.3 + 0.7)]
     public void Flying_keys_call_back_when_the_last_has_landed_even_with_the_counter_hidden(int count, double seconds)
     {
-        var (began, ended) = (Engine.Time.Now, -1.0);
+        var began = Engine.Time.Now;
+        var ended = -1.0;
         KeyManagerUI.instance!.Node.Active = false;
         KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, 0.5f, () => ended = Engine.Time.Now);
         Game.Until(() => ended >= 0);

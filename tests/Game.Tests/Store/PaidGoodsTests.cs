@@ -65,7 +65,8 @@ public class PaidGoodsTests : StoreTest
     [Fact]
     public void An_order_that_stayed_open_after_its_delivery_is_closed_and_not_delivered_again()
     {
-        (Faults.Path, Faults.Unavailable) = ("/shop/consume", true);
+        Faults.Path = "/shop/consume";
+        Faults.Unavailable = true;
         ClickOffer(OpenStore(), 0);
         TakeThanks();
         Assert.Equal(1, OpenOrders);
@@ -116,7 +117,8 @@ public class PaidGoodsTests : StoreTest
     public void A_receipt_that_is_accepted_after_the_player_has_left_is_offered_in_the_lobby()
     {
         var store = OpenStore();
-        (Faults.Path, Faults.Unavailable) = ("/rv", true);
+        Faults.Path = "/rv";
+        Faults.Unavailable = true;
         ClickOffer(store, 0);
         Game.Until(() => Store.HasUnconsumedSku(CHEAPEST));
         Store.AfterFailWait("Purchase timeout.");

@@ -19,8 +19,11 @@ public class EffectTests : GameTest
     [InlineData(4, 0.5, 50, -50)]
     public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(int start, double seconds, float x, float y)
     {
-        var (frame, sparkle) = (Add<FrameAnimation>(), new Node("sparkle"));
-        (frame.boxWidth, frame.boxHeight, frame.singleLoopTime) = (100, 50, 3);
+        var frame = Add<FrameAnimation>();
+        var sparkle = new Node("sparkle");
+        frame.boxWidth = 100;
+        frame.boxHeight = 50;
+        frame.singleLoopTime = 3;
         frame._animatedObjects.Add(new() { _t = sparkle, startPosition = start });
         Step(0.7);
 
@@ -54,7 +57,8 @@ public class EffectTests : GameTest
     {
         SlotMachine._paylineAnimTime = 2;
         var frame = Add<FrameAnimation>();
-        (frame._doBlink, frame._blinkRoot) = (true, new Node("light"));
+        frame._doBlink = true;
+        frame._blinkRoot = new Node("light");
         Step(0.25);
         foreach (var lit in (bool[])[true, false, true, false, true])
         {
@@ -70,7 +74,11 @@ public class EffectTests : GameTest
     public void A_small_spark_sets_out_from_its_corner(int corner, float x, float y)
     {
         var spark = Add<RotatingSparkSmall>();
-        (spark.startPosition, spark.boxWidth, spark.boxHeight, spark.speedV, spark.speedH) = (corner, 60, 40, 1, 2);
+        spark.startPosition = corner;
+        spark.boxWidth = 60;
+        spark.boxHeight = 40;
+        spark.speedV = 1;
+        spark.speedH = 2;
         Step(7);
         AssertNear(x, y, spark.Node);
     }
@@ -95,7 +103,9 @@ public class EffectTests : GameTest
     public void An_effect_tells_its_moments_and_only_the_last_destroys_it()
     {
         var node = new Node("effect") { Active = false };
-        var (listener, effect, told) = (node.Add<AnimationEventsListener>(), node.Add<GenericAnimation>(), new List<string>());
+        var listener = node.Add<AnimationEventsListener>();
+        var effect = node.Add<GenericAnimation>();
+        var told = new List<string>();
         effect._eventListener = listener;
         effect.OnEvent += told.Add;
         effect.OnComplete += _ => told.Add("done");
@@ -116,7 +126,11 @@ public class EffectTests : GameTest
     {
         var glint = Add<GlintEffect>();
         glint._locations = [new Node("first"), new Node("second") { LocalPosition = new(100, 0, 0) }];
-        (glint._growTime, glint._rotationTime, glint._shrinkTime, glint._minGlintInterval, glint._maxGlintInterval) = (0.2f, 0.4f, 0.2f, 1, 1);
+        glint._growTime = 0.2f;
+        glint._rotationTime = 0.4f;
+        glint._shrinkTime = 0.2f;
+        glint._minGlintInterval = 1;
+        glint._maxGlintInterval = 1;
         Step(0.4);
         foreach (var x in (float[])[100, 0, 100])
         {
@@ -159,8 +173,10 @@ public class EffectTests : GameTest
     [Fact]
     public void A_short_list_of_materials_dresses_only_the_first_parts()
     {
-        var (figure, material) = (Add<SkeletonChangeMaterial>(), new Material());
-        var (head, tail) = (new Node("head", figure.Node).Add<Picture>(), new Node("tail", figure.Node).Add<Picture>());
+        var figure = Add<SkeletonChangeMaterial>();
+        var material = new Material();
+        var head = new Node("head", figure.Node).Add<Picture>();
+        var tail = new Node("tail", figure.Node).Add<Picture>();
         var own = tail.Material = new Material();
         figure._newMaterials = [material];
         Step();
@@ -170,7 +186,8 @@ public class EffectTests : GameTest
     [Fact]
     public void Material_and_sheet_are_forced_on_what_is_drawn()
     {
-        var (figure, material) = (Add<Picture>(), new Material());
+        var figure = Add<Picture>();
+        var material = new Material();
         var part = new Node("part", figure.Node).Add<Picture>();
         figure.Node.Add<OverrideMaterial>()._newMaterial = material;
         figure.Node.Add<SetChildSkeletonLayers>()._sortingOrder = 7;

@@ -42,7 +42,8 @@ public class LandingTests : ThemeTest
             new() { _symbolValue = Scatter, _animation = flash, _blocking = true, _blockingDelay = 0.5f },
             new() { _symbolValue = Wild, _animation = flash, _blocking = true, _blockingDelay = 1.5f },
         ]);
-        var (stopped, shown) = (0.0, 0.0);
+        var stopped = 0.0;
+        var shown = 0.0;
         Machine.OnReelsStopped += () => stopped = Time.Now;
         Machine.OnPayout += () => shown = Time.Now;
 
@@ -58,7 +59,8 @@ public class LandingTests : ThemeTest
     {
         Game.Enter("ostrelay");
         var rule = Machine._model!.GetCustomMechanics<WildsMultiplier>()!;
-        (rule._multiplierLogic, rule._constantMulitplier) = (WildsMultiplier.MultiplierLogic.ConstantMultiplier, 5);
+        rule._multiplierLogic = WildsMultiplier.MultiplierLogic.ConstantMultiplier;
+        rule._constantMulitplier = 5;
 
         Spin(SymbolValue.Low2, Wild, SymbolValue.Low2, Any, Any);
         Game.Wait(0.6);

@@ -19,7 +19,8 @@ public sealed class MeterTests : PlayedTest
     [Fact]
     public void Paid_spins_count_free_ones_do_not_and_the_meter_outlives_leaving_and_a_restart()
     {
-        var (start, bet) = (8 * Model.GetBetAmountForIndex(0), Model.GetBetAmount(false));
+        var start = 8 * Model.GetBetAmountForIndex(0);
+        var bet = Model.GetBetAmount(false);
         Assert.Equal(start, Meter.Prize);
         SpinSeven();
         Game.Force(spin => spin is { _freeSpins: > 0, _minigamePlays: 0 } && !ShowsSeven());

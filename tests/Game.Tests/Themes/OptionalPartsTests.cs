@@ -79,7 +79,9 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown();
         var sounds = AudioPlayer.instance!._globalAudio!;
-        (Banner.ShouldPlayBigWinSound, sounds._bigWinSound, sounds._rangedBigWinSounds) = (null, sounds._rangedBigWinSounds[0]._clip, []);
+        Banner.ShouldPlayBigWinSound = null;
+        sounds._bigWinSound = sounds._rangedBigWinSounds[0]._clip;
+        sounds._rangedBigWinSounds = [];
         Banner.ShowCustomBanner(new("HELLO"), 1);
         Game.Until(() => AudioPlayer.instance.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip == sounds._coinAccentEnd._audioClip && source.IsPlaying),
             sounds._bigWinSound._audioClip!.Length + 1);
@@ -146,9 +148,13 @@ public sealed class OptionalPartsTests : WinsTest
     public void A_skin_may_say_where_its_darkening_lies_and_the_next_has_it_as_before()
     {
         SitDown();
-        var (skin, fader) = (Banner._customBigWinSkin!, Banner._customBigWin._fader);
+        var skin = Banner._customBigWinSkin!;
+        var fader = Banner._customBigWin._fader;
         var plain = Place();
-        (skin._useCustomFader, skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer) = (true, -40, "Popup", 3);
+        skin._useCustomFader = true;
+        skin._customFaderZPos = -40;
+        skin._customFaderSortingLayer = "Popup";
+        skin._customFaderOrderInLayer = 3;
         foreach (var isOwn in (bool[])[true, false])
         {
             skin._customFaderDoSetup = isOwn;
@@ -197,7 +203,9 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown();
         var rule = new Node("rule").Add<CustomSymbolFreeSpins>();
-        (rule._symbol, rule._numberPerReelRequired, rule._freeSpinsPerSymbol) = (SymbolValue.Hi_Scatter, 1, 2);
+        rule._symbol = SymbolValue.Hi_Scatter;
+        rule._numberPerReelRequired = 1;
+        rule._freeSpinsPerSymbol = 2;
         Model.CustomMechanicsUnload();
         Model.CustomMechanicsLoad([rule]);
         rule.Node.Add<CustomSymbolFreeSpinsPulse>();
@@ -223,16 +231,20 @@ public sealed class OptionalPartsTests : WinsTest
         var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
         string Shown() => string.Join(' ', Model._currentPaylineResults!.Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}")
             .Concat(wilds._wilds.Select(wild => $"{wild._row},{wild._col} x{wild._multiplier}")));
-        var (paid, checks, multiplied) = ("", 0, 0);
+        var paid = "";
+        var checks = 0;
+        var multiplied = 0;
         Model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, phase) =>
         {
             if (phase == BoardGenerationPhase.MidOutcome && checks++ == 0)
                 paid = Shown();
         };
-        var (manager, sequence) = (ReelSpinManager.instance!, ReelSpinManager.instance!._reelSpinList!._normalSpinNoSuspense!);
+        var manager = ReelSpinManager.instance!;
+        var sequence = ReelSpinManager.instance!._reelSpinList!._normalSpinNoSuspense!;
         sequence._reelSequences[0]!._spinBlocks[^1]._cancelSpinIfOutcomeHereIsBetter = true;
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
-        (manager._globalTestSequences, manager._reelSpinManagerMode) = ([sequence], ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences);
+        manager._globalTestSequences = [sequence];
+        manager._reelSpinManagerMode = ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences;
 
         for (var spin = 0; spin < 6; spin++, checks = 0)
         {
@@ -252,7 +264,10 @@ public sealed class OptionalPartsTests : WinsTest
         var manager = ReelSpinManager.instance!;
         var list = manager._reelSpinList!;
         ReelSpinConditionBlock[] twoBonuses = [new() { _conditions = [new() { _values = [SymbolValue.Hi_Bonus], _anyReel = true, _min = 2 }] }];
-        (list._useBoth, list._suspenseOverrideReplace, list._suspenseOverrideFind, list._scatterAnticipateConditions) = (true, SymbolValue.Hi_Bonus, [SymbolValue.Hi_Scatter], twoBonuses);
+        list._useBoth = true;
+        list._suspenseOverrideReplace = SymbolValue.Hi_Bonus;
+        list._suspenseOverrideFind = [SymbolValue.Hi_Scatter];
+        list._scatterAnticipateConditions = twoBonuses;
         Game.Deal(0, 1);
         Game.PlaySpin();
         Assert.True(manager.AreConditionsMet(twoBonuses, null, -1));

@@ -19,7 +19,8 @@ public sealed class LastPointsTests : IDisposable
         Announce("halvenrun ostrelay");
         _game.EnterTournament("halvenrun");
         _game.Wait(10);
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Delay) = ("/leaderboard/PostScore", TimeSpan.FromHours(1));
+        _game.ServerOptions.Faults.Path = "/leaderboard/PostScore";
+        _game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         WinPoints();
         _game.Wait(3);
         var points = WinPoints();
@@ -43,7 +44,8 @@ public sealed class LastPointsTests : IDisposable
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
         _game.Wait(5);
-        var (points, rank) = (State._displayedPoints, ShownRank());
+        var points = State._displayedPoints;
+        var rank = ShownRank();
         _game.Force(ForcedWinType.BigWinOver25);
         _game.PressSpin();
         _game.Until(() => BigWinText.instance!._isBlockingFlow);
@@ -250,7 +252,8 @@ public sealed class LastPointsTests : IDisposable
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = (address, true);
+        _game.ServerOptions.Faults.Path = address;
+        _game.ServerOptions.Faults.Unavailable = true;
         var points = WinPoints();
         _game.Wait(1);
         for (var run = 1; run < failures; run++)
@@ -284,7 +287,8 @@ public sealed class LastPointsTests : IDisposable
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
         _game.Wait(10);
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard/PostProgressiveScore", true);
+        _game.ServerOptions.Faults.Path = "/leaderboard/PostProgressiveScore";
+        _game.ServerOptions.Faults.Unavailable = true;
         _game.Force(ForcedWinType.NoWin);
         _game.PlaySpin();
         var bets = State.GetBetScore();
@@ -305,7 +309,8 @@ public sealed class LastPointsTests : IDisposable
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
         _game.Wait(10);
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/leaderboard", true);
+        _game.ServerOptions.Faults.Path = "/leaderboard";
+        _game.ServerOptions.Faults.Unavailable = true;
         WinPoints();
         _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         _game.Wait(5);

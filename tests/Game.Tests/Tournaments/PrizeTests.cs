@@ -89,7 +89,8 @@ public sealed class PrizeTests : IDisposable
         EndRound();
         _game.Until(() => PrizesPaid == 1);
 
-        var (slideout, coins) = (TournamentResultsSlideout.instance!, _game.Record.numCoins);
+        var slideout = TournamentResultsSlideout.instance!;
+        var coins = _game.Record.numCoins;
         Assert.Equal((xp + XP, "You Won the Tournament!"), (_game.Record.xpAmount, slideout._rankDetails.Text));
         _game.Click(slideout._buyButtonText.Node);
         _game.Window<PostPurchaseDialog>();
@@ -129,7 +130,8 @@ public sealed class PrizeTests : IDisposable
         _game.Force(ForcedWinType.NoWin);
         _game.PlaySpin();
         _game.Wait(10);
-        var (coins, bet) = (_game.Record.numCoins, _game.Machine._model!._lastBetAmount);
+        var coins = _game.Record.numCoins;
+        var bet = _game.Machine._model!._lastBetAmount;
 
         EndRound();
         _game.Click("COLLECT");
@@ -194,7 +196,8 @@ public sealed class PrizeTests : IDisposable
     private void EndRoundUnanswered()
     {
         var faults = _game.ServerOptions.Faults;
-        (faults.Path, faults.Unavailable) = ("/leaderboard/PostScoreFinal", true);
+        faults.Path = "/leaderboard/PostScoreFinal";
+        faults.Unavailable = true;
         EndRound();
         _game.Until(() => TournamentResultsScreen.instance is { _checkLaterText.Active: true });
         _game.Click(TournamentResultsScreen.instance!._closeButton);

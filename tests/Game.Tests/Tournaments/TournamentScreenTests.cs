@@ -92,7 +92,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.AnnounceTournaments(REGATTA.Replace("halvenrun", "ostrelay"));
         _game.Start();
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
-        var (home, backdrop) = (_game.Machine.Node.Position, CameraLocator.instance!._reelsUnderlay!.Node.Position);
+        var home = _game.Machine.Node.Position;
+        var backdrop = CameraLocator.instance!._reelsUnderlay!.Node.Position;
         OpenList();
 
         _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
@@ -216,7 +217,8 @@ public sealed class TournamentScreenTests : IDisposable
         OpenList();
         _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
 
-        var (labels, bets) = (_game.Window<TournamentBetInterstitial>()._betAmountsText, _game.Machine._model!._betAmounts);
+        var labels = _game.Window<TournamentBetInterstitial>()._betAmountsText;
+        var bets = _game.Machine._model!._betAmounts;
         Assert.Equal([$"{bets[^1]:N0}", $"{bets[State.GetMidBetIndex()]:N0}", "200", "100"], labels.Select(label => label.Text));
         _game.AssertNoErrors();
     }
@@ -337,7 +339,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Start();
         var slider = Assets.Load<Template>("payouts")!.Spawn().Get<TournamentPayoutSlider>()!;
         _game.Wait();
-        var (up, height) = (slider.Node.Position.Y, slider.Node.Box!.Height);
+        var up = slider.Node.Position.Y;
+        var height = slider.Node.Box!.Height;
         slider.SlideIn();
         slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30).Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
         _game.Wait(0.5);

@@ -181,7 +181,8 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         _game.Wait(10);
         State.PostTournamentScore(false, true);
-        var (posted, posts) = (Time.Now, 0);
+        var posted = Time.Now;
+        var posts = 0;
         _game.Wait(2);
         WebRequest.Began += request => posts += request.Url.EndsWith("/PostScore", StringComparison.Ordinal) ? 1 : 0;
 
@@ -197,7 +198,8 @@ public sealed class TournamentStateTests : IDisposable
     {
         Announce(leastBet: 1, pool: 9_000_000, ante: 0, jackpot: true);
         Join();
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.Unavailable) = ("/gifts/claimGift", true);
+        _game.ServerOptions.Faults.Path = "/gifts/claimGift";
+        _game.ServerOptions.Faults.Unavailable = true;
         _game.WinJackpot();
         _game.Click("COLLECT");
         _game.UntilFree();
@@ -216,7 +218,8 @@ public sealed class TournamentStateTests : IDisposable
     {
         Announce(leastBet: 1, pool: 9_000_000, ante: 0, jackpot: true);
         Join();
-        (_game.ServerOptions.Faults.Path, _game.ServerOptions.Faults.WrongHash) = ("/leaderboard/PostProgressiveScore", true);
+        _game.ServerOptions.Faults.Path = "/leaderboard/PostProgressiveScore";
+        _game.ServerOptions.Faults.WrongHash = true;
         _game.PlaySpin();
         Assert.True(_game.ForceJackpot());
 
@@ -245,7 +248,9 @@ public sealed class TournamentStateTests : IDisposable
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
         Assert.Equal((false, 0), (State.ShouldGiveTournamentGemsOnReels(), State.GetReelTournamentPointAmount()));
-        (TournamentDataManager._data!.gemsOnReels, TournamentDataManager._data.bigWinPoints, Model._lastBetAmount) = (0.25f, 1, 1000);
+        TournamentDataManager._data!.gemsOnReels = 0.25f;
+        TournamentDataManager._data.bigWinPoints = 1;
+        Model._lastBetAmount = 1000;
         Assert.Equal((true, 6), (State.ShouldGiveTournamentGemsOnReels(), State.GetReelTournamentPointAmount()));
 
         _game.Force(ForcedWinType.BigWin);
@@ -263,7 +268,8 @@ public sealed class TournamentStateTests : IDisposable
         _game.PlaySpin();
         var pickGame = Assets.Load<Template>("dunescope/pick/unveil-the-stars")!;
         _game.Machine._themeConfig!._genericMiniGamePrefab = pickGame;
-        var (coins, points) = (_game.Record.numCoins, State.GetTournamentPointsModel());
+        var coins = _game.Record.numCoins;
+        var points = State.GetTournamentPointsModel();
         ProgressivePickGameModel._fullGameTrigger = true;
         _game.Machine.DebugForceMiniGame();
         _game.TapUntil(() => _game.Machine._bonusGameWinnings > 0);

@@ -50,7 +50,8 @@ public class ButtonTests : UiTest
         var swiped = _button.Node.Clone().Get<SpriteButton>()!;
         _button.Node.Destroy();
         swiped.isSwipeButton = true;
-        (swiped.Enabled, swiped.Enabled) = (false, true);
+        swiped.Enabled = false;
+        swiped.Enabled = true;
         swiped.ButtonPressedEvent += _ => _told.Add("swiped");
         Click(Off, release: On);
         Assert.Equal(["swiped"], _told);
@@ -95,8 +96,11 @@ public class ButtonTests : UiTest
     [Fact]
     public void A_held_button_gives_way_and_fires_until_it_is_let_go()
     {
-        var (fired, lowest) = (0, On.Y);
-        (_button.doTargetPos, _button.targetMovement, _button.scaleTime) = (true, new Vector3(0, -6, 0), 0.01f);
+        var fired = 0;
+        var lowest = On.Y;
+        _button.doTargetPos = true;
+        _button.targetMovement = new Vector3(0, -6, 0);
+        _button.scaleTime = 0.01f;
         _button.ButtonAutoFireEvent += _ => fired++;
         _button.ButtonUpEvent += held => lowest = held.Node.Position.Y;
         Click(On);

@@ -35,7 +35,8 @@ public class ClickTests : UiTest
     [Fact]
     public void Clicks_under_a_window_are_made_when_the_last_one_has_closed()
     {
-        var (lower, upper) = (Open(), Open());
+        var lower = Open();
+        var upper = Open();
         First();
         upper.Hide();
         Step(0.5);

@@ -32,10 +32,16 @@ public class LayoutTests : UiTest
     [Fact]
     public void A_thing_makes_room_for_what_hangs_on_its_side_and_lets_go_of_it_when_it_is_gone()
     {
-        var (plate, tag) = (Place("plate"), Place("tag"));
-        (plate.Node.Add<SizedObject>()._size, tag.Node.Add<SizedObject>()._size) = (new Vector2(100, 40), new Vector2(60, 20));
-        (plate._anchor, plate._contentAnchor) = (new Vector2(0.5f), new Vector2(0.5f));
-        (tag._isRelative, tag._parentObject, tag._anchor, tag._contentAnchor) = (true, plate.Node, new Vector2(1, 0.5f), new Vector2(0, 0.5f));
+        var plate = Place("plate");
+        var tag = Place("tag");
+        plate.Node.Add<SizedObject>()._size = new Vector2(100, 40);
+        tag.Node.Add<SizedObject>()._size = new Vector2(60, 20);
+        plate._anchor = new Vector2(0.5f);
+        plate._contentAnchor = new Vector2(0.5f);
+        tag._isRelative = true;
+        tag._parentObject = plate.Node;
+        tag._anchor = new Vector2(1, 0.5f);
+        tag._contentAnchor = new Vector2(0, 0.5f);
         plate._respectContent = tag._respectContent = true;
         Step();
         plate._respectChildrenContent = true;
@@ -68,7 +74,9 @@ public class LayoutTests : UiTest
         var picture = node.Add<Picture>();
         picture.Mode = PictureMode.Sliced;
         var sized = node.Add<SizedObject>();
-        (sized._sprite, sized._size, sized._customModifiers) = (picture, new Vector2(300, 80), new Vector2(1, 0));
+        sized._sprite = picture;
+        sized._size = new Vector2(300, 80);
+        sized._customModifiers = new Vector2(1, 0);
         node.Active = true;
         Assert.Equal(300 + Extra, sized._dimensions.X, 2);
         Assert.Equal(80, picture.LocalBounds.Height, 2);
@@ -117,7 +125,8 @@ public class LayoutTests : UiTest
     [InlineData(0, 5, 0, 1)]
     public void A_moving_bar_arrives_in_time_and_says_so_unless_it_is_full(double most, double value, float fill, int stops)
     {
-        var (bar, stopped) = (Add<AnimatedProgressBar>(), 0);
+        var bar = Add<AnimatedProgressBar>();
+        var stopped = 0;
         bar.Node.AddBox().Size = new Vector2(200, 20);
         bar._fill = Template.Parse("fill", """{ "box": "fill", "Picture": {} }""")!.Spawn(bar.Node).Get<Picture>()!;
         bar.AddOnMovingCallbacks(() => { }, () => stopped++);

@@ -148,7 +148,8 @@ public sealed class PlayedDoorTests : IDisposable
     public void A_server_record_that_needs_no_question_takes_the_place_of_ours_at_once()
     {
         _game.Until(() => DataPersister.HasGuid);
-        var (theirs, coins) = (_game.RecordAsServerSendsIt(), _game.Record.numCoins);
+        var theirs = _game.RecordAsServerSendsIt();
+        var coins = _game.Record.numCoins;
         Brain.instance._credits!.AddCredits(500, true);
         Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, true, theirs, 0);
         _game.Until(() => !Frame._getNewestSave && _game.IsInLobby);

@@ -68,7 +68,8 @@ public sealed class PlayedFrameTests : IDisposable
     [Fact]
     public void A_window_that_is_destroyed_while_open_gives_the_screen_back()
     {
-        var (options, closed) = (OpenOptions(), false);
+        var options = OpenOptions();
+        var closed = false;
         options.AddOnCloseCallback(() => closed = true);
         options.Node.Destroy();
         _game.Until(() => closed && UiManager.IsInLobby() && !UiManager.instance.IsBackdropVisible, seconds: 1);
@@ -108,7 +109,8 @@ public sealed class PlayedFrameTests : IDisposable
     [Fact]
     public void The_balance_goes_to_its_place_for_each_screen_and_shrinks_for_a_tournament()
     {
-        var (bar, balance) = (LobbyTopBar.instance, LobbyTopBar.instance._creditBalance!.Node);
+        var bar = LobbyTopBar.instance;
+        var balance = LobbyTopBar.instance._creditBalance!.Node;
         bar._creditBalanceLobbyPos = new Node("lobby") { Position = balance.Position };
         bar._creditBalanceGamePos = bar._creditBalanceTournamentPos = new Node("machine") { Position = balance.Position with { X = 300 }, LocalScale = new(0.5f) };
         bar.SetupForSlots(false);

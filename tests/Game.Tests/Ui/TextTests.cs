@@ -34,7 +34,8 @@ public class TextTests : GameTest
     public void A_text_that_is_set_too_early_arrives_later()
     {
         var node = new Node("text") { Active = false };
-        var (label, text) = (node.Add<Label>(), node.Add<TextBoxProxy>());
+        var label = node.Add<Label>();
+        var text = node.Add<TextBoxProxy>();
         label.Text = "old";
         text.text = "new";
         Assert.Equal("new", text.text);

@@ -13,7 +13,8 @@ public class WidgetTests : UiTest
     [InlineData(""" "CameraAnchorEx": { "_anchor": 1, "_percentY": 0.25 } """, 0.5f, 0.25f, 0, 0)]
     public void Things_are_pinned_to_their_place_on_the_screen(string component, float shareX, float shareY, float x, float y)
     {
-        var (node, camera) = (Make(component), CameraLocator.instance!._ui!);
+        var node = Make(component);
+        var camera = CameraLocator.instance!._ui!;
         node.Get<DockableBox>()?._cam = camera;
         Step();
 
@@ -39,7 +40,10 @@ public class WidgetTests : UiTest
             "CheckBox": { "_onStateName": "ui/icon-sound", "_offStateName": "ui/icon-music", "_sprite": "#box" },
             "children": [{ "id": "mark" }, { "id": "on", "Picture": {} }, { "id": "off", "Picture": {} }, { "id": "box", "Picture": {} }]
             """);
-        var (tick, toggle, box, told) = (node.Get<CanvasToggleControl>()!, node.Get<ToggleButton>()!, node.Get<CheckBox>()!, new List<bool>());
+        var tick = node.Get<CanvasToggleControl>()!;
+        var toggle = node.Get<ToggleButton>()!;
+        var box = node.Get<CheckBox>()!;
+        var told = new List<bool>();
         tick.OnStateChanged += told.Add;
         toggle._onPressEvent += told.Add;
         Step();
@@ -93,7 +97,9 @@ public class WidgetTests : UiTest
     public void A_countdown_shows_its_numbers_one_after_the_other()
     {
         var page = Assets.Load<Template>("demo/countdown")!.Spawn();
-        var (countdown, lure, seen) = (page.GetBelow<CountdownAnimator>()!, page.GetBelow<CustomUIAnimation>()!, "");
+        var countdown = page.GetBelow<CountdownAnimator>()!;
+        var lure = page.GetBelow<CustomUIAnimation>()!;
+        var seen = "";
         countdown.OnCountdownComplete += _ => seen += "go";
         Assert.Equal(-56, countdown.Node.Box!.AnchoredPosition.X);
 
@@ -131,7 +137,8 @@ public class WidgetTests : UiTest
     [Fact]
     public void What_belongs_to_another_edition_or_shape_of_screen_is_hidden()
     {
-        (Brain._widescreen, GameSettings.instance._asset._generation._value) = (true, GameGeneration.Vendrick);
+        Brain._widescreen = true;
+        GameSettings.instance._asset._generation._value = GameGeneration.Vendrick;
         var node = Make("""
             "CustomGameObjects": { "_objects": [{ "t": "#a" }, { "t": "#b", "vendrick": false }] },
             "CustomAspectRatioObjects": { "_objects": [{ "_gameObject": "#c" }, { "_gameObject": "#d", "_aspect": "NormalOnly" }] },
@@ -154,7 +161,8 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_prize_flies_in_a_bow_and_in_front_of_both_its_ends()
     {
-        var (prize, landed) = (new Node("prize"), false);
+        var prize = new Node("prize");
+        var landed = false;
         Frame.GenericMoveTransformInArc(prize, new(400, 0, -5), 1, 100, () => landed = true);
         Step(0.5);
         Assert.InRange(Math.Abs(prize.Position.Y), 95, 100);
@@ -231,7 +239,10 @@ public class WidgetTests : UiTest
     {
         var node = Make(""" "box": { "size": [600, 100] }, "active": false, "children": [{ "box": { "anchor": [0, 1], "pivot": [0, 1] } }] """);
         var list = node.Add<UnevenList>();
-        (list.Content, list._poolItemPrefab, list._poolSize, list._isDeltaStatic) = (node.Child(0), Assets.Load<Template>("tournament-ranking-row")!, 3, false);
+        list.Content = node.Child(0);
+        list._poolItemPrefab = Assets.Load<Template>("tournament-ranking-row")!;
+        list._poolSize = 3;
+        list._isDeltaStatic = false;
         node.Active = true;
         var rows = Enumerable.Range(0, 4).Select(_ => list.AddItem(new RankingEntry("title"))).ToList();
         list.ScrollTo(1000);
@@ -245,7 +256,8 @@ public class WidgetTests : UiTest
     public void The_page_of_switches_fades_one_and_ticks_the_other()
     {
         var page = Assets.Load<Template>("demo/switches")!.Spawn();
-        var (toggle, box) = (page.GetBelow<ToggleButton>()!, page.GetBelow<CheckBox>()!);
+        var toggle = page.GetBelow<ToggleButton>()!;
+        var box = page.GetBelow<CheckBox>()!;
         toggle.Get<Button>()!.Click();
         Step(0.3);
         Assert.Equal((0, 1), (toggle._onStates[0].Color.A, toggle._offStates[0].Color.A));
@@ -258,7 +270,8 @@ public class WidgetTests : UiTest
         var a = Make("""
             "name": "a", "Group": {}, "children": [{ "name": "b", "active": false, "at": [0, 0, 40, 20], "children": [{ "name": "c", "active": false, "Picture": {} }] }]
             """);
-        var (b, c) = (a.Child(0), a.Child(0).Child(0));
+        var b = a.Child(0);
+        var c = a.Child(0).Child(0);
         Assert.Equal((@"a\b\c", a, a.Get<Group>()), (UITools.GetHierarchy(c), UITools.GetRoot(c), UITools.FindInParents<Group>(c)));
         Assert.Equal((true, true, false), (UITools.IsChild(a, c), UITools.IsChild(c, c), UITools.IsChild(c, a)));
         Assert.Empty(UITools.GetChildList(a));

@@ -44,7 +44,8 @@ public class WindowTests : UiTest
     [Fact]
     public void The_lower_window_can_go_first()
     {
-        var (lower, upper) = (Open(), Open());
+        var lower = Open();
+        var upper = Open();
         var closed = 0;
         FullScreenWindow._onOtherWindowClosed += () => closed++;
         lower.Hide();

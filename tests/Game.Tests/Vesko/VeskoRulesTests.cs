@@ -49,7 +49,11 @@ public sealed class VeskoRulesTests : IDisposable
     private SymbolCollectionManagerModel Boards => Model._symbolCollectionManagerModel;
     private int[] Locked => [.. Enumerable.Range(0, 5).Where(reel => Boards._lockedReels[reel])];
 
-    public void Dispose() => (VeskoTuning.instance, PredefinedReelIndexController._enableIndexes) = (null, false);
+    public void Dispose()
+    {
+        VeskoTuning.instance = null;
+        PredefinedReelIndexController._enableIndexes = false;
+    }
 
     [Fact]
     public void Each_open_creel_holds_its_reel_for_a_respin_and_the_last_respin_pays_the_wilds_it_shows()
@@ -75,11 +79,13 @@ public sealed class VeskoRulesTests : IDisposable
         Spin(Sheaf, Creel, Sheaf, Plain, Sheaf);
         Assert.Equal((-1, 2), (_swap._swapReel, Model._data.scatterMatches));
 
-        (_tuning._captureAnimalChance, _tuning._firstWildStackChanceFreeSpins) = (1, 1);
+        _tuning._captureAnimalChance = 1;
+        _tuning._firstWildStackChanceFreeSpins = 1;
         Spin(Plain, Creel, Plain, Plain, Plain);
         Assert.Equal(-1, _swap._swapReel);
 
-        (_tuning._captureAnimalChance, _tuning._firstWildStackChance) = (0, 0);
+        _tuning._captureAnimalChance = 0;
+        _tuning._firstWildStackChance = 0;
         Spin(Plain, Creel, Plain, Plain, Plain);
         Assert.Equal(1, _swap._swapReel);
     }
@@ -99,7 +105,8 @@ public sealed class VeskoRulesTests : IDisposable
     [InlineData("0,0,0,0,0,0,0,-1,0,0", -1, 1)]
     public void With_stops_from_the_server_the_reel_opens_that_its_next_board_holds(string set, int row, int complaints)
     {
-        (PredefinedReelIndexController._enableIndexes, _tuning._firstWildStackChance) = (true, 0);
+        PredefinedReelIndexController._enableIndexes = true;
+        _tuning._firstWildStackChance = 0;
         PredefinedReelIndexController.OnSlotMachineLoad(Model._themeConfig!);
         PredefinedReelIndexController.GotPredefinedReelIndexes([new() { _themeId = "vesko", _rawReelIndexesArray = [set, "0,0,0,0,0"] }]);
         Model.OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
@@ -115,7 +122,8 @@ public sealed class VeskoRulesTests : IDisposable
     {
         List<AnimalData> captured = [];
         _animals.OnNewAnimalCaptured += captured.Add;
-        (_tuning._useTigerMechanicForAnimals, _tuning._animalSymbols) = (true, [SymbolValue.Low5, SymbolValue.Hi_Scatter]);
+        _tuning._useTigerMechanicForAnimals = true;
+        _tuning._animalSymbols = [SymbolValue.Low5, SymbolValue.Hi_Scatter];
 
         Spin(Plain, Plain, Plain, Plain, Plain);
         Assert.Equal(21, _animals.GetAnimalBonus());
@@ -135,7 +143,8 @@ public sealed class VeskoRulesTests : IDisposable
     [Fact]
     public void Leaving_takes_back_the_locks_the_modifier_and_the_switch_for_server_stops()
     {
-        (_tuning._paytableModifier, _tuning._useServerReelIndexes) = (3, true);
+        _tuning._paytableModifier = 3;
+        _tuning._useServerReelIndexes = true;
         Assert.Equal(12, Spin(Plain, Creel, Plain, Plain, Plain));
         Model.ReloadMechanics();
         Assert.True(PredefinedReelIndexController._enableIndexes);

@@ -82,8 +82,10 @@ public class VeskoSceneTests : PlayedTest
     [Fact]
     public void The_scenery_follows_his_speed_and_he_gathers_a_slice_of_each_winning_symbol()
     {
-        var (tiles, layers) = (Runner._groundTilesNormal, World.Root.GetBelow<BackgroundObjectParallaxController>()!._backgroundObjects);
-        var (ground, before) = (0f, layers.Select(layer => layer.Position.X).ToArray());
+        var tiles = Runner._groundTilesNormal;
+        var layers = World.Root.GetBelow<BackgroundObjectParallaxController>()!._backgroundObjects;
+        var ground = 0f;
+        var before = layers.Select(layer => layer.Position.X).ToArray();
         Runner._onGroundMoved += distance => ground += distance;
         Game.Wait(1);
         Assert.Equal(-Runner._runnerWalkConfig._runnerSpeed, ground, 0.1);
@@ -114,10 +116,13 @@ public class VeskoSceneTests : PlayedTest
     {
         var wall = World.Root.GetAllBelow<BackgroundObjectParallaxController>().Single(layers => layers.Node.Name == "walls");
         var length = wall._offScreenRight!.Position.X - wall._offScreenLeft!.Position.X;
-        var (picture, ground, turns) = (wall._backgroundObjects[0], 0f, 0);
+        var picture = wall._backgroundObjects[0];
+        var ground = 0f;
+        var turns = 0;
         Runner._onGroundMoved += distance => ground += distance;
         Game.Wait(0.5);
-        var (start, share) = (picture.Position.X, 1 / Math.Abs(picture.Position.Z - Runner._runnerRoot.Position.Z));
+        var start = picture.Position.X;
+        var share = 1 / Math.Abs(picture.Position.Z - Runner._runnerRoot.Position.Z);
         for (ground = 0; turns < 5;)
         {
             var before = picture.Position.X;
@@ -133,7 +138,9 @@ public class VeskoSceneTests : PlayedTest
     [InlineData("cut short")]
     public void The_run_pays_what_its_baskets_and_boxes_show_and_gives_the_machine_back(string how)
     {
-        var (camera, reels, paid) = (Camera.Position, Machine._reelsHolder!.Position, 0.0);
+        var camera = Camera.Position;
+        var reels = Machine._reelsHolder!.Position;
+        var paid = 0.0;
         Machine.OnEndMinigame += (_, prize) => paid = prize!._quantity;
         VeskoFeatures.FillBoxes(Game);
         Game.PressSpin();
@@ -141,7 +148,9 @@ public class VeskoSceneTests : PlayedTest
         var game = VeskoBonusGame.instance!;
         Assert.Equal(Boxes.Select(box => box.Animal), game._boxes.Select(box => box.Animal));
         var music = new HashSet<string>();
-        var (boxes, baskets, total) = (game._boxes.Sum(box => Coins(box._value!)), new Dictionary<PrizeBasket, double>(), 0.0);
+        var boxes = game._boxes.Sum(box => Coins(box._value!));
+        var baskets = new Dictionary<PrizeBasket, double>();
+        var total = 0.0;
         Assert.Equal(2.5 * Model._lastBetAmount, boxes);
 
         for (var frame = 0; game.Exists(); frame++)
@@ -175,10 +184,18 @@ public class VeskoSceneTests : PlayedTest
     [Fact]
     public void Runs_amid_free_spins_and_respins_are_all_played_and_paid()
     {
-        var (ledger, won, played, amidRespins) = (new Ledger(Game), 0, 0, 0);
-        (VeskoTuning.instance!._captureAnimalChance, VeskoTuning.instance._firstWildStackChanceFreeSpins) = (0.6f, 1);
+        var ledger = new Ledger(Game);
+        var won = 0;
+        var played = 0;
+        var amidRespins = 0;
+        VeskoTuning.instance!._captureAnimalChance = 0.6f;
+        VeskoTuning.instance._firstWildStackChanceFreeSpins = 1;
         Machine.OnReelsStopped += () => won += Model._currentSpinResultSummary!._minigamePlays;
-        Machine.OnEndMinigame += (_, _) => (played, amidRespins) = (played + 1, amidRespins + Model._numSpecialSpins);
+        Machine.OnEndMinigame += (_, _) =>
+        {
+            played++;
+            amidRespins += Model._numSpecialSpins;
+        };
         for (var series = 0; amidRespins == 0; series++)
         {
             Assert.True(series < 30);

@@ -41,7 +41,8 @@ public sealed class StickyWildsTests
     [Fact]
     public void Late_in_a_series_no_change_weighs_less_and_trial_boards_lock_nothing()
     {
-        (_rule._noChangeSpin, _rule._noChangeMod) = (4, 0);
+        _rule._noChangeSpin = 4;
+        _rule._noChangeMod = 0;
         Offer((1_000_000, []), (1, [1]));
         Assert.Equal("", Board(freeSpin: 3));
         using (_model.Evaluate(BoardEvaluation.Trial))
@@ -78,7 +79,8 @@ public sealed class StickyWildsTests
     // Draws that free spin's board, or a paid one for 0, and names the locked reels.
     private string Board(int freeSpin)
     {
-        (_model._IsFreeSpinningOrWonFreeSpins, _model._freeSpinCnt) = (freeSpin > 0, freeSpin);
+        _model._IsFreeSpinningOrWonFreeSpins = freeSpin > 0;
+        _model._freeSpinCnt = freeSpin;
         _model.GenerateFinalBoard();
         return string.Concat(Enumerable.Range(0, 5).Where(reel => Boards._lockedReels[reel]));
     }

@@ -13,7 +13,8 @@ public sealed class WhalewickViewTests
         var seen = new HashSet<(SymbolValue, int)>();
         for (var round = 0; round < 600; round++)
         {
-            (model._isFreeSpinningOrWonFreeSpins, model._freeSpinCnt) = (round % 2 == 1, 1);
+            model._isFreeSpinningOrWonFreeSpins = round % 2 == 1;
+            model._freeSpinCnt = 1;
             do model.GenerateFinalBoard();
             while (model._symbolCollectionManagerModel._finalBoard.Sum(reel => reel.Count(cell => cell._tallSymbolPosition >= 0)) < 3);
             reels.PlayAndCompare(sequences[round % sequences.Length]);
@@ -55,7 +56,8 @@ public sealed class WhalewickViewTests
     public void Only_a_whole_whale_is_greeted_and_its_storm_takes_its_chains_with_it()
     {
         using var game = Entered();
-        var (machine, greeted) = (game.Machine, new List<(int Row, bool SharesMask)>());
+        var machine = game.Machine;
+        var greeted = new List<(int Row, bool SharesMask)>();
         var boards = machine._model!._symbolCollectionManagerModel;
         SymbolLandAnimation.instance!.OnAnimationCreated += (made, cell) =>
             greeted.Add((cell._SymbolVisibleId, made.Get<MaskedAnimation>()!._masks[0]._uniqueId == cell._AttachedTallSymbol!._mask!._uniqueId));
@@ -87,7 +89,8 @@ public sealed class WhalewickViewTests
     public void A_new_lighthouse_rises_from_below_into_its_place(bool stopsEarly)
     {
         using var game = Entered();
-        var (machine, boards) = (game.Machine, game.Machine._model!._symbolCollectionManagerModel);
+        var machine = game.Machine;
+        var boards = game.Machine._model!._symbolCollectionManagerModel;
         WhalewickFeatures.RaiseLighthouse(game);
         game.PressSpin();
         game.TapUntil(boards.HasLockedReels);

@@ -79,7 +79,8 @@ public sealed class EverythingAtOnceTests : PlayedTest
         Game.Record.highestWinForTheme[Machine._themeId!] = JACKPOT;
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
         TuningDataManager._data!._winnerBonusData = $"1,{WINNER_BONUS},2";
-        (Game.Record.winnerBonusSpins, Game.Record.winnerBonusCoinsWon) = (1, 0);
+        Game.Record.winnerBonusSpins = 1;
+        Game.Record.winnerBonusCoinsWon = 0;
         // Any win is now great enough for the winner's offer.
         Model._bigWinMultiple = 0;
         ReelSpinManager.instance!._reelSpinList!._epicWinAmount = 0;

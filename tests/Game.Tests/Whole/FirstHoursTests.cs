@@ -9,7 +9,8 @@ public class FirstHoursTests : PlayedTest
     {
         Game.Start();
         Game.Enter("halvenrun");
-        var (keys, all) = (Brain.instance._keyManager!, GameSettings.instance._themes);
+        var keys = Brain.instance._keyManager!;
+        var all = GameSettings.instance._themes;
         var thirdAfter = double.MaxValue;
 
         while (Game.Record.unlockedMachines.Count < all.Length && Time.Now < 3 * 3600)
@@ -35,7 +36,10 @@ public class FirstHoursTests : PlayedTest
         Game.HasBonuses = true;
         Game.Start();
         // As far as half an hour leads.
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.xpAmount, Game.Record.masteryStarsShown) = (12, 12, -1e9, false);
+        Game.Record.xpLevel = 12;
+        Game.Record.lastMysteryGiftLevel = 12;
+        Game.Record.xpAmount = -1e9;
+        Game.Record.masteryStarsShown = false;
         Game.Enter("halvenrun");
         List<iWindow> windows = [];
         FullScreenWindow._onOtherWindowOpening += windows.Add;

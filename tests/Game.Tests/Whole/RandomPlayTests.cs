@@ -31,7 +31,8 @@ public class RandomPlayTests : PlayedTest
         var machines = MachineFeatures.Ids.ToArray();
         random.Shuffle(machines);
 
-        for (var (visit, played) = (0, 0.0); played < minutes * 60; visit++)
+        var played = 0.0;
+        for (var visit = 0; played < minutes * 60; visit++)
         {
             var began = Time.Now;
             Settle(player);

@@ -42,7 +42,8 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
     /// <summary>As a player would: lets spins end, answers windows and goes back, until the lobby has stood for a while.</summary>
     public void FindTheWayBack()
     {
-        var (end, lastTrouble) = (Time.Now + 900, Time.Now);
+        var end = Time.Now + 900;
+        var lastTrouble = Time.Now;
         while (Time.Now < lastTrouble + 6)
         {
             if (Time.Now > end)

@@ -24,8 +24,15 @@ public sealed class BannerTests : WinsTest
             (50 * BET + 1, "big mega epic", 7.9), (16_777_217, "big mega epic", 7.9), (987_654_321_987, "big epic", 7.9),
         })
         {
-            var (seen, start, end, last) = (new List<string>(), 0.0, 0.0, 0.0);
-            Banner.OnStart = _ => (start, seen) = (Time.Now, [Label.Name]);
+            var seen = new List<string>();
+            var start = 0.0;
+            var end = 0.0;
+            var last = 0.0;
+            Banner.OnStart = _ =>
+            {
+                start = Time.Now;
+                seen = [Label.Name];
+            };
             Banner.OnStopScoreAnimation = () => end = Time.Now;
             Show(amount);
             Game.Until(() => start > 0);
@@ -107,7 +114,8 @@ public sealed class BannerTests : WinsTest
     [Fact]
     public void A_banner_inherits_neither_the_slide_nor_the_automatic_tap_of_the_one_before()
     {
-        (Model._IsFreeSpinningOrWonFreeSpins, Model._freeSpinCnt) = (true, 1);
+        Model._IsFreeSpinningOrWonFreeSpins = true;
+        Model._freeSpinCnt = 1;
         Model.SetFreeSpins(3);
         // The first is about to slide; the second has counted, and would be tapped while the total counts.
         foreach (var seconds in (double[])[1.6, 4])

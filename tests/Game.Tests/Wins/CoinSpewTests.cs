@@ -14,7 +14,8 @@ public sealed class CoinSpewTests : IDisposable
     public CoinSpewTests()
     {
         _game.Start();
-        (_spew, _balance) = (SpewManager.instance!, CreditBalance.instanceTotalCredits!);
+        _spew = SpewManager.instance!;
+        _balance = CreditBalance.instanceTotalCredits!;
         _start = new Node("start") { Position = new Vector3(200, 100, 0) };
         _before = _balance.GetCredits();
     }
@@ -30,7 +31,8 @@ public sealed class CoinSpewTests : IDisposable
         // The last two want more coins than the pool holds.
         foreach (var (amount, size, spews) in new[] { (100.0, 0.14f, 1), (0, 0, 1), (3, 1, 1), (40_000_001, 1, 2) })
         {
-            var (told, done) = (0.0, 0);
+            var told = 0.0;
+            var done = 0;
             for (var i = 0; i < spews; i++)
                 _spew.SpewFakeCoins(amount, size, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1, onCoinSpewDone: () => done++, onCoinHit: coins => told += coins);
             Assert.True(_spew._coinsLoopRunning && Flying > 0);
@@ -81,7 +83,8 @@ public sealed class CoinSpewTests : IDisposable
     [Fact]
     public void The_last_star_is_told_once_even_when_it_cannot_fly()
     {
-        var (first, last) = (0, 0);
+        var first = 0;
+        var last = 0;
         _spew.SpewFakeStars(1, _start, _balance.Node, () => first++, () => last++, null, false, 0, false, 70, 250, true, 0, 0);
         _game.Wait(4);
         Assert.Equal((1, 1), (first, last));

@@ -118,7 +118,8 @@ public sealed class MessageLineTests : WinsTest
         Game.Deal(0, 1, 2);
         Game.PressSpin();
         Game.TapUntil(() => PaylineController.instance!.IsLive);
-        (Machine._prevNumFreeSpins, Machine._lastSpinResultSummary!._totalPayout) = (1, 1500);
+        Machine._prevNumFreeSpins = 1;
+        Machine._lastSpinResultSummary!._totalPayout = 1500;
         var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = SymbolValue.Low7, _count = 4, _multiplier = 3, _payOutUnsafe = 6 };
 
         foreach (var (condition, holdsFor, failsFor) in new (Condition, float, float)[]

@@ -9,10 +9,15 @@ public sealed class OneThingAtATimeTests : PlayedTest
         Game.ChooseEdition(edition);
         Game.HasBonuses = true;
         Game.StartWithOffers("offer-winners-deal");
-        (Game.Record.xpLevel, Game.Record.lastMysteryGiftLevel, Game.Record.xpAmount, Game.Record.winnerBonusCoinsWon) = (37, 37, -1e9, 14_000);
+        Game.Record.xpLevel = 37;
+        Game.Record.lastMysteryGiftLevel = 37;
+        Game.Record.xpAmount = -1e9;
+        Game.Record.winnerBonusCoinsWon = 14_000;
         Game.Enter("halvenrun");
         List<string> told = [];
-        var (star, goal, quiet) = (MasteryStarsView.instance!._slider!.Node, WinnerBonusView.instance!._goalMetBox, 0.0);
+        var star = MasteryStarsView.instance!._slider!.Node;
+        var goal = WinnerBonusView.instance!._goalMetBox;
+        var quiet = 0.0;
         BigWinText.instance!.OnHide += () => quiet = Engine.Time.Now;
         FullScreenWindow._onOtherWindowOpening += window =>
         {

@@ -78,7 +78,8 @@ public sealed class PayoutTests : WinsTest
             Assert.Equal((before, 0), (ShownCoins, CreditBalance.instanceLastWin!._displayedCredits));
             Game.Wait();
         }
-        var (counted, shown) = (0.0, 0.0);
+        var counted = 0.0;
+        var shown = 0.0;
         Banner.OnStopScoreAnimation += () => counted = Time.Now;
         Game.Until(() =>
         {
@@ -112,7 +113,8 @@ public sealed class PayoutTests : WinsTest
     public void Auto_spin_goes_on_after_a_banner_without_a_tap()
     {
         SitDown();
-        var (counted, hidden) = (0.0, 0.0);
+        var counted = 0.0;
+        var hidden = 0.0;
         Banner.OnStopScoreAnimation += () => counted = Time.Now;
         Banner.OnHide += () => hidden = Time.Now;
         Game.Force(ForcedWinType.BigWin);
@@ -142,7 +144,8 @@ public sealed class PayoutTests : WinsTest
     {
         SitDown();
         Model._lastBetAmount = 100;
-        var (sounds, all) = (Machine.Node.GetBelow<GenericBigWinSounds>()!, AudioPlayer.instance!._globalAudio!);
+        var sounds = Machine.Node.GetBelow<GenericBigWinSounds>()!;
+        var all = AudioPlayer.instance!._globalAudio!;
         Assert.Equal(["win-1", "win-2", "win-3", "big-win", "big-win", "mega-win", "mega-win", "epic-win"],
             ((double[])[150, 151, 999, 1000, 2500, 2501, 5000, 5001])
                 .Select(won => sounds.GetRangedSound([.. all._rangedWinSounds, .. all._rangedBigWinSounds], won)!._clip._audioClip!.Name));

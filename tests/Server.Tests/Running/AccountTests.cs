@@ -13,7 +13,11 @@ public class AccountTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.GivesListedGifts) = (ContentFolder, true);
+    protected override void Configure(GameServerOptions options)
+    {
+        options.ContentFolder = ContentFolder;
+        options.GivesListedGifts = true;
+    }
 
     [Fact]
     public async Task A_save_is_handed_out_only_for_the_token_of_its_own_account()
@@ -157,7 +161,8 @@ public class AccountTests : RunningServer
         }
         var login = await LogIn(owner, "Puddlewick", Password);
         await Join(owner, login.id, login.token);
-        var (account, former) = (owner.Guid, guest.Guid);
+        var account = owner.Guid;
+        var former = guest.Guid;
         foreach (var (player, gift) in new[] { (former, "waiting"), (former, "taken"), (account, "own"), (former, "both"), (account, "both") })
             Lay(player, gift);
         File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), $"listed, {former}, coins, 100, For you\n");
@@ -168,7 +173,8 @@ public class AccountTests : RunningServer
         Assert.Empty(await BoxAfter(thief, account));
         login = await LogIn(guest, "Puddlewick", Password);
         Assert.True(Json.TryRead<GuidResponse>(await Join(guest, login.id, login.token), out var theirs));
-        (guest.Guid, guest.Version) = (theirs!.guid!, 1);
+        guest.Guid = theirs!.guid!;
+        guest.Version = 1;
         foreach (var _ in (int[])[1, 2])
             Assert.Equal([(account, "listed"), (account, "own"), (account, "waiting")], await BoxAfter(guest, former));
 
@@ -196,6 +202,15 @@ public class AccountTests : RunningServer
         return reply!;
     }
 
-    private static Task<string> Join(TestGame game, string? id, string? token) =>
-        game.Send("/saves/addSnId", new FormUrlEncodedContent([.. game.Form(form => (form.rid, form.snId, form.snType) = (0, id, 1)).HashMessageAndGetForm(), new("access_token", token ?? "")]));
+    private static Task<string> Join(TestGame game, string? id, string? token)
+    {
+        var joining = game.Form(form =>
+        {
+            form.rid = 0;
+            form.snId = id;
+            form.snType = 1;
+        });
+        var fields = joining.HashMessageAndGetForm();
+        return game.Send("/saves/addSnId", new FormUrlEncodedContent([.. fields, new("access_token", token ?? "")]));
+    }
 }

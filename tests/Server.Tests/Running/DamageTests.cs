@@ -12,7 +12,11 @@ public sealed class DamageTests : RunningServer
     public async Task One_damaged_page_costs_no_more_than_what_stood_on_it()
     {
         using var before = await Player();
-        var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(form => (form.giftGuid, form.forcePromo) = ("p", "coin1_99")));
+        var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(form =>
+        {
+            form.giftGuid = "p";
+            form.forcePromo = "coin1_99";
+        }));
         await LogIn(before);
         ChangeFile(string.Concat(Enumerable.Range(0, GIFTS).Select(number => $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{before.Guid}', 'gift-{number}', '{Json.Write(new FreeGifts { giftGuid = "gift-" + number })}');")));
         await Server.StopAsync();
@@ -45,7 +49,8 @@ public sealed class DamageTests : RunningServer
         await Server.StopAsync();
         await Start();
         using var later = Game();
-        (later.Guid, later.Version) = (game.Guid, game.Version);
+        later.Guid = game.Guid;
+        later.Version = game.Version;
         Assert.Equal(900, (await later.Save(upload => upload.tournaments = true)).tl!.Single(tournament => tournament.key == key).yourScore);
 
         Task<string> Post() => game.Send("/leaderboard/PostScore", new FormUrlEncodedContent(score.HashMessageAndGetForm()));

@@ -46,10 +46,18 @@ public class ExchangeTests : RunningServer
     {
         using var game = Game();
         await game.Save();
-        PostForm Purchase() => game.Form(f => (f.giftGuid, f.forcePromo) = ("purchase-1", "qmz.coin4_99"));
+        PostForm Purchase() => game.Form(f =>
+        {
+            f.giftGuid = "purchase-1";
+            f.forcePromo = "qmz.coin4_99";
+        });
         var bought = await Task.WhenAll(game.Ask<ShopPurchase>("/shop/buy", Purchase()), game.Ask<ShopPurchase>("/shop/buy", Purchase()));
         Assert.Equal(bought[0].orderId, bought[1].orderId);
-        Assert.Equal("0", await game.Send("/shop/buy", game.Form(f => (f.giftGuid, f.forcePromo) = ("purchase-2", "no-such-thing"))));
+        Assert.Equal("0", await game.Send("/shop/buy", game.Form(f =>
+        {
+            f.giftGuid = "purchase-2";
+            f.forcePromo = "no-such-thing";
+        })));
 
         Assert.True((await Verify(game, bought[0].receipt!)).valid);
         Assert.True((await Verify(game, bought[0].receipt!)).valid);
@@ -64,7 +72,12 @@ public class ExchangeTests : RunningServer
 
         async Task<ReceiptVerificationResponse> Verify(TestGame from, string receipt)
         {
-            var form = from.Form(f => (f.giftGuid, f.json, f.forcePromo) = (bought[0].orderId, receipt, "qmz.coin4_99"));
+            var form = from.Form(f =>
+            {
+                f.giftGuid = bought[0].orderId;
+                f.json = receipt;
+                f.forcePromo = "qmz.coin4_99";
+            });
             var reply = await from.Ask<ReceiptVerificationResponse>("/rv/a2", form);
             Assert.True(reply.ValidateMessage(form.rid) && reply.sandbox && reply.receiptId == form.giftGuid);
             return reply;
@@ -82,7 +95,11 @@ public class ExchangeTests : RunningServer
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         batch[^1] ^= 1;
         Assert.Equal("HTTP 400", await game.Send("/utd/event3", batch));
-        Assert.NotEqual("", await game.Send("/logs/postLog2", game.Form(f => (f.rid, f.log) = (0, "line")).CreateUploadBytes()));
+        Assert.NotEqual("", await game.Send("/logs/postLog2", game.Form(f =>
+        {
+            f.rid = 0;
+            f.log = "line";
+        }).CreateUploadBytes()));
 
         var notices = await game.Ask<GuidResponse>("/winNotification/WinNotifs", game.Form(f => f.rid = 0));
         Assert.True(notices.ValidateMessage(0));

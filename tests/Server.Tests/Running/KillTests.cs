@@ -19,7 +19,11 @@ public sealed class KillTests : IDisposable
         await before.Save();
         before.Coins = 123_456;
         await before.Save();
-        var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(f => (f.giftGuid, f.forcePromo) = ("p", "coin1_99")));
+        var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(f =>
+        {
+            f.giftGuid = "p";
+            f.forcePromo = "coin1_99";
+        }));
         await before.Send("/shop/consume", before.Form(f => f.giftGuid = bought.orderId));
         Give(before.Guid, "taken");
         Give(before.Guid, "left");
@@ -30,7 +34,11 @@ public sealed class KillTests : IDisposable
 
         using var after = new TestGame(await StartProcess(), "a-1");
         Assert.Contains("\"numCoins\":123456", (await after.Save()).gr!.pdJson);
-        var again = await after.Ask<ShopPurchase>("/shop/buy", after.Form(f => (f.giftGuid, f.forcePromo) = ("p", "coin1_99")));
+        var again = await after.Ask<ShopPurchase>("/shop/buy", after.Form(f =>
+        {
+            f.giftGuid = "p";
+            f.forcePromo = "coin1_99";
+        }));
         Assert.Equal(bought.orderId, again.orderId);
         Assert.Equal("[]", await after.Send("/shop/purchases", after.Form()));
         Assert.Equal(["left"], (await after.Save(u => u.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid).Except(["welcome-1"]));

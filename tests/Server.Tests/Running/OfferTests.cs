@@ -14,7 +14,11 @@ public class OfferTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Log) = (ContentFolder, _log.Add);
+    protected override void Configure(GameServerOptions options)
+    {
+        options.ContentFolder = ContentFolder;
+        options.Log = _log.Add;
+    }
 
     [Fact]
     public async Task A_newcomer_has_half_an_hour_of_peace_and_a_gift_comes_until_it_is_taken()
@@ -36,7 +40,11 @@ public class OfferTests : RunningServer
     public async Task The_shipped_files_bend_no_odds_and_their_pop_ups_share_one_segment()
     {
         using var game = await Registered();
-        var reply = await game.Save(upload => (upload.tuning, upload.promotions) = (true, 2));
+        var reply = await game.Save(upload =>
+        {
+            upload.tuning = true;
+            upload.promotions = 2;
+        });
         Assert.Null(reply.dt);
         Assert.Single(reply.p!.Where(promo => promo is { _trigger: "auto", _iapPackageData: null }).DistinctBy(promo => promo._segmentName));
         var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!).Select(combo => combo._sku).OfType<string>().ToList();
@@ -61,7 +69,11 @@ public class OfferTests : RunningServer
         Write("tuning/_betRangeOverrides.txt", "nonsense\nhalvenrun: _usedIndices = 2, 3; _defaultBetIndex = 1");
         Write("tuning/_dynamicTuningInfo.txt", "odd: _numRespins = many\nlucky: _numRespins = 2; _positiveInfluence = true");
 
-        var reply = await game.Save(upload => (upload.tuning, upload.promotions) = (true, 2));
+        var reply = await game.Save(upload =>
+        {
+            upload.tuning = true;
+            upload.promotions = 2;
+        });
         Assert.DoesNotContain(reply.p!, promo => promo._id is "cut" or "astray");
         Assert.Equal(1, Assert.Single(reply.t!._overrideThemeTags!).Value._secondaryTag);
         Assert.Equal([2, 3], Assert.Single(reply.t._betRangeOverrides!).Value._usedIndices!);

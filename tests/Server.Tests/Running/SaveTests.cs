@@ -85,11 +85,14 @@ public class SaveTests : RunningServer
         await home.Save();
         await home.Save();
         using var away = Game("a-away");
-        (away.Guid, away.Version, away.Coins) = (home.Guid, home.Version, 5_000_000);
+        away.Guid = home.Guid;
+        away.Version = home.Version;
+        away.Coins = 5_000_000;
         await away.Send("/tuning/registerGuid", away.Form());
         await away.Save();
         await away.Save();
-        var (late, last) = (TestGame.Upload(home.Record), away.Record);
+        var late = TestGame.Upload(home.Record);
+        var last = away.Record;
         var offered = away.Version;
         await away.Send("/saves/put2", TestGame.Upload(last).ToBytes());
 

@@ -10,7 +10,12 @@ public sealed class SlipTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.GivesListedGifts, options.Log) = (ContentFolder, true, _log.Add);
+    protected override void Configure(GameServerOptions options)
+    {
+        options.ContentFolder = ContentFolder;
+        options.GivesListedGifts = true;
+        options.Log = _log.Add;
+    }
 
     [Theory]
     [InlineData("tournaments/tournaments.txt", "halvenrun, 10, 1x", "halvenrun, 1o, 1x")]

@@ -15,7 +15,11 @@ public class TournamentTests : RunningServer
         return base.InitializeAsync();
     }
 
-    protected override void Configure(GameServerOptions options) => (options.ContentFolder, options.Seed) = (ContentFolder, 1);
+    protected override void Configure(GameServerOptions options)
+    {
+        options.ContentFolder = ContentFolder;
+        options.Seed = 1;
+    }
 
     [Fact]
     public async Task A_round_is_listed_scored_closed_and_paid_once()
@@ -141,7 +145,8 @@ public class TournamentTests : RunningServer
     public async Task A_level_chooses_the_league_but_a_round_that_was_joined_stays()
     {
         using var game = await Player("a-1");
-        var (low, high) = ((await List(game, 1))[2], (await List(game, 35))[2]);
+        var low = (await List(game, 1))[2];
+        var high = (await List(game, 35))[2];
         Assert.Equal((300, 3000), (low.minBetAmount, high.minBetAmount));
 
         await Post(game, low.key!, 0, 0);
@@ -184,7 +189,8 @@ public class TournamentTests : RunningServer
         var (winner, loser) = gift.guid == one.Guid ? (one, two) : (two, one);
         await Restart(one, two);
 
-        var (told, other) = (await Stake(winner, key, 0), await Stake(loser, key, 0));
+        var told = await Stake(winner, key, 0);
+        var other = await Stake(loser, key, 0);
         Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)), (told.g!.giftGuid, other.w, other.g, other.n));
         Assert.InRange(other.p, 60_000ul, 60_600ul);
         Assert.Empty(await Box(winner));

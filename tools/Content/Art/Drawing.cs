@@ -67,13 +67,17 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
             for (var x = 0; x < width; x++)
             {
                 if (pixels[(y * width + x) * 4 + 3] == 0) continue;
-                (left, right) = (Math.Min(left, x), Math.Max(right, x));
-                (top, bottom) = (Math.Min(top, y), y);
+                left = Math.Min(left, x);
+                right = Math.Max(right, x);
+                top = Math.Min(top, y);
+                bottom = y;
             }
         }
         if (left > right) return new Rectangle(0, 0, 1, 1);
-        (left, top) = (Math.Max(0, left - 1), Math.Max(0, top - 1));
-        (right, bottom) = (Math.Min(width, right + 2), Math.Min(height, bottom + 2));
+        left = Math.Max(0, left - 1);
+        top = Math.Max(0, top - 1);
+        right = Math.Min(width, right + 2);
+        bottom = Math.Min(height, bottom + 2);
         return Rectangle.FromLTRB(left, top, right, bottom);
     }
 }

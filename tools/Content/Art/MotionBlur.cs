@@ -11,7 +11,8 @@ internal static class MotionBlur
 
     public static Drawing Of(Drawing sharp)
     {
-        var (row, height) = (sharp.Width * 4, sharp.Height + 2 * Reach);
+        var row = sharp.Width * 4;
+        var height = sharp.Height + 2 * Reach;
         var pixels = new byte[row * height];
         for (var y = 0; y < height; y++)
         {

@@ -63,7 +63,9 @@ public class Line : Renderer
     private void Trim()
     {
         _shown.Clear();
-        var (start, end, way) = (Math.Max(From, 0) * Length, Math.Min(To, 1) * Length, 0f);
+        var start = Math.Max(From, 0) * Length;
+        var end = Math.Min(To, 1) * Length;
+        var way = 0f;
         Add(PointAt(From));
         for (var i = 1; i < Points.Count; i++)
         {

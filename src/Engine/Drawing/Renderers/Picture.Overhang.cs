@@ -22,7 +22,8 @@ public partial class Picture
         // The outermost points are blended with their neighbours on the atlas, and would show as a seam.
         const float Hem = 2;
         var hem = new Vector2(Math.Sign(overhang.X), Math.Sign(overhang.Y)) * Hem;
-        var (min, max) = (area.Min + hem, area.Max - hem);
+        var min = area.Min + hem;
+        var max = area.Max - hem;
         for (var row = -1; row <= 1; row++)
             for (var column = -1; column <= 1; column++)
             {
@@ -38,7 +39,8 @@ public partial class Picture
     /// <summary>Along one axis: where the image before (-1), between (0) or after (1) two edges lies, and from where to where it shows.</summary>
     private (float Start, float Length, float From, float To)? Beyond(int side, float start, float length, float min, float max, float overhang)
     {
-        var (end, stretch) = (start + length, Math.Max(1, overhang / MirrorDepth));
+        var end = start + length;
+        var stretch = Math.Max(1, overhang / MirrorDepth);
         return side switch
         {
             0 => (start, length, min, max),

@@ -27,7 +27,8 @@ public partial class Picture
 
     private Rect WithEnds(in Rect area, Vector4 border)
     {
-        var (ends, fill) = (new Vector2(border.X + border.Z, border.Y + border.W), Math.Max(Fill, 0));
+        var ends = new Vector2(border.X + border.Z, border.Y + border.W);
+        var fill = Math.Max(Fill, 0);
         return FillDirection switch
         {
             FillDirection.Right => area with { Width = ends.X + (area.Width - ends.X) * fill },

@@ -78,7 +78,8 @@ public partial class Picture : Renderer
 
     private void DrawPlain(Painter painter, Sprite sprite, in Rect area, Vector2 overhang = default)
     {
-        var (scale, content) = (area.Size / sprite.Size, sprite.Content);
+        var scale = area.Size / sprite.Size;
+        var content = sprite.Content;
         var left = FlipX ? sprite.Size.X - content.X - content.Width : content.X;
         var shown = new Rect(area.X + left * scale.X, area.Y + content.Y * scale.Y, content.Width * scale.X, content.Height * scale.Y);
         var uv = Flipped(sprite.Uv);
@@ -118,8 +119,10 @@ public partial class Picture : Renderer
     /// <summary>The part of a textured rectangle that lies inside another.</summary>
     private static (Rect Shown, Rect Uv) Cut(in Rect rect, in Rect uv, in Rect inside)
     {
-        var (min, max) = (Vector2.Max(rect.Min, inside.Min), Vector2.Min(rect.Max, inside.Max));
-        var (from, to) = ((min - rect.Min) / rect.Size, (max - rect.Min) / rect.Size);
+        var min = Vector2.Max(rect.Min, inside.Min);
+        var max = Vector2.Min(rect.Max, inside.Max);
+        var from = (min - rect.Min) / rect.Size;
+        var to = (max - rect.Min) / rect.Size;
         return (Rect.FromMinMax(min, max), new Rect(uv.X + uv.Width * from.X, uv.Y + uv.Height * (1 - to.Y), uv.Width * (to.X - from.X), uv.Height * (to.Y - from.Y)));
     }
 

@@ -36,7 +36,8 @@ internal sealed class Ribbon
     private void Cap(in RibbonPoint point, Vector2 outwards, float extra, bool first)
     {
         const int Steps = 5;
-        var (half, left) = (point.Half + extra, LeftOf(first ? -outwards : outwards));
+        var half = point.Half + extra;
+        var left = LeftOf(first ? -outwards : outwards);
         for (var i = 0; i <= Steps; i++)
         {
             var (sin, cos) = MathF.SinCos((first ? i : Steps - i) * (MathF.PI / 2 / Steps));
@@ -47,8 +48,10 @@ internal sealed class Ribbon
 
     private void Joint(Vector2 before, in RibbonPoint point, Vector2 after, float extra)
     {
-        var (from, to) = (Vector2.Normalize(point.At - before), Vector2.Normalize(after - point.At));
-        var (half, turn) = (point.Half + extra, MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)));
+        var from = Vector2.Normalize(point.At - before);
+        var to = Vector2.Normalize(after - point.At);
+        var half = point.Half + extra;
+        var turn = MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to));
         var middle = LeftOf(Vector2.Normalize(from + to + LeftOf(from) * 1e-4f));
         // The inner edges meet where both sides are half a width away.
         var inner = middle * Math.Min(half / Math.Max(Vector2.Dot(middle, LeftOf(from)), 0.2f), half * 3);
@@ -72,7 +75,8 @@ internal sealed class Ribbon
     private static void Fill(Painter painter, in Section a, in Section b, float soft)
     {
         painter.Quad(null, a.Left, a.Right, b.Right, b.Left, default, a.Color, b.Color);
-        var (clearA, clearB) = (a.Color.WithAlpha(0), b.Color.WithAlpha(0));
+        var clearA = a.Color.WithAlpha(0);
+        var clearB = b.Color.WithAlpha(0);
         Edge(painter, a.Left, b.Left, a.Out * soft, b.Out * soft, a.Color, b.Color, clearA, clearB);
         Edge(painter, a.Right, b.Right, -a.Out * soft, -b.Out * soft, a.Color, b.Color, clearA, clearB);
     }
@@ -80,7 +84,8 @@ internal sealed class Ribbon
     // A pixel's width over which the colour fades, since the device itself draws hard edges.
     private static void Edge(Painter painter, Vector2 a, Vector2 b, Vector2 outA, Vector2 outB, Color colorA, Color colorB, Color clearA, Color clearB)
     {
-        var (pointA, pointB) = (Point(a, colorA), Point(b, colorB));
+        var pointA = Point(a, colorA);
+        var pointB = Point(b, colorB);
         var outerB = Point(b + outB, clearB);
         painter.Triangle(null, pointA, Point(a + outA, clearA), outerB);
         painter.Triangle(null, pointA, outerB, pointB);

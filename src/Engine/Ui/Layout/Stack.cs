@@ -23,7 +23,8 @@ public sealed class Stack : Component, ILayout, IMeasured
             return;
         var area = box.Rect;
         var room = area.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
-        var (used, widest) = (0f, 0f);
+        var used = 0f;
+        var widest = 0f;
         foreach (var child in Node.Children)
         {
             if (!child.Active)

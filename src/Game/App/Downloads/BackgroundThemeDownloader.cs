@@ -39,7 +39,8 @@ public static class BackgroundThemeDownloader
         if (_last is { _isGivenUp: true })
         {
             _failed.Add(_last._theme);
-            (_last, _nextTryOfFailed) = (null, Time.Now + PAUSE_AFTER_FAILURE);
+            _last = null;
+            _nextTryOfFailed = Time.Now + PAUSE_AFTER_FAILURE;
         }
         if (Time.Now >= _nextTryOfFailed) _failed.Clear();
         var missing = unlocked.Where(id => UiManager.instance?.GetThemeConfig(id) is { _dlSlot: true } && !downloads.IsThemeDownloaded(id)).ToList();

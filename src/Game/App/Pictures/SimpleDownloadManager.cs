@@ -54,7 +54,8 @@ public class SimpleDownloadManager : Component
             yield break;
         }
         var onDisk = request.HasFlag(DownloadFlags.CacheToDisk) ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename) : null;
-        var (result, started) = (new WebPostResult(), Time.Now);
+        var result = new WebPostResult();
+        var started = Time.Now;
         _currentDownloadCount++;
         yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk, null, null, 10, 60);
         _currentDownloadCount--;

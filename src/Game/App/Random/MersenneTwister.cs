@@ -26,7 +26,9 @@ public sealed class MersenneTwister
         // A board needs few numbers, so that the same state is followed again and again.
         if (_seed != other._seed || _refills != other._refills)
             other._state.CopyTo(_state, 0);
-        (_seed, _refills, _next) = (other._seed, other._refills, other._next);
+        _seed = other._seed;
+        _refills = other._refills;
+        _next = other._next;
     }
 
     /// <summary>The next 32 random bits.</summary>

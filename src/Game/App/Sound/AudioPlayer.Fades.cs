@@ -27,7 +27,8 @@ public sealed partial class AudioPlayer
 
         // a newer fade takes over from here
         var fade = ++controller.fades;
-        var (from, elapsed) = (source.Volume, 0f);
+        var from = source.Volume;
+        var elapsed = 0f;
         do
         {
             elapsed += Time.Delta;

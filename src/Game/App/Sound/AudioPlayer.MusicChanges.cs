@@ -39,7 +39,8 @@ public sealed partial class AudioPlayer
         if (!source.IsPlaying)
         {
             Start(request, source);
-            (_musicLevel, source.Volume) = (source.Volume, 0);
+            _musicLevel = source.Volume;
+            source.Volume = 0;
         }
         request.Started.Raise(source);
         // music that goes on may have been caught on its way in or out

@@ -45,7 +45,8 @@ public sealed class MusicController : Component
         if (!forcePlay && music == _currentMusic)
             return;
 
-        (_currentMusic, _savedMusic) = (music, null);
+        _currentMusic = music;
+        _savedMusic = null;
         if (music == Silence)
             player.StopMusic();
         else if (music._audioClip != null)

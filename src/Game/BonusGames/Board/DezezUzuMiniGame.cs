@@ -49,7 +49,8 @@ public sealed class DezezUzuMiniGame : Component
     {
         var from = PlaceOfToken(model);
         var steps = ForcedSteps(from) ?? model.SecureRnd.Range(0, FACES) + 1;
-        (_dbgForceType, _testJackpotGame) = (BOARD_GAME_MOVE_TYPES.NOT_SET, false);
+        _dbgForceType = BOARD_GAME_MOVE_TYPES.NOT_SET;
+        _testJackpotGame = false;
         var to = (from + steps) % _fields.Length;
         model._data.genericKeyValueCollection.Set(KeyOf(model), to);
         return new(Math.Min(steps, FACES), to);

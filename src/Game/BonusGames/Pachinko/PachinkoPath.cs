@@ -11,7 +11,8 @@ public static class PachinkoPath
         path[0] = Math.Clamp(nearest, Math.Max(-edge, basketColumn - rows), Math.Min(edge, basketColumn + rows));
         for (var row = 0; row < rows; row++)
         {
-            var (column, left) = (path[row], rows - row);
+            var column = path[row];
+            var left = rows - row;
             // As likely as the share of the remaining bounces that must go right, so that the pull is spread over the whole way.
             var goesRight = column == -edge || column < edge && random.Next(left) < (left + basketColumn - column) / 2;
             path[row + 1] = column + (goesRight ? 1 : -1);

@@ -46,7 +46,8 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
     {
         if (Round == Rounds)
             return false;
-        (_opened, IsRoundOver) = (0, _contents[Round].Length == 0);
+        _opened = 0;
+        IsRoundOver = _contents[Round].Length == 0;
         Round++;
         return true;
     }

@@ -58,7 +58,12 @@ public sealed partial class BonusWheel
     public int SliceAtPointer => (int)MathF.Round((_disc!.LocalAngle % 360 + 360) / SliceAngle) % _slices.Length;
 
     /// <summary>Asks for one spin for each entry, which stops on the slice of that number.</summary>
-    public void SetWinningSlice(int[] index) => (_winningSlices, _spinsDone, _winnings) = ([.. index], 0, 0);
+    public void SetWinningSlice(int[] index)
+    {
+        _winningSlices = [.. index];
+        _spinsDone = 0;
+        _winnings = 0;
+    }
 
     /// <summary>Spins to the next winning slice, if the wheel waits for that.</summary>
     [Bindable]

@@ -49,7 +49,9 @@ public sealed partial class VeskoBonusGame : MiniGameBase
 
     protected override void StartGame()
     {
-        (instance, _machine, _runner) = (this, SlotMachine.instance!, RunningAnimationController.instance!);
+        instance = this;
+        _machine = SlotMachine.instance!;
+        _runner = RunningAnimationController.instance!;
         var nests = _machine.Node.GetBelow<ReelHolderMachine>()!;
         for (var i = 0; i < _boxes.Length; i++)
             _boxes[i].SetValue(Prizes.Boxes[i], nests._animalContainers[i].Animal ?? nests._animalSprites[0]);

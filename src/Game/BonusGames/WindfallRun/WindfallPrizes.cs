@@ -12,7 +12,8 @@ public sealed record WindfallPrizes(double[] Boxes, double[][] Rounds) : IBonusG
     {
         if (model.GetCustomMechanics<CustomVeskoSpins>() is not { } animals)
             return new([], []);
-        var (random, sum) = (model.SecureRnd, animals.GetAnimalBonus());
+        var random = model.SecureRnd;
+        var sum = animals.GetAnimalBonus();
         return new([.. animals.CapturedAnimals], Array.ConvertAll(animals._tuning._bonusRounds, round =>
         {
             var baskets = new double[random.Range(round._minBaskets, round._maxBaskets + 1)];

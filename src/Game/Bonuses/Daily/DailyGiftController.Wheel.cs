@@ -24,7 +24,10 @@ public partial class DailyGiftController
     public bool ParseWeightsFile(string? data)
     {
         if (data != _wheelText)
-            (_wheelText, _wheel) = (data, DailyWheel.Parse(data) ?? _wheel);
+        {
+            _wheelText = data;
+            _wheel = DailyWheel.Parse(data) ?? _wheel;
+        }
         return _wheel != null;
     }
 
@@ -49,7 +52,8 @@ public partial class DailyGiftController
     {
         if (!KnowsTime || !ParseWeightsFile(Tuning._dailyWheelData))
             return;
-        var (bag, prizes) = (_wheel!.BagFor(Record.xpLevel, Brain.instance._rnd), _prizes);
+        var bag = _wheel!.BagFor(Record.xpLevel, Brain.instance._rnd);
+        var prizes = _prizes;
         var wins = new int[prizes.Length];
         for (var draw = 0; draw < TEST_DRAWS; draw++)
             wins[bag.Next()]++;

@@ -117,7 +117,8 @@ public partial class DailyGiftController : Component
     private void CountDay(DateTime day, double total)
     {
         Record.daysPlayedInARow = IsReturningOn(day) ? Record.daysPlayedInARow + 1 : 0;
-        (Record.lastDayPlayed, _nextCollectionTime) = (day, null);
+        Record.lastDayPlayed = day;
+        _nextCollectionTime = null;
         BonusCoins.Report(TrackingEventType.daily_bonus, total, Record.daysPlayedInARow);
     }
 

@@ -35,10 +35,18 @@ public partial class DailyHourlyWindow : FullScreenWindow
     /// <summary>Fills the lines with today's bonus, or with the timed one, and lets them come in.</summary>
     public void SetValues(BonusAmounts amounts, bool isHourly)
     {
-        (_day, _isHourly) = (DailyGiftController.Today, isHourly);
+        _day = DailyGiftController.Today;
+        _isHourly = isHourly;
         if (isHourly)
-            (_dailyHourlyHeadingText.Text, _dailyBonusBar._heading!.Text, _dailyBonusBar._details!.Text) = ("HOURLY BONUS!", "Hourly Bonus", "");
-        (_dailyBonusBar.Amount, _playedYesterdayBar.Amount, _vipLevelBar.Amount, _totalBar.Amount) = (amounts.Base, amounts.Returning, amounts.Vip, amounts.Total);
+        {
+            _dailyHourlyHeadingText.Text = "HOURLY BONUS!";
+            _dailyBonusBar._heading!.Text = "Hourly Bonus";
+            _dailyBonusBar._details!.Text = "";
+        }
+        _dailyBonusBar.Amount = amounts.Base;
+        _playedYesterdayBar.Amount = amounts.Returning;
+        _vipLevelBar.Amount = amounts.Vip;
+        _totalBar.Amount = amounts.Total;
         DescribeReturning(amounts.Returning > 0);
         DescribeVip(Brain.instance._vipManagerModel!);
         StartRoutine(StartAnimations());

@@ -31,7 +31,11 @@ public sealed class MysteryGiftButton : Component
         MysteryGiftModel._onMysteryGiftChanged -= Show;
     }
 
-    private void Show(MysteryGiftModel.MysteryGiftLevel gift) => (_root.Active, _lvlText.Text) = (gift.lvl > 0, gift.lvl.ToString());
+    private void Show(MysteryGiftModel.MysteryGiftLevel gift)
+    {
+        _root.Active = gift.lvl > 0;
+        _lvlText.Text = gift.lvl.ToString();
+    }
 
     private void Calm(iWindow window) => Array.ForEach(_disableOnFswOpen, part => part.Active = false);
 

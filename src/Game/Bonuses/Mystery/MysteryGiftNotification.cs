@@ -19,7 +19,11 @@ public sealed class MysteryGiftNotification : Component
     private float _onScreenXPos;
 
     /// <summary>Fills the texts.</summary>
-    public void SetLevel(int level) => (_lvlText.Text, _mainText.Text) = (level.ToString(), $"EARN A <color=#FFFFFF>MYSTERY GIFT</color>\nAT LEVEL {level}!");
+    public void SetLevel(int level)
+    {
+        _lvlText.Text = level.ToString();
+        _mainText.Text = $"EARN A <color=#FFFFFF>MYSTERY GIFT</color>\nAT LEVEL {level}!";
+    }
 
     /// <summary>Comes, stays a while and goes.</summary>
     public IEnumerator SlideInAndOut()

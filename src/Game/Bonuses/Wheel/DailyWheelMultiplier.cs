@@ -24,7 +24,9 @@ public sealed class DailyWheelMultiplier : Component
     /// <summary>Fills the tile; its value stays hidden until its turn.</summary>
     public void Describe(float multiplier, bool isMissed, string detail)
     {
-        (_valueText.Text, _detailText.Text, _isMissed) = (BonusCoins.Times(multiplier), detail, isMissed);
+        _valueText.Text = BonusCoins.Times(multiplier);
+        _detailText.Text = detail;
+        _isMissed = isMissed;
         _valueText.Node.LocalScale = Vector3.Zero;
         if (isMissed)
             _picture.Tint = _valueText.Color = _missedTint;

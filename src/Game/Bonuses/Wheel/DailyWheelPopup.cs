@@ -32,7 +32,8 @@ public sealed class DailyWheelPopup : Component
     /// <summary>Comes in and counts up to the coins, which include both multipliers.</summary>
     public void Show(double coins, double vipMult, double returningMult)
     {
-        (_targetCoins, _multipliers) = (coins, (vipMult, returningMult));
+        _targetCoins = coins;
+        _multipliers = (vipMult, returningMult);
         _popUp.Node.Active = true;
         _popUp.FadeTo(1, 0.3f);
         _popUp.Node.ScaleTo(0.8f, 0.5f).From().Ease(Ease.OutBack);
@@ -57,7 +58,8 @@ public sealed class DailyWheelPopup : Component
 
     protected override void OnCreated()
     {
-        (_popUp.Alpha, _popUp.Node.Active) = (0, false);
+        _popUp.Alpha = 0;
+        _popUp.Node.Active = false;
         _vipMultplier?.Node.Active = false;
         _returnMultplier?.Node.Active = false;
     }

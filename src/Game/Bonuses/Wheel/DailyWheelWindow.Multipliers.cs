@@ -53,8 +53,10 @@ public sealed partial class DailyWheelWindow
 
     private void DescribeMultipliers()
     {
-        var (vip, forReturning) = (Brain.instance._vipManagerModel!, Brain.instance._tuningData!.dailyReturningMultiplier);
-        (ReturnMultiplier, VipMultiplier) = (_controller._gotReturnBonus ? forReturning : 1, vip.GetCurrentDailyGiftMultiplier());
+        var vip = Brain.instance._vipManagerModel!;
+        var forReturning = Brain.instance._tuningData!.dailyReturningMultiplier;
+        ReturnMultiplier = _controller._gotReturnBonus ? forReturning : 1;
+        VipMultiplier = vip.GetCurrentDailyGiftMultiplier();
         // The record counts the days after the first.
         _returnTile.Describe(forReturning, !_controller._gotReturnBonus, _controller._gotReturnBonus ? $"{DataPersister.instance._data!.daysPlayedInARow + 1} DAYS IN A ROW" : "COME BACK TOMORROW");
         _vipTile.Describe(VipMultiplier, false, vip.GetCurrentVipLevelName().ToUpperInvariant());

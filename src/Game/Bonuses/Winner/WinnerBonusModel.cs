@@ -116,7 +116,10 @@ public static partial class WinnerBonusModel
             return;
         foreach (var level in _allLevelsData[(WinnerBonusLevel - 1)..])
             if (level.goal < WinnerBonusCoins)
-                (Record.winnerBonusCoinsWon, Record.winnerBonusLevel) = (WinnerBonusCoins - level.goal, WinnerBonusLevel + 1);
+            {
+                Record.winnerBonusCoinsWon = WinnerBonusCoins - level.goal;
+                Record.winnerBonusLevel = WinnerBonusLevel + 1;
+            }
         WinnerBonusView._gotLevelUp = true;
     }
 
@@ -132,7 +135,9 @@ public static partial class WinnerBonusModel
         }, true);
         // A goal must be passed, not only reached.
         MissedBy = WinnerBonusLevel > WinnerBonusStartLevel ? 0 : Math.Max(1, WinnerBonusCurrentGoal - WinnerBonusCoins);
-        (Record.winnerBonusStartLevel, Record.winnerBonusSpins, Record.winnerBonusCoinsWon) = (WinnerBonusLevel, 0, 0);
+        Record.winnerBonusStartLevel = WinnerBonusLevel;
+        Record.winnerBonusSpins = 0;
+        Record.winnerBonusCoinsWon = 0;
         WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = WinnerBonusView._gotWin = false;
         WinnerBonusView._reset = true;
     }

@@ -46,9 +46,11 @@ public sealed partial class WinnerBonusView
         _goalMetBoxlevelText.SetNumber(WinnerBonusLevel - 1);
         if (box == _infoBox)
             _timeSinceInfoBoxShown = 0;
-        (box.Active, box.LocalScale) = (true, new Vector3(TINY));
+        box.Active = true;
+        box.LocalScale = new Vector3(TINY);
         box.ScaleTo(1, POP_TIME).Ease(Ease.OutBack);
-        (_anyBoxShown, _timeBoxWasShown) = (true, Time.Now);
+        _anyBoxShown = true;
+        _timeBoxWasShown = Time.Now;
     }
 
     /// <summary>Lets all boxes shrink away.</summary>
@@ -85,7 +87,8 @@ public sealed partial class WinnerBonusView
     {
         if ((double)WinnerBonusSpins / WinnerBonusSpinsThisRound is not (> 0.8 and < 0.95))
         {
-            (_timeSinceInfoBoxShown, _didForceShownInfoBox) = (0, false);
+            _timeSinceInfoBoxShown = 0;
+            _didForceShownInfoBox = false;
             return;
         }
         _timeSinceInfoBoxShown += Time.Delta;

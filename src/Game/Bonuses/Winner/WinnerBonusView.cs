@@ -65,7 +65,8 @@ public sealed partial class WinnerBonusView : Component
     {
         instance = this;
         _uiRoot.Active = false;
-        (_initialInfoBoxText, _initialGoalMetText) = (_infoBoxText.Text, _goalMetInfoText.Text);
+        _initialInfoBoxText = _infoBoxText.Text;
+        _initialGoalMetText = _goalMetInfoText.Text;
         _isCovered = FullScreenWindow._windowsForHiding.Count > 0;
         FullScreenWindow._onOtherWindowOpening += OnWindowOpening;
         FullScreenWindow._onOtherWindowClosing += OnWindowClosing;

@@ -12,7 +12,8 @@ public sealed partial class DebugButtonsHandler
     public void ResetReview()
     {
         var log = DataPersister.instance._log!;
-        (log.currentReviewAppInterval, log.lastReviewAppTime) = (0, DateTime.MinValue);
+        log.currentReviewAppInterval = 0;
+        log.lastReviewAppTime = DateTime.MinValue;
     }
 
     /// <summary>Brings the next daily bonus now.</summary>

@@ -30,7 +30,10 @@ public sealed partial class DebugButtonsHandler
     private void ForceMove(BOARD_GAME_MOVE_TYPES type, bool toJackpot = false)
     {
         if (DezezUzuMiniGame.instance is { } board)
-            (board._dbgForceType, board._testJackpotGame) = (type, toJackpot);
+        {
+            board._dbgForceType = type;
+            board._testJackpotGame = toJackpot;
+        }
         else
             Logger.Log("Only Duckboards has the board game, so there is no move to prepare here.");
         ForceBonusGame();

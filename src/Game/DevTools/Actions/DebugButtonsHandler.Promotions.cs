@@ -18,7 +18,8 @@ public sealed partial class DebugButtonsHandler
     public void ResetPromoViewTimes()
     {
         var log = DataPersister.instance._log!;
-        (log.seenPromoLog, log.promoSegmentBlocks) = ([], []);
+        log.seenPromoLog = [];
+        log.promoSegmentBlocks = [];
         PromoManager.instance.OrNull()?.ResetSkippedPromos();
     }
 
@@ -45,6 +46,9 @@ public sealed partial class DebugButtonsHandler
     public void ConsecDaysPromoDebug()
     {
         foreach (var streak in Record.consecPromoInfo ?? [])
-            (streak.startDate, streak.lastClaimedDate) = (DayBefore(streak.startDate), DayBefore(streak.lastClaimedDate));
+        {
+            streak.startDate = DayBefore(streak.startDate);
+            streak.lastClaimedDate = DayBefore(streak.lastClaimedDate);
+        }
     }
 }

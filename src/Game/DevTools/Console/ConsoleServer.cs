@@ -15,7 +15,11 @@ internal sealed class ConsoleServer : IDisposable
     private readonly string _origin;
     private readonly Func<string, Task<string>> _run;
 
-    private ConsoleServer(int port, Func<string, Task<string>> run) => (_origin, _run) = ($"http://{IPAddress.Loopback}:{port}", run);
+    private ConsoleServer(int port, Func<string, Task<string>> run)
+    {
+        _origin = $"http://{IPAddress.Loopback}:{port}";
+        _run = run;
+    }
 
     /// <summary>The page's address with the token; it belongs into no log.</summary>
     public string Address => $"{_origin}/?token={_token}";
@@ -58,7 +62,8 @@ internal sealed class ConsoleServer : IDisposable
         try
         {
             var (status, type, text) = await Answer(http.Request);
-            (http.Response.StatusCode, http.Response.ContentType) = ((int)status, $"text/{type}; charset=utf-8");
+            http.Response.StatusCode = (int)status;
+            http.Response.ContentType = $"text/{type}; charset=utf-8";
             http.Response.Headers["Cache-Control"] = "no-store";
             http.Response.Headers["X-Content-Type-Options"] = "nosniff";
             http.Response.Headers["X-Frame-Options"] = "DENY";

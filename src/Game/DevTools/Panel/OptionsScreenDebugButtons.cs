@@ -108,7 +108,11 @@ public sealed partial class OptionsScreenDebugButtons : Component
         DebugButtonsHandler.HideOptions();
     }
 
-    private void Unfold(bool unfolded) => (_sheet.Active, _opener.Active) = (unfolded, !unfolded);
+    private void Unfold(bool unfolded)
+    {
+        _sheet.Active = unfolded;
+        _opener.Active = !unfolded;
+    }
 
     private void Run(Action action) => _status.Text = LogTap.Catch(action).LastOrDefault()?.Split('\n')[0] ?? "";
 }

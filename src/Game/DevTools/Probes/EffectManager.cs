@@ -13,6 +13,9 @@ public sealed class EffectManager : Component
     public void Spawn()
     {
         if (reelEffect?.Spawn() is { } effect)
-            (effect.Position, effect.Rotation) = (position, Quaternion.Identity);
+        {
+            effect.Position = position;
+            effect.Rotation = Quaternion.Identity;
+        }
     }
 }

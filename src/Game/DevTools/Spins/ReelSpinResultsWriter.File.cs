@@ -58,11 +58,18 @@ public sealed partial class ReelSpinResultsWriter
             if (words is not [.., var flags, _, _, _])
                 return;
             _spinList = words;
-            (_scatterAnticipate, _bonusAnticipate) = (flags.Contains("SA"), flags.Contains("BA"));
+            _scatterAnticipate = flags.Contains("SA");
+            _bonusAnticipate = flags.Contains("BA");
             if (_scatterAnticipate)
-                (_freeSpins, _freeSpinWinRatio) = (Number(^3), Number(^1));
+            {
+                _freeSpins = Number(^3);
+                _freeSpinWinRatio = Number(^1);
+            }
             if (_bonusAnticipate)
-                (_miniGamePlays, _bonusWinRatio) = (Number(^3), Number(^1));
+            {
+                _miniGamePlays = Number(^3);
+                _bonusWinRatio = Number(^1);
+            }
 
             double Number(Index place) => double.TryParse(words.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var number) ? number : 0;
         }

@@ -44,7 +44,8 @@ public sealed partial class ReelSpinResultsWriter : Component
     {
         if (SlotMachine.instance is not { _inFreeSpinMode: false, _model._currentSpinResultSummary: { } summary } machine)
             return;
-        var (scatter, bonus) = (Holds(_scatterAnticipateConditions), Holds(_bonusAnticipateConditions));
+        var scatter = Holds(_scatterAnticipateConditions);
+        var bonus = Holds(_bonusAnticipateConditions);
         var isMiss = !machine.WonAnything() || scatter && !machine.WonFreeSpins() || bonus && !machine.WonBonusGame();
         _sb.Clear();
         HashSet<string> listed = [];
@@ -72,7 +73,9 @@ public sealed partial class ReelSpinResultsWriter : Component
     /// <summary>Forgets its sums and the lines that it has read.</summary>
     public void Reset()
     {
-        (_resultsIterator, _resultsList, _results) = (0, [], []);
+        _resultsIterator = 0;
+        _resultsList = [];
+        _results = [];
         _currentWin = _featureWinAmount = _count = 0;
     }
 

@@ -62,5 +62,10 @@ public sealed partial class DebugUI
         Preview(new Sprite { Name = texture.Name, Texture = texture, Uv = new Rect(0, 0, 1, 1), Size = new(texture.Width, texture.Height) });
     }
 
-    private void Preview(Sprite? sprite) => (_previewPanelImage.Sprite, _previewPanel.Active, _buttonsPanel.Active) = (sprite, sprite != null, sprite == null);
+    private void Preview(Sprite? sprite)
+    {
+        _previewPanelImage.Sprite = sprite;
+        _previewPanel.Active = sprite != null;
+        _buttonsPanel.Active = sprite == null;
+    }
 }

@@ -52,7 +52,8 @@ public sealed partial class DebugUI : Component
     [Bindable]
     public void UpdateInfo()
     {
-        var (textures, clips) = (Textures, AudioClips);
+        var textures = Textures;
+        var clips = AudioClips;
         _infoText.text = $"<b>Audio</b>\n  audios: {clips.Count} / {SizeOf(clips)} \n\n<b>Graphics</b>\n  tex: {textures.Count} / {SizeOf(textures)} \n"
             + $"  meshes: {Meshes.Count}\n  materials: {Materials.Count}\n";
 

@@ -14,7 +14,12 @@ public sealed class DebugUILine : Component
     public object? _userData { get; private set; }
 
     /// <summary>Shows the words, and the button if there is something to look at.</summary>
-    public void Fill(string text, bool showButton, object? userData) => (_button.Node.Active, _text.text, _userData) = (showButton, text, userData);
+    public void Fill(string text, bool showButton, object? userData)
+    {
+        _button.Node.Active = showButton;
+        _text.text = text;
+        _userData = userData;
+    }
 
     [Bindable]
     public void GUIOnClick() => onClick.Raise(this);

@@ -40,7 +40,8 @@ public sealed class CometController : IdleGlow
             if (_trails[i].GetBelow<Trail>() is not { } trail)
                 continue;
             trail.Clear();
-            (trail.Width, trail.Seconds) = (Dice.Between(_trailMinXWidth, _trailMaxXWidth), NormalizedRandom(_trailMinTime, _trailMaxTime));
+            trail.Width = Dice.Between(_trailMinXWidth, _trailMaxXWidth);
+            trail.Seconds = NormalizedRandom(_trailMinTime, _trailMaxTime);
         }
     }
 

@@ -14,7 +14,11 @@ public sealed class CometMover : Component
     private Vector3 _initialPos;
     private CometController? _comet;
 
-    protected override void OnStart() => (_initialPos, _comet) = (Node.Position, Node.GetBelow<CometController>());
+    protected override void OnStart()
+    {
+        _initialPos = Node.Position;
+        _comet = Node.GetBelow<CometController>();
+    }
 
     protected override void OnUpdate()
     {

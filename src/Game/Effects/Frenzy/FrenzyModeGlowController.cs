@@ -35,7 +35,9 @@ public sealed class FrenzyModeGlowController : Component
     {
         if (_animatedSprite == null)
             return;
-        (_animatedSprite.Node.Active, _animatedSprite.Color, _animatedSprite.Material) = (true, _initialColor, _glowMaterial);
+        _animatedSprite.Node.Active = true;
+        _animatedSprite.Color = _initialColor;
+        _animatedSprite.Material = _glowMaterial;
         Node.GetAllBelow<FrenzyModeLightController>(includeHidden: true).ForEach(lights => lights.Enabled = true);
         _isGlowing = true;
         PercentUpdate();
@@ -58,7 +60,8 @@ public sealed class FrenzyModeGlowController : Component
         if (_lightSprite?.Node is not { } light)
             return;
         _lightTween?.Kill();
-        (light.Active, light.LocalPosition) = (true, light.LocalPosition with { Z = LIGHT_DEPTH });
+        light.Active = true;
+        light.LocalPosition = light.LocalPosition with { Z = LIGHT_DEPTH };
         _lightTween = light.MoveLocalTo(light.LocalPosition with { Z = -LIGHT_DEPTH }, 0.8f).Ease(Ease.Linear).Loops(-1, backAndForth: true);
     }
 
@@ -71,7 +74,8 @@ public sealed class FrenzyModeGlowController : Component
         if (_hueSprite == null || _hueColors.Length == 0)
             return;
         _hueTween?.Kill();
-        (_hueSprite.Node.Active, _hueSprite.Color) = (true, _hueColors[^1]);
+        _hueSprite.Node.Active = true;
+        _hueSprite.Color = _hueColors[^1];
         var round = new Sequence(this);
         foreach (var color in _hueColors)
             round.Then(_hueSprite.ColorTo(color, _colorChangeTime).Ease(Ease.Linear));
@@ -84,7 +88,8 @@ public sealed class FrenzyModeGlowController : Component
     /// <summary>Goes on to the palette's next colour.</summary>
     public void ShiftColors()
     {
-        (_ColorPercent, currentColor) = (0, (currentColor + 1) % Math.Max(_colors.Length, 1));
+        _ColorPercent = 0;
+        currentColor = (currentColor + 1) % Math.Max(_colors.Length, 1);
         PercentUpdate();
     }
 
@@ -93,7 +98,9 @@ public sealed class FrenzyModeGlowController : Component
     {
         if (_colors.Length == 0)
             return;
-        var (before, present, after) = (_colors[(currentColor + _colors.Length - 1) % _colors.Length], _colors[currentColor], _colors[(currentColor + 1) % _colors.Length]);
+        var before = _colors[(currentColor + _colors.Length - 1) % _colors.Length];
+        var present = _colors[currentColor];
+        var after = _colors[(currentColor + 1) % _colors.Length];
         _glowMaterial.ColorA = _glowMaterial.ColorB = Color.Lerp(before, present, _ColorPercent);
         _glowMaterial.ColorC = Color.Lerp(present, after, _ColorPercent);
     }

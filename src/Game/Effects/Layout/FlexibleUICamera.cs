@@ -45,7 +45,8 @@ public class FlexibleUICamera : Component
         var camera = CameraLocator.instance.OrNull()?._ui2D.OrNull();
         if (camera == null || camera == _prevFrameCamera && camera.WorldRect == _prevFrameCameraSize)
             return;
-        (_prevFrameCamera, _prevFrameCameraSize) = (camera, camera.WorldRect);
+        _prevFrameCamera = camera;
+        _prevFrameCameraSize = camera.WorldRect;
         _onCameraUpdate.Raise();
     }
 }

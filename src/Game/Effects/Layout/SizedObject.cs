@@ -59,11 +59,15 @@ public class SizedObject : Component
             return;
         _isDirty = false;
         if (_textMesh.Exists())
-            (_anchor, m_size) = (new Vector2(0.5f), _textMesh.TextSize);
+        {
+            _anchor = new Vector2(0.5f);
+            m_size = _textMesh.TextSize;
+        }
         var extra = FlexibleUICamera.Extra(camera);
         if (m_squaredSprite)
         {
-            (m_size, m_customModifiers) = (new Vector2(m_size.X), new Vector2(m_customModifiers.X));
+            m_size = new Vector2(m_size.X);
+            m_customModifiers = new Vector2(m_customModifiers.X);
             extra = new Vector2(extra.X);
         }
         var added = m_customModifiers * extra;

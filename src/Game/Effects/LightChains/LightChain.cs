@@ -28,7 +28,8 @@ public abstract class LightChain(bool isRow) : Component
 
     protected override void OnStart()
     {
-        var (along, holder) = (isRow ? Vector3.UnitX : Vector3.UnitY, Holder);
+        var along = isRow ? Vector3.UnitX : Vector3.UnitY;
+        var holder = Holder;
         var first = Node.Position - (isRow ? Vector3.Zero : along * length);
         var step = length / lightsCount * (1 + 1f / lightsCount);
         _child = new Node[lightsCount];

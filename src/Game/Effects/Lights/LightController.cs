@@ -37,7 +37,8 @@ public partial class LightController : Component
     /// <summary>Forgets bulbs and patterns, and stands still.</summary>
     public void Reset()
     {
-        (_updating, _currentEffectNum) = (false, 0);
+        _updating = false;
+        _currentEffectNum = 0;
         Rewind();
         _lights.Clear();
         _lightEffects.Clear();
@@ -97,7 +98,13 @@ public partial class LightController : Component
         _lightUpdateTimer = 0;
     }
 
-    private void Rewind() => (_effectCounter, _effectCounterTwo, _lightSettingTimer, _lightUpdateTimer) = (0, 0, 0, 0);
+    private void Rewind()
+    {
+        _effectCounter = 0;
+        _effectCounterTwo = 0;
+        _lightSettingTimer = 0;
+        _lightUpdateTimer = 0;
+    }
 
     private void StartFirst(List<LightEffect> effects, LightEffectName name)
     {

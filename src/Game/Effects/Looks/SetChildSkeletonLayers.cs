@@ -15,6 +15,9 @@ public sealed class SetChildSkeletonLayers : Component
     {
         yield return null;
         foreach (var picture in Node.GetAllBelow<Picture>())
-            (picture.SortingLayer, picture.Order) = (_sortingLayerName, _sortingOrder);
+        {
+            picture.SortingLayer = _sortingLayerName;
+            picture.Order = _sortingOrder;
+        }
     }
 }

@@ -11,6 +11,9 @@ public sealed class SortingLayerModif : Component
     protected override void OnStart()
     {
         if (Get<Renderer>() is { } renderer)
-            (renderer.SortingLayer, renderer.Order) = (sortingLayerName, sortingOrder);
+        {
+            renderer.SortingLayer = sortingLayerName;
+            renderer.Order = sortingOrder;
+        }
     }
 }

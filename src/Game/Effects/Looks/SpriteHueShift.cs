@@ -15,7 +15,8 @@ public sealed class SpriteHueShift : Component
     /// <summary>Adds rounds to those still to come.</summary>
     public void Animate(float timePerLoop, int loops, Curve? curve)
     {
-        (_loopTime, _curve) = (timePerLoop, curve);
+        _loopTime = timePerLoop;
+        _curve = curve;
         _loops += loops;
         Enabled = true;
     }
@@ -35,6 +36,10 @@ public sealed class SpriteHueShift : Component
             return;
         _time -= _loopTime;
         if (--_loops <= 0)
-            (_loops, _time, Enabled) = (0, 0, false);
+        {
+            _loops = 0;
+            _time = 0;
+            Enabled = false;
+        }
     }
 }

@@ -20,7 +20,10 @@ public sealed class SpriteStencilMask : Component
             Logger.LogError("SpriteStencilMask: tried to set uv2, but mesh.uv.Length is not 4! " + picture.Mode);
             return;
         }
-        var (left, bottom, right, top) = (_cut.X, _cut.Y, _cut.X + _cut.Width, _cut.Y + _cut.Height);
+        var left = _cut.X;
+        var bottom = _cut.Y;
+        var right = _cut.X + _cut.Width;
+        var top = _cut.Y + _cut.Height;
         Node.Require<Mask>().Shape = [new(left, bottom), new(right, bottom), new(right, top), new(left, top)];
     }
 

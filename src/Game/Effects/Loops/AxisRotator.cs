@@ -34,7 +34,10 @@ public sealed class AxisRotator : Component
     {
         _rotationTime -= Time.Delta;
         if (_randomRotation && _rotationTime <= 0)
-            (_rotationSpeed, _rotationTime) = (-_rotationSpeed, float.Lerp(2, 10, Dice.Shared.NextSingle()));
+        {
+            _rotationSpeed = -_rotationSpeed;
+            _rotationTime = float.Lerp(2, 10, Dice.Shared.NextSingle());
+        }
         Turn(_rotationSpeed * Time.Delta);
     }
 

@@ -83,7 +83,8 @@ public sealed class FrameAnimation : Component
 
     private Tween Lap(Node sparkle, int startPosition)
     {
-        var (w, h) = (boxWidth, boxHeight);
+        var w = boxWidth;
+        var h = boxHeight;
         Vector2[] clockwise = [new(0, h), new(w, 0), new(0, -h), new(-w, 0)];
         var (start, firstLeg) = startPosition switch
         {

@@ -31,14 +31,16 @@ public sealed class GlintEffect : Component
         if (_locations.Length == 0)
             return;
         _previousLocation = (_previousLocation + 1 + Dice.Shared.Next(_locations.Length - 1)) % _locations.Length;
-        (_updating, _elapsedTime) = (true, 0);
+        _updating = true;
+        _elapsedTime = 0;
         Show(0);
     }
 
     /// <summary>Hides the glint until it is asked for again.</summary>
     public void Stop()
     {
-        (_updating, _elapsedTime) = (false, 0);
+        _updating = false;
+        _elapsedTime = 0;
         Node.Active = false;
     }
 
@@ -56,7 +58,9 @@ public sealed class GlintEffect : Component
         if (_elapsedTime >= standsUntil + _shrinkTime)
         {
             Show(0);
-            (_updating, _elapsedTime, _currentGlintInterval) = (false, 0, Flicker.Between(_minGlintInterval, _maxGlintInterval));
+            _updating = false;
+            _elapsedTime = 0;
+            _currentGlintInterval = Flicker.Between(_minGlintInterval, _maxGlintInterval);
             return;
         }
         Show(_elapsedTime < _growTime ? _elapsedTime / _growTime : _elapsedTime <= standsUntil ? 1 : 1 - (_elapsedTime - standsUntil) / _shrinkTime);

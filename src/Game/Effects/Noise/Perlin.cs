@@ -6,8 +6,10 @@ public static class Perlin
     /// <summary>From 0 to 1; a half at whole coordinates.</summary>
     public static float Noise(float x, float y)
     {
-        var (column, row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
-        (x, y) = (x - column, y - row);
+        var column = (int)MathF.Floor(x);
+        var row = (int)MathF.Floor(y);
+        x -= column;
+        y -= row;
         var across = Fade(x);
         var low = float.Lerp(Slope(column, row, x, y), Slope(column + 1, row, x - 1, y), across);
         var high = float.Lerp(Slope(column, row + 1, x, y - 1), Slope(column + 1, row + 1, x - 1, y - 1), across);

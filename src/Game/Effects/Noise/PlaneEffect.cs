@@ -31,7 +31,8 @@ public sealed class PlaneEffect : Renderer
         for (var row = 0; row < ROWS; row++)
             for (var column = 0; column < COLUMNS; column++)
             {
-                var (first, last) = (Point(column, row, drift), Point(column + 1, row + 1, drift));
+                var first = Point(column, row, drift);
+                var last = Point(column + 1, row + 1, drift);
                 painter.Triangle(texture, first, Point(column + 1, row, drift), last);
                 painter.Triangle(texture, first, last, Point(column, row + 1, drift));
             }

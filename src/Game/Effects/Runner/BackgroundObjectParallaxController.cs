@@ -14,7 +14,8 @@ public sealed class BackgroundObjectParallaxController : GroundFollower
 
     protected override void OnGroundMoved(float distance)
     {
-        var (left, right) = (_offScreenLeft!.Position.X, _offScreenRight!.Position.X);
+        var left = _offScreenLeft!.Position.X;
+        var right = _offScreenRight!.Position.X;
         foreach (var thing in _backgroundObjects)
         {
             var place = thing.Position;

@@ -17,8 +17,10 @@ public sealed class CustomReelAdjacentAnimation : Component
     protected override void OnCreated()
     {
         _reelsHolder = SlotMachine.instance!._reelsHolder!;
-        (_formerPos, _formerScale) = (_reelsHolder.LocalPosition, _reelsHolder.LocalScale);
-        (_reelsHolder.LocalPosition, _reelsHolder.LocalScale) = (_reelPos, _reelScaleAdjustment);
+        _formerPos = _reelsHolder.LocalPosition;
+        _formerScale = _reelsHolder.LocalScale;
+        _reelsHolder.LocalPosition = _reelPos;
+        _reelsHolder.LocalScale = _reelScaleAdjustment;
         // It has a scale of its own, so it must not go along when the machine is moved by some pixels.
         _scene = _animationPrefab?.Spawn();
     }
@@ -26,6 +28,7 @@ public sealed class CustomReelAdjacentAnimation : Component
     protected override void OnDestroyed()
     {
         _scene.DestroyNow();
-        (_reelsHolder.LocalPosition, _reelsHolder.LocalScale) = (_formerPos, _formerScale);
+        _reelsHolder.LocalPosition = _formerPos;
+        _reelsHolder.LocalScale = _formerScale;
     }
 }

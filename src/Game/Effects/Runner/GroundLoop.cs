@@ -19,7 +19,8 @@ internal sealed class GroundLoop(TileableGround[] tiles)
     {
         foreach (var tile in tiles)
             tile._t.Position -= new Vector3(distance, 0, 0);
-        var (first, end) = (tiles[_leftMostTileIndex], EndTile);
+        var first = tiles[_leftMostTileIndex];
+        var end = EndTile;
         if (first._t.Position.X + first._width / 2 >= barrier)
             return;
         first._t.LocalPosition = first._t.LocalPosition with { X = end._t.LocalPosition.X + (end._width + first._width) / 2 };

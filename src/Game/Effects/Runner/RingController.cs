@@ -10,7 +10,11 @@ public sealed class RingController : Component
     private float _runnerXPos;
 
     /// <summary>Tells the ring whose it is, and where he ran when it was made.</summary>
-    public void Init(RunningAnimationController controller, float runnerXPos) => (_rac, _runnerXPos) = (controller, runnerXPos);
+    public void Init(RunningAnimationController controller, float runnerXPos)
+    {
+        _rac = controller;
+        _runnerXPos = runnerXPos;
+    }
 
     /// <summary>Moves it along with the ground.</summary>
     public void OnGroundMove(float distanceToMove)

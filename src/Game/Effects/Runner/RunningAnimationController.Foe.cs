@@ -28,7 +28,8 @@ public sealed partial class RunningAnimationController
     /// <summary>Moves and turns the foe evenly; the angles are degrees about x, y and z.</summary>
     public void MoveGrumvex(Vector3 pos, Vector3 rot, float animTime)
     {
-        var (fromPos, fromRot) = (_grumvexRoot.Position, _grumvexRot);
+        var fromPos = _grumvexRoot.Position;
+        var fromRot = _grumvexRot;
         _grumvexTween?.Kill();
         _grumvexTween = Tweens.Number(this, 0f, 1f, animTime, t =>
         {

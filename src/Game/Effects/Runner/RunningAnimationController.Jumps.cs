@@ -35,7 +35,8 @@ public sealed partial class RunningAnimationController
     {
         if (_jumpingTween != null)
             return;
-        var (peak, start) = (height == -1 ? _defaultJumpHeight : height, Altitude);
+        var peak = height == -1 ? _defaultJumpHeight : height;
+        var start = Altitude;
         TakeOff(highJump ? "HighJump" : "SpinJump");
         _plainJump = Fly(_jumpAnimTime, t => LanePlace + new Vector3(0, peak * _jumpHeight.At(t) + start * (1 - t), 0)).OnDone(Land);
     }
@@ -104,7 +105,8 @@ public sealed partial class RunningAnimationController
 
     private void Land()
     {
-        (_isAloft, _jumpingTween) = (false, null);
+        _isAloft = false;
+        _jumpingTween = null;
         _runner.SetTrigger("Grounded");
     }
 }

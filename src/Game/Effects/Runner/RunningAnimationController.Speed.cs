@@ -48,7 +48,8 @@ public sealed partial class RunningAnimationController
     /// <summary>Switches to a level; runner and reels move to its places after the delay.</summary>
     public void ChangeSpeed(RunnerSpeedConfig newSpeed, float delayTweens)
     {
-        (_runnerTargetSpeed, _groundSpeedMod) = (newSpeed._runnerSpeed, newSpeed._groundSpeedMod);
+        _runnerTargetSpeed = newSpeed._runnerSpeed;
+        _groundSpeedMod = newSpeed._groundSpeedMod;
         _laneTween?.Kill();
         _machineTween?.Kill();
         _laneTween = Tweens.Number(this, _lane.X, newSpeed._runnerXPos, _xPosTweenTime, MoveAlongLane).Ease(Ease.InOutSine).Delay(delayTweens);

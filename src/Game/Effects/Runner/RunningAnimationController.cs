@@ -33,11 +33,14 @@ public sealed partial class RunningAnimationController : Component
 
     protected override void OnCreated()
     {
-        (instance, _slotMachine) = (this, SlotMachine.instance!);
+        instance = this;
+        _slotMachine = SlotMachine.instance!;
         _ground = _normalGround = new GroundLoop(_groundTilesNormal);
         _bonusGround = new GroundLoop(_groundTilesBonusGame);
         _lane = _runnerRoot.LocalPosition;
-        (_grumvexStartPos, _grumvexStartRot) = (_grumvexRoot.Position, _grumvexRot = new Vector3(0, 0, _grumvexRoot.LocalAngle));
+        _grumvexStartPos = _grumvexRoot.Position;
+        _grumvexRot = new Vector3(0, 0, _grumvexRoot.LocalAngle);
+        _grumvexStartRot = _grumvexRot;
         ChangeSpeed(_runnerWalkConfig, 0);
         ShowDebugUi(true);
         _slotMachine.OnPaylineAnimate += BurstRings;

@@ -25,7 +25,8 @@ public sealed class SpeedVoices : Component
         foreach (var part in _parts)
         {
             part.Source = new Node("voice", Node).Add<AudioSource>();
-            (part.Source.Clip, part.Source.Loop) = (part._clip, true);
+            part.Source.Clip = part._clip;
+            part.Source.Loop = true;
         }
     }
 
@@ -47,7 +48,9 @@ public sealed class SpeedVoices : Component
             voice.Stop();
             return;
         }
-        (voice.Leader, voice.Channel, voice.Volume) = (music, music.Channel, music.Volume * level);
+        voice.Leader = music;
+        voice.Channel = music.Channel;
+        voice.Volume = music.Volume * level;
         if (!voice.IsPlaying)
             voice.Play();
     }

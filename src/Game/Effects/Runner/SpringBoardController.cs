@@ -21,8 +21,12 @@ public sealed class SpringBoardController : Component
     public bool _triggered { get; private set; }
 
     /// <summary>Tells it where the runner is, and where it is out of sight.</summary>
-    public void Init(RunningAnimationController controller, float offScreenXPos, float runnerXPos) =>
-        (_rac, _offScreenXPos, _runnerXPos) = (controller, offScreenXPos, runnerXPos + _collisionAdjustment);
+    public void Init(RunningAnimationController controller, float offScreenXPos, float runnerXPos)
+    {
+        _rac = controller;
+        _offScreenXPos = offScreenXPos;
+        _runnerXPos = runnerXPos + _collisionAdjustment;
+    }
 
     protected override void OnUpdate()
     {

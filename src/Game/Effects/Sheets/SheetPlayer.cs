@@ -39,10 +39,13 @@ public abstract class SheetPlayer : Renderer
         if (_sheet is not { Content: var stored, Uv: var uv })
             return;
         var corner = new Vector2(Tile % uvAnimationTileX, uvAnimationTileY - 1 - Tile / uvAnimationTileX) * TileSize;
-        var (min, max) = (Vector2.Max(corner, stored.Min), Vector2.Min(corner + TileSize, stored.Max));
+        var min = Vector2.Max(corner, stored.Min);
+        var max = Vector2.Min(corner + TileSize, stored.Max);
         if (min.X >= max.X || min.Y >= max.Y)
             return;
-        var (from, to, middle) = ((min - stored.Min) / stored.Size, (max - stored.Min) / stored.Size, corner + TileSize / 2);
+        var from = (min - stored.Min) / stored.Size;
+        var to = (max - stored.Min) / stored.Size;
+        var middle = corner + TileSize / 2;
         var part = Rect.FromMinMax(uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y), uv.Min + uv.Size * new Vector2(to.X, 1 - from.Y));
         painter.Rectangle(Rect.FromMinMax(min - middle, max - middle), _sheet.Texture, part, Color.White);
     }

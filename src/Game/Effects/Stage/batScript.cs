@@ -14,7 +14,9 @@ public sealed class batScript : Component
     /// <summary>Begins a flight, in units a second.</summary>
     public void Fly(Vector2 velocity)
     {
-        (_velocity, _age, _fullSize) = (velocity, 0, Dice.Between(0.8f, 1));
+        _velocity = velocity;
+        _age = 0;
+        _fullSize = Dice.Between(0.8f, 1);
         Node.LocalScale = Vector3.UnitZ;
         Node.Active = true;
     }

@@ -29,7 +29,8 @@ public sealed class DailyGiftBoxButton : Component
     private void OnGiftListUpdated()
     {
         var count = FreeGiftManager.instance!.GiftCount();
-        (_giftAnim.Active, _giftStatic.Active) = (count > 0, count == 0);
+        _giftAnim.Active = count > 0;
+        _giftStatic.Active = count == 0;
         _badge?.SetBadgeNumber(count);
     }
 }

@@ -37,7 +37,8 @@ public sealed class GiftBoxRow : Component
     /// <summary>Shows a gift, which that model pays.</summary>
     public void SetGift(FreeGifts gift, GiftBoxModel model)
     {
-        (_gift, _model) = (gift, model);
+        _gift = gift;
+        _model = model;
         _title.Text = gift.giftDescription ?? "";
         _description.Text = gift.quantity == 0 ? "" : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}").Replace("vip", "VIP");
         _prizeImage.Sprite = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind)?._prizeSprite ?? _prizeImage.Sprite;

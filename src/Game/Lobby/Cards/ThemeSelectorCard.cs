@@ -55,7 +55,10 @@ public class ThemeSelectorCard : Component
     public void ShowLocked(bool locked)
     {
         foreach (var picture in _pictures)
-            (picture.Tint, picture.Enabled) = (locked ? _lockedTint : Color.White, locked || !_partsReplacePicture);
+        {
+            picture.Tint = locked ? _lockedTint : Color.White;
+            picture.Enabled = locked || !_partsReplacePicture;
+        }
         _animationRoot?.Active = !locked;
     }
 

@@ -28,7 +28,9 @@ public sealed class DownloadAnimationController : DownloadAnimationControllerBas
     {
         GlobalSounds.Play(sounds => sounds._unlockLockSpin);
         var rest = _keyHole.LocalPosition;
-        (_keyHole.Position, _keyHole.LocalScale, _keyHole.LocalAngle) = (new Vector3(512, 384, _keyHole.Position.Z), new Vector3(2), 90);
+        _keyHole.Position = new Vector3(512, 384, _keyHole.Position.Z);
+        _keyHole.LocalScale = new Vector3(2);
+        _keyHole.LocalAngle = 90;
         _keyHole.MoveLocalTo(rest, UNLOCK_TIME);
         _keyHole.ScaleTo(1, UNLOCK_TIME);
         _keyHole.TurnTo(0, UNLOCK_TIME);
@@ -36,7 +38,9 @@ public sealed class DownloadAnimationController : DownloadAnimationControllerBas
 
     protected override void OnCreated()
     {
-        (_startEdgeY, _maxWater1ScaleY, _water2Scale) = (_edge.LocalPosition.Y, _water1.LocalScale.Y, _water2.LocalScale);
+        _startEdgeY = _edge.LocalPosition.Y;
+        _maxWater1ScaleY = _water1.LocalScale.Y;
+        _water2Scale = _water2.LocalScale;
         SyncView();
         _share?.Active = false;
     }

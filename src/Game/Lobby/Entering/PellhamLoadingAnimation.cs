@@ -67,14 +67,16 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
         image.Enabled = image.Sprite != null;
         if (!rotated || image.Node.Box is not { } box)
             return;
-        (image.Node.LocalAngle, box.Size) = (-90, new Vector2(box.Height, box.Width));
+        image.Node.LocalAngle = -90;
+        box.Size = new Vector2(box.Height, box.Width);
     }
 
     private IEnumerator Load(string themeId, bool downloaded)
     {
         var log = DataPersister.instance._log!;
         var expected = (downloaded ? log.lltsmab : log.lltsmr) is > 0 and var last ? last : downloaded ? 4 : 2;
-        var (counted, share) = (0f, 0f);
+        var counted = 0f;
+        var share = 0f;
         for (; !IsMachineThere; counted = Math.Min(expected, counted + Time.Delta))
         {
             ShowProgress(share = Math.Min(RESTING_SHARE, counted / expected));

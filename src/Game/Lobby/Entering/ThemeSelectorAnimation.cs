@@ -24,7 +24,8 @@ public abstract class ThemeSelectorAnimation : Component
     /// <summary>The machine is ready: the animation ends and lets the lobby go.</summary>
     public void OnMachineLoad(Action unloadLobbyCb)
     {
-        (_unloadLobbyCb, IsMachineThere) = (unloadLobbyCb, true);
+        _unloadLobbyCb = unloadLobbyCb;
+        IsMachineThere = true;
         Tweens.After(this, TIME_OUT, UnloadLobby);
     }
 

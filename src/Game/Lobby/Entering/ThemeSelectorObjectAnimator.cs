@@ -52,6 +52,8 @@ public sealed class ThemeSelectorObjectAnimator : Component
         if (!_animating)
             return;
         UiManager.instance?._onLobbyShow -= CallOff;
-        (_animationGO, _animating, ThemeSelectorAnimation._runningInstance) = (null, false, null);
+        _animationGO = null;
+        _animating = false;
+        ThemeSelectorAnimation._runningInstance = null;
     }
 }

@@ -32,7 +32,8 @@ public sealed class ThemeSelectorScaleAnimation : ThemeSelectorAnimation
     private IEnumerator Grow(Node card)
     {
         var copy = CopyOf(card, _cardRoot);
-        (copy.Position, copy.LocalScale) = (card.Position with { Z = 0 }, card.WorldScale);
+        copy.Position = card.Position with { Z = 0 };
+        copy.LocalScale = card.WorldScale;
         copy.MoveTo(TARGET, GROW_TIME).Ease(Ease.InOutSine);
         copy.ScaleTo(copy.LocalScale * GROWTH, GROW_TIME).Ease(Ease.InCubic);
         // Dark before the machine is set up under it, half a second after the click.

@@ -33,7 +33,8 @@ public class TileHint : Component
     private IEnumerator RiseAndFade()
     {
         var group = Node.Require<Group>();
-        (group.Alpha, Node.LocalScale) = (0, new Vector3(0.6f));
+        group.Alpha = 0;
+        Node.LocalScale = new Vector3(0.6f);
         Node.ScaleTo(1, 0.22f).Ease(Ease.OutBack);
         while (Time.Now < _until)
         {

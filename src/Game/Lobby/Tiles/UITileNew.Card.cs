@@ -66,7 +66,8 @@ public partial class UITileNew
         HideStatus();
         foreach (var part in (Node?[])[_lobbyCard?.Node, _border, _themeTagGO, _secondaryTagGO, _masteryStars])
             part.DestroyNow();
-        (_lobbyCard, _rotator) = (null, null);
+        _lobbyCard = null;
+        _rotator = null;
         _border = _themeTagGO = _secondaryTagGO = _masteryStars = null;
         _tournamentNode.OrNull()?.Active = false;
         _placeholderCard.OrNull()?.Active = true;
@@ -81,7 +82,8 @@ public partial class UITileNew
         if (GameSettings.instance._isMoonbrook || _lobby._config is not { _animatedCards: true, _disableCardsAnimationRotations: false } || card._animationRoot == null)
             return;
         _rotator = card._animationRoot.Add<ThemeSelectorCardRotator>();
-        (_rotator._index, _rotator.tile) = (_lobby.AnimationGroupOf(_order), this);
+        _rotator._index = _lobby.AnimationGroupOf(_order);
+        _rotator.tile = this;
         _rotator.FillArrays(card.Node);
         _rotator.SetState(false);
         _rotator.ToggleRotation(_canAnimate);

@@ -40,7 +40,9 @@ public partial class UITileNew : Control
     /// <summary>Makes this a machine's tile; the card comes later.</summary>
     public void SetTileInitial(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings, int order)
     {
-        (_theme, _settings, _order) = (theme, settings, order);
+        _theme = theme;
+        _settings = settings;
+        _order = order;
         Node.Name = theme._id;
         if (!IsTall)
             return;

@@ -45,7 +45,9 @@ public abstract partial class ReelController
         foreach (var symbol in _symbols)
             if (symbol.Exists())
                 symbol.Node.Destroy();
-        (_symbols, _symbolsVisible, _lastSymbol) = ([], [], null);
+        _symbols = [];
+        _symbolsVisible = [];
+        _lastSymbol = null;
         ResetReel();
     }
 

@@ -15,20 +15,23 @@ public sealed partial class SlotMachine
     /// <summary>Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as they are seen.</summary>
     public void StandAside(Vector2 offset, float scale)
     {
-        (Aside, _asideScale) = (new Vector3(offset, 0), scale);
+        Aside = new Vector3(offset, 0);
+        _asideScale = scale;
         PlaceReels();
     }
 
     /// <summary>Moves and shrinks them in the same way into a cabinet's window, which itself stands aside with them.</summary>
     public void FitReels(Vector2 offset, float scale)
     {
-        (_fitOffset, _fitScale) = (offset, scale);
+        _fitOffset = offset;
+        _fitScale = scale;
         PlaceReels();
     }
 
     private void PlaceReels()
     {
-        var (step, scale) = (Aside + new Vector3(_fitOffset * _asideScale, 0) - _shift, _asideScale * _fitScale);
+        var step = Aside + new Vector3(_fitOffset * _asideScale, 0) - _shift;
+        var scale = _asideScale * _fitScale;
         _shift += step;
         _reelsHome += step;
         Node.LocalPosition += step;

@@ -95,7 +95,10 @@ public sealed partial class SlotMachine
         if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log || _model is not { } model)
             Logger.LogDetail("SlotMachine: not saving because something is null");
         else if (!GameSettings.instance._isBrisbow)
-            (log.betAmounts[theme], log.chosenBets[theme]) = (model._currentBetAmountIndex, model._currentBetAmount);
+        {
+            log.betAmounts[theme] = model._currentBetAmountIndex;
+            log.chosenBets[theme] = model._currentBetAmount;
+        }
         else if (model._currentBetAmount > 0)
             log.lastBetAmount = model._currentBetAmount;
     }

@@ -66,9 +66,11 @@ public sealed partial class SlotMachine
         UiManager.instance.OrNull()?._pendingExpManagerStars?.Invoke();
 
         var results = model._currentPaylineResults ?? [];
-        (_lastPaylineResults, _lastSpinResultSummary) = ([], null);
+        _lastPaylineResults = [];
+        _lastSpinResultSummary = null;
         OnBeforeSpinResultCalculation.Raise(results);
-        (_lastPaylineResults, _lastSpinResultSummary) = (results, summary);
+        _lastPaylineResults = results;
+        _lastSpinResultSummary = summary;
         if (summary._totalPayout > 0)
             _lastWinResultSummary = summary;
         if (_processingDelay > 0)

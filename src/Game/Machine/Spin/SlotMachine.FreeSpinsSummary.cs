@@ -78,8 +78,11 @@ public sealed partial class SlotMachine
 
     private void MoveCoinsToBalance(SlotMachineModel model, float leastTime)
     {
-        var (total, pellham) = (model._freeSpinPayout, GameSettings.instance._isPellham);
-        var (from, to, spew) = (CreditBalance.instanceFreeSpin.OrNull(), CreditBalance.instanceTotalCredits.OrNull(), SpewManager.instance.OrNull());
+        var total = model._freeSpinPayout;
+        var pellham = GameSettings.instance._isPellham;
+        var from = CreditBalance.instanceFreeSpin.OrNull();
+        var to = CreditBalance.instanceTotalCredits.OrNull();
+        var spew = SpewManager.instance.OrNull();
         var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
         var time = pellham ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "") : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
         time = Math.Max(time, leastTime);

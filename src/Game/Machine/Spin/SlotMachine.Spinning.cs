@@ -133,7 +133,8 @@ public sealed partial class SlotMachine
 
         if (OnBeforeSpinReelsBlocking != null)
         {
-            (_allowForceStopAfterHook, _allowForceStop) = (_allowForceStop, false);
+            _allowForceStopAfterHook = _allowForceStop;
+            _allowForceStop = false;
             yield return OnBeforeSpinReelsBlocking.Run();
             RestoreForceStop();
         }
@@ -167,7 +168,8 @@ public sealed partial class SlotMachine
 
     private void LogPayment(SlotMachineModel model, SlotMachineModel.SpinType type)
     {
-        var (bet, theme) = ($"{model._lastBetAmount:N0}", _themeId ?? "null");
+        var bet = $"{model._lastBetAmount:N0}";
+        var theme = _themeId ?? "null";
         Logger.Log(type switch
         {
             SlotMachineModel.SpinType.Special =>

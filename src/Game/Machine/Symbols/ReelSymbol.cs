@@ -41,13 +41,19 @@ public abstract partial class ReelSymbol : Component
     /// <summary>Hangs the cell on its reel.</summary>
     public virtual void Init(int reelId, Node parent, float width, float height)
     {
-        (_ReelId, _SymbolWidth, _SymbolHeight) = (reelId, width, height);
+        _ReelId = reelId;
+        _SymbolWidth = width;
+        _SymbolHeight = height;
         Node.SetParent(parent, keepWorldPlace: false);
         Node.SetLayerInTree(Layers.symbolsLayerMask);
     }
 
     /// <summary>The cell has moved on along the ring.</summary>
-    public void UpdateSymbolIds(int symbolId, int symbolVisibleId) => (_SymbolId, _SymbolVisibleId) = (symbolId, symbolVisibleId);
+    public void UpdateSymbolIds(int symbolId, int symbolVisibleId)
+    {
+        _SymbolId = symbolId;
+        _SymbolVisibleId = symbolVisibleId;
+    }
 
     public virtual void SetVfx(ReelSpinVFXConfiguration vfxConfig)
     {
@@ -108,7 +114,8 @@ public abstract partial class ReelSymbol : Component
     {
         if (newLayer != "")
             Node.SetLayerInTree(Engine.Layers.Index(newLayer));
-        (_originalPos, _originalParent) = (Node.LocalPosition, Node.Parent);
+        _originalPos = Node.LocalPosition;
+        _originalParent = Node.Parent;
         Node.SetParent(Node.GetAbove<ReelController>()?.Node);
         Node.Position += new Vector3(0, 0, zMod);
         Node.MoveTo(finalPos with { Z = Node.Position.Z }, duration).OnDone(() => callback?.Invoke());
@@ -130,7 +137,8 @@ public abstract partial class ReelSymbol : Component
             if (newLayer != "")
                 Node.SetLayerInTree(Engine.Layers.Index(newLayer));
             Node.SetParent(_originalParent);
-            (Node.LocalPosition, Node.LocalScale) = (_originalPos, Vector3.One);
+            Node.LocalPosition = _originalPos;
+            Node.LocalScale = Vector3.One;
         }
     }
 }

@@ -37,7 +37,8 @@ public sealed class SymbolMask : Component
     public void CreateMask(float width, float height)
     {
         var mask = Node.Require<Mask>();
-        var (x, y) = (width / 2, height / 2);
+        var x = width / 2;
+        var y = height / 2;
         mask.Shape = _customMaskShape ?? mask.Shape ?? [new(-x, -y), new(x, -y), new(x, y), new(-x, y)];
         foreach (var particles in _maskedParticleSystems)
             particles.OrNull()?.MaskProvider = mask;

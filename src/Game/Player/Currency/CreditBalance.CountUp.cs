@@ -11,7 +11,8 @@ public partial class CreditBalance
 
     private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride, float timeOverride, bool forceNonPellham)
     {
-        (_uiIsUpdating, _animStartCredits) = (true, _displayedCredits);
+        _uiIsUpdating = true;
+        _animStartCredits = _displayedCredits;
         var startTime = Time.Now;
         var lastSoundTime = Time.Now;
         var difference = _actualCredits - _displayedCredits;

@@ -59,7 +59,8 @@ public partial class CreditBalance : Component
 
     public void Reset()
     {
-        (_actualCredits, _preText) = (0, "");
+        _actualCredits = 0;
+        _preText = "";
         StopCreditsAnimation();
     }
 

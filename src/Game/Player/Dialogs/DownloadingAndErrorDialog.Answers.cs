@@ -44,7 +44,8 @@ public partial class DownloadingAndErrorDialog
             OnPress2Button2();
             return;
         }
-        (_dialogStartedTime, _nextCheckTime) = (Time.Now, Time.Now + (_dialogState == DialogState.NoInternet ? 5 : 0));
+        _dialogStartedTime = Time.Now;
+        _nextCheckTime = Time.Now + (_dialogState == DialogState.NoInternet ? 5 : 0);
         _errorText?.text = "";
         ShowButtons(false, false);
     }

@@ -53,8 +53,11 @@ public partial class DownloadingAndErrorDialog
             return;
         _dialogState = state;
         _open[GroupOf(state)] = this;
-        (_internalError, _readyToClose) = (internalError, false);
-        (_onOneButtonPressed, _onTwoButtonPressed1, _onTwoButtonPressed2) = (onOneButtonCb, onLeft, onRight);
+        _internalError = internalError;
+        _readyToClose = false;
+        _onOneButtonPressed = onOneButtonCb;
+        _onTwoButtonPressed1 = onLeft;
+        _onTwoButtonPressed2 = onRight;
         _twoButtonText1?.text = twoButtonsText1 ?? buttonLeftText;
         _twoButtonText2?.text = twoButtonsText2 ?? buttonRightText;
         _errorText?.text = "";
@@ -112,7 +115,8 @@ public partial class DownloadingAndErrorDialog
     /// <summary>Keeps a report and shows the player what it means.</summary>
     public void SetError(string internalError, string? message)
     {
-        (_internalError, _errorMsg) = (internalError, message ?? "");
+        _internalError = internalError;
+        _errorMsg = message ?? "";
         _errorText?.text = _errorMsg;
     }
 

@@ -19,7 +19,10 @@ public partial class PersistedData
             var today = DateOnly.FromDateTime(ServerTimeManager.GetServerTimeLocal()).DayNumber;
             var noted = genericKeyValueCollection.GetIntOrDefault(DAY_OF_MAX_COINS, today);
             if (noted != today)
-                (maxCoinsYesterday, maxCoinsToday) = (noted == today - 1 ? maxCoinsToday : 0, 0);
+            {
+                maxCoinsYesterday = noted == today - 1 ? maxCoinsToday : 0;
+                maxCoinsToday = 0;
+            }
             genericKeyValueCollection.Set(DAY_OF_MAX_COINS, today);
         }
         maxCoinsToday = Math.Max(maxCoinsToday, numCoins);

@@ -24,7 +24,10 @@ public partial class PersistedData
         {
             var price = Math.Ceiling(IAPManager.GetUsdPriceForSku(sku));
             if (price > highestPrice)
-                (highest, highestPrice) = (sku, price);
+            {
+                highest = sku;
+                highestPrice = price;
+            }
         }
         return highest;
     }

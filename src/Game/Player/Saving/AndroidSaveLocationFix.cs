@@ -16,7 +16,8 @@ public static class AndroidSaveLocationFix
     /// <summary>True when it has copied the log, even if a slot then failed.</summary>
     public static bool Fix()
     {
-        var (here, earlier) = (Device.Current.DataFolder, GetInternalPath());
+        var here = Device.Current.DataFolder;
+        var earlier = GetInternalPath();
         Logger.LogDetail($"{NAME}: {here} vs {earlier}");
         if (here == earlier || !File.Exists(GetLogFilename(earlier)) || File.Exists(GetLogFilename(here)))
             return false;

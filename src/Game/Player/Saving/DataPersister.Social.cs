@@ -29,7 +29,8 @@ public sealed partial class DataPersister
     {
         if (guid.IsEmpty() || guid == _data!.guid)
             return;
-        (_data.formerGuid, _data.guid) = (_data.guid, guid);
+        _data.formerGuid = _data.guid;
+        _data.guid = guid;
         RemoteSaves.instance?.ResetData();
     }
 

@@ -73,6 +73,7 @@ public partial class RemoteSaves
     {
         using var post = WebRequest.PostForm(url, form);
         yield return post;
-        (output.www, output.error) = (post, post.Error);
+        output.www = post;
+        output.error = post.Error;
     }
 }

@@ -36,7 +36,8 @@ public partial class RemoteSaves
 
     private static PostData AskForWins()
     {
-        var (log, now) = (DataPersister.instance._log!, ServerTimeManager.GetServerTimeUtcNow(true));
+        var log = DataPersister.instance._log!;
+        var now = ServerTimeManager.GetServerTimeUtcNow(true);
         // One that was told while the clock was ahead would keep all others away.
         if (log.newestWinNotifTimestamp > now)
             log.newestWinNotifTimestamp = now;

@@ -12,7 +12,9 @@ public partial class RemoteSaves
 
     private IEnumerator VerifyReceiptCor(IapSignatureCheck check)
     {
-        var (attempt, data, receipt) = (0, new PostData(), (ReceiptVerificationResponse?)null);
+        var attempt = 0;
+        var data = new PostData();
+        ReceiptVerificationResponse? receipt = null;
         var failure = (string?)"another player has been loaded";
         IEnumerator Verify(WebPostResult output)
         {

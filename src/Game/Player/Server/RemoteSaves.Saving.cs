@@ -49,7 +49,8 @@ public partial class RemoteSaves
     private IEnumerator SaveCor(string json, int randomId, string checkSum, bool getTuningData, Action? accepted)
     {
         _saving = true;
-        var (account, record) = (new Account(), DataPersister.instance._data!);
+        var account = new Account();
+        var record = DataPersister.instance._data!;
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;

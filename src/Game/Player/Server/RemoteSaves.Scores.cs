@@ -66,7 +66,8 @@ public partial class RemoteSaves
         Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} Progressive? {post.ProgressiveCallback != null}");
         var url = post.ProgressiveCallback == null ? TOURNAMENTS_URL + "/PostScore" : ScoreUrl(post.Score);
         yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(), null, 10, 60);
-        (_postingScore, _nextPostingScoreTime) = (false, Time.Now + SECONDS_BETWEEN_SCORES);
+        _postingScore = false;
+        _nextPostingScoreTime = Time.Now + SECONDS_BETWEEN_SCORES;
         Logger.LogWarning("PostScoreAPI returned! ");
     }
 

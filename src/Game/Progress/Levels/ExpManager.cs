@@ -60,7 +60,8 @@ public partial class ExpManager : Component
             Show(0, true);
             Beat(0.45f, 0.6f);
         }
-        (_levelView, _nextExpAmountView) = (_model._expLevel, _model._nextExpAmount);
+        _levelView = _model._expLevel;
+        _nextExpAmountView = _model._nextExpAmount;
         _outOf = double.IsFinite(_nextExpAmountView) ? $" / {_nextExpAmountView:N0}" : "";
         _levelText.SetNumber(_levelView);
         Show(_model._expAmount, immediately);

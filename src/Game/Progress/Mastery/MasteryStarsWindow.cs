@@ -20,7 +20,9 @@ public class MasteryStarsWindow : FullScreenWindow
     protected override void OnStart()
     {
         var theme = SlotMachine.instance.OrNull()?._themeId ?? "";
-        var (goals, earned, best) = (MasteryStarsModel.Goals, MasteryStarsModel.GetStars(theme), MasteryStarsModel.GetHighestWin(theme));
+        var goals = MasteryStarsModel.Goals;
+        var earned = MasteryStarsModel.GetStars(theme);
+        var best = MasteryStarsModel.GetHighestWin(theme);
         _card.Sprite = Assets.TryLoad<Sprite>(theme.ToLowerInvariant() + "/card");
         _card.Enabled = _card.Sprite != null;
         _plate.SetUpLobbyCardPrefab(theme);

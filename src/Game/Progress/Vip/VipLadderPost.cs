@@ -18,7 +18,8 @@ public class VipLadderPost : Component
     /// <summary>Shows a level; the badges spring up one after the other.</summary>
     public void Set(string name, int level, int playersLevel)
     {
-        var (isOwn, isAhead) = (level == playersLevel, level > playersLevel);
+        var isOwn = level == playersLevel;
+        var isAhead = level > playersLevel;
         _name.Text = name.ToUpperInvariant();
         _name.Color = isAhead ? new Color(0.73f, 0.64f, 0.64f) : Color.White;
         _badge.Sprite = VipManagerView.GetBigSpriteForVipLevel(level);

@@ -46,7 +46,8 @@ public class VipMainWindow : FullScreenWindow
 
     private void ShowOwn(VipManagerModel vip, int level)
     {
-        var (points, next) = (vip._points, vip.NextLevel);
+        var points = vip._points;
+        var next = vip.NextLevel;
         _badge.Sprite = VipManagerView.GetBigSpriteForVipLevel(level);
         _name.Text = vip.GetCurrentVipLevelName().ToUpperInvariant();
         _points.Text = points == 1 ? "1 VIP point" : $"{points:N0} VIP points";

@@ -79,7 +79,8 @@ public class VipManagerModel
         if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn || DataPersister.instance._log is not { numVipSyncShown: < MOST_SYNC_NOTICES } log
             || _now < log.lastVipSyncShown.AddDays(DAYS_BETWEEN_SYNC_NOTICES))
             return false;
-        (log.lastVipSyncShown, log.numVipSyncShown) = (_now, log.numVipSyncShown + 1);
+        log.lastVipSyncShown = _now;
+        log.numVipSyncShown++;
         UiManager.instance.ShowGenericDialog("Keep your VIP rank", $"Connect to {PracticeNetwork.NAME}, and your {Current.Name} rank goes with you to any computer.",
             yes => { if (yes) LobbyBottomBar.instance.OrNull()?.ConnectToFB("vip sync"); }, "CONNECT", "NOT NOW");
         return true;
@@ -90,7 +91,8 @@ public class VipManagerModel
     {
         if (_pd == null || !float.IsFinite(points) || points < 0)
             return default;
-        var (whole, before) = ((int)points, GetCurrentLevel());
+        var whole = (int)points;
+        var before = GetCurrentLevel();
         _pd.vipPoints += whole;
         if (setPurchaseDate)
             _pd.lastPurchaseDate = actionTime;
@@ -113,7 +115,8 @@ public class VipManagerModel
 
     private void Report(TrackingEvent report)
     {
-        (report.vip_lvl, report.vip_exp) = ((ulong)GetCurrentLevel(), (ulong)Math.Max(0, _points));
+        report.vip_lvl = (ulong)GetCurrentLevel();
+        report.vip_exp = (ulong)Math.Max(0, _points);
         TrackingEngine.UploadEvent(report, true);
     }
 

@@ -18,7 +18,8 @@ public static class PromoActionText
         {
             case (ActionType.Buff, [_, var gift, var percent, var minutes, .. var themes])
                 when HelperMethods.TryParseEnum(gift, out GiftType kind) && IsNumber(percent, out action._buffModifier) && IsNumber(minutes, out action._minutes):
-                (action._gift, action._themeIds) = ((int)kind, [.. themes]);
+                action._gift = (int)kind;
+                action._themeIds = [.. themes];
                 return action;
             case (ActionType.NewUnlockCost, [_, var price, var minutes, .. var themes]) when IsNumber(price, out action._amount) && IsNumber(minutes, out action._minutes):
                 action._themeIds = [.. themes];

@@ -58,13 +58,17 @@ public class Promo(PromoInfo info)
     private TrackingEvent GetTrackingEvent(IAPPackageData package, PromoInfo.ComboInfo combo)
     {
         var report = Describe(Checkout.Report(package, TrackingEventType.promo, _refer));
-        (report.key_source, report.exp_source) = ((ulong)Math.Max(0, combo._keyAmount), (ulong)combo._expAmount);
+        report.key_source = (ulong)Math.Max(0, combo._keyAmount);
+        report.exp_source = (ulong)combo._expAmount;
         return report;
     }
 
     private TrackingEvent Describe(TrackingEvent report)
     {
-        (report.promo, report.segment, report.refer, report.secs) = (_info._id, _info._segmentName, _refer, (float)(Time.Real - _madeAt));
+        report.promo = _info._id;
+        report.segment = _info._segmentName;
+        report.refer = _refer;
+        report.secs = (float)(Time.Real - _madeAt);
         return report;
     }
 }

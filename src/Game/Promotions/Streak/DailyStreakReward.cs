@@ -31,7 +31,8 @@ public class DailyStreakReward : FullScreenWindow
     /// <summary>Shows a streak whose prize is due.</summary>
     public void Init(ConsecPromoInfo consecInfo)
     {
-        (_consecInfo, _index) = (consecInfo, Math.Max(0, consecInfo.GetDailyPrizeIndex()));
+        _consecInfo = consecInfo;
+        _index = Math.Max(0, consecInfo.GetDailyPrizeIndex());
         var days = consecInfo.dailyPrizes;
         var first = Math.Clamp(_index - DAYS_IN_ROW / 2, 0, Math.Max(0, days.Count - DAYS_IN_ROW));
         for (var day = first; day < Math.Min(days.Count, first + DAYS_IN_ROW); day++)

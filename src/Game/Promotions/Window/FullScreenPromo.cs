@@ -32,7 +32,8 @@ public partial class FullScreenPromo : SellingWindow
     /// <summary>Makes it that promotion's window; the bundle is closed with it.</summary>
     public void Init(Promo promo, DownloadRequest bundle)
     {
-        (_promo, _downloadRequest) = (promo, bundle);
+        _promo = promo;
+        _downloadRequest = bundle;
         foreach (var text in Node.GetAllBelow<DynamicPromoText>())
         {
             var combo = promo._info.GetCombo(text._comboId);

@@ -39,7 +39,8 @@ public sealed partial class ReviewScreen : FullScreenWindow
             else
                 _starImages[i].Color = i < stars ? _activeStarColor : _inactiveStarColorColor;
         GlobalSounds.Play(sounds => sounds._starAccent.ElementAtOrDefault(stars / 2));
-        (_submitButtonActive.Active, _submutButtonInactive.Active) = (true, false);
+        _submitButtonActive.Active = true;
+        _submutButtonInactive.Active = false;
     }
 
     /// <summary>Sends the stars, pays, and goes on to the store's page or to the letter.</summary>
@@ -49,11 +50,14 @@ public sealed partial class ReviewScreen : FullScreenWindow
         if (_currentStarRating < 1 || !_starRatingScreen.Active)
             return;
         var next = _currentStarRating >= STARS_FOR_STORE ? _appStoreReviewScreen : _feedbackScreen;
-        (_starRatingScreen.Active, next.Active) = (false, true);
+        _starRatingScreen.Active = false;
+        next.Active = true;
         next.ScaleTo(0.01f, PANEL_TIME).From().Ease(Ease.OutBack);
         var paid = Record.lastReviewAppVersion == AppVersion.buildDateInt ? 0 : _giftAmount;
-        (Record.lastReviewAppVersion, Record.lastReviewScore) = (AppVersion.buildDateInt, _currentStarRating);
-        (Log.lastReviewAppTime, Log.currentReviewAppInterval) = (WallClock.UtcNow, DAYS_AFTER_RATING);
+        Record.lastReviewAppVersion = AppVersion.buildDateInt;
+        Record.lastReviewScore = _currentStarRating;
+        Log.lastReviewAppTime = WallClock.UtcNow;
+        Log.currentReviewAppInterval = DAYS_AFTER_RATING;
         if (paid > 0)
             Pay(paid);
         Report("rate_inital", "rate", _currentStarRating, paid);
@@ -111,7 +115,8 @@ public sealed partial class ReviewScreen : FullScreenWindow
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
         if (_popUpReview && Record.lastReviewAppVersion < AppVersion.buildDateInt)
             PutOff();
-        (_finished, _popUpReview) = (true, false);
+        _finished = true;
+        _popUpReview = false;
     }
 
     private static void Report(string dialog, string interaction, int stars = 0, double coins = 0) => TrackingEngine.UploadEvent(

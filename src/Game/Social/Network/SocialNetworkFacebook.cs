@@ -43,7 +43,8 @@ public static partial class SocialNetworkFacebook
     public static void FacebookLogin(Action<string>? onConnected, Action<string>? onError, bool requirePublish)
     {
         UiManager._facebookConnectedCloudSync = 1;
-        (_onConnected, _onError) = (onConnected ?? _onConnected, onError ?? _onError);
+        _onConnected = onConnected ?? _onConnected;
+        _onError = onError ?? _onError;
         if (!_network.IsInitialized)
         {
             Logger.Log("Facebook: tried to login but we're not init'd yet.");
@@ -60,7 +61,10 @@ public static partial class SocialNetworkFacebook
     {
         DataPersister.instance._FacebookUserId = null;
         if (DataPersister.instance._log is { } log)
-            (log.fbTries, log.fbConxNextTime) = (0, WallClock.UtcNow.AddHours(HOURS_TO_THE_NEXT_OFFER));
+        {
+            log.fbTries = 0;
+            log.fbConxNextTime = WallClock.UtcNow.AddHours(HOURS_TO_THE_NEXT_OFFER);
+        }
         _network.LogOut();
     }
 

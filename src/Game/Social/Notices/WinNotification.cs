@@ -59,7 +59,8 @@ public partial class WinNotification : Component
     {
         if (_isShowing)
             yield return Slide(_xShown - _hideOffset);
-        (_panel.Active, _isOwn) = (true, isOwn);
+        _panel.Active = true;
+        _isOwn = isOwn;
         SetData(notif, isOwn ? "You!" : "Guest");
         for (var end = Time.Now + PICTURE_PATIENCE; _download.Exists() && _fbImage.Sprite == null && Time.Now < end;)
             yield return null;
@@ -83,7 +84,11 @@ public partial class WinNotification : Component
         _theme.Text = notif.displayName ?? UiManager.GetThemeLobbyConfig(notif.machine ?? "")?._name ?? "";
         _coinAmount.text = $"{notif.win:N0}";
         if (Array.Find(_skins, skin => skin._type == notif.type) is { } worn)
-            (_banner.Sprite, _bg.Sprite, _theme.Color) = (worn._banner, worn._bg, worn._subTextColor);
+        {
+            _banner.Sprite = worn._banner;
+            _bg.Sprite = worn._bg;
+            _theme.Color = worn._subTextColor;
+        }
         _guestImage.Sprite = TournamentDataManager.GetRandomGuestSprite();
         _download.OrNull()?.DestroyNow();
         _fbImage.Sprite = null;

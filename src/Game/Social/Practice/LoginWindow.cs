@@ -47,7 +47,8 @@ public class LoginWindow : FullScreenWindow
     {
         base.OnStart();
         _bonus.SetNumber(AccountRules.CONNECTION_BONUS);
-        (_name.MaxLength, _password.MaxLength) = (AccountRules.LONGEST_NAME, AccountRules.LONGEST_PASSWORD);
+        _name.MaxLength = AccountRules.LONGEST_NAME;
+        _password.MaxLength = AccountRules.LONGEST_PASSWORD;
         _name.Submitted += () => HelperMethods.CallAfterDelay(_password.Focus, 0.05f, this);
         _password.Submitted += Connect;
         _name.Changed += ClearProblem;
@@ -78,9 +79,14 @@ public class LoginWindow : FullScreenWindow
 
     private void Refuse(string why)
     {
-        (_problem.Text, _usualLine.Active) = (why, false);
+        _problem.Text = why;
+        _usualLine.Active = false;
         _problem.Node.Shake(6, 0.3f);
     }
 
-    private void ClearProblem() => (_problem.Text, _usualLine.Active) = ("", true);
+    private void ClearProblem()
+    {
+        _problem.Text = "";
+        _usualLine.Active = true;
+    }
 }

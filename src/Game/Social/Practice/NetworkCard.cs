@@ -15,7 +15,8 @@ public class NetworkCard : Component
     protected override void OnStart()
     {
         var isConnected = SocialNetworkFacebook._loggedIn;
-        (_offer.Active, _connected.Active) = (!isConnected, isConnected);
+        _offer.Active = !isConnected;
+        _connected.Active = isConnected;
         _bonus?.SetNumber(AccountRules.CONNECTION_BONUS, "+", " for connecting");
         _name.Text = DataPersister._FirstName ?? PracticeNetwork.NAME;
         if (isConnected)

@@ -25,7 +25,8 @@ public sealed class PracticeNetwork : ISocialNetwork
 
     public void Init(Action done)
     {
-        (_session, IsInitialized) = (SessionFile.Read(), true);
+        _session = SessionFile.Read();
+        IsInitialized = true;
         done();
     }
 

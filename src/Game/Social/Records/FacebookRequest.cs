@@ -29,8 +29,11 @@ public class FacebookRequest
     public FacebookRequest(string json)
     {
         var request = NetworkJson.Read(json);
-        (requestId, message, data) = (request.Text("id"), request.Text("message"), request.Text("data"));
-        (fromUserName, fromUserId) = (request.Text("from", "name"), request.Text("from", "id"));
+        requestId = request.Text("id");
+        message = request.Text("message");
+        data = request.Text("data");
+        fromUserName = request.Text("from", "name");
+        fromUserId = request.Text("from", "id");
         _ = Enum.TryParse(request.Text("action_type"), ignoreCase: true, out actionType);
         var isDated = DateTime.TryParse(request.Text("created_time"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out createdTime);
         var gift = requestId != null && isDated && data != null ? FacebookRequestData.CreateFromCsv(data) : null;
@@ -42,7 +45,11 @@ public class FacebookRequest
             : gift._senderFbId != fromUserId ? "request sender id's dont match"
             : null;
         if (fault == null)
-            (isValid, prizeType, quantity) = (true, gift!._prizeType, gift._quantity);
+        {
+            isValid = true;
+            prizeType = gift!._prizeType;
+            quantity = gift._quantity;
+        }
         else
             Logger.LogWarning($"FacebookRequest: not a valid request because {fault}. {requestId}");
     }

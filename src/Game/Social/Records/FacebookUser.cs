@@ -7,8 +7,13 @@ public class FacebookUser : ScrollableAreaItem
     public string? _lastName;
     public FriendType _type;
 
-    public FacebookUser(string id, string firstName, string lastName, string? avatarUrl) =>
-        (_snId, _firstName, _lastName, _avatarUrl) = (id, firstName, lastName, avatarUrl ?? GetFacebookPicFilename(id));
+    public FacebookUser(string id, string firstName, string lastName, string? avatarUrl)
+    {
+        _snId = id;
+        _firstName = firstName;
+        _lastName = lastName;
+        _avatarUrl = avatarUrl ?? GetFacebookPicFilename(id);
+    }
 
     public enum FriendType
     {

@@ -38,7 +38,11 @@ public partial class SpinTracking
         else if (forced != null)
             SendAndReset(forced);
         if (tournament != _tourneyKey)
-            (_tourneyKey, _tourneyLength, _tournamentPoints) = (tournament, (int)(TournamentDataManager._data?.durationMinutes ?? 0), 0);
+        {
+            _tourneyKey = tournament;
+            _tourneyLength = (int)(TournamentDataManager._data?.durationMinutes ?? 0);
+            _tournamentPoints = 0;
+        }
 
         Add(betAmount, summary);
         _forcedResult = forced;

@@ -18,7 +18,11 @@ public partial class IAPManager
     public float _USDSpendToday
     {
         get => _spendDay == WallClock.Today ? field : 0;
-        private set => (field, _spendDay) = (value, WallClock.Today);
+        private set
+        {
+            field = value;
+            _spendDay = WallClock.Today;
+        }
     }
 
     /// <summary>The product id under which the shop verifies a purchase.</summary>

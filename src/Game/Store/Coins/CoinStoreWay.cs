@@ -31,7 +31,8 @@ public sealed class CoinStoreWay
         switch (_stop)
         {
             case Stop.None when PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick() && frame.ShowPiggyBankWindow(GoOn):
-                (_stop, HasPassedPiggyBank) = (Stop.PiggyBank, true);
+                _stop = Stop.PiggyBank;
+                HasPassedPiggyBank = true;
                 return;
             case Stop.None or Stop.PiggyBank:
                 _stop = Stop.Offer;
@@ -50,5 +51,9 @@ public sealed class CoinStoreWay
     public void Buy() => _stop = IsUnderWay ? Stop.Purchase : _stop;
 
     /// <summary>The store has closed.</summary>
-    public void End() => (_stop, HasPassedPiggyBank) = (Stop.None, false);
+    public void End()
+    {
+        _stop = Stop.None;
+        HasPassedPiggyBank = false;
+    }
 }

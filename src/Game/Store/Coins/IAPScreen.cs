@@ -60,7 +60,8 @@ public class IAPScreen : ShelfWindow
     {
         if (instance == this)
         {
-            (instance, _fromOutOfCoins) = (null, false);
+            instance = null;
+            _fromOutOfCoins = false;
             UiManager.instance.OrNull()?._wayToCoinStore.End();
         }
         base.OnDestroyed();

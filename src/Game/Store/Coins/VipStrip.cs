@@ -15,7 +15,8 @@ public class VipStrip : Component
     {
         var vip = Brain.instance._vipManagerModel!;
         var level = vip.GetCurrentLevel();
-        var (earned, needed) = (vip._points, vip.NextLevel?.Points ?? 0);
+        var earned = vip._points;
+        var needed = vip.NextLevel?.Points ?? 0;
         _badge.Sprite = VipManagerView.GetBigSpriteForVipLevel(level) ?? _badge.Sprite;
         _nextBadge.Sprite = VipManagerView.GetBigSpriteForVipLevel(level + 1) ?? _badge.Sprite;
         _name.Text = vip.GetCurrentVipLevelName().ToUpperInvariant();

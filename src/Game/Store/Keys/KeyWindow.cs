@@ -38,7 +38,8 @@ public class KeyWindow : ShelfWindow
     /// <summary>Shows a locked machine, its price and the keys on sale.</summary>
     public void Set(string theme, int keyCost, bool hasEnoughKeys, UITileNew tile)
     {
-        (_theme, _tile) = (theme, tile);
+        _theme = theme;
+        _tile = tile;
         _machine.Set(theme);
         _slots.Lay(keyCost);
         _need.Text = $"It takes {Counted(keyCost)}. You have {Keys._keys:N0}.";

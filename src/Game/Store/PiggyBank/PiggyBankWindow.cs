@@ -67,7 +67,10 @@ public class PiggyBankWindow : SellingWindow
             AddOnCloseCallback(closed);
         _onCloseCallback = null;
         if (UiManager.instance._wayToCoinStore.IsUnderWay && DataPersister.instance._log is { } log)
-            (log.piggyBankLastPopupTime, log.piggyBankBreaksSincePopup) = (WallClock.UtcNow, 0);
+        {
+            log.piggyBankLastPopupTime = WallClock.UtcNow;
+            log.piggyBankBreaksSincePopup = 0;
+        }
         Offers.Add(_buy);
         _buy._button.Clicked += () => Buy(_buy);
         Refresh();

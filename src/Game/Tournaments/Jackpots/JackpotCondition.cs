@@ -25,7 +25,8 @@ public sealed class JackpotCondition : Component
         if (TournamentDataManager.instance is not { } tournaments)
             return;
         Get<JackpotCounter>()!.SetText(tournaments.GetProggressiveDescription());
-        var (wasMet, isMet) = (_met.Active, tournaments.CanWinProgressive());
+        var wasMet = _met.Active;
+        var isMet = tournaments.CanWinProgressive();
         _met.Active = isMet;
         foreach (var node in _unmet)
             node.Active = !isMet;

@@ -39,7 +39,8 @@ public class JackpotCounter : Component
         _overflow?.Node.Active = overflows;
         if (overflows)
             _overflow!.SetNumber(Math.Floor(amount));
-        var (rest, hasSign) = ((long)amount, overflows);
+        var rest = (long)amount;
+        var hasSign = overflows;
         for (var i = 0; i < _digits.Length; i++, rest /= 10, step /= 10)
         {
             if (!overflows && (i == 0 || rest > 0))

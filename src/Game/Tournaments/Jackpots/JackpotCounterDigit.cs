@@ -39,7 +39,9 @@ public class JackpotCounterDigit : Component
     public void ToggleScrollDirection()
     {
         _yMax = -_yMax;
-        (_roll.From, _roll.Distance, y) = (-_roll.From, -_roll.Distance, -y);
+        _roll.From = -_roll.From;
+        _roll.Distance = -_roll.Distance;
+        y = -y;
     }
 
     /// <summary>Rolls on to a digit, if asked by way of a full turn.</summary>
@@ -65,7 +67,8 @@ public class JackpotCounterDigit : Component
             return;
         // Pellham's drum stops half a notch short of its sign.
         var nudge = GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? -_yMax / 200 : 0;
-        (sign.Active, sign.LocalPosition) = (true, sign.LocalPosition with { Y = (_signHeight ??= sign.LocalPosition.Y) + nudge });
+        sign.Active = true;
+        sign.LocalPosition = sign.LocalPosition with { Y = (_signHeight ??= sign.LocalPosition.Y) + nudge };
     }
 
     /// <summary>Shows the strip with its comma, or leaves the drum blank.</summary>
@@ -93,7 +96,8 @@ public class JackpotCounterDigit : Component
 
     private void Scroll(float distance, float animTime, bool linear)
     {
-        (_roll, _rolled) = ((y, distance, animTime, linear), 0);
+        _roll = (y, distance, animTime, linear);
+        _rolled = 0;
         if (animTime <= 0)
             y = (y + distance) % _yMax;
     }

@@ -125,7 +125,8 @@ public class JackpotCounterManager : Component
     {
         if (PersistedDataLog.GetLog() is not { } log)
             return;
-        (log.jackpotAmounts, log.jackpotThemeToKey) = ([], []);
+        log.jackpotAmounts = [];
+        log.jackpotThemeToKey = [];
         foreach (var (key, jackpot) in _counterList)
             if (jackpot._themeId.IsNotEmpty() && log.jackpotThemeToKey.TryAdd(jackpot._themeId, key))
                 log.jackpotAmounts[jackpot._themeId] = jackpot._currentAmount;

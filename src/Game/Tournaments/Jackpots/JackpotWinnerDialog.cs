@@ -31,7 +31,8 @@ public class JackpotWinnerDialog : FullScreenWindow
     /// <summary>Shows the amount: of a tournament's jackpot, or without a key of the daily wheel's.</summary>
     public void Init(string? tournamentKey, double jackpotAmount)
     {
-        (_isDailyWheel, _coinAmount) = (tournamentKey == null, Math.Floor(jackpotAmount));
+        _isDailyWheel = tournamentKey == null;
+        _coinAmount = Math.Floor(jackpotAmount);
         _coinAmountText.SetAmount(_coinAmount, 0);
     }
 
@@ -48,7 +49,8 @@ public class JackpotWinnerDialog : FullScreenWindow
     {
         UiManager.instance.FadeFromWhite(FLASH_TIME, 0);
         _portrait.ShowPlayer();
-        (_progJackpotText.Active, _wheelJackpoText.Active) = (!_isDailyWheel, _isDailyWheel);
+        _progJackpotText.Active = !_isDailyWheel;
+        _wheelJackpoText.Active = _isDailyWheel;
         var tuneLength = PlayTune();
         if (_isDailyWheel && tuneLength > 0)
             Tweens.Number(this, 0d, _coinAmount, tuneLength, amount => _coinAmountText.SetAmount(amount, 0));
@@ -61,7 +63,11 @@ public class JackpotWinnerDialog : FullScreenWindow
         base.AfterShow();
         // The fountain has taken its places while the window was still small.
         _coinRain?.GetAllBelow<ScreenAnchor>().ForEach(jet => jet.Place());
-        Tweens.After(this, _forceOpenSeconds, () => (_forceOpen, _closeButton.Active) = (false, true));
+        Tweens.After(this, _forceOpenSeconds, () =>
+        {
+            _forceOpen = false;
+            _closeButton.Active = true;
+        });
     }
 
     protected override void BeforeClose()

@@ -93,7 +93,9 @@ public partial class TournamentLobbySideBar
             to.Nodes[to == _expanded ? ^(i + 1) : i].SlideIn(_xHidden, _animTimeExpanded - 0.35f + 0.05f * i);
         yield return Wait.Seconds(_animTimeExpanded - 0.35f + 0.05f * to.Nodes.Count);
 
-        (from._group.Alpha, to._group.BlocksPointer, _locked) = (0, true, false);
+        from._group.Alpha = 0;
+        to._group.BlocksPointer = true;
+        _locked = false;
     }
 
     private void BlockClick(bool on)

@@ -53,7 +53,8 @@ public partial class TournamentSideBarNode
 
     private bool CanEnterTheme()
     {
-        var (frame, lobby) = (UiManager.instance, UILobby.instance!);
+        var frame = UiManager.instance;
+        var lobby = UILobby.instance!;
         if (IsLive && IsUnlocked && frame.CanLeaveLobby() && frame is { _inStateTransition: false, _currentFullScreenWindow: null } && lobby is { _locked: false, _themeIsDownloading: false })
             return true;
         Logger.Log($"--------- 1 TournamentSideBarNode waiting: {_waitingForDownload} / leave: {frame.CanLeaveLobby()} / in trans: {frame._inStateTransition} / seeking: {lobby._locked}"

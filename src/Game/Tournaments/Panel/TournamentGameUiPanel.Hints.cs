@@ -50,7 +50,8 @@ public partial class TournamentGameUiPanel
         if (_shownOverlay == (text, number))
             return;
         _shownOverlay = (text, number);
-        (_overlay.Active, _slotsGroup.Alpha) = (text != null, text == null ? 1 : 0.3f);
+        _overlay.Active = text != null;
+        _slotsGroup.Alpha = text == null ? 1 : 0.3f;
         _overlayText.Text = string.Format(null, text ?? "", number);
     }
 
@@ -69,6 +70,8 @@ public partial class TournamentGameUiPanel
             _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), "<sprite=0>");
             _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), "<sprite=0>");
         }
-        (_tournamentInfoArea.Active, _gemInfoArea.Active, _lastInfoToggle) = (!enabled, enabled, Time.Now);
+        _tournamentInfoArea.Active = !enabled;
+        _gemInfoArea.Active = enabled;
+        _lastInfoToggle = Time.Now;
     }
 }

@@ -41,7 +41,8 @@ public class TournamentGameUiRankingSection : Component
         if (ranks.Count == 0)
             return;
         ShowLoading(false);
-        var (isFirst, climbs) = (_slots.Count == 0, ranks.Find(rank => rank.IsCurrentPlayer())?.r < _currentPlayerSlot?._data?.r);
+        var isFirst = _slots.Count == 0;
+        var climbs = ranks.Find(rank => rank.IsCurrentPlayer())?.r < _currentPlayerSlot?._data?.r;
         List<TournamentSlotUi> next = [];
         foreach (var rank in ranks.Take(NUM_SLOTS))
         {
@@ -74,7 +75,8 @@ public class TournamentGameUiRankingSection : Component
     public void ResetUi()
     {
         _slots.ForEach(slot => slot.Node.Destroy());
-        (_slots, _currentPlayerSlot) = ([], null);
+        _slots = [];
+        _currentPlayerSlot = null;
         _loadingSlot.SetScore(0, false);
         ShowLoading(false);
     }

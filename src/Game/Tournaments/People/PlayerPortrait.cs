@@ -40,7 +40,11 @@ public class PlayerPortrait : Component
         _download?.Node.DestroyNow();
         _download = url.IsEmpty() ? null : new Node("downloaded facebook avatar", Node).Add<QuadSpriteDownload>();
         _download?._image = picture;
-        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () => (picture.Sprite, _shown) = (guest, default));
+        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () =>
+        {
+            picture.Sprite = guest;
+            _shown = default;
+        });
     }
 
     // A picture that was given up or has left the memory is asked for again.

@@ -11,7 +11,10 @@ public class RankingEntry : ScrollableAreaItem
 
     public RankingEntry(LeaderboardRank rank)
     {
-        (Rank, _name, _snId, _placeholder) = (rank, rank.ShownName(), rank.f, TournamentDataManager.GetGuestSprite(rank));
+        Rank = rank;
+        _name = rank.ShownName();
+        _snId = rank.f;
+        _placeholder = TournamentDataManager.GetGuestSprite(rank);
         _avatarUrl = rank.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(rank.f, false);
     }
 

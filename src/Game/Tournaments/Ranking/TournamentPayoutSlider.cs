@@ -39,7 +39,8 @@ public class TournamentPayoutSlider : Component
             Logger.LogError("No data in TournamentPayoutSlider!");
             return;
         }
-        (_payouts, _waitingForAnimation) = (payouts, _animating);
+        _payouts = payouts;
+        _waitingForAnimation = _animating;
         if (_animating)
             return;
         PrizePoolRow.Fill(_scrollArea.Content!, _paylineSlotPrefab, payouts);
@@ -126,7 +127,8 @@ public class TournamentPayoutSlider : Component
 
     private void Slide(bool down)
     {
-        (_shown, _animating) = (down, true);
+        _shown = down;
+        _animating = true;
         Node.MoveLocalYTo(Y, SLIDE_TIME).Ease(Ease.OutQuad).OnDone(() =>
         {
             _animating = false;

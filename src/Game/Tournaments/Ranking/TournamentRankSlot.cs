@@ -19,7 +19,8 @@ public class TournamentRankSlot : ScrollableAreaPoolItem<RankingEntry>
 
     protected override void OnItemSet(RankingEntry item)
     {
-        (_title.Node.Active, _bgImage.Node.Active) = (item.Rank == null, item.Rank != null);
+        _title.Node.Active = item.Rank == null;
+        _bgImage.Node.Active = item.Rank != null;
         _title.Text = _name.Text = item.GetName();
         if (item.Rank is not { } rank)
             return;

@@ -25,7 +25,8 @@ public class TournamentRankingScreen : FullScreenWindow
     [Bindable]
     public void ShowAll()
     {
-        (_allButton.Active, _numAllSlots) = (false, int.MaxValue);
+        _allButton.Active = false;
+        _numAllSlots = int.MaxValue;
         TournamentDataManager.instance!.LoadLongRanking();
         WaitForRanks();
     }
@@ -50,7 +51,8 @@ public class TournamentRankingScreen : FullScreenWindow
 
     private void Initialize(LeaderboardRank[] ranks)
     {
-        (_loadingSection.Active, _loadedSection.Active) = (false, true);
+        _loadingSection.Active = false;
+        _loadedSection.Active = true;
         if (ranks.Length == 0)
             Logger.LogError("NO LEADERBOARD RANKING DATA IN TOURNAMENT RANKING SCREEN!");
         _contentPanel.Clear();

@@ -102,8 +102,13 @@ public class TournamentResultsScreen : FullScreenWindow
             AddOnCloseCallback(() => TournamentDataManager.instance!.ShowRankingScreen(result.key, true, result.rank));
     }
 
-    private void OfferToCheckLater() =>
-        (_canClose, _closeButton.Active, _checkLaterText.Active, _calculatingResultsText.Active) = (true, true, true, false);
+    private void OfferToCheckLater()
+    {
+        _canClose = true;
+        _closeButton.Active = true;
+        _checkLaterText.Active = true;
+        _calculatingResultsText.Active = false;
+    }
 
     private void Initialize(TournamentUserScore result)
     {
@@ -113,7 +118,10 @@ public class TournamentResultsScreen : FullScreenWindow
             OfferToCheckLater();
             return;
         }
-        (_canClose, _closeButton.Active, _dataLoadedSection.Active, _dataLoadingSection.Active) = (false, false, true, false);
+        _canClose = false;
+        _closeButton.Active = false;
+        _dataLoadedSection.Active = true;
+        _dataLoadingSection.Active = false;
         var prefix = GameSettings.instance._isPellham ? "" : "<sprite=0>";
         _coinWinnings.SetNumber(result.coinPrize, prefix);
         _coinWinningsDescription.Text = result.coinPrize > 0 ? "COINS WON!" : "NO COINS WON";
@@ -124,7 +132,10 @@ public class TournamentResultsScreen : FullScreenWindow
         _playerName.Text = TournamentDataManagerModel.GetPlayerName();
         _cheers.Active = result.coinPrize + result.xpPrize > 0;
         if (!_cheers.Active)
-            (_continueButtonText.Text, _rankingButtonText.Text) = ("Close Dialog", "See Results");
+        {
+            _continueButtonText.Text = "Close Dialog";
+            _rankingButtonText.Text = "See Results";
+        }
         else
             (result.rank < _cups.Length ? _cupSound : _prizeSound).Play();
         ShowCup(result.rank);
@@ -138,7 +149,10 @@ public class TournamentResultsScreen : FullScreenWindow
         if (_cup.Node.Active)
             _cup.Sprite = _cups[rank];
         else
-            (_portrait.Node.LocalPosition, _portrait.Node.Box!.Size) = (_portraitAlone.LocalPosition, _portraitAlone.Box!.Size);
+        {
+            _portrait.Node.LocalPosition = _portraitAlone.LocalPosition;
+            _portrait.Node.Box!.Size = _portraitAlone.Box!.Size;
+        }
     }
 
     private void ShowTheme(TournamentUserScore result)
@@ -153,6 +167,9 @@ public class TournamentResultsScreen : FullScreenWindow
         else if (ResourcesHelper.LoadUnlockTitle(result.machine) is { } title)
             _themeImage.Get<Picture>()!.Sprite = title;
         else
-            (_themeImage.Node.Active, _themeName.Text) = (false, result.machine);
+        {
+            _themeImage.Node.Active = false;
+            _themeName.Text = result.machine;
+        }
     }
 }

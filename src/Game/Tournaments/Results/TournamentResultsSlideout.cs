@@ -85,10 +85,15 @@ public partial class TournamentResultsSlideout : Component
         var slide = Slide(0);
         if (_data == null)
             yield return ServerWait.For(state => state._awaitingFinalResponse ? null : state._finalUserScore, SetData,
-                () => (_calculatingResultsText.Active, _highRankText.Active) = (false, true));
+                () =>
+                {
+                    _calculatingResultsText.Active = false;
+                    _highRankText.Active = true;
+                });
         if (_data is not { final: true } result)
         {
-            (_calculatingResultsText.Active, _checkLaterText.Active) = (false, true);
+            _calculatingResultsText.Active = false;
+            _checkLaterText.Active = true;
             yield break;
         }
         Initialize(result);
@@ -104,7 +109,8 @@ public partial class TournamentResultsSlideout : Component
 
     private void Initialize(TournamentUserScore result)
     {
-        (_dataLoadedSection.Active, _dataLoadingSection.Active) = (true, false);
+        _dataLoadedSection.Active = true;
+        _dataLoadingSection.Active = false;
         _titleText.Text = $"{result.displayName} Tournament";
         _coinWinnings.Text = _spritePrefix + HelperMethods.ConvertToShortNumberNotation3(result.coinPrize);
         _pointsText.Text = _spritePrefix + HelperMethods.ConvertToShortNumberNotation3(result.score);

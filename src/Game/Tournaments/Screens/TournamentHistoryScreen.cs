@@ -26,7 +26,8 @@ public class TournamentHistoryScreen : FullScreenWindow
 
     private void Initialize(TournamentUserScore[] results)
     {
-        (_loadingSection.Active, _loadedSection.Active) = (false, true);
+        _loadingSection.Active = false;
+        _loadedSection.Active = true;
         foreach (var result in results.Take(_maxNumSlotsDisplayed))
             _slotPrefab.Spawn(_loadedSection).Get<TournamentHistorySlot>()!.SetData(result);
     }

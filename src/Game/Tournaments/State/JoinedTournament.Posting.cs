@@ -67,7 +67,9 @@ public partial class JoinedTournament
     public void MarkPosted()
     {
         Own.score = Math.Round(Own.score);
-        (Posted, _postTime, _waitingTime) = ((Own.score, Own.totalBet), Time.Now, null);
+        Posted = (Own.score, Own.totalBet);
+        _postTime = Time.Now;
+        _waitingTime = null;
         if (Own.score > 0)
             PersistedDataLog.GetLog()?.playedTournament = true;
     }

@@ -17,7 +17,8 @@ public sealed partial class JoinedTournament
     public JoinedTournament(Tournament tournament, LeaderboardScore? unsent)
     {
         Data = tournament;
-        (Own.score, Own.totalBet) = (unsent?.s ?? 0, unsent?.b ?? 0);
+        Own.score = unsent?.s ?? 0;
+        Own.totalBet = unsent?.b ?? 0;
         CatchUp(tournament);
     }
 
@@ -51,7 +52,8 @@ public sealed partial class JoinedTournament
     public void CatchUp(Tournament listed)
     {
         _confirmed = (listed.yourScore, listed.yourBet);
-        (Own.score, Own.totalBet) = (Math.Max(Own.score, listed.yourScore), Math.Max(Own.totalBet, listed.yourBet));
+        Own.score = Math.Max(Own.score, listed.yourScore);
+        Own.totalBet = Math.Max(Own.totalBet, listed.yourBet);
     }
 
     /// <summary>Takes in a leaderboard; false when it is none, or older than the last.</summary>
@@ -62,7 +64,8 @@ public sealed partial class JoinedTournament
         var own = rows.Find(row => row.IsCurrentPlayer());
         if (own?.s < Row?.s)
             return false;
-        (Data.numPlayers, Data.prizePool) = (response.c, response.p);
+        Data.numPlayers = response.c;
+        Data.prizePool = response.p;
         if (own != null && DataPersister.instance._data!.fbUserId is { Length: > 0 } socialId)
             own.f = socialId;
         foreach (var row in rows)
@@ -70,7 +73,8 @@ public sealed partial class JoinedTournament
             row.r++;
             row.NameGuest();
         }
-        (Leaderboard, IsLeaderboardNew) = (response, true);
+        Leaderboard = response;
+        IsLeaderboardNew = true;
 
         // The server can only bring an end forward, and clocks differ a little.
         var end = WallClock.UtcNow.AddSeconds(response.e);

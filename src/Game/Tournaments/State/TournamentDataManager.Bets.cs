@@ -11,7 +11,8 @@ public partial class TournamentDataManager
     /// <summary>Half way from there to the highest.</summary>
     public int GetMidBetIndex()
     {
-        var (least, top) = (GetMinBetIndex(), Bets.Length - 1);
+        var least = GetMinBetIndex();
+        var top = Bets.Length - 1;
         if (least != 0 && least + 1 < top)
             return (top + least) / 2;
         Logger.LogWarning($"Bad bet index data in get mid index function. Min: {least} Max: {top}");

@@ -99,7 +99,8 @@ public partial class TournamentDataManager
 
     private void Join(Tournament tournament)
     {
-        (_joined, _ended) = (StandingIn(tournament), null);
+        _joined = StandingIn(tournament);
+        _ended = null;
         _joined.Data = tournament;
         Logger.Log($"TV2: Joining tournament: {tournament.key} Info: {tournament}");
         _joined.Post(isFirst: true);
@@ -109,7 +110,8 @@ public partial class TournamentDataManager
     {
         if (_joined != null)
             JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
-        (_joined, _tournamentActive) = (null, false);
+        _joined = null;
+        _tournamentActive = false;
         if (isOver)
             TournamentGameUiPanel.instance.OrNull()?.ResetUI();
     }

@@ -31,7 +31,9 @@ public partial class TournamentDataManager
             _joined.MarkPosted();
             Logger.Log("POSTING THE FINAL SCORE: " + _joined.Own.score);
             _joined.IsOver = true;
-            (_ended, _finalUserScore, _finalScoreTime) = (_joined, null, Time.Now);
+            _ended = _joined;
+            _finalUserScore = null;
+            _finalScoreTime = Time.Now;
             PostFinalScore(_joined);
         }
         else if (forceSendSameScore || !_joined.IsPosted)
@@ -74,6 +76,7 @@ public partial class TournamentDataManager
         if (panel?.HasLeaderboard == true && joined.Row?.s >= _displayedPoints + 1)
             return;
         panel?.UpdateUi(joined.Leaderboard);
-        (joined.IsLeaderboardNew, _nextUiTime) = (false, Time.Now + SECONDS_BETWEEN_LEADERBOARDS);
+        joined.IsLeaderboardNew = false;
+        _nextUiTime = Time.Now + SECONDS_BETWEEN_LEADERBOARDS;
     }
 }

@@ -55,7 +55,8 @@ public partial class TournamentDataManager
         Logger.Log("SHOWING THE TOURNAMENT RANKING SCREEN");
         if (playerRank == -1)
             playerRank = _currentPlayerRank?.r ?? _data?.yourRank ?? 0;
-        (_tournamentRankKey, RankingPrizePool) = (wanted, null);
+        _tournamentRankKey = wanted;
+        RankingPrizePool = null;
         RemoteSaves.instance?.GetPayoutWithKeyForTournament(levels =>
         {
             if (wanted == _tournamentRankKey)
@@ -74,14 +75,16 @@ public partial class TournamentDataManager
     private void LoadRanks(int above, int below)
     {
         var key = _tournamentRankKey;
-        (_leaderboardRanks, _nextRankRequestTime) = (null, Time.Real + RANK_REQUEST_SECONDS);
+        _leaderboardRanks = null;
+        _nextRankRequestTime = Time.Real + RANK_REQUEST_SECONDS;
         RemoteSaves.instance?.GetResultsForTournament(rows =>
         {
             if (key != _tournamentRankKey)
                 return;
             Logger.Log("TOURNAMENT RANKS RECEIVED");
             Array.ForEach(rows, row => row.NameGuest());
-            (_leaderboardRanks, _nextRankRequestTime) = (rows, 0);
+            _leaderboardRanks = rows;
+            _nextRankRequestTime = 0;
         }, key, above, below);
     }
 

@@ -96,7 +96,10 @@ public partial class TournamentDataManager
             Logger.Log("FINAL TOURNAMENT RESPONSE RETURNED BUT IS NOT FINAL " + result.key);
             // The computer's clock was set forward, and the round goes on.
             if (_ended is { } early && early.Key == result.key && early != _joined)
-                (early.IsOver, _ended) = (false, null);
+            {
+                early.IsOver = false;
+                _ended = null;
+            }
             return;
         }
         ReportLoadTime(TrackingEventSub2.result, ref _finalScoreTime);

@@ -65,7 +65,8 @@ public partial class TournamentDataManager : Component, ISpinTournament
         _allJoined.Clear();
         _unsentBefore.Clear();
         _unclaimedTournamentResults.Clear();
-        (_ended, _finalUserScore) = (null, null);
+        _ended = null;
+        _finalUserScore = null;
         foreach (var score in PersistedDataLog.GetLog()?.unsentScores ?? [])
             if (score.g == _player)
                 PostAgain(score);

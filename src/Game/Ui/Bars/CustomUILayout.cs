@@ -98,7 +98,11 @@ public sealed class CustomUILayout : Component
         part.SetLayerInTree(target!.Layer);
         var box = part.AddBox();
         if (updateAnchors)
-            (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        {
+            box.AnchorMin = Vector2.Zero;
+            box.AnchorMax = Vector2.One;
+            box.SizeDelta = Vector2.Zero;
+        }
         else
             box.AnchorMin = box.AnchorMax = box.Pivot;
         box.AnchoredPosition = Vector2.Zero;

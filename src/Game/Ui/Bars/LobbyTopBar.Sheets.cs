@@ -47,7 +47,9 @@ public partial class LobbyTopBar
         if (!canvas.Exists())
             return;
         _canvasList.TryAdd(canvas, new CanvasValues(canvas.Enabled, canvas.SortingLayer, canvas.Order));
-        (canvas.Enabled, canvas.SortingLayer, canvas.Order) = (true, WINDOWS, ABOVE_WINDOWS);
+        canvas.Enabled = true;
+        canvas.SortingLayer = WINDOWS;
+        canvas.Order = ABOVE_WINDOWS;
     }
 
     /// <summary>Puts a lifted part back.</summary>
@@ -55,6 +57,8 @@ public partial class LobbyTopBar
     {
         if (!canvas.Exists() || !_canvasList.Remove(canvas, out var before))
             return;
-        (canvas.Enabled, canvas.SortingLayer, canvas.Order) = (before._overrideSorting, _aboveBlack ? WINDOWS : before._sortingLayerName, before._sortingOrder);
+        canvas.Enabled = before._overrideSorting;
+        canvas.SortingLayer = _aboveBlack ? WINDOWS : before._sortingLayerName;
+        canvas.Order = before._sortingOrder;
     }
 }

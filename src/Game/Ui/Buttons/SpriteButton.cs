@@ -139,7 +139,8 @@ public partial class SpriteButton : Button
                 }
                 else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved && AcceptsInput && Picking.ControlAt(touch.Position) == this)
                 {
-                    (_swipingFinger, held) = (touch.Finger, true);
+                    _swipingFinger = touch.Finger;
+                    held = true;
                     OnPointerDown(touch);
                 }
             if (!held)

@@ -70,6 +70,7 @@ public class SpriteButtonWrapper : Component
         _go ??= Node;
         _button ??= Get<Button>();
         _group = _go.Require<Group>();
-        (_group.Interactable, _group.Alpha) = (_on, _alpha);
+        _group.Interactable = _on;
+        _group.Alpha = _alpha;
     }
 }

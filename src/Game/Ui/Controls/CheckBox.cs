@@ -29,7 +29,8 @@ public class CheckBox : Component
     /// <summary>Takes other sprites for the two states.</summary>
     public void ChangedCollection(string onStateName, string offStateName)
     {
-        (_onStateName, _offStateName) = (onStateName, offStateName);
+        _onStateName = onStateName;
+        _offStateName = offStateName;
         _on = Assets.Load<Sprite>(onStateName);
         _off = Assets.Load<Sprite>(offStateName);
         Show();

@@ -19,7 +19,9 @@ public class CountdownTimer : Component
     /// <summary>Counts towards an end; the callback runs there, or at once when that has passed.</summary>
     public void StartTimer(DateTime startTime, DateTime endTime, Action? onTimerFinishedCb)
     {
-        (_startTime, _endTime, _onTimerFinishedCb) = (startTime, endTime, onTimerFinishedCb);
+        _startTime = startTime;
+        _endTime = endTime;
+        _onTimerFinishedCb = onTimerFinishedCb;
         StartIfDue();
     }
 

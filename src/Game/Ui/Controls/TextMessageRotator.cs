@@ -17,7 +17,10 @@ public class TextMessageRotator : Component
     /// <summary>Begins with the first of two messages.</summary>
     public void StartRotation(string m1, float t1, string m2, float t2)
     {
-        (_message1, _message1Time, _message2, _message2Time) = (m1, t1, m2, t2);
+        _message1 = m1;
+        _message1Time = t1;
+        _message2 = m2;
+        _message2Time = t2;
         _currentTime = 0;
         _warmStart = true;
         OnUpdate();

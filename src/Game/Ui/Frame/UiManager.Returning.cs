@@ -96,7 +96,8 @@ public partial class UiManager
         if (_veil.OrNull() is not { } veil)
             return;
         Tween.Kill(veil);
-        (veil.Node.Active, veil.Color) = (true, veil.Color.WithAlpha(1));
+        veil.Node.Active = true;
+        veil.Color = veil.Color.WithAlpha(1);
         veil.FadeTo(0, VEIL_LIFTS).Delay(VEIL_STAYS).Ease(Ease.InOutQuad).OnDone(() => veil.Node.Active = false);
     }
 

@@ -108,7 +108,8 @@ public partial class UiManager
     {
         if (_footprint.rateUs.IsEmpty() || !TryShowingFullscreenWindow())
             return;
-        (ReviewScreen._finished, ReviewScreen._popUpReview) = (!popUp, popUp);
+        ReviewScreen._finished = !popUp;
+        ReviewScreen._popUpReview = popUp;
         Open(_footprint.rateUs, failed: () => ReviewScreen._finished = true);
     }
 }

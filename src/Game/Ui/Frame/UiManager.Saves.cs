@@ -40,7 +40,8 @@ public partial class UiManager
         else
             Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
                 GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId), null, null, null, false, false);
-        (_facebookConnectedCloudSync, _ownSaveIsOlder) = (0, false);
+        _facebookConnectedCloudSync = 0;
+        _ownSaveIsOlder = false;
     }
 
     /// <summary>Lets the player choose between two records; without a window for that, ours stays.</summary>

@@ -77,7 +77,8 @@ public partial class MachineSymbolTutorial
             entry.Lifted.MoveTo(target, LIFT_TIME);
         }
         var sheet = entry.Lifted.Add<SortGroup>();
-        (sheet.SortingLayer, sheet.Order) = (_sortingLayer, LIFTED_ORDER);
+        sheet.SortingLayer = _sortingLayer;
+        sheet.Order = LIFTED_ORDER;
         // Some machines, and the cabinet, shrink their reels.
         size *= entry.Lifted.Parent?.WorldScale.X ?? 1;
         entry.Lifted.ScaleTo(_symbolSize / Math.Max(size.X, size.Y * 0.8f), LIFT_TIME).Ease(Ease.OutBack);

@@ -105,7 +105,8 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         if (SpinButtonCanvas is not { } canvas)
             return;
         _spinButtonSheet = (canvas.SortingLayer, canvas.Order);
-        (canvas.SortingLayer, canvas.Order) = (_sortingLayer, CONTROLS_ORDER);
+        canvas.SortingLayer = _sortingLayer;
+        canvas.Order = CONTROLS_ORDER;
         Light(true);
     }
 
@@ -124,7 +125,10 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         {
             area.Require<Group>().BlocksPointer = !on;
             if (on)
-                (area.Require<SortGroup>().SortingLayer, area.Require<SortGroup>().Order) = (_sortingLayer, CONTROLS_ORDER);
+            {
+                area.Require<SortGroup>().SortingLayer = _sortingLayer;
+                area.Require<SortGroup>().Order = CONTROLS_ORDER;
+            }
             else
                 area.Get<SortGroup>()?.Destroy();
         }

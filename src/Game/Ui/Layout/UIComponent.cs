@@ -14,7 +14,10 @@ public class UIComponent : Component
     protected override void OnCreated()
     {
         if (_spriteForSize.Exists())
-            (_width, _height) = (_spriteForSize.LocalBounds.Width, _spriteForSize.LocalBounds.Height);
+        {
+            _width = _spriteForSize.LocalBounds.Width;
+            _height = _spriteForSize.LocalBounds.Height;
+        }
         _startPosition = Node.LocalPosition;
     }
 }

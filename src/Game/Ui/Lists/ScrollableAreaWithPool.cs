@@ -83,7 +83,8 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
 
     private void Resize()
     {
-        var (size, length) = (Node.Box!.Size, CalculateContentLength());
+        var size = Node.Box!.Size;
+        var length = CalculateContentLength();
         Content!.Box!.Size = Vertical ? size with { Y = length } : size with { X = length };
         Recycle();
     }

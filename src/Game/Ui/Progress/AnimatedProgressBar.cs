@@ -31,7 +31,8 @@ public class AnimatedProgressBar : Component
     /// <summary>Sets the range and empties the bar.</summary>
     public void SetMaxAndMinValues(double minValue, double maxValue)
     {
-        (_minValue, _maxValue) = (minValue, maxValue);
+        _minValue = minValue;
+        _maxValue = maxValue;
         SetCurrentValue(minValue, false);
     }
 

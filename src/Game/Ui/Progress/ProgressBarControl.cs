@@ -35,7 +35,8 @@ public class ProgressBarControl : ProgressBarControlBase
 
     public override void SetValueRange(float minVal, float maxVal)
     {
-        (_valueMin, _valueMax) = (minVal, maxVal == minVal ? maxVal + 1 : maxVal);
+        _valueMin = minVal;
+        _valueMax = maxVal == minVal ? maxVal + 1 : maxVal;
         SetValue(_valueCur, false);
     }
 

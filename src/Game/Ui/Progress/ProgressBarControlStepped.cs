@@ -14,7 +14,11 @@ public class ProgressBarControlStepped : ProgressBarControlBase
     private float _rangeMin;
     private float _rangeMax;
 
-    public override void SetValueRange(float minVal, float maxVal) => (_rangeMin, _rangeMax) = (minVal, maxVal);
+    public override void SetValueRange(float minVal, float maxVal)
+    {
+        _rangeMin = minVal;
+        _rangeMax = maxVal;
+    }
 
     public override void SetValue(float newValue, bool immediate)
     {

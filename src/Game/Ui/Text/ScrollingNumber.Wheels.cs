@@ -29,7 +29,9 @@ public sealed partial class ScrollingNumber
 
         public void Set(int digit, bool shown)
         {
-            (Digit, DistanceToMove, _height) = (digit, 0, 0);
+            Digit = digit;
+            DistanceToMove = 0;
+            _height = 0;
             Turn(digit);
             place.Active = shown;
         }
@@ -84,7 +86,8 @@ public sealed partial class ScrollingNumber
     private void Write(string text, Node parent, Vector3 position)
     {
         var copy = _digit!.Node.Clone(parent, false);
-        (copy.LocalPosition, copy.Active) = (position, true);
+        copy.LocalPosition = position;
+        copy.Active = true;
         copy.Get<Label>()!.Text = text;
     }
 

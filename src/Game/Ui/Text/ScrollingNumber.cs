@@ -57,15 +57,24 @@ public sealed partial class ScrollingNumber : Component
     /// <summary>Shows a number from the next frame on, and takes no readings.</summary>
     public void Lock(double number)
     {
-        (_maxNumber, _locked) = (number, true);
+        _maxNumber = number;
+        _locked = true;
         Stop();
     }
 
     /// <summary>Takes readings again.</summary>
-    public void Unlock() => (_locked, _safetyTimer) = (false, Time.Now + SAFETY_TIME);
+    public void Unlock()
+    {
+        _locked = false;
+        _safetyTimer = Time.Now + SAFETY_TIME;
+    }
 
     /// <summary>Stops rolling, and shows the last reading from the next frame on.</summary>
-    public void Stop() => (_active, _showsMaxNext) = (false, true);
+    public void Stop()
+    {
+        _active = false;
+        _showsMaxNext = true;
+    }
 
     protected override void OnStart()
     {
@@ -91,7 +100,8 @@ public sealed partial class ScrollingNumber : Component
 
     private void Follow(double number, double seconds)
     {
-        (_queuedNumberTime, _maxNumber) = (Time.Now + UPDATE_TIME, number);
+        _queuedNumberTime = Time.Now + UPDATE_TIME;
+        _maxNumber = number;
 
         // A reading that waited is older than this one, and would pull the digits back.
         if (_queuedNumber > 0)
@@ -108,7 +118,11 @@ public sealed partial class ScrollingNumber : Component
         Remember(number);
     }
 
-    private void Remember(double number) => (_lastProcessedNumber, _lastProcessedNumberTime) = (number, Time.Now);
+    private void Remember(double number)
+    {
+        _lastProcessedNumber = number;
+        _lastProcessedNumberTime = Time.Now;
+    }
 
     private IEnumerator FeedTestNumbers()
     {

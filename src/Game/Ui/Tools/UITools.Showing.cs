@@ -46,6 +46,9 @@ public static partial class UITools
     public static bool GetActive(Node? go) => go.Exists() && go.ActiveInTree;
 
     /// <summary>Called each frame, lets a group fade in or out within so many seconds; only one that is to be seen takes clicks.</summary>
-    public static void FadeTowards(this Group group, bool isSeen, float seconds) =>
-        (group.BlocksPointer, group.Alpha) = (isSeen, Math.Clamp(group.Alpha + (isSeen ? Time.Delta : -Time.Delta) / seconds, 0, 1));
+    public static void FadeTowards(this Group group, bool isSeen, float seconds)
+    {
+        group.BlocksPointer = isSeen;
+        group.Alpha = Math.Clamp(group.Alpha + (isSeen ? Time.Delta : -Time.Delta) / seconds, 0, 1);
+    }
 }

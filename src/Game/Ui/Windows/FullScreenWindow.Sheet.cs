@@ -20,11 +20,14 @@ public partial class FullScreenWindow
         var below = _windows.FindLast(window => window is FullScreenWindow) as FullScreenWindow;
         _order = Math.Min(HIGHEST_ORDER, (below?._order ?? 0) + 2);
         var sheet = Node.Require<SortGroup>();
-        (sheet.SortingLayer, sheet.Order) = (SHEET, _order);
+        sheet.SortingLayer = SHEET;
+        sheet.Order = _order;
         if (below is not { _shown: true } || !_showBlackLayer || UiManager.instance._black is not { } backdrop)
             return;
         _shade = backdrop.Node.Clone(backdrop.Node.Parent).Get<Picture>()!;
-        (_shade.SortingLayer, _shade.Order, _shade.Color) = (SHEET, _order - 1, backdrop.Color.WithAlpha(0));
+        _shade.SortingLayer = SHEET;
+        _shade.Order = _order - 1;
+        _shade.Color = backdrop.Color.WithAlpha(0);
         _shade.FadeTo(SHADE_ALPHA, _showTime).Ease(Ease.Linear);
     }
 

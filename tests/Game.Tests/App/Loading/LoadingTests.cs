@@ -37,7 +37,8 @@ public class LoadingTests
             game.Launch();
             game.Until(() => LoadingBackgroundController._instance?.Node.GetBelow<Slider>() != null);
             var screen = LoadingBackgroundController._instance!;
-            var (bar, shown) = (screen.Node.GetBelow<Slider>()!, 0f);
+            var bar = screen.Node.GetBelow<Slider>()!;
+            var shown = 0f;
             game.Until(() =>
             {
                 Assert.True(bar.Value >= shown, $"the bar went back from {shown} to {bar.Value}");

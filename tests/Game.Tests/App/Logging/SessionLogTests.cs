@@ -16,7 +16,8 @@ public class SessionLogTests
         for (var spin = 0; spin < SPINS; spin++) game.PlaySpin();
         game.Type(Key.Escape);
         game.Wait(130);
-        var (file, guid) = (Path.Combine(Device.Current.DataFolder, "app.log"), game.Record.guid!);
+        var file = Path.Combine(Device.Current.DataFolder, "app.log");
+        var guid = game.Record.guid!;
         game.Quit();
         game.Start();
         game.Quit();

@@ -9,7 +9,8 @@ public class LobbyFocusTests : GameTest
     {
         // of the machines that are not built in, only this one can be had
         var settings = Add<GameSettings>();
-        (settings.GetLobbyCard("kettlemere")!._dlSlot, settings.GetLobbyCard("vesko")!._dlSlot) = (true, false);
+        settings.GetLobbyCard("kettlemere")!._dlSlot = true;
+        settings.GetLobbyCard("vesko")!._dlSlot = false;
         Add<Brain>()._gameConsts = new();
         DataPersister.instance._data = _record;
         DataPersister.instance._log = _log;

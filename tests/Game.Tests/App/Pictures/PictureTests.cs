@@ -73,7 +73,8 @@ public class PictureTests : GameTest
     public void Sprites_share_a_picture_and_one_that_moves_on_leaves_it_to_the_other()
     {
         using var host = new FaultyHost(PNG);
-        var (first, second) = (Sprite(), Sprite());
+        var first = Sprite();
+        var second = Sprite();
         first.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png");
         second.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png");
         first.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/b.png");
@@ -119,7 +120,8 @@ public class PictureTests : GameTest
     public void A_bad_picture_is_asked_for_again_and_one_that_leaves_the_memory_says_so()
     {
         using var host = new FaultyHost("<html>busy</html>"u8.ToArray());
-        var (sprite, isGone) = (Sprite(), false);
+        var sprite = Sprite();
+        var isGone = false;
         sprite.DownloadAndReplaceExternalTextureCacheToMemory(host.Address + "/a.png", () => isGone = true);
         StepUntil(() => host.Requests == 2);
         host.File = PNG;

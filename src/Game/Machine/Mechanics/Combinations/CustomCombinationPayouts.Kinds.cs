@@ -55,7 +55,10 @@ public sealed partial class CustomCombinationPayouts
                 var before = substitutions;
                 foreach (var wanted in _symbols[reel]._s)
                     if (model._spinResolver.CanSubstitute(line[reel], wanted, reel))
-                        (_replaced[reel], substitutions) = (wanted, substitutions + 1);
+                    {
+                        _replaced[reel] = wanted;
+                        substitutions++;
+                    }
                 if (substitutions == before)
                     return default;
             }

@@ -53,7 +53,8 @@ public sealed class TripleJackpotSymbolEffect : Component
     public void StopAnimation()
     {
         StopAllRoutines();
-        (_animationCounter, _animateSymbolHighlights) = (0, false);
+        _animationCounter = 0;
+        _animateSymbolHighlights = false;
         for (var i = 0; i < _jackpotSymbols.Length; i++)
         {
             SetGrey(i);
@@ -98,7 +99,11 @@ public sealed class TripleJackpotSymbolEffect : Component
         StartRoutine(AnimateSymbolHighlight(_symbolHighlightsMats[index]));
     }
 
-    private void Dress(int index, Material? material, Color color) => (_jackpotSymbols[index].Material, _jackpotSymbols[index].Color) = (material, color);
+    private void Dress(int index, Material? material, Color color)
+    {
+        _jackpotSymbols[index].Material = material;
+        _jackpotSymbols[index].Color = color;
+    }
 
     private IEnumerator AnimateSymbolHighlight(Material band)
     {

@@ -63,7 +63,10 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         }
         int freeSpins = reels * _freeSpinsPerSymbol;
         if (IsSeen)
-            (_triggered, _freeSpins) = (reels > 0, freeSpins);
+        {
+            _triggered = reels > 0;
+            _freeSpins = freeSpins;
+        }
         if (reels == 0)
             return;
         if (!_usingCustomAnimation)

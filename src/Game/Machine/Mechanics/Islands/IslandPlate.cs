@@ -29,7 +29,9 @@ public sealed class IslandPlate : Component
             return;
         Turn(up: true);
         var land = _land!.Node;
-        (land.Active, land.LocalScale, _land.Alpha) = (true, new Vector3(Small), 0);
+        land.Active = true;
+        land.LocalScale = new Vector3(Small);
+        _land.Alpha = 0;
         _growth = land.ScaleTo(1, RiseTime).Ease(Ease.OutBack).Delay(delay);
         _fade = _land.FadeTo(1, RiseTime / 3).Delay(delay).OnDone(() => (splashes ? _splash : null)?.Spawn(Node));
     }

@@ -54,7 +54,11 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         if (capsule.Reel >= 0)
             Fill(board, capsule.Reel);
         if (IsSeen)
-            (_swapReel, _swapSymbol, _doneRespinning) = (capsule.Reel, capsule.Row, false);
+        {
+            _swapReel = capsule.Reel;
+            _swapSymbol = capsule.Row;
+            _doneRespinning = false;
+        }
     }
 
     // The server marks the reels that stay with -1 on the board that follows.

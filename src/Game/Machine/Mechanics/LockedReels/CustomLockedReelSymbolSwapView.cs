@@ -69,7 +69,8 @@ public sealed class CustomLockedReelSymbolSwapView : Component
     {
         if (_model!._swapReel < 0)
             yield break;
-        var (cells, row) = (ReelManagerView.instance!.GetSymbols(_model._swapReel, includeExtra: false)!, _model._swapSymbol);
+        var cells = ReelManagerView.instance!.GetSymbols(_model._swapReel, includeExtra: false)!;
+        var row = _model._swapSymbol;
         if (row >= 0 && cells[row] is ReelSymbol2D capsule && Runner is { } runner)
         {
             runner.IncreaseSpeedLevel(runner._jumpAnimTimeToTarget + runner._jumpAnimTimeFromTarget);

@@ -69,9 +69,14 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
     public void UseNextJackpot()
     {
         var data = _data;
-        (data._prevJackpotValue, data._prevNumSpins, data._prevTotalAmount) = (data._jackpotValue, data._numSpins, data._totalAmount);
+        data._prevJackpotValue = data._jackpotValue;
+        data._prevNumSpins = data._numSpins;
+        data._prevTotalAmount = data._totalAmount;
         data._jackpotValue = data._numSpins > 0 ? Math.Round(data._totalAmount / data._numSpins * BETS_AT_START) : SmallestStart;
-        (data._triggerCount, data._maxTriggerCount, data._numSpins, data._totalAmount) = (0, Goal, 0, 0);
+        data._triggerCount = 0;
+        data._maxTriggerCount = Goal;
+        data._numSpins = 0;
+        data._totalAmount = 0;
         _triggered = false;
         PresistentJackpotModel.Flush();
     }

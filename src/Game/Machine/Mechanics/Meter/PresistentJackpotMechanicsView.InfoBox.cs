@@ -29,7 +29,8 @@ public sealed partial class PresistentJackpotMechanicsView
             return;
         }
         _timeBoxWasShown = Time.Real;
-        (box.Active, box.LocalScale) = (true, new Vector3(FOLDED));
+        box.Active = true;
+        box.LocalScale = new Vector3(FOLDED);
         box.ScaleTo(1, BOX_TIME).Ease(Ease.OutBack);
     }
 

@@ -68,7 +68,8 @@ public sealed partial class PresistentJackpotMechanicsView
         icon._sound.Play();
         if (icon._scale is not { } flash)
             return;
-        (flash.Node.LocalScale, flash.Color) = (Vector3.One, Color.White);
+        flash.Node.LocalScale = Vector3.One;
+        flash.Color = Color.White;
         flash.Node.ScaleTo(2, 0.3f);
         flash.FadeTo(0, 0.35f);
     }

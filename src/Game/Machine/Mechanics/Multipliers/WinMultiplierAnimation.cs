@@ -74,7 +74,8 @@ public sealed class WinMultiplierAnimation : Component
     {
         if (!_showAnimation)
             return;
-        (_showAnimation, _freeSpinning) = (false, true);
+        _showAnimation = false;
+        _freeSpinning = true;
         _animationContainerStatic?.Active = !_animationContainer.Exists();
     }
 

@@ -88,7 +88,8 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             else if (!isFree || overlays[reel][row] != SymbolValue.None || ShouldPlaceOverlaySymbols?.Invoke(reel, row) == false)
                 continue;
             overlays[reel][row] = value;
-            (laid, tries) = (laid + 1, 0);
+            laid++;
+            tries = 0;
         }
     }
 

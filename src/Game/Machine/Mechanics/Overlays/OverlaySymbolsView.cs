@@ -40,7 +40,8 @@ public sealed class OverlaySymbolsView : Component
             var isGem = reel.OverlaySymbols[row] == SymbolValue.Tournament_Symbol;
             if (reel.OverlaySymbols[row] == SymbolValue.None || (isGem ? _gem : _star)?.Spawn(Node) is not { } mark)
                 continue;
-            (mark.Position, mark.LocalScale) = (reel._symbolsVisible[row].Node.Position + _corner, Vector3.Zero);
+            mark.Position = reel._symbolsVisible[row].Node.Position + _corner;
+            mark.LocalScale = Vector3.Zero;
             mark.ScaleTo(1, PopTime).Ease(Ease.OutBack);
             _landSound.Play();
             _marks.Add((mark, isGem));

@@ -102,6 +102,10 @@ public sealed class CustomRandomSymbols : CustomMechanics
         for (int reel = 0; reel < board.Length; reel++)
             foreach (var cell in board[reel])
                 if (reel != MIDDLE_REEL && cell._symbolValue == SymbolValue.Hi_Wild)
-                    (cell._symbolAnimationPrefab, cell._symbolStaticPrefab, cell._dynamicHeightTallSymbols) = (null, null, null);
+                {
+                    cell._symbolAnimationPrefab = null;
+                    cell._symbolStaticPrefab = null;
+                    cell._dynamicHeightTallSymbols = null;
+                }
     }
 }

@@ -53,7 +53,10 @@ public sealed class CustomCoinRewards : CustomMechanics
         for (var reel = 0; reel < board.Length && wins; reel++)
             wins = CollectCoins(board, reel);
         if (IsSeen)
-            (_triggered, _symbolPositions) = (wins, wins ? [.. _found] : []);
+        {
+            _triggered = wins;
+            _symbolPositions = wins ? [.. _found] : [];
+        }
         if (!wins)
             return;
         var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._multiplier : 0;
@@ -68,7 +71,8 @@ public sealed class CustomCoinRewards : CustomMechanics
     // False when the reel needs a coin symbol and shows none.
     private bool CollectCoins(SymbolSpriteData[][] board, int reel)
     {
-        var (before, needsOne) = (_found.Count, false);
+        var before = _found.Count;
+        var needsOne = false;
         foreach (var entry in _symbols)
         {
             if (entry._reelId != reel)

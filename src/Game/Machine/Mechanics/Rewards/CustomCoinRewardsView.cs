@@ -82,7 +82,8 @@ public sealed class CustomCoinRewardsView : Component
         if (_opened?.Spawn(Node) is not { } opened)
             return;
         cell.HideSymbol();
-        (opened.Position, opened.LocalScale) = (cell.Node.Position, new Vector3(LiftedScale, LiftedScale, 1));
+        opened.Position = cell.Node.Position;
+        opened.LocalScale = new Vector3(LiftedScale, LiftedScale, 1);
         opened.Destroy(OpenTime);
     }
 

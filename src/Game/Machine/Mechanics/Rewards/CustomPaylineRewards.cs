@@ -47,7 +47,8 @@ public sealed class CustomPaylineRewards : CustomMechanics
 
     private void OnPreProcessSpinResults(List<PaylineResult> results, SymbolSpriteData[][] board)
     {
-        var (won, payout) = (false, 0.0);
+        var won = false;
+        var payout = 0.0;
         foreach (var win in results)
         {
             if (win._symbol != _symbol._symbol)
@@ -57,7 +58,10 @@ public sealed class CustomPaylineRewards : CustomMechanics
             won = true;
         }
         if (IsSeen)
-            (_triggered, _extraPayout) = (won, payout);
+        {
+            _triggered = won;
+            _extraPayout = payout;
+        }
     }
 
     private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._payOut : 0;

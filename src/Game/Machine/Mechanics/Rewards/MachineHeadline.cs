@@ -23,7 +23,8 @@ public sealed class MachineHeadline : Component
 
     protected override void OnCreated()
     {
-        (_slotMachine, _greeting) = (SlotMachine.instance!, _label.Text);
+        _slotMachine = SlotMachine.instance!;
+        _greeting = _label.Text;
         _slotMachine.OnSpinStarted += OnSpinStarted;
         _slotMachine.OnReelsStopped += OnReelsStopped;
         _slotMachine.OnAfterFreeSpinsSummary += Greet;
@@ -42,7 +43,8 @@ public sealed class MachineHeadline : Component
     {
         _count?.Kill();
         var model = _slotMachine._model!;
-        var (played, left) = (_slotMachine._totalFreeSpins, model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0));
+        var played = _slotMachine._totalFreeSpins;
+        var left = model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0);
         _label.Text = model._spinType == SlotMachineModel.SpinType.Paid ? _greeting : string.Format(_freeSpinsText, played, played + left);
     }
 

@@ -60,6 +60,9 @@ public sealed class CustomBackgrounds : Component
     private void Show(bool freeSpins)
     {
         if (_fsBackground != null)
-            (_fsBackground.Active, _background!.Active) = (freeSpins, !freeSpins);
+        {
+            _fsBackground.Active = freeSpins;
+            _background!.Active = !freeSpins;
+        }
     }
 }

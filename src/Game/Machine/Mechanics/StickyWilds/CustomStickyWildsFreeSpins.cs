@@ -32,7 +32,11 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 
         private int min, max;
 
-        public void Setup(int min, int max) => (this.min, this.max) = (min, max);
+        public void Setup(int min, int max)
+        {
+            this.min = min;
+            this.max = max;
+        }
 
         public bool Contains(int n) => min <= n && n < max;
     }
@@ -87,7 +91,8 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 
     private void OpenAllChoices()
     {
-        (_triggered, _lockedReels) = (false, []);
+        _triggered = false;
+        _lockedReels = [];
         _weightList.Clear();
         _weightList.AddRange(_weightsMap);
     }

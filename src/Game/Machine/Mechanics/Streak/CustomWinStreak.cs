@@ -63,7 +63,8 @@ public sealed class CustomWinStreak : CustomMechanics
     /// <summary>Ends the streak and frees every reel.</summary>
     public void Reset()
     {
-        (_freebie, _currentReel) = (false, _startReelId);
+        _freebie = false;
+        _currentReel = _startReelId;
         Array.Clear(Boards._lockedReels);
         OnReset.Raise();
         if (_debugLogging)

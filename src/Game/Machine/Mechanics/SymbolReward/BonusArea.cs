@@ -36,7 +36,10 @@ public sealed class BonusArea : Component
     public void SetBonusDataInitial(double bonusCredits, Sprite? icon)
     {
         _updateBonusCor?.Stop();
-        (_bonusCreditsValue, _currentBonusMultiplier, _currentDisplayedMultiplier, _updateBonusCor) = (bonusCredits, 0, 0, null);
+        _bonusCreditsValue = bonusCredits;
+        _currentBonusMultiplier = 0;
+        _currentDisplayedMultiplier = 0;
+        _updateBonusCor = null;
         _bonusImage?.Sprite = icon;
         ShowAmount(_bonusCredits, bonusCredits);
         ShowCount();

@@ -80,7 +80,8 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
     {
         _slotMachine.OnReelStop -= CountReel;
         _slotMachine.OnReelsStopBlocking -= Announce;
-        (_symbolOnFinalReel, _reelsWithSymbols) = (false, 0);
+        _symbolOnFinalReel = false;
+        _reelsWithSymbols = 0;
     }
 
     private void CountReel(int reelId)
@@ -106,7 +107,8 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
             yield break;
         if (_symbolOnFinalReel)
             yield return Wait.Seconds(LAST_REEL_PAUSE);
-        (_symbolOnFinalReel, _reelsWithSymbols) = (false, 0);
+        _symbolOnFinalReel = false;
+        _reelsWithSymbols = 0;
         // The line would wish luck until the results are told.
         InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS, InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)

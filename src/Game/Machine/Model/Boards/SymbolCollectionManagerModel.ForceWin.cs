@@ -48,7 +48,8 @@ public sealed partial class SymbolCollectionManagerModel
                 break;
             }
         }
-        (_climb, _richest) = (default, 0);
+        _climb = default;
+        _richest = 0;
 
         // the search has drawn over whatever board was chosen before it
         _replayTrigger = got != denyThisWinType;

@@ -7,8 +7,10 @@ public sealed partial class SlotMachineModel
     /// <summary>Takes over a theme: its layout, its text and its strips.</summary>
     public void SetupForTheme(SlotMachineThemeConfig themeConfig)
     {
-        (_themeConfig, _currentSpinResultSummary) = (themeConfig, null);
-        (_freeSpinsKey, _seriesKey) = (NumFreeSpinsKey(themeConfig._id), SERIES_KEY_PREFIX + themeConfig._id);
+        _themeConfig = themeConfig;
+        _currentSpinResultSummary = null;
+        _freeSpinsKey = NumFreeSpinsKey(themeConfig._id);
+        _seriesKey = SERIES_KEY_PREFIX + themeConfig._id;
         if (themeConfig._reelsConfig is not { } layout)
             return;
         _reelsConfig = layout;

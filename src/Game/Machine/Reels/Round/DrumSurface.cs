@@ -21,17 +21,27 @@ public sealed class DrumSurface : Renderer
     public override Rect LocalBounds => Rect.FromCenter(Vector2.Zero, new Vector2(_width, 2 * _radius));
 
     /// <summary>Lays so many tiles around the line of sight.</summary>
-    public void Wrap(float radius, float width, float tileAngle, int tiles) => (_radius, _width, _tileAngle, _tiles) = (radius, width, tileAngle, tiles);
+    public void Wrap(float radius, float width, float tileAngle, int tiles)
+    {
+        _radius = radius;
+        _width = width;
+        _tileAngle = tileAngle;
+        _tiles = tiles;
+    }
 
     protected override void Draw(Painter painter)
     {
         if (Sprite is not { } sprite)
             return;
-        var (top, step) = (Turn + _tileAngle * _tiles / 2, _tileAngle / BANDS_OF_A_TILE);
-        var (left, right, bandHeight) = (-_width / 2, _width / 2, sprite.Uv.Height / BANDS_OF_A_TILE);
+        var top = Turn + _tileAngle * _tiles / 2;
+        var step = _tileAngle / BANDS_OF_A_TILE;
+        var left = -_width / 2;
+        var right = _width / 2;
+        var bandHeight = sprite.Uv.Height / BANDS_OF_A_TILE;
         for (var band = 0; band < _tiles * BANDS_OF_A_TILE; band++)
         {
-            var (high, low) = (HeightAt(top - step * band), HeightAt(top - step * (band + 1)));
+            var high = HeightAt(top - step * band);
+            var low = HeightAt(top - step * (band + 1));
             var uv = sprite.Uv with { Y = sprite.Uv.Y + bandHeight * (band % BANDS_OF_A_TILE), Height = bandHeight };
             if (high > low)
                 painter.Quad(sprite.Texture, new(left, low), new(right, low), new(right, high), new(left, high), uv, Color.White, Color.White);

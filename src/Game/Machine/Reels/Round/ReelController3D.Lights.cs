@@ -35,7 +35,9 @@ public sealed partial class ReelController3D
     /// <summary>Takes on the last symbol, reel and machine effect of a list; forced, also those that it has already.</summary>
     public void SetReelVFX(List<ReelSpinVFXConfiguration> vfx, bool forceUpdate)
     {
-        var (symbolBefore, reelBefore, machineBefore) = (_symbolVfx, _reelVfx, _machineVfx);
+        var symbolBefore = _symbolVfx;
+        var reelBefore = _reelVfx;
+        var machineBefore = _machineVfx;
         foreach (var effect in vfx)
             if (IsOwn(effect))
                 Take(effect);
@@ -101,7 +103,8 @@ public sealed partial class ReelController3D
 
     private void ShowLight()
     {
-        var (color, strength) = (_light.Color, _light.Strength(_tbLightPulse));
+        var color = _light.Color;
+        var strength = _light.Strength(_tbLightPulse);
         var glow = color.WithAlpha(color.A * strength);
         Tint(_tbGlow, glow);
         Tint(_tbOverGlow, glow);

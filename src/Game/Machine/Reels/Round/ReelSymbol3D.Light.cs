@@ -37,7 +37,8 @@ public sealed partial class ReelSymbol3D
     /// <summary>Takes the drum's measure and colours.</summary>
     public void Fit(float cellHeight, Color[] rainbow)
     {
-        (_cellHeight, _rainbow) = (cellHeight, rainbow);
+        _cellHeight = cellHeight;
+        _rainbow = rainbow;
         _dark.OrNull()?.Size = new Vector2(_SymbolWidth, cellHeight);
         _divider.OrNull()?.Node.LocalPosition = new Vector3(0, cellHeight / 2, 0);
     }
@@ -81,7 +82,8 @@ public sealed partial class ReelSymbol3D
         var wins = !_symbolRoot!.Active;
         var shines = _isOn && (wins || !Dimmed);
         _lightFader = Math.Clamp(_lightFader + (shines ? Time.Delta : -Time.Delta) / _LAMP_SECONDS, 0, 1);
-        var (light, color) = (_lightFader * _light.Strength(null), _light.Color);
+        var light = _lightFader * _light.Strength(null);
+        var color = _light.Color;
         var blur = _blurred!.Sprite != null ? _blur : 0;
         var art = Color.Lerp(_offColor, Color.White, light);
         // Each is whole before the other begins to go, so that the drum never shows through.

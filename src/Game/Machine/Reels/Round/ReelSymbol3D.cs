@@ -48,7 +48,8 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         base.SetSpriteData(data, vfxConfig);
         ShowSymbol();
         _symbol!.Sprite = _highlight!.Sprite = _blurred!.Sprite = null;
-        (_isTall, _extraPosOffset) = (data is { _stackableShortSymbol: false, _tallSymbolPosition: >= 0 }, 0);
+        _isTall = data is { _stackableShortSymbol: false, _tallSymbolPosition: >= 0 };
+        _extraPosOffset = 0;
         (_TallPos, _TallSymbolHeight) = _isTall ? (1 - data!._tallSymbolPosition, data._tallSymbolHeight) : (-1, 0);
         if (data == null || _SymbolValue == SymbolValue.None || IsCovered)
             return;
@@ -62,7 +63,8 @@ public sealed partial class ReelSymbol3D : ReelSymbol
     /// <summary>Puts the cell so many degrees above the line of sight, leaning with the drum.</summary>
     public void SetRotation(float pos, float radius, float zOffset)
     {
-        (_posNoOffset, _radius) = (pos, radius);
+        _posNoOffset = pos;
+        _radius = radius;
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Math.Clamp(pos + _extraPosOffset, -90, 90)));
         Node.LocalPosition = new Vector3(0, radius * sine, -zOffset - _DEPTH_OF_A_RANK * (_SymbolId + (_isSpecial ? _SPECIAL_RANK : 0)));
         Node.LocalScale = new Vector3(1, cosine, 1);

@@ -11,7 +11,8 @@ public sealed class RandomCutInfo
 
     public RandomCutInfo(string name, int reelId, ReelSpinInfo info)
     {
-        (_name, _masterReelId) = (name, reelId);
+        _name = name;
+        _masterReelId = reelId;
         var speed = Math.Abs(info._speed > 20 ? info._speed * 0.5f : info._speed);
         var step = speed == 0 ? 1 : 1 / speed;
         var steps = (int)(info._totalTime / step);

@@ -14,14 +14,18 @@ public sealed partial class ReelSpinManager
             CreateReelSpinInfo(sequence._baseSequence, container, true);
 
         // A sequence may be written for more reels than the machine has.
-        var (longest, longestReel) = (-1f, -1);
+        var longest = -1f;
+        var longestReel = -1;
         for (var i = 0; i < Math.Min(_numReels, sequence._reelSequences.Count); i++)
         {
             if (sequence._reelSequences[i] is not { } reel)
                 continue;
             ParseSpinBlocks(container, reel, i, sequence._cutTimes);
             if (container._reelSpinTimes[i] > longest)
-                (longest, longestReel) = (container._reelSpinTimes[i], i);
+            {
+                longest = container._reelSpinTimes[i];
+                longestReel = i;
+            }
         }
 
         if (baseSequence)

@@ -123,7 +123,8 @@ public sealed partial class ReelSpinManager
             {
                 if (GetRandomSubSequence(sequence._subSequences) is not { } picked)
                     continue;
-                (picked._statsName, picked._type) = (sequence._statsName, sequence._type);
+                picked._statsName = sequence._statsName;
+                picked._type = sequence._type;
                 sequence = picked;
             }
             bag.Add(sequence, (int)entry.probability);

@@ -55,7 +55,10 @@ public sealed partial class ReelSpinManager
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)
-                (start, first) = (singleReelInfo[j]._reelPos, j);
+            {
+                start = singleReelInfo[j]._reelPos;
+                first = j;
+            }
         var before = 0;
         for (var j = first; j <= i; j++)
             before += singleReelInfo[j].GetSymbolsToPass(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);

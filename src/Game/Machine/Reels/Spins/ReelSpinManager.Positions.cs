@@ -11,7 +11,8 @@ public sealed partial class ReelSpinManager
 
     private static int GetSymbolsFromStartAtTime(List<ReelSpinInfo> infoList, float time)
     {
-        var (symbols, start) = (0, 0f);
+        var symbols = 0;
+        var start = 0f;
         foreach (var info in infoList)
         {
             if (time < start + info._totalTime)

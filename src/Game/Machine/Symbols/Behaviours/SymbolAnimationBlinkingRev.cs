@@ -20,7 +20,8 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        (_fsSkin, _spinAnim) = (Get<SymbolAnimationFreeSpinsSkin>(), Get<SymbolAnimationSpinning>());
+        _fsSkin = Get<SymbolAnimationFreeSpinsSkin>();
+        _spinAnim = Get<SymbolAnimationSpinning>();
         if (_fsSkin != null && _spriteReplaceFS == null)
             Logger.LogError("Bad symbol configuration");
         _offSprite ??= _spinAnim?._defaultSpite ?? Still?.Sprite;

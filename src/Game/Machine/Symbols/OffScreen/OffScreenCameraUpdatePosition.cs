@@ -23,7 +23,8 @@ public sealed class OffScreenCameraUpdatePosition : Component
     /// <summary>Where a camera stands that shows an animation as if it were in a cell.</summary>
     public static Vector3 PlaceFor(Vector3 animation, Node cell, Node? middle, Vector3 cameraOffset)
     {
-        var (x, y) = (cell.Position.X, (middle.OrNull() ?? cell).Position.Y);
+        var x = cell.Position.X;
+        var y = (middle.OrNull() ?? cell).Position.Y;
         return animation + new Vector3(-x, -y, -1750) + cameraOffset;
     }
 }

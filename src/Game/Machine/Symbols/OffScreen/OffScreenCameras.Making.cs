@@ -79,7 +79,10 @@ public sealed partial class OffScreenCameras
         if (SlotMachine.instance!._themeConfig!._reelsHolderAnimates)
         {
             var follower = entry.Camera.Node.Require<OffScreenCameraUpdatePosition>();
-            (follower._offScreenSymbol, follower._symbol, follower._midSymbol, follower._cameraOffset) = (animation.Node.Position, anchor, middle, _camOffset);
+            follower._offScreenSymbol = animation.Node.Position;
+            follower._symbol = anchor;
+            follower._midSymbol = middle;
+            follower._cameraOffset = _camOffset;
             follower.Place();
             return;
         }

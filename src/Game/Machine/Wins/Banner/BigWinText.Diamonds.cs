@@ -13,7 +13,8 @@ public partial class BigWinText
 
     private void BeginDiamonds(CustomBigWin.Message message)
     {
-        (_countsDiamonds, _bonusDiamonds) = (false, 0);
+        _countsDiamonds = false;
+        _bonusDiamonds = 0;
         if (message._summary is not { _paysDiamonds: true } summary)
             return;
         var isTotal = message._source != CustomBigWin.Message.Source.Win || message._freeSpinsSummary;

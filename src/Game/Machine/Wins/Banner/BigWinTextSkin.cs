@@ -87,7 +87,10 @@ public class BigWinTextSkin : Component
     internal void ShowOwnWords(Sprite words)
     {
         if (_words is { LocalBounds.Width: var width })
-            (_words.Sprite, _words.Size) = (words, words.Size * width / words.Size.X);
+        {
+            _words.Sprite = words;
+            _words.Size = words.Size * width / words.Size.X;
+        }
     }
 
     // Three labels are the three tiers, whose steps each machine sets for itself.

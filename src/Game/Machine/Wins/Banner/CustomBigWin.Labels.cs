@@ -21,7 +21,8 @@ public partial class BigWinText
             var frame = skin._generic ? skin.Node.Clone(_t, false) : null;
             var made = template.Spawn(frame ?? _t);
             _instantiatedObject = frame ?? made;
-            (Placed, PlacedLabel) = (made.Get<BigWinTextSkin>() ?? frame?.Get<BigWinTextSkin>(), label);
+            Placed = made.Get<BigWinTextSkin>() ?? frame?.Get<BigWinTextSkin>();
+            PlacedLabel = label;
             Placed?._sound.Play();
         }
 

@@ -41,7 +41,9 @@ public partial class BigWinText
             public Message(SpinResultSummary summary, bool freeSpinsSummary, bool centerOnScreen)
             {
                 _messageType = MessageType.WinAmountCountUp;
-                (_summary, _freeSpinsSummary, _centerOnScreen) = (summary, freeSpinsSummary, centerOnScreen);
+                _summary = summary;
+                _freeSpinsSummary = freeSpinsSummary;
+                _centerOnScreen = centerOnScreen;
             }
 
             /// <summary>A text.</summary>

@@ -36,9 +36,15 @@ public partial class BigWinText
         {
             StopMoving();
             _instantiatedObject.OrNull()?.Destroy();
-            (_instantiatedObject, Placed, PlacedLabel) = (null, null, null);
-            (_home, _t.LocalPosition, _t.LocalScale) = (place, place, new Vector3(scale, scale, 1));
-            (_whole.Node.Active, _whole.Alpha, _tapHint.Alpha) = (true, 1, 0);
+            _instantiatedObject = null;
+            Placed = null;
+            PlacedLabel = null;
+            _home = place;
+            _t.LocalPosition = place;
+            _t.LocalScale = new Vector3(scale, scale, 1);
+            _whole.Node.Active = true;
+            _whole.Alpha = 1;
+            _tapHint.Alpha = 0;
             _darkness = skin is not { _useFader: true } ? 0 : skin._useCustomFader ? skin._faderPower : PLAIN_FADER;
             _fader.Sprite = skin is { _useCustomFader: true } ? skin._customFaderSprite : null;
             PlaceFader(skin);

@@ -42,7 +42,8 @@ public class GenericBigWinSounds : Component
     {
         if (SlotMachine.instance is not { } machine)
             return;
-        (_slotMachine, _bigWin) = (machine, BigWinText.instance);
+        _slotMachine = machine;
+        _bigWin = BigWinText.instance;
         machine.OnBeforeCreditsAssign += PlayForSpin;
         machine.OnEndFreeSpins += PlayForTotal;
         machine.OnEndMinigame += PlayForBonusGame;

@@ -22,10 +22,12 @@ public sealed class SolidCoin : Renderer
     protected override void Draw(Painter painter)
     {
         var world = Node.WorldMatrix;
-        var (front, back) = (-Thickness / 2, Thickness / 2);
+        var front = -Thickness / 2;
+        var back = Thickness / 2;
         for (var side = 0; side < SIDES; side++)
         {
-            var (from, to) = (Rim(side), Rim(side + 1));
+            var from = Rim(side);
+            var to = Rim(side + 1);
             var outwards = Vector3.Normalize(Vector3.TransformNormal(from + to, world));
             if (outwards.Z >= 0)
                 continue;

@@ -49,7 +49,8 @@ public partial class SpewManager
 
     private IEnumerator PayCoins(Spew spew, Flight sample, double total, int coins, float interval, Node start, Vector3 startPosMod, Action? done, bool playSounds)
     {
-        var (perCoin, added) = (Math.Floor(total / coins), 0.0);
+        var perCoin = Math.Floor(total / coins);
+        var added = 0.0;
         for (var i = 0; i < coins && start.Exists(); i++)
         {
             if (_coinQueue.Count == 0)

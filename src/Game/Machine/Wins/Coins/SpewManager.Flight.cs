@@ -52,7 +52,8 @@ public partial class SpewManager
         var coin = pool.Dequeue();
         coin.Aim(flight.To - flight.From);
         coin.StartMoving();
-        var (angle, radius) = (Dice.Shared.NextSingle() * MathF.Tau, _START_SPREAD * MathF.Sqrt(Dice.Shared.NextSingle()));
+        var angle = Dice.Shared.NextSingle() * MathF.Tau;
+        var radius = _START_SPREAD * MathF.Sqrt(Dice.Shared.NextSingle());
         var from = flight.From + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
         var to = flight.To;
         var seconds = Math.Max(0.01f, Vector3.Distance(from, to) / _coinSpewMovementSpeed * 0.55f / flight.Speed);

@@ -16,7 +16,8 @@ public partial class SpewManager : iWindow
     public void ActivateJackpotMode()
     {
         FullScreenWindow.WindowIsShowing(this, false);
-        (_shown, _wantsToDisable) = (true, false);
+        _shown = true;
+        _wantsToDisable = false;
         StartRoutine(CelebrateLevel());
     }
 

@@ -40,7 +40,8 @@ public partial class SpewManager
             yield return null;
         _spewingStars++;
         _currentFromSpin = fromSpin;
-        var (perStar, added) = (Math.Round(totalXp / stars), 0.0);
+        var perStar = Math.Round(totalXp / stars);
+        var added = 0.0;
         first += StartStarSound;
         last += EndStarSound;
         for (var i = 0; i < stars; i++)

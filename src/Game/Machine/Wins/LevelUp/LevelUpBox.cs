@@ -56,7 +56,8 @@ public class LevelUpBox : Component
     {
         _hovering?.Kill();
         _stand.FadeTo(0, 0.3f);
-        var (prize, from) = (_prize.Node, _prize.Node.Position);
+        var prize = _prize.Node;
+        var from = _prize.Node.Position;
         var to = (Destination().OrNull()?.Position ?? from) with { Z = from.Z };
         prize.MoveAlong([Vector3.Lerp(from, to, 0.45f) + new Vector3(MathF.CopySign(70, from.X - to.X), 20, 0), to], FLIGHT_SECONDS).Ease(Ease.InQuad);
         prize.ScaleTo(0.3f, FLIGHT_SECONDS).Ease(Ease.InBack).OnDone(() => AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type)));

@@ -107,7 +107,8 @@ public class LevelUpBoxes : LevelUpAnimationBase
 
     private void ShowLevel(int newLevel)
     {
-        var (words, rays) = (_words.Node, _rays.Node);
+        var words = _words.Node;
+        var rays = _rays.Node;
         var wordsRest = words.LocalPosition;
         _level.SetNumber(newLevel - 1);
         _badge.LocalScale = words.LocalScale = rays.LocalScale = Vector3.Zero;

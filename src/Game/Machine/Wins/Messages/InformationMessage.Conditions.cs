@@ -41,7 +41,9 @@ public partial class InformationMessage
     {
         if (CheckCondition != null)
             return CheckCondition(win);
-        var (model, summary, count) = (machine._model!, machine._lastSpinResultSummary, (int)_arg1);
+        var model = machine._model!;
+        var summary = machine._lastSpinResultSummary;
+        var count = (int)_arg1;
         var level = ExpManager.instance.OrNull()?._levelUpPercent ?? 0;
         return _condition switch
         {

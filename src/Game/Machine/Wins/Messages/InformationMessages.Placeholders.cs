@@ -36,7 +36,8 @@ public partial class InformationMessages
 
     private string? OfSpin(string name)
     {
-        var (summary, lastWin) = (_slotMachine._lastSpinResultSummary, _slotMachine._lastWinResultSummary);
+        var summary = _slotMachine._lastSpinResultSummary;
+        var lastWin = _slotMachine._lastWinResultSummary;
         // The banner is still counting towards the total; the line must not give it away.
         var isSecret = _slotMachine is { _gotBigWin: true, _bigWinBannerClosed: false };
         return name switch

@@ -63,7 +63,8 @@ public partial class InformationMessages : Component
 
     protected override void OnCreated()
     {
-        (instance, _slotMachine) = (this, SlotMachine.instance!);
+        instance = this;
+        _slotMachine = SlotMachine.instance!;
         if (GameSettings.instance._footprint?.defaultInformationMessages is { Length: > 0 } name)
             _defaultMessages = Assets.Load<DefaultInformationMessages>(name)?._defaultMessages ?? [];
         _slotMachine.OnEarlyLoad += ForgetTheme;

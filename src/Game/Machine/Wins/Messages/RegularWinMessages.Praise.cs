@@ -57,12 +57,16 @@ public partial class RegularWinMessages
     {
         var node = word.Node;
         Tween.Kill(node);
-        (node.Active, node.LocalPosition, node.LocalScale, word.Color) = (true, _targetPos + (IsPlaceTaken(node) ? _besideJackpot : default), Vector3.One, Color.White);
+        node.Active = true;
+        node.LocalPosition = _targetPos + (IsPlaceTaken(node) ? _besideJackpot : default);
+        node.LocalScale = Vector3.One;
+        word.Color = Color.White;
         word.Text = winTexts[random.Next(winTexts.Length)];
         if (_textColors.Length > 0)
         {
             var colors = _textColors[random.Next(_textColors.Length)];
-            (word.Style.Top, word.Style.Bottom) = (colors.color1, colors.color2);
+            word.Style.Top = colors.color1;
+            word.Style.Bottom = colors.color2;
         }
         _ = random.Next(5) switch
         {

@@ -24,7 +24,8 @@ public class WinAmountPopup : Component
     public void Show(double amount, float seconds, float sparkSeconds)
     {
         _text.SetNumber(amount, "+");
-        var (width, smallest) = (_text.TextSize.X, _plate.LocalBounds.Size);
+        var width = _text.TextSize.X;
+        var smallest = _plate.LocalBounds.Size;
         _plate.Size = smallest with { X = Math.Max(smallest.X, MathF.Round(width + _margin)) };
         _body.Alpha = 0;
         _body.FadeTo(1, seconds / 2).Ease(Ease.InOutQuint).Loops(2, backAndForth: true);

@@ -38,10 +38,14 @@ public class DarkSymbolsWhenNotInPaylines : Component
             return;
         if (DimReels(true))
             return;
-        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
         for (var reel = 0; reel < reels._NumReels; reel++)
             foreach (var cell in reels.GetSymbolPositions(reel, false) ?? [])
-                (min, max) = (Vector3.Min(min, cell), Vector3.Max(max, cell));
+            {
+                min = Vector3.Min(min, cell);
+                max = Vector3.Max(max, cell);
+            }
         _shade.Node.Position = ((min + max) / 2) with { Z = _shade.Node.Position.Z };
         _shade.Size = ((max - min) / _shade.Node.WorldScale).AsVector2() + theme._SymbolSize;
         _shade.FadeTo(_alpha, _fadeTime);

@@ -59,7 +59,8 @@ public partial class PaylineController
             if (!_loop || _stopAfterNextAnimFinishes)
                 yield break;
             _currentColorIdx = 0;
-            (skipFirstWin, showAllWins) = (skippedFirstText, false);
+            skipFirstWin = skippedFirstText;
+            showAllWins = false;
         }
     }
 }

@@ -32,7 +32,10 @@ public class PaylineStroke : Component
     public void Show(float from, float to)
     {
         foreach (var line in _lines)
-            (line.From, line.To) = (ShareAt(line, from), ShareAt(line, to));
+        {
+            line.From = ShareAt(line, from);
+            line.To = ShareAt(line, to);
+        }
     }
 
     private static float ShareAt(Line line, float place)

@@ -45,7 +45,8 @@ public class PaylineSymbolPositions
 
     private void Setup(int[] rows, int[]? reels)
     {
-        (_symbols, _reelPositions) = (rows, reels);
+        _symbols = rows;
+        _reelPositions = reels;
         if (rows.Length == 0)
             return;
         if (_paylineResult is { _match: not PaylineResultMatchType.InARow })

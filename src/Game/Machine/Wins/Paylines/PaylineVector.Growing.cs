@@ -31,7 +31,10 @@ public partial class PaylineVector
     private IEnumerator Grow(PaylineSymbolPositions payline, PaylineStroke line, Color color)
     {
         var points = payline._positions;
-        var (head, tail, last, lit) = (0f, 0f, points.Length - 1, 0);
+        var head = 0f;
+        var tail = 0f;
+        var last = points.Length - 1;
+        var lit = 0;
         var headFx = CreateParticles(points[0], color);
         var tailFx = ParticleFXOnTrail ? CreateParticles(points[0], color) : null;
         for (var age = 0f; tail < last && line.Exists(); age += Time.Delta)

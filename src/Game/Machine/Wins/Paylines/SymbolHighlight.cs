@@ -32,7 +32,8 @@ public class SymbolHighlight : Component
             Node.SetParent(paylines._t, keepWorldPlace: false);
         Node.LocalScale = Vector3.One;
         Node.Position = position;
-        (_col, _row) = (col, row);
+        _col = col;
+        _row = row;
     }
 
     public void Hide() => Node.Active = false;
@@ -51,7 +52,9 @@ public class SymbolHighlight : Component
         _effectMat?.Shader = shader;
         if (!_effectSprite.Exists())
             return;
-        (_effectSprite.Node.Active, _effectSprite.Sprite, _effectSprite.Material) = (true, maskTex, _effectMat);
+        _effectSprite.Node.Active = true;
+        _effectSprite.Sprite = maskTex;
+        _effectSprite.Material = _effectMat;
     }
 
     /// <summary>Shows the effect as its template has it and lets it run, as a new win would.</summary>

@@ -39,7 +39,9 @@ public partial class Paytable
     {
         if (hints._bodyText.IsNotEmpty())
             return PaytableWords.Fill(hints._bodyText, Model);
-        var (name, others, expands) = (NameOf(symbol), GetBonusAndScatterNames(), Model.GetCustomMechanics<ExpandingSymbols>() != null);
+        var name = NameOf(symbol);
+        var others = GetBonusAndScatterNames();
+        var expands = Model.GetCustomMechanics<ExpandingSymbols>() != null;
         return symbol._value switch
         {
             Hi_Wild when expands => $"This is an EXPANDING WILD symbol.\nHas a chance to EXPAND and turn ALL SYMBOLS on its reel WILD!\nSubstitutes for ALL symbols except {others}. ",

@@ -100,7 +100,10 @@ public partial class Paytable : FullScreenWindow
         _setStartPage?.Invoke();
         SyncShowPage(_startPage);
         if (_themeStart)
-            (_transitionIn, _playOpenCloseSounds) = (TransitionType.none, false);
+        {
+            _transitionIn = TransitionType.none;
+            _playOpenCloseSounds = false;
+        }
     }
 
     protected override void AfterShow()

@@ -17,10 +17,12 @@ internal sealed class PaytableKinds
         var onCards = theme._paytablePages.SelectMany(page => page._cards).Select(card => card._symbol).ToHashSet();
         foreach (var symbol in theme._symbols)
         {
-            var (value, hints) = (symbol._value, symbol._paytableHints);
+            var value = symbol._value;
+            var hints = symbol._paytableHints;
             if (hints._hidden || value == SymbolValue.None)
                 continue;
-            var (onCard, pays) = (onCards.Contains(value), PaytablePay.Of(symbol, model).Count > 0);
+            var onCard = onCards.Contains(value);
+            var pays = PaytablePay.Of(symbol, model).Count > 0;
             var described = !onCard && !hints._isExpandingSymbol && value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter;
             if (described)
                 Described.Add(symbol);

@@ -60,7 +60,8 @@ public sealed class PaytablePage : Component
     /// <summary>Shows one layout and lets it fill itself.</summary>
     public void SetData(Paytable paytable, Layout layout, object?[] data)
     {
-        (_paytable, _currentLayout) = (paytable, layout);
+        _paytable = paytable;
+        _currentLayout = layout;
         BaseLayout[] layouts =
         [
             _layoutSymbols, _layoutTallSymbols, _layoutTallSymbolsFull, _layoutSymbolWithDescription, _layoutTallSymbolWithDescription, _layoutExpandingSymbol,
@@ -77,14 +78,19 @@ public sealed class PaytablePage : Component
     }
 
     /// <summary>What the window writes above this page.</summary>
-    public void SetCaption(string caption, string details) => (_captionText, _detailsText) = (caption, details);
+    public void SetCaption(string caption, string details)
+    {
+        _captionText = caption;
+        _detailsText = details;
+    }
 
     /// <summary>Comes in from the side of the arrow that was pressed.</summary>
     public void SlideIn(int direction)
     {
         Tween.Kill(this);
         var group = Node.Require<Group>();
-        (group.Alpha, Node.AddBox().AnchoredPosition) = (0, new Vector2(direction * SLIDE, 0));
+        group.Alpha = 0;
+        Node.AddBox().AnchoredPosition = new Vector2(direction * SLIDE, 0);
         group.FadeTo(1, SLIDE_TIME).Id(this);
         Node.MoveAnchoredTo(Vector2.Zero, SLIDE_TIME).Ease(Ease.OutCubic).Id(this);
     }

@@ -36,7 +36,9 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
     {
         if (OfScatters(row._source, rule => rule._useGroupPayline && rule._groupName == row._source._name, model) is { } scatters)
             return scatters;
-        var (theme, reels, win) = (model._themeConfig!, model._reelsConfig!._reels, new PaylineResult(model));
+        var theme = model._themeConfig!;
+        var reels = model._reelsConfig!._reels;
+        var win = new PaylineResult(model);
         var (least, most) = theme._useIslandPays ? (SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT, reels.Sum(reel => reel._numSymbolsVisible))
             : (theme._use1024Paylines ? SlotMachineSpinResolverModel.MIN_WTP_MATCH_COUNT : 1, reels.Length);
         return Lines(row._source, least, most, count => win.NormalizePayout(row.GetPayout(count)), row._detectionMode == PayoutTable.DetectionMode.OnAny, model);

@@ -65,7 +65,8 @@ public sealed class BetDropdownControl : BetPanel
         foreach (var amount in amounts)
         {
             var entry = _entryPrefab.Spawn(_contentPanel).Get<BetDropdownEntry>()!;
-            (entry.Node.SiblingIndex, entry._index) = (0, _entries.Count);
+            entry.Node.SiblingIndex = 0;
+            entry._index = _entries.Count;
             entry._text.SetNumber(amount);
             entry.OnClick += OnValueChange;
             _entries.Add(entry);

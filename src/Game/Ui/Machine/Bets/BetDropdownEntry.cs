@@ -23,7 +23,11 @@ public sealed class BetDropdownEntry : Component
     protected override void OnCreated() => _usualStyle = _text.Style;
 
     /// <summary>Shows whether this is the present bet.</summary>
-    public void Tick(bool chosen) => (_ticked.Active, _text.Style) = (chosen, chosen ? _tickedStyle ?? _usualStyle : _usualStyle);
+    public void Tick(bool chosen)
+    {
+        _ticked.Active = chosen;
+        _text.Style = chosen ? _tickedStyle ?? _usualStyle : _usualStyle;
+    }
 
     /// <summary>What its button does.</summary>
     [Bindable]

@@ -15,12 +15,14 @@ public sealed class BetExpandingUI : BetPanel
     protected override void OnStart()
     {
         _mainPanelInitPos = _mainPanel.AddBox().AnchoredPosition;
-        (_expandedCanvas.Node.Active, _expandedCanvas.Alpha) = (false, 0);
+        _expandedCanvas.Node.Active = false;
+        _expandedCanvas.Alpha = 0;
     }
 
     protected override void Open()
     {
-        (_expandedCanvas.Node.Active, _expandedCanvas.Alpha) = (true, 0);
+        _expandedCanvas.Node.Active = true;
+        _expandedCanvas.Alpha = 0;
         _mainPanel.MoveAnchoredTo(_mainPanelInitPos + new Vector2(0, RISE), MOVE_TIME).Ease(Ease.InCirc).Id(this);
         _expandedCanvas.FadeTo(1, FADE_IN).Id(this);
     }

@@ -33,7 +33,8 @@ public sealed class CabinetGlow : MeshView
     public void Surround(Vector2 window)
     {
         _half = window / 2 + new Vector2(Margin);
-        var (inner, corner) = (_half - new Vector2(Corner), new Vector2(Corner) / Sprite!.Size);
+        var inner = _half - new Vector2(Corner);
+        var corner = new Vector2(Corner) / Sprite!.Size;
         Points.Clear();
         for (var column = -1; column <= COLUMNS + 1; column++)
         {

@@ -46,7 +46,9 @@ public sealed partial class UiManagerBrisbow
             return null;
         var animation = node.Require<CabinetAnimation>();
         node.SetLayerInTree(Layers.reelsOverlayLayerMask);
-        (node.Active, node.LocalPosition, node.LocalScale) = (false, new Vector3(pos, 0), new Vector3(scale, 1));
+        node.Active = false;
+        node.LocalPosition = new Vector3(pos, 0);
+        node.LocalScale = new Vector3(scale, 1);
         if (sound?._audioClip != null)
             ReelSpinManager.instance.OrNull()?._audio.SetCabinetSound(key, sound);
         return animation;

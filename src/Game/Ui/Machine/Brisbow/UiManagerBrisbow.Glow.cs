@@ -19,8 +19,13 @@ public sealed partial class UiManagerBrisbow
     private Color _themeAnticipationColor;
 
     /// <summary>Takes a theme's rainbows; that of symbols falls back on that of reels, and that on the machine's.</summary>
-    public void SetThemeVfx(Color[]? machine, Color[]? reels, Color[]? symbols, Color themeSecondary) =>
-        (_machineRainbow, _reelsRainbow, _symbolsRainbow, _themeAnticipationColor) = (machine, reels ?? machine, symbols ?? reels ?? machine, themeSecondary);
+    public void SetThemeVfx(Color[]? machine, Color[]? reels, Color[]? symbols, Color themeSecondary)
+    {
+        _machineRainbow = machine;
+        _reelsRainbow = reels ?? machine;
+        _symbolsRainbow = symbols ?? reels ?? machine;
+        _themeAnticipationColor = themeSecondary;
+    }
 
     public Color[]? RainbowOf(RainbowType type, bool forSymbols) => type switch
     {
@@ -33,10 +38,15 @@ public sealed partial class UiManagerBrisbow
     {
         _glow.Strength = vfx is null or { _type: ReelSpinVfxType.None } ? 0 : vfx._intensity;
         if (vfx is { _type: ReelSpinVfxType.SolidColor })
-            (_glow.ShowsRainbow, _glow.Color) = (false, vfx.GetColor());
+        {
+            _glow.ShowsRainbow = false;
+            _glow.Color = vfx.GetColor();
+        }
         if (vfx is not { _type: ReelSpinVfxType.Rainbow })
             return;
-        (_glow.ShowsRainbow, _glow.RainbowSpeed, _glow.RainbowStart) = (true, vfx._rainbowSpeed, vfx._rainbowStart);
+        _glow.ShowsRainbow = true;
+        _glow.RainbowSpeed = vfx._rainbowSpeed;
+        _glow.RainbowStart = vfx._rainbowStart;
         _glow.SidesOnly = vfx._rainbowType == RainbowType.RainbowSideOnly;
         (_glow.Rainbow, _glow.Color) = vfx._rainbowType switch
         {

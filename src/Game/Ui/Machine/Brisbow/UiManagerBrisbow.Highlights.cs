@@ -31,7 +31,8 @@ public sealed partial class UiManagerBrisbow
     public void AnimateCreditsFor(float time)
     {
         AnimateCredits(true, false);
-        (_minTimeAnimation, _creditsAnimTime) = (time < LEAST_HIGHLIGHT_TIME, Math.Max(time, LEAST_HIGHLIGHT_TIME));
+        _minTimeAnimation = time < LEAST_HIGHLIGHT_TIME;
+        _creditsAnimTime = Math.Max(time, LEAST_HIGHLIGHT_TIME);
     }
 
     public void AnimateLevel(bool val) => Highlight(_levelHighlight, ExpManager.instance, val);

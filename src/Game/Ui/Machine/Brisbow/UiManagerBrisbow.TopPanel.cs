@@ -64,13 +64,17 @@ public sealed partial class UiManagerBrisbow
     protected override void OnLateUpdate()
     {
         if (_jackpotRoot.ActiveInTree && !_slotMachine._inBonusGame && Counter is { } counter)
-            (counter.Position, counter.LocalScale) = (_jackpotRoot.Position with { Z = counter.Position.Z }, _topInfoPanel.LocalScale);
+        {
+            counter.Position = _jackpotRoot.Position with { Z = counter.Position.Z };
+            counter.LocalScale = _topInfoPanel.LocalScale;
+        }
     }
 
     private void ShowArea(bool jackpot)
     {
         ShowTopInfoPanel();
-        (_jackpotRoot.Active, _bonusRoot.Node.Active) = (jackpot, !jackpot);
+        _jackpotRoot.Active = jackpot;
+        _bonusRoot.Node.Active = !jackpot;
         Counter?.Require<Group>().Alpha = jackpot ? 1 : 0;
     }
 

@@ -51,14 +51,18 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
             side.Sprite = look._sprite;
         foreach (var lamp in _sideLamps.SelectMany(lamps => lamps.Node.GetAllBelow<Picture>(includeHidden: true)))
             lamp.Color = look._lamps;
-        (_bezel.Sprite, _topPanelImage.Sprite) = (look._bezel, look._topPanel);
+        _bezel.Sprite = look._bezel;
+        _topPanelImage.Sprite = look._topPanel;
     }
 
     /// <summary>Covers the machine's own scenery with a picture, or with none uncovers it.</summary>
     public void SetBackground(Sprite? sprite)
     {
         foreach (var image in _bgImages)
-            (image.Sprite, image.Node.Active) = (sprite, sprite != null);
+        {
+            image.Sprite = sprite;
+            image.Node.Active = sprite != null;
+        }
     }
 
     protected override void OnCreated()
@@ -94,7 +98,8 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         var scale = fits ? Math.Min(1, _greatestWindow.Y / size.Y) : setup!._ownScale;
         _slotMachine.FitReels(fits ? _windowPlace - middle * scale : setup!._ownOffset, scale);
         _body.SetParent(_slotMachine._reelsHolder, keepWorldPlace: false);
-        (_body.LocalPosition, _body.LocalScale) = (new Vector3(middle, 0), new Vector3(1 / scale, 1 / scale, 1));
+        _body.LocalPosition = new Vector3(middle, 0);
+        _body.LocalScale = new Vector3(1 / scale, 1 / scale, 1);
         Surround(size * scale);
         SetSideCabinets(setup?._cabinetStyle ?? Cabinet.Styles.Gold);
         SetBackground(null);
@@ -103,9 +108,12 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
 
     private void Surround(Vector2 window)
     {
-        (_backing.Size, _bezel.Size) = (window + new Vector2(BEZEL), window + new Vector2(2 * BEZEL));
-        (_left.LocalPosition, _right.LocalPosition) = (new Vector3(-window.X / 2, 0, 0), new Vector3(window.X / 2, 0, 0));
-        (_top.LocalPosition, _foot.LocalPosition) = (new Vector3(0, window.Y / 2, 0), new Vector3(0, -window.Y / 2, 0));
+        _backing.Size = window + new Vector2(BEZEL);
+        _bezel.Size = window + new Vector2(2 * BEZEL);
+        _left.LocalPosition = new Vector3(-window.X / 2, 0, 0);
+        _right.LocalPosition = new Vector3(window.X / 2, 0, 0);
+        _top.LocalPosition = new Vector3(0, window.Y / 2, 0);
+        _foot.LocalPosition = new Vector3(0, -window.Y / 2, 0);
         _glow.Surround(window);
     }
 

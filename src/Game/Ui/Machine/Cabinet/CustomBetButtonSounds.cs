@@ -18,7 +18,8 @@ public sealed class CustomBetButtonSounds : Component
     /// <summary>The number of the sound for a press at one of so many bets; it may lie outside the list.</summary>
     public int SoundFor(int betIndex, int bets)
     {
-        var (sounds, highest) = (_clickSounds.Length, bets - 1);
+        var sounds = _clickSounds.Length;
+        var highest = bets - 1;
         var next = betIndex == highest && _cycling ? 0 : Math.Clamp(betIndex + (_decreasing ? -1 : 1), 0, Math.Max(highest, 0));
         if (sounds > bets)
             return next + sounds - bets;

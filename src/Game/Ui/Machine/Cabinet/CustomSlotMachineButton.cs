@@ -47,7 +47,8 @@ public sealed class CustomSlotMachineButton : Component
     /// <summary>Lights or darkens it for good.</summary>
     public void SetHighlighted(bool lit)
     {
-        (_highlighted, _blinking) = (lit, false);
+        _highlighted = lit;
+        _blinking = false;
         OnHighlightToggled.Raise(lit);
     }
 
@@ -55,8 +56,14 @@ public sealed class CustomSlotMachineButton : Component
     public void StartBlinking(float on, float off)
     {
         if (!_blinking)
-            (_highlighted, _isInLitPhase, _blinkTime) = (true, true, 0);
-        (_onTime, _offTime, _blinking) = (on, off, true);
+        {
+            _highlighted = true;
+            _isInLitPhase = true;
+            _blinkTime = 0;
+        }
+        _onTime = on;
+        _offTime = off;
+        _blinking = true;
     }
 
     /// <summary>Stays as it is now.</summary>
@@ -78,7 +85,11 @@ public sealed class CustomSlotMachineButton : Component
     protected override void OnUpdate()
     {
         if (_blinking && (_blinkTime += Time.Delta) >= (_isInLitPhase ? _onTime : _offTime))
-            (_highlighted, _isInLitPhase, _blinkTime) = (!_isInLitPhase, !_isInLitPhase, 0);
+        {
+            _highlighted = !_isInLitPhase;
+            _isInLitPhase = !_isInLitPhase;
+            _blinkTime = 0;
+        }
 
         // A button that the machine has greyed out is dark, whatever its lamp was told.
         var lit = _highlighted && _button.Interactable;

@@ -20,7 +20,8 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
 
     protected override void OnCreated()
     {
-        (_saleTimerTextDefaultMaterial, _saleTagTextDefaultMaterial) = (_saleTimerText!.Style, _saleTagText!.Style);
+        _saleTimerTextDefaultMaterial = _saleTimerText!.Style;
+        _saleTagTextDefaultMaterial = _saleTagText!.Style;
         _parentButton!.OnPressedToggled += pressed => Node.LocalPosition += new Vector3(0, pressed ? -_distanceToMoveWhenPressed : _distanceToMoveWhenPressed, 0);
         _parentButton.OnHighlightToggled += ShowLit;
     }

@@ -60,8 +60,13 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
         LetGoOfControls();
         _controls = controls;
         controls._onBuyButtonUpdated += OnBuyButtonUpdated;
-        (_spin, _maxBet, _buyCoins, _payTable) = (Take(controls._spinButton), Take(controls._maxBet), Take(controls._buyCredits), Take(controls._payTable));
-        (_betCycle, _betPlus, _betMinus) = (Take(controls._betCycle), Take(controls._betPlus), Take(controls._betMinus));
+        _spin = Take(controls._spinButton);
+        _maxBet = Take(controls._maxBet);
+        _buyCoins = Take(controls._buyCredits);
+        _payTable = Take(controls._payTable);
+        _betCycle = Take(controls._betCycle);
+        _betPlus = Take(controls._betPlus);
+        _betMinus = Take(controls._betMinus);
     }
 
     private CustomSlotMachineButton? Take(SpriteButtonWrapper? wrapper)
@@ -103,7 +108,8 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
             ShowRest();
             return;
         }
-        (_winCountUp, _winCountUpTimeLeft) = (true, CreditBalance.AnimationTimeForWinAmountSpew((float)amount, 0, ""));
+        _winCountUp = true;
+        _winCountUpTimeLeft = CreditBalance.AnimationTimeForWinAmountSpew((float)amount, 0, "");
         SetAll(true);
     }
 

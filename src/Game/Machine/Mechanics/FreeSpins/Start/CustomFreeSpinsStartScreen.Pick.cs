@@ -53,7 +53,11 @@ public sealed partial class CustomFreeSpinsStartScreen
 
     private void GenericOptionOnSelect(OptionPickScreenButton button) => OnOptionSelect.Raise(this, button);
 
-    private void OptionOnSelect(OptionPickScreenButton button) => (_selectedOption, _selectedMultiplier) = (button._pickOptionId, button._multiplier);
+    private void OptionOnSelect(OptionPickScreenButton button)
+    {
+        _selectedOption = button._pickOptionId;
+        _selectedMultiplier = button._multiplier;
+    }
 
     private void ApplyMultipliers()
     {

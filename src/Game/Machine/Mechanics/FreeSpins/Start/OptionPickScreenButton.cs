@@ -22,7 +22,8 @@ public sealed class OptionPickScreenButton : Button
 
     internal void Settle(bool picked)
     {
-        (_isSettled, Interactable) = (true, false);
+        _isSettled = true;
+        Interactable = false;
         Play(picked ? "picked" : "passed");
         if (!picked)
             return;

@@ -33,7 +33,8 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     /// <summary>Covers the machine and counts the spins.</summary>
     public void Show(bool autoDestroy)
     {
-        (_shown, _autoDestroy) = (true, autoDestroy);
+        _shown = true;
+        _autoDestroy = autoDestroy;
         FullScreenWindow.WindowIsShowing(this, true);
         _animator!.Play("in");
         StartRoutine(Present(SlotMachine.instance.OrNull()?._model?._numFreeSpins ?? 0));

@@ -42,10 +42,19 @@ public class ReelSpinConditionBlock
 
         public void Reset()
         {
-            (_reelIds, _values, _min, _max) = ([], [], 0, 0);
-            (_reelsStopAtSamePlace, _negate, _anyReel, _thisReel) = (false, false, false, false);
-            (_freeSpinLogic, _winType, _percentChance) = (ReelSpinFreeSpinEnum.DontCare, ReelSpinWinTypeEnum.DontCare, 0);
-            (_numSpinsTriggerScatter, _numSpinsTriggerScatterDuringFreeSpins) = (0, 0);
+            _reelIds = [];
+            _values = [];
+            _min = 0;
+            _max = 0;
+            _reelsStopAtSamePlace = false;
+            _negate = false;
+            _anyReel = false;
+            _thisReel = false;
+            _freeSpinLogic = ReelSpinFreeSpinEnum.DontCare;
+            _winType = ReelSpinWinTypeEnum.DontCare;
+            _percentChance = 0;
+            _numSpinsTriggerScatter = 0;
+            _numSpinsTriggerScatterDuringFreeSpins = 0;
         }
     }
 }

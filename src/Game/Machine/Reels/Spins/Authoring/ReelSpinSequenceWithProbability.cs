@@ -7,7 +7,11 @@ public class ReelSpinSequenceWithProbability
     {
     }
 
-    public ReelSpinSequenceWithProbability(float probability, ReelSpinSequence sequence) => (this.probability, this.sequence) = (probability, sequence);
+    public ReelSpinSequenceWithProbability(float probability, ReelSpinSequence sequence)
+    {
+        this.probability = probability;
+        this.sequence = sequence;
+    }
 
     /// <summary>Its whole part is the number of tickets; below 1 it takes no part.</summary>
     public float probability;

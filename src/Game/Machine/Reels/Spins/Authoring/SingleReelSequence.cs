@@ -73,8 +73,14 @@ public class SingleReelSequence : DataAsset
 
         public void ClearBlock()
         {
-            (_time, _cut, _cutTime, _reelPos) = (0, false, 0, []);
-            (_nestedSequence, _conditions, _sfx, _block) = (null, [], [], null);
+            _time = 0;
+            _cut = false;
+            _cutTime = 0;
+            _reelPos = [];
+            _nestedSequence = null;
+            _conditions = [];
+            _sfx = [];
+            _block = null;
         }
     }
 }

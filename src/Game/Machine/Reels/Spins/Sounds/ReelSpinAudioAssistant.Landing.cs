@@ -24,19 +24,22 @@ public sealed partial class ReelSpinAudioAssistant
         var symbols = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false) ?? [];
         for (var i = 0; i < info._sfx.Count; i++)
         {
-            var (id, landed) = (info._sfx[i], -1);
+            var id = info._sfx[i];
+            var landed = -1;
             if (id is ReelSpinSFX.ScatterLand or ReelSpinSFX.CommonLandingSound)
             {
                 if (Count(symbols, SymbolValue.Hi_Scatter, list) is > 0 and var scatters)
                 {
-                    (id, landed) = (ReelSpinSFX.ScatterLand, _scattersLanded);
+                    id = ReelSpinSFX.ScatterLand;
+                    landed = _scattersLanded;
                     if (!info._quickStop)
                         _scattersLanded += scatters;
                     AnnounceMissing(info, reelId, list, _scattersLanded);
                 }
                 if (Count(symbols, SymbolValue.Hi_Bonus, list) is > 0 and var bonuses)
                 {
-                    (id, landed) = (ReelSpinSFX.BonusLand, _bonusesLanded);
+                    id = ReelSpinSFX.BonusLand;
+                    landed = _bonusesLanded;
                     if (!info._quickStop)
                         _bonusesLanded += bonuses;
                     AnnounceMissing(info, reelId, list, _bonusesLanded);

@@ -12,7 +12,8 @@ public sealed partial class ReelSpinAudioAssistant
     {
         if (AudioPlayer.instance.OrNull()?._globalAudio is not { } g)
             return;
-        var (v, theme) = (AudioPlayer.instance!._globalVo, SlotMachine.instance.OrNull()?._themeConfig);
+        var v = AudioPlayer.instance!._globalVo;
+        var theme = SlotMachine.instance.OrNull()?._themeConfig;
         SoundClip[] nudges = [g._brisbow_nudge_1, g._brisbow_nudge_2, g._brisbow_nudge_3, g._brisbow_nudge_4, g._brisbow_nudge_5];
         _sfxDict = new()
         {
@@ -65,7 +66,9 @@ public sealed partial class ReelSpinAudioAssistant
     /// <summary>Takes a theme's own landing sounds, or null for the shared ones.</summary>
     public void SetCustomLandingSounds(List<SoundClip>? scatter, List<SoundClip>? bonus, List<SoundClip>? wild)
     {
-        (_customScatterLandSounds, _customBonusLandSounds, _customWildLandSounds) = (scatter, bonus, wild);
+        _customScatterLandSounds = scatter;
+        _customBonusLandSounds = bonus;
+        _customWildLandSounds = wild;
         SetupSoundDict();
     }
 

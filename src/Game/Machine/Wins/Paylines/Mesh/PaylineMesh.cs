@@ -56,7 +56,10 @@ public sealed class PaylineMesh : PaylineController
         _targetVerts = _verts[payline._string];
         _animatingVertChange = _isPaylineShown && _targetVerts.Length == _mesh.Points.Count;
         if (_animatingVertChange)
-            (_runTime, _lastVerts) = (0, [.. _mesh.Points.Select(point => point.Position)]);
+        {
+            _runTime = 0;
+            _lastVerts = [.. _mesh.Points.Select(point => point.Position)];
+        }
         else
             SetRibbon(payline._positions.Length);
         _mesh.Enabled = true;

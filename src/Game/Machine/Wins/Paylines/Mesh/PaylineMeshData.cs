@@ -55,7 +55,8 @@ public sealed class PaylineMeshData : Component
 
     private static Vector2 Mitre(Vector3[] points, int point)
     {
-        var (before, after) = (Normal(points, Math.Max(0, point - 1)), Normal(points, Math.Min(point, points.Length - 2)));
+        var before = Normal(points, Math.Max(0, point - 1));
+        var after = Normal(points, Math.Min(point, points.Length - 2));
         return (before + after) / Math.Max(0.5f, 1 + Vector2.Dot(before, after));
     }
 

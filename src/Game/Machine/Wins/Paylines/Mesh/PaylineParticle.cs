@@ -23,7 +23,10 @@ public sealed class PaylineParticle : Component
     public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done, Action<PaylineParticle>? totallyDone, int runs, Color colour)
     {
         StopAllRoutines();
-        (_points, _done, _totallyDone, _runsLeft) = (payline._positions, done, totallyDone, runs);
+        _points = payline._positions;
+        _done = done;
+        _totallyDone = totallyDone;
+        _runsLeft = runs;
         BeginRun();
         foreach (var sparks in _p)
         {
@@ -51,7 +54,11 @@ public sealed class PaylineParticle : Component
         Finish();
     }
 
-    private void BeginRun() => (Node.Position, _currentTarget) = (_points[0], 1);
+    private void BeginRun()
+    {
+        Node.Position = _points[0];
+        _currentTarget = 1;
+    }
 
     private void Advance(float way)
     {
@@ -83,7 +90,8 @@ public sealed class PaylineParticle : Component
     {
         foreach (var sparks in _p)
             sparks.Stop();
-        (var tell, _totallyDone) = (_totallyDone, null);
+        var tell = _totallyDone;
+        _totallyDone = null;
         tell.Raise(this);
     }
 }

@@ -17,7 +17,8 @@ public sealed class PaytableBoard : Component
     public void Show(string[] reels, Mark[] marks)
     {
         var cells = Array.ConvertAll(reels, reel => reel.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        var (room, rows) = (Node.Box!.Size, cells.Max(reel => reel.Length));
+        var room = Node.Box!.Size;
+        var rows = cells.Max(reel => reel.Length);
         var pitch = MathF.Floor(Math.Min(_greatestPitch, Math.Min(room.X / cells.Length, room.Y / rows)));
         var corner = (room - new Vector2(cells.Length, rows) * pitch) / 2;
         var dims = Array.Exists(reels, reel => reel.Contains('*'));

@@ -23,7 +23,8 @@ public sealed class PaytableCard : Component
     {
         var size = Node.Box!.Size;
         var width = size.X - 2 * EDGE;
-        (_title.Text, _title.Color) = (info._title, info._color);
+        _title.Text = info._title;
+        _title.Color = info._color;
 
         _text.Text = PaytableWords.Fill(info._text, model);
         _text.Node.Put(EDGE, TOP, width, size.Y / 2 - TOP);
@@ -50,7 +51,8 @@ public sealed class PaytableCard : Component
 
     private float AddRows(string[] rows, float foot, SlotMachineModel model)
     {
-        var (pitch, width) = (Math.Min(ROW_PITCH, MathF.Floor(ROWS_ROOM / Math.Max(rows.Length, 1))), Math.Min(WIDEST_ROW, Node.Box!.Width - 2 * EDGE));
+        var pitch = Math.Min(ROW_PITCH, MathF.Floor(ROWS_ROOM / Math.Max(rows.Length, 1)));
+        var width = Math.Min(WIDEST_ROW, Node.Box!.Width - 2 * EDGE);
         var top = foot - rows.Length * pitch;
         for (var i = 0; i < rows.Length; i++)
         {
@@ -87,7 +89,8 @@ public sealed class PaytableCard : Component
             return;
         }
         var lines = sprites.Length > 3 && room.Y / 2 > room.X / sprites.Length ? 2 : 1;
-        var (perLine, height) = ((sprites.Length + lines - 1) / lines, room.Y / lines);
+        var perLine = (sprites.Length + lines - 1) / lines;
+        var height = room.Y / lines;
         for (var i = 0; i < sprites.Length; i++)
         {
             var (line, place) = Math.DivRem(i, perLine);

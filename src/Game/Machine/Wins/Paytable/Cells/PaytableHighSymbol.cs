@@ -12,7 +12,11 @@ public sealed class PaytableHighSymbol : Component
     public Symbol? _symbol;
 
     /// <summary>Writes what is said of that symbol.</summary>
-    public void LoadSymbol(Symbol symbol) => (_title.Text, _desc.Text) = (symbol._name.ToUpperInvariant(), symbol._desc);
+    public void LoadSymbol(Symbol symbol)
+    {
+        _title.Text = symbol._name.ToUpperInvariant();
+        _desc.Text = symbol._desc;
+    }
 
     protected override void OnStart()
     {

@@ -18,7 +18,8 @@ public sealed class PaytablePayline : Component
     {
         _text.SetNumber(index);
         _text.Color = _line.Color = color;
-        var (reels, room) = (reelsConfig._reels, _cells.Box!.Size);
+        var reels = reelsConfig._reels;
+        var room = _cells.Box!.Size;
         var pitch = room / new Vector2(Math.Max(reels.Length, 4), reels.Max(reel => reel._numSymbolsVisible));
         var size = pitch - new Vector2(2, 4);
         for (var reel = 0; reel < reels.Length; reel++)

@@ -9,17 +9,23 @@ internal static class PaytablePlaces
     public static void Put(this Node node, float x, float y, float width, float height)
     {
         // Stretched pictures show seams between whole pixels.
-        (x, y, width, height) = (MathF.Round(x), MathF.Round(y), MathF.Round(width), MathF.Round(height));
+        x = MathF.Round(x);
+        y = MathF.Round(y);
+        width = MathF.Round(width);
+        height = MathF.Round(height);
         var box = node.AddBox();
         box.AnchorMin = box.AnchorMax = Vector2.UnitY;
-        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x + width / 2, -y - height / 2));
+        box.SizeDelta = new(width, height);
+        box.AnchoredPosition = new(x + width / 2, -y - height / 2);
     }
 
     /// <summary>A new picture, as large as fits into that place.</summary>
     public static Picture PutPicture(this Node parent, Sprite? sprite, float x, float y, float width, float height)
     {
         var picture = new Node("picture", parent) { Layer = parent.Layer }.Add<Picture>();
-        (picture.Sprite, picture.KeepAspect, picture.Enabled) = (sprite, true, sprite != null);
+        picture.Sprite = sprite;
+        picture.KeepAspect = true;
+        picture.Enabled = sprite != null;
         picture.Node.Put(x, y, width, height);
         return picture;
     }

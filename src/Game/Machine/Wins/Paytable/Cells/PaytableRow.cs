@@ -27,12 +27,17 @@ public sealed class PaytableRow : Component
         {
             var row = template.Spawn(panel).Get<PaytableRow>()!;
             row.Node.Put(0, (room.Y - pays.Count * pitch) / 2 + rows.Count * pitch, room.X, pitch);
-            (row.Pay, row._count.Text, row._amount.Text) = (pay, pay.CountText, PaytableWords.Amount(pay.Coins));
+            row.Pay = pay;
+            row._count.Text = pay.CountText;
+            row._amount.Text = PaytableWords.Amount(pay.Coins);
             size = Math.Min(size, (room.X - GAP) / (row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size));
             rows.Add(row);
         }
         foreach (var row in rows)
-            (row._count.Size, row._amount.Size) = (size * 0.88f, size);
+        {
+            row._count.Size = size * 0.88f;
+            row._amount.Size = size;
+        }
         rows[0]._amount.Color = rows[0]._bestColor;
     }
 }

@@ -74,7 +74,8 @@ public sealed class PaytableSymbol : Component
         {
             var rows = hints is { _customPayoutBoxHeight: > 0 } ? hints._customPayoutBoxHeight : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
             var art = hints is { _customPayoutOffestHeight: > 0 } ? hints._customPayoutOffestHeight : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
-            var (air, width) = ((size.Y - art - rows - 24) / 3, Math.Min(WIDEST_ROWS, size.X - 2 * EDGE));
+            var air = (size.Y - art - rows - 24) / 3;
+            var width = Math.Min(WIDEST_ROWS, size.X - 2 * EDGE);
             _symbolPosition.Put(10, 7 + air, size.X - 20, art);
             _panelPayouts.Put((size.X - width) / 2, art + 10 + 2 * air, width, rows);
         }

@@ -16,7 +16,9 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
             Refuse(data, 4);
             return;
         }
-        var (hints, spacing, top) = (config._paytableInfoForMultiSymbolPage, config._customSymbolSpacingOnMultiSymbolPage, config._customTopPaddingOnMultiSymbolPage);
+        var hints = config._paytableInfoForMultiSymbolPage;
+        var spacing = config._customSymbolSpacingOnMultiSymbolPage;
+        var top = config._customTopPaddingOnMultiSymbolPage;
         if (data[3] is PayoutTable.Entry group)
             CellIn(_groupRoot, cell).LoadGroup(group, showBackground: true, symbols, "");
         else

@@ -20,7 +20,8 @@ public sealed class LayoutSymbols : BaseLayout
             return;
         }
         var symbols = given.FindAll(symbol => symbol._value != SymbolValue.None);
-        var (height, lows) = (_root.Box!.Height, symbols.Count(PaytableKinds.IsLow));
+        var height = _root.Box!.Height;
+        var lows = symbols.Count(PaytableKinds.IsLow);
         if (symbols.Count <= 4 || !HaveFewRows(symbols, Model))
             AddShelf(symbols, cell, 0, height, WIDE);
         else if (symbols.Count > 8 && lows > 0 && lows < symbols.Count)
