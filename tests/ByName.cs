@@ -6,9 +6,11 @@ namespace Quillmarsh.Tests;
 public sealed class ByName : ITestCollectionOrderer
 {
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>
-        testCollections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal).Where((_, place) => IsOurShare(place));
+        testCollections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal)
+            .Where((_, place) => IsOurShare(place));
 
     // A process has one world, so ./test deals the classes out to several: SHARE=2/6 is the second of six.
     private static bool IsOurShare(int place) =>
-        Environment.GetEnvironmentVariable("SHARE")?.Split('/') is not [var share, var shares] || place % int.Parse(shares) == int.Parse(share) - 1;
+        Environment.GetEnvironmentVariable("SHARE")?.Split('/') is not [var share, var shares]
+            || place % int.Parse(shares) == int.Parse(share) - 1;
 }

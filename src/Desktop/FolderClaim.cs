@@ -15,7 +15,8 @@ internal static class FolderClaim
             OwnerOnly.Close(Directory.CreateDirectory(folder).FullName);
         try
         {
-            return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate,
+                FileAccess.Write, FileShare.None);
         }
         catch (IOException e) when (Held.Contains(e.HResult))
         {

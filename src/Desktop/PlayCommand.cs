@@ -17,7 +17,8 @@ internal sealed class PlayCommand : RootCommand
         DefaultValueFactory = _ => Edition.USUAL,
     };
 
-    private readonly Option<WindowSize> _window = WindowSize.Option("--window", "Opens a window of this size, whose shape stays: 1024x768 (4:3), 1366x768 (16:9), 1600x720 (20:9)");
+    private readonly Option<WindowSize> _window = WindowSize.Option("--window",
+        "Opens a window of this size, whose shape stays: 1024x768 (4:3), 1366x768 (16:9), 1600x720 (20:9)");
 
     private readonly Option<DirectoryInfo> _data = new("--data")
     {

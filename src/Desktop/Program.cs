@@ -4,7 +4,8 @@ using Quillmarsh.Engine.Raylib;
 
 try
 {
-    return new PlayCommand { new ShowCommand() }.Parse(args).Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
+    return new PlayCommand { new ShowCommand() }.Parse(args)
+        .Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
 }
 catch (NoWindowException e)
 {

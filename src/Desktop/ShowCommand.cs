@@ -13,7 +13,11 @@ internal sealed class ShowCommand : Command
 
     private readonly Argument<string> _name = new("TEMPLATE") { Description = "The template or drawing, by name" };
 
-    private readonly Option<FileInfo> _png = new("--png") { HelpName = "FILE", Description = "Writes a picture and ends" };
+    private readonly Option<FileInfo> _png = new("--png")
+    {
+        HelpName = "FILE",
+        Description = "Writes a picture and ends",
+    };
 
     private readonly Option<WindowSize> _size = WindowSize.Option("--size", "Opens a window of this size");
 

@@ -10,7 +10,13 @@ internal readonly record struct WindowSize(int Width, int Height)
 
     /// <summary>An option that takes one.</summary>
     public static Option<WindowSize> Option(string name, string description) =>
-        new(name) { HelpName = "WxH", Description = description, DefaultValueFactory = _ => new(1366, 768), CustomParser = Read };
+        new(name)
+        {
+            HelpName = "WxH",
+            Description = description,
+            DefaultValueFactory = _ => new(1366, 768),
+            CustomParser = Read,
+        };
 
     public override string ToString() => $"{Width}x{Height}";
 
@@ -23,5 +29,6 @@ internal readonly record struct WindowSize(int Width, int Height)
         return default;
     }
 
-    private static bool IsLength(string text, out int pixels) => int.TryParse(text, out pixels) && pixels is >= Least and <= Most;
+    private static bool IsLength(string text, out int pixels) =>
+        int.TryParse(text, out pixels) && pixels is >= Least and <= Most;
 }

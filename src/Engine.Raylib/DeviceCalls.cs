@@ -8,7 +8,8 @@ internal static unsafe class DeviceCalls
 {
     /// <summary>The function's address once the window is open; null where the library keeps it to itself.</summary>
     public static void* Find(string name) =>
-        NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out var library) && NativeLibrary.TryGetExport(library, "glad_" + name, out var kept)
+        NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out var library)
+            && NativeLibrary.TryGetExport(library, "glad_" + name, out var kept)
             ? *(void**)kept
             : null;
 }

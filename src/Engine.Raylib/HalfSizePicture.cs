@@ -38,7 +38,8 @@ internal sealed class HalfSizePicture
         Rlgl.SetBlendFactors(One, Zero, Add);
         BeginBlendMode(BlendMode.Custom);
         DrawTexturePro(picture, new(0, 0, picture.Width, -picture.Height),
-            new(window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height), Vector2.Zero, 0, Raylib_cs.Color.White);
+            new(window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height), Vector2.Zero,
+            0, Raylib_cs.Color.White);
         EndBlendMode();
     }
 }

@@ -11,9 +11,10 @@ internal sealed class PlayerInput
 {
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys =
     [
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3),
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down), (KeyboardKey.F1, Key.F1), (KeyboardKey.F2, Key.F2), (KeyboardKey.F3, Key.F3),
         (KeyboardKey.F11, Key.F11), (KeyboardKey.F12, Key.F12), (KeyboardKey.E, Key.E),
     ];
 
@@ -76,7 +77,8 @@ internal sealed class PlayerInput
         var at = GetMousePosition();
         if (_clicks.TryDequeue(out var click))
             (at, _isDown) = click;
-        var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());
+        var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(),
+            (float)GetRenderHeight() / GetScreenHeight());
         at *= scale;
         Input.FeedPointer(new Vector2(at.X - area.X, GetRenderHeight() - at.Y - area.Y), _isDown);
         if (_wheel != 0)

@@ -94,7 +94,8 @@ internal sealed unsafe partial class QuickClicks
     private static partial nint XDefaultRootWindow(nint display);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int XQueryExtension(nint display, string name, out int extension, out int firstEvent, out int firstError);
+    private static partial int XQueryExtension(nint display, string name, out int extension,
+        out int firstEvent, out int firstError);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPending(nint display);

@@ -68,7 +68,8 @@ internal sealed unsafe class RaylibGpu : IGpu
             // A software driver that makes the copies itself holds on to the texture long after it was destroyed.
             if (shrinksWell && _sizeTexture != null && rgba.Length == SmallerCopies.Length(width, height))
                 foreach (var copy in SmallerCopies.Of(width, height))
-                    _sizeTexture(Texture2D, ++level, Rgba8, copy.Width, copy.Height, 0, Rgba, UnsignedByte, first + copy.Start);
+                    _sizeTexture(Texture2D, ++level, Rgba8, copy.Width, copy.Height, 0, Rgba,
+                        UnsignedByte, first + copy.Start);
             else if (shrinksWell)
                 Rlgl.GenTextureMipmaps((uint)handle, width, height, Format, &level);
         }

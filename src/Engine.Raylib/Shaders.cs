@@ -91,13 +91,15 @@ internal sealed class Shaders
 
     private readonly Dictionary<Shader, Program> _programs = [];
     private readonly Program _area = new(Area);
-    private readonly Program[] _halved = [.. Enumerable.Range(0, DrawCall.MostHalvings + 1).Select(times => new Program(Halved(times)))];
+    private readonly Program[] _halved = [.. Enumerable.Range(0, DrawCall.MostHalvings + 1)
+        .Select(times => new Program(Halved(times)))];
     private uint _current;
 
     public Shaders()
     {
         foreach (var (shader, code) in (ReadOnlySpan<(Shader, string)>)
-            [(Shader.Plain, Plain), (Shader.Text, Text), (Shader.HueShift, HueShift), (Shader.ThreeColors, ThreeColors), (Shader.Band, Band)])
+            [(Shader.Plain, Plain), (Shader.Text, Text), (Shader.HueShift, HueShift),
+                (Shader.ThreeColors, ThreeColors), (Shader.Band, Band)])
             _programs[shader] = new Program(code);
     }
 

@@ -3,7 +3,11 @@ using System.Data.Common;
 using Quillmarsh.Protocol;
 using Quillmarsh.Server;
 
-var port = new Argument<ushort>("PORT") { DefaultValueFactory = _ => 8181, Description = "Where it answers, on this machine only" };
+var port = new Argument<ushort>("PORT")
+{
+    DefaultValueFactory = _ => 8181,
+    Description = "Where it answers, on this machine only",
+};
 var data = new Argument<FileInfo>("DATA FILE")
 {
     DefaultValueFactory = _ => new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "quillmarsh", "server", "server.db")),
@@ -23,7 +27,8 @@ command.SetAction((chosen, end) => Run(new GameServerOptions
     AdminToken = AdminToken.FromEnvironment(),
     Log = Console.Error.WriteLine,
 }, end));
-return await command.Parse(args).InvokeAsync(new InvocationConfiguration { ProcessTerminationTimeout = TimeSpan.FromSeconds(5) });
+return await command.Parse(args)
+    .InvokeAsync(new InvocationConfiguration { ProcessTerminationTimeout = TimeSpan.FromSeconds(5) });
 
 static async Task<int> Run(GameServerOptions options, CancellationToken end)
 {

@@ -16,7 +16,8 @@ public abstract class EngineTest
             World.Step(seconds);
     }
 
-    protected static Template Parse(string json) => Template.Parse("test", json) ?? throw new InvalidOperationException(string.Join("\n", Assets.Errors));
+    protected static Template Parse(string json) =>
+        Template.Parse("test", json) ?? throw new InvalidOperationException(string.Join("\n", Assets.Errors));
 }
 
 /// <summary>Writes down which hooks ran, in order.</summary>

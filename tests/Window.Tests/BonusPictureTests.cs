@@ -9,7 +9,13 @@ public class BonusPictureTests
     [Fact]
     public void The_lobby_has_its_wheel_gifts_and_rating()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true, HasBonuses = true };
+        using var game = new GameInWindow
+        {
+            Hurries = true,
+            UsesRealHands = false,
+            HasDailyBonus = true,
+            HasBonuses = true,
+        };
         game.AnnounceTournaments();
         game.Start();
         game.Record.xpLevel = 23;

@@ -16,12 +16,14 @@ public class DeveloperVisitTests
         game.Picture("developer-options");
         game.PressOnPanel("Remote console");
         game.Picture("developer-panel");
-        Show("Allow Daily Bonus", "daily", () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        Show("Allow Daily Bonus", "daily",
+            () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
         game.TapUntil(() => game.IsInLobby);
         game.PressOnPanel("Set Promo");
         game.Wait(2);
         game.TapUntil(() => game.IsInLobby);
-        Show("Trigger\n OOC", "offer", () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        Show("Trigger\n OOC", "offer",
+            () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
         FullScreenWindow.HideAllWindows();
 
         game.Enter("dunescope");

@@ -24,7 +24,9 @@ public sealed class GameInWindow : PlayedGame
     public GameInWindow(string? size = null)
     {
         _size = size ?? Environment.GetEnvironmentVariable("WINDOW") ?? "";
-        _window = _size.Split('x') is [var width, var height] ? new GameWindow(TITLE, int.Parse(width), int.Parse(height)) : new GameWindow(TITLE);
+        _window = _size.Split('x') is [var width, var height]
+            ? new GameWindow(TITLE, int.Parse(width), int.Parse(height))
+            : new GameWindow(TITLE);
         _id = Send($"search --sync --pid {Environment.ProcessId} --onlyvisible --name Quillmarsh").Trim();
         Send($"windowfocus --sync {_id}");
     }
@@ -92,9 +94,11 @@ public sealed class GameInWindow : PlayedGame
         Deliver($"mousemove --window {_id} {(int)pixel.X} {(int)pixel.Y}{button}");
     }
 
-    protected override void SendWheel(int steps) => Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
+    protected override void SendWheel(int steps) =>
+        Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
 
-    protected override void SendKey(Key key, bool down) => Deliver($"{(down ? "keydown" : "keyup")} {key switch { Key.Space => "space", Key.Enter => "Return", Key.Backspace => "BackSpace", _ => key.ToString() }}");
+    protected override void SendKey(Key key, bool down) =>
+        Deliver($"{(down ? "keydown" : "keyup")} {key switch { Key.Space => "space", Key.Enter => "Return", Key.Backspace => "BackSpace", _ => key.ToString() }}");
 
     protected override void SendText(string text) => Deliver($"type \"{text}\"");
 

@@ -99,7 +99,8 @@ public class LobbyVisitTests
         game.Quit();
         game.AssertNoErrors();
 
-        void ClickQuit(Node window) => game.Click(window.GetAllBelow<Label>().Single(label => label.Text.ToUpperInvariant() == "QUIT").Node);
+        void ClickQuit(Node window) =>
+            game.Click(window.GetAllBelow<Label>().Single(label => label.Text.ToUpperInvariant() == "QUIT").Node);
     }
 
     private static Node OpenOptions(GameInWindow game)

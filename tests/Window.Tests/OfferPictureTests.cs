@@ -13,7 +13,8 @@ public class OfferPictureTests
         game.StartWithOffers();
         game.Offer("offer-marsh-gift").Hide();
         game.UntilFree();
-        foreach (var info in PromoManager.instance!.GetFullPromoList().Where(info => info._id == info._url).OrderBy(info => info._id == "offer-seven-days"))
+        foreach (var info in PromoManager.instance!.GetFullPromoList().Where(info => info._id == info._url)
+            .OrderBy(info => info._id == "offer-seven-days"))
         {
             UiManager.instance.ShowPromoPopup(new Promo(info), null, "test", null);
             var window = game.Offer(info._id!);

@@ -45,7 +45,14 @@ public class PaytablePictureTests
         game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
         foreach (var key in (string[])["cup", "pj"])
         {
-            TournamentDataManager.instance!.StartTournament(new() { key = key, prizePool = 2_500_000, minBetAmount = 500, betAnte = 0.1f, endTime = game.UtcNow.AddHours(1) });
+            TournamentDataManager.instance!.StartTournament(new()
+            {
+                key = key,
+                prizePool = 2_500_000,
+                minBetAmount = 500,
+                betAnte = 0.1f,
+                endTime = game.UtcNow.AddHours(1),
+            });
             game.ReadPaytable((page, _) =>
             {
                 if (page._currentLayout is PaytablePage.Layout.Tournament or PaytablePage.Layout.ProgressiveTournament)

@@ -11,14 +11,16 @@ public class ShapeTests
     [InlineData("1024x768", true, false, 72, 750)]
     [InlineData("1280x800", false, false, 127, 625)]
     [InlineData("1600x720", false, true, 72, 450)]
-    public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(string size, bool isTablet, bool isSuperWide, float aside, float heightAt1000)
+    public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(string size, bool isTablet, bool isSuperWide,
+        float aside, float heightAt1000)
     {
         using var game = new GameInWindow(size) { Hurries = true, HasHelp = true };
         game.AnnounceTournaments();
         game.StartAsRegular();
         game.Wait(2);
         game.Picture("lobby");
-        Assert.Equal((isTablet, isSuperWide), (GameLoadingManager._tabletSlotMachine, LoadingBackgroundController.IS_SUPER_WIDESCREEN));
+        Assert.Equal((isTablet, isSuperWide),
+            (GameLoadingManager._tabletSlotMachine, LoadingBackgroundController.IS_SUPER_WIDESCREEN));
         AssertAllInReach(LobbyTopBar.instance!.Node, LobbyBottomBar.instance!.Node);
         Assert.Equal(32 - Stage.Margin.Y, PlayedGame.PlaceOf(LobbyTopBar.instance._optionsButton!).Y, 1.0);
 
@@ -47,6 +49,7 @@ public class ShapeTests
     private static void AssertAllInReach(params Node[] bars)
     {
         foreach (var bar in bars)
-            Assert.Empty(bar.GetAllBelow<SpriteButton>().Where(button => button.AcceptsInput).Except(PlayedGame.ButtonsInReach(bar)).Select(button => button.Name));
+            Assert.Empty(bar.GetAllBelow<SpriteButton>().Where(button => button.AcceptsInput)
+                .Except(PlayedGame.ButtonsInReach(bar)).Select(button => button.Name));
     }
 }

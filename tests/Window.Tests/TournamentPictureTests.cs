@@ -80,7 +80,9 @@ public class TournamentPictureTests
         game.Wait(1.5);
 
         game.Picture("tournament-lobby-locked");
-        Assert.Equal(["locked", "level 25"], TournamentLobbySideBar.instance!._expanded.Nodes.Where(node => node._lockedArea!.Active).Select(node => node._unlockLevel!.Text));
+        Assert.Equal(["locked", "level 25"],
+            TournamentLobbySideBar.instance!._expanded.Nodes.Where(node => node._lockedArea!.Active)
+                .Select(node => node._unlockLevel!.Text));
     }
 
     [Fact]

@@ -12,7 +12,9 @@ public class WayInPictureTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         game.Wait(1);
-        foreach (var (id, look, percent) in ((string, string, int)[])[("dunescope", "download-keyhole", 65), ("kettlemere", "download-keyhole", 90), ("rimerail", "download-bars", 72), ("emberloaf", "download-keyhole", -1)])
+        foreach (var (id, look, percent) in ((string, string, int)[])[("dunescope", "download-keyhole", 65),
+            ("kettlemere", "download-keyhole", 90), ("rimerail", "download-bars", 72),
+            ("emberloaf", "download-keyhole", -1)])
         {
             var status = Assets.Load<Template>(look)!.Spawn(game.Tile(id)._animationRoot).Get<DownloadAnimationControllerBase>()!;
             status.progress = percent;
@@ -24,7 +26,8 @@ public class WayInPictureTests
         game.Wait(0.35);
         game.Picture("card-states");
 
-        foreach (var (look, picture, seconds) in ((string, string, double)[])[("enter-panel", "loading-panel", 0.8), ("enter-fireflies", "loading-fireflies", 0.6), ("enter-growing-card", "loading-card", 0.55)])
+        foreach (var (look, picture, seconds) in ((string, string, double)[])[("enter-panel", "loading-panel", 0.8),
+            ("enter-fireflies", "loading-fireflies", 0.6), ("enter-growing-card", "loading-card", 0.55)])
         {
             UiManager.instance._footprint.themeLoadingAnimation = look;
             game.Click(game.Tile("halvenrun").Node);

@@ -24,7 +24,8 @@ internal static class BoardSpeed
                 times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             }
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            Report.Line($"{theme}, boards drawn and resolved", Math.Round(1000 * Search / Report.Median(times)), "a second");
+            Report.Line($"{theme}, boards drawn and resolved",
+                Math.Round(1000 * Search / Report.Median(times)), "a second");
             Report.Line($"{theme}, {Search} boards", Report.Median(times), "ms");
             Report.Line($"{theme}, allocated", (double)bytes / (Searches * Search), "bytes per board");
         }

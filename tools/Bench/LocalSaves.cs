@@ -24,12 +24,19 @@ internal static class LocalSaves
             files.Write(data, json, SimpleHash.Checksum(json), log);
             times.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Report.Line($"save of a player with {Machines} machines, from the record to the disk", Report.Median(times), "ms");
+        Report.Line($"save of a player with {Machines} machines, from the record to the disk",
+            Report.Median(times), "ms");
     }
 
     private static PersistedData LongTimePlayer()
     {
-        var data = new PersistedData { guid = Guid.NewGuid().ToString("N"), numCoins = 1e12, numSpins = 2_000_000, xpLevel = 900 };
+        var data = new PersistedData
+        {
+            guid = Guid.NewGuid().ToString("N"),
+            numCoins = 1e12,
+            numSpins = 2_000_000,
+            xpLevel = 900,
+        };
         for (var i = 0; i < Machines; i++)
         {
             var machine = "Machine" + i;

@@ -50,7 +50,8 @@ internal static class ManySprites
             whole += Stopwatch.GetElapsedTime(begin);
         }
         Report.Line("2000 moving sprites and 200 texts", engine.TotalMilliseconds / Frames, "ms per frame");
-        Report.Line("2000 moving sprites and 200 texts, with the device's work", whole.TotalMilliseconds / Frames, "ms per frame");
+        Report.Line("2000 moving sprites and 200 texts, with the device's work",
+            whole.TotalMilliseconds / Frames, "ms per frame");
         Report.Line("2000 moving sprites and 200 texts, allocated", (double)allocated / Frames, "bytes per frame");
         Report.Line("2000 moving sprites and 200 texts, draw calls", Stage.DrawCalls, "per frame");
     }

@@ -21,7 +21,10 @@ internal sealed class Playing(GameWindow window)
 
     private static UiManager Frame => UiManager.instance;
     private static SlotMachine Machine => SlotMachine.instance!;
-    private static bool IsAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 } && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
+
+    private static bool IsAtRest =>
+        Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 }
+            && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
 
     public static void Measure(GameWindow window, string folder)
     {
@@ -43,7 +46,8 @@ internal sealed class Playing(GameWindow window)
 
     private void Lobby()
     {
-        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
+        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null
+            && TuningDataManager.instance!._tuningDataDownloaded);
         Wait(6);
         Until(() => Frame._state == UiState.Lobby, Dismiss);
         Wait(6);
@@ -62,7 +66,11 @@ internal sealed class Playing(GameWindow window)
         Report.Line($"{theme} entered, longest frame", longest, "ms");
         for (var spin = -SpinsToWarmUp; spin < Spins; spin++)
         {
-            Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.NoWin, _toWin = ForcedWinType.NoWin };
+            Machine._model!._nextSpinForcedWinOverride = new()
+            {
+                _fromWin = ForcedWinType.NoWin,
+                _toWin = ForcedWinType.NoWin,
+            };
             Wait(0.5);
             Frame.SpinReels();
             Wait(0.3);
@@ -102,7 +110,8 @@ internal sealed class Playing(GameWindow window)
     {
         var longest = 0.0;
         Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, inTournament, null);
-        Until(() => Machine._themeLoaded && !Frame._inStateTransition, () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds), Step);
+        Until(() => Machine._themeLoaded && !Frame._inStateTransition,
+            () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds), Step);
         Wait(4);
         Until(() => IsAtRest, Dismiss);
         return longest;
@@ -117,7 +126,11 @@ internal sealed class Playing(GameWindow window)
     private void Celebrate(string theme)
     {
         Wait(0.5);
-        Machine._model!._nextSpinForcedWinOverride = new() { _fromWin = ForcedWinType.BigWinOver25, _toWin = ForcedWinType.BigWinOver25 };
+        Machine._model!._nextSpinForcedWinOverride = new()
+        {
+            _fromWin = ForcedWinType.BigWinOver25,
+            _toWin = ForcedWinType.BigWinOver25,
+        };
         var began = Stopwatch.GetTimestamp();
         Frame.SpinReels();
         var search = Stopwatch.GetElapsedTime(began);
@@ -138,13 +151,15 @@ internal sealed class Playing(GameWindow window)
     private static void GoOn()
     {
         Pick();
-        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0) Frame.GoBack(false);
+        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0)
+            Frame.GoBack(false);
     }
 
     // Bonus games and the screens before free spins know no way back.
     private static void Pick()
     {
-        if (Time.Frame % 3 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame) return;
+        if (Time.Frame % 3 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame)
+            return;
         var screen = Frame._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
         if (screen.OrNull()?.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput) is [_, ..] buttons)
             buttons[(int)(Time.Frame / 3 % buttons.Count)].Click();
@@ -166,7 +181,8 @@ internal sealed class Playing(GameWindow window)
         Report.Line($"{name}, main thread without the swap", Report.Median(_work), "ms per frame");
         Report.Line($"{name}, with the device's work", 1000 / _whole.Average(), "frames a second");
         Report.Line($"{name}, allocated", Report.Median(_bytes), "bytes per frame");
-        Report.Line($"{name}, frames that allocate (uploads, sounds, growing pools)", 100.0 * _bytes.Count(bytes => bytes > 0) / _bytes.Count, "%");
+        Report.Line($"{name}, frames that allocate (uploads, sounds, growing pools)",
+            100.0 * _bytes.Count(bytes => bytes > 0) / _bytes.Count, "%");
         Report.Line($"{name}, most draw calls", _drawCalls, "per frame");
         foreach (var samples in (List<double>[])[_work, _whole, _bytes]) samples.Clear();
         _drawCalls = 0;

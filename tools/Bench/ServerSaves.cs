@@ -15,7 +15,8 @@ internal static class ServerSaves
         var server = await GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db") });
         var watch = Stopwatch.StartNew();
         await Task.WhenAll(Enumerable.Range(0, Games).Select(game => Play(server.Address, game)));
-        Report.Line($"server, saves from {Games} games at once, none lost", Math.Round(Games * SavesOfEach / watch.Elapsed.TotalSeconds), "a second");
+        Report.Line($"server, saves from {Games} games at once, none lost",
+            Math.Round(Games * SavesOfEach / watch.Elapsed.TotalSeconds), "a second");
         await server.StopAsync();
     }
 

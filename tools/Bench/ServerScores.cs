@@ -12,7 +12,11 @@ internal static class ServerScores
     public static async Task Measure(string folder)
     {
         var now = new DateTime(2026, 5, 1, 12, 5, 0, DateTimeKind.Utc);
-        var server = await GameServer.Start(new GameServerOptions { DataFile = Path.Combine(folder, "server.db"), UtcNow = () => now });
+        var server = await GameServer.Start(new GameServerOptions
+        {
+            DataFile = Path.Combine(folder, "server.db"),
+            UtcNow = () => now,
+        });
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(server.Address) };
         var key = Array.Find(await Send<Tournament[]>(http, "List", new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm()), t => !t.IsProgressiveTournament())!.key;
         var dice = new Random(1);
@@ -24,14 +28,16 @@ internal static class ServerScores
         await PostAll(1000, 1);
         var watch = Stopwatch.StartNew();
         await PostAll(1000, 10);
-        Report.Line("server, scores from 1,000 players in one tournament", Math.Round(10_000 / watch.Elapsed.TotalSeconds), "a second");
+        Report.Line("server, scores from 1,000 players in one tournament",
+            Math.Round(10_000 / watch.Elapsed.TotalSeconds), "a second");
         await PostAll(10_000, 1);
         var many = await TimeOneReply(10_000);
         Report.Line("server, one score's reply among 100 players", few, "ms");
         Report.Line("server, one score's reply among 10,000 players", many, "ms");
         await server.StopAsync();
 
-        Task PostAll(int players, int times) => Parallel.ForAsync(0, players * times, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (i, _) => await Post(i % players));
+        Task PostAll(int players, int times) => Parallel.ForAsync(0, players * times,
+            new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (i, _) => await Post(i % players));
 
         async Task<double> TimeOneReply(int players)
         {
@@ -48,7 +54,14 @@ internal static class ServerScores
         // Every post raises its player's score, so each is written and moves him in the ranking.
         async Task Post(int player)
         {
-            var score = new LeaderboardScore { g = "g" + player, d = "d" + player, k = key, s = Interlocked.Increment(ref posts), b = 30_000 };
+            var score = new LeaderboardScore
+            {
+                g = "g" + player,
+                d = "d" + player,
+                k = key,
+                s = Interlocked.Increment(ref posts),
+                b = 30_000,
+            };
             if ((await Send<LeaderboardResponse>(http, "PostScore", score.HashMessageAndGetForm())).r?.Exists(row => row.g == score.g && row.s >= score.s) != true)
                 throw new InvalidDataException($"a score of player {player} was lost");
         }
@@ -57,6 +70,8 @@ internal static class ServerScores
     private static async Task<T> Send<T>(HttpClient http, string request, List<KeyValuePair<string, string>> form)
     {
         using var answer = await http.PostAsync("/leaderboard/" + request, new FormUrlEncodedContent(form));
-        return Json.TryRead<T>(await answer.Content.ReadAsStringAsync(), out var reply) && reply != null ? reply : throw new InvalidDataException(request + " was refused");
+        return Json.TryRead<T>(await answer.Content.ReadAsStringAsync(), out var reply) && reply != null
+            ? reply
+            : throw new InvalidDataException(request + " was refused");
     }
 }

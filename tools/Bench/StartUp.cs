@@ -12,7 +12,8 @@ internal static partial class StartUp
     public static void Measure(string folder)
     {
         var watch = Stopwatch.StartNew();
-        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Quillmarsh.Desktop.exe" : "Quillmarsh.Desktop");
+        var program = Path.Combine(AppContext.BaseDirectory,
+            OperatingSystem.IsWindows() ? "Quillmarsh.Desktop.exe" : "Quillmarsh.Desktop");
         using var game = Process.Start(new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true })!;
         try
         {
@@ -21,10 +22,12 @@ internal static partial class StartUp
             Match loaded;
             while (!(loaded = FullyLoaded().Match(Read(log))).Success)
             {
-                if (game.HasExited || watch.Elapsed > Patience) throw new InvalidOperationException("The game did not load:\n" + Read(log));
+                if (game.HasExited || watch.Elapsed > Patience)
+                    throw new InvalidOperationException("The game did not load:\n" + Read(log));
                 Thread.Sleep(10);
             }
-            Report.Line("start, from the window's opening to fully loaded", double.Parse(loaded.Groups[1].Value, CultureInfo.InvariantCulture), "s");
+            Report.Line("start, from the window's opening to fully loaded",
+                double.Parse(loaded.Groups[1].Value, CultureInfo.InvariantCulture), "s");
             Report.Line("start, from the command to fully loaded", watch.Elapsed.TotalSeconds, "s");
         }
         finally

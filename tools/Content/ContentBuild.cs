@@ -18,7 +18,8 @@ internal static class ContentBuild
         {
             var files = new OutputFolder(output);
             var typefaces = new Typefaces();
-            ArtBuild.Run(Path.Combine(source, "art"), typefaces, new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
+            ArtBuild.Run(Path.Combine(source, "art"), typefaces,
+                new FinishedDrawings(Path.Combine(root, "artifacts", "drawings")), files);
             Begin("step 2 of 4, fonts");
             FontBuild.Run(Path.Combine(source, "fonts"), files);
             Begin("step 3 of 4, sounds and music");

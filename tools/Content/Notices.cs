@@ -14,8 +14,10 @@ internal static class Notices
 
     public static int Write(string program, string packages)
     {
-        var parts = Directory.GetFiles(program, "*.deps.json").SelectMany(PackagesIn).Distinct().Order(StringComparer.Ordinal).Select(name => OfPackage(Path.Combine(packages, name)));
-        var text = string.Join($"\n\n{new string('-', 80)}\n\n", ["Quillmarsh carries the work of others along, under these licences.", .. OfRuntime(), .. parts, OfFont()]);
+        var parts = Directory.GetFiles(program, "*.deps.json").SelectMany(PackagesIn).Distinct()
+            .Order(StringComparer.Ordinal).Select(name => OfPackage(Path.Combine(packages, name)));
+        var text = string.Join($"\n\n{new string('-', 80)}\n\n",
+            ["Quillmarsh carries the work of others along, under these licences.", .. OfRuntime(), .. parts, OfFont()]);
         File.WriteAllText(Path.Combine(program, FileName), text.ReplaceLineEndings("\n") + "\n");
         return 0;
     }
@@ -24,17 +26,22 @@ internal static class Notices
     private static IEnumerable<string> PackagesIn(string list) => JsonSource.Read(list, program =>
     {
         var used = program.GetProperty("targets").EnumerateObject().SelectMany(target => target.Value.EnumerateObject())
-            .Where(part => part.Value.EnumerateObject().Any(files => files.Name is "runtime" or "native" or "runtimeTargets"))
+            .Where(part => part.Value.EnumerateObject()
+                .Any(files => files.Name is "runtime" or "native" or "runtimeTargets"))
             .Select(part => part.Name).ToHashSet();
         return program.GetProperty("libraries").EnumerateObject()
-            .Where(part => used.Contains(part.Name) && part.Value.GetProperty("type").GetString() is "package" or "runtimepack")
+            .Where(part => used.Contains(part.Name)
+                && part.Value.GetProperty("type").GetString() is "package" or "runtimepack")
             .Select(part => part.Name.Replace("runtimepack.", "").ToLowerInvariant()).ToList();
     });
 
     private static string OfPackage(string folder)
     {
-        var about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Descendants().Where(element => !element.HasElements).ToLookup(element => element.Name.LocalName, element => element.Value);
-        var texts = Directory.GetFiles(folder).Where(file => Path.GetFileName(file).ToUpperInvariant() is var name && (name.StartsWith("LICEN") || name.Contains("NOTICE"))).Order(StringComparer.Ordinal);
+        var about = XDocument.Load(Directory.GetFiles(folder, "*.nuspec").Single()).Descendants()
+            .Where(element => !element.HasElements)
+            .ToLookup(element => element.Name.LocalName, element => element.Value);
+        var texts = Directory.GetFiles(folder)
+            .Where(file => Path.GetFileName(file).ToUpperInvariant() is var name && (name.StartsWith("LICEN") || name.Contains("NOTICE"))).Order(StringComparer.Ordinal);
         return string.Join('\n', [
             $"{about["id"].First()} {about["version"].First()}",
             about["copyright"].FirstOrDefault() ?? $"by {about["authors"].First()}",
@@ -44,7 +51,8 @@ internal static class Notices
 
     /// <summary>The program that starts the game comes from the build's own .NET.</summary>
     private static IEnumerable<string> OfRuntime() =>
-        Directory.GetFiles(Path.GetDirectoryName(Environment.ProcessPath)!, "LICENSE.txt").Select(file => ".NET\n\n" + File.ReadAllText(file).Trim());
+        Directory.GetFiles(Path.GetDirectoryName(Environment.ProcessPath)!, "LICENSE.txt")
+            .Select(file => ".NET\n\n" + File.ReadAllText(file).Trim());
 
     private static string OfFont()
     {
@@ -53,7 +61,10 @@ internal static class Notices
         var names = new Dictionary<int, string>();
         int Number(int at) => BinaryPrimitives.ReadUInt16BigEndian(table.AsSpan(at));
         for (var entry = 6; entry < 6 + 12 * Number(2); entry += 12)
-            names[Number(entry + 6)] = Encoding.BigEndianUnicode.GetString(table, Number(4) + Number(entry + 10), Number(entry + 8));
-        return string.Join('\n', ((int[])[Family, Copyright, Trademark, Licence, LicenceAddress]).Select(names.GetValueOrDefault).OfType<string>());
+            names[Number(entry + 6)] = Encoding.BigEndianUnicode.GetString(table,
+                Number(4) + Number(entry + 10), Number(entry + 8));
+        return string.Join('\n',
+            ((int[])[Family, Copyright, Trademark, Licence, LicenceAddress])
+                .Select(names.GetValueOrDefault).OfType<string>());
     }
 }

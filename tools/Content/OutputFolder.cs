@@ -91,7 +91,8 @@ internal sealed class OutputFolder
     public static string KeyOfFile(string path) => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(path)))[..24];
 
     private bool IsMade(string step, string key) =>
-        _before.TryGetValue(step, out var before) && before[0] == key && before[1..].All(name => File.Exists(PathOf(name)));
+        _before.TryGetValue(step, out var before) && before[0] == key
+            && before[1..].All(name => File.Exists(PathOf(name)));
 
     private string PathOf(string name) => Path.Combine(_folder, name);
 

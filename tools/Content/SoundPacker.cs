@@ -9,7 +9,8 @@ internal static class SoundPacker
     private const int BitsForAChannel = 80_000, LeadIn = 4 * SoundFile.PacketFrames;
 
     public static void Run(string clipFolder, OutputFolder output) => output.MakeAll(
-        new DirectoryInfo(clipFolder).GetFiles("*.wav").OrderByDescending(clip => clip.Length).ThenBy(clip => clip.Name, StringComparer.Ordinal).Select(clip => (
+        new DirectoryInfo(clipFolder).GetFiles("*.wav").OrderByDescending(clip => clip.Length)
+            .ThenBy(clip => clip.Name, StringComparer.Ordinal).Select(clip => (
             $"sounds/{Path.GetFileNameWithoutExtension(clip.Name)}.sound",
             OutputFolder.Key(Revision, WaveFile.MarkOf(clip.FullName)),
             (Func<byte[]>)(() => Pack(clip.FullName)))));
@@ -38,6 +39,8 @@ internal static class SoundPacker
         return file.ToArray();
 
         // Around a loop the codec hears the loop itself, which leaves no seam; around a sound that dies away, silence.
-        short SampleAt(int place) => diesAway && (place < 0 || place >= samples.Length) ? default : samples[(place % samples.Length + samples.Length) % samples.Length];
+        short SampleAt(int place) => diesAway && (place < 0 || place >= samples.Length)
+            ? default
+            : samples[(place % samples.Length + samples.Length) % samples.Length];
     }
 }

@@ -15,8 +15,10 @@ internal sealed class Typefaces : ITypefaceProvider
         string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) =>
         family.Trim('\'', '"') == Family ? _extraBold.Value : null;
 
-    public static string PathOf(string weight) => Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans_Condensed-{weight}.ttf");
+    public static string PathOf(string weight) =>
+        Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans_Condensed-{weight}.ttf");
 
     public static SKTypeface Load(string path) =>
-        SKTypeface.FromFile(path) ?? throw new ContentException(path, "The font package Uno.Fonts.OpenSans holds no such font.");
+        SKTypeface.FromFile(path)
+            ?? throw new ContentException(path, "The font package Uno.Fonts.OpenSans holds no such font.");
 }

@@ -12,7 +12,8 @@ internal sealed class Options(ParseResult chosen)
 
     private static readonly Option<int> _seed = Count("--seed", "Plays with other luck", 1, int.MinValue);
 
-    private static readonly Option<int> _choice = Count("--choice", "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", 0, least: 0);
+    private static readonly Option<int> _choice = Count("--choice",
+        "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", 0, least: 0);
 
     private static readonly Option<GameGeneration> _edition = new("--edition")
     {
@@ -26,7 +27,11 @@ internal sealed class Options(ParseResult chosen)
         Description = "Prints the wins of given boards instead, one line of JSON each. A board is a line: reels separated by blanks, their symbols from the top by commas (SA,W,K T,T,S ...)",
     }.AcceptExistingOnly();
 
-    private static readonly Option<ReelsConfig.ReelsConfiguration> _layout = new("--layout") { HelpName = "LAYOUT", Description = "The reel layout of a text, such as Config4x5" };
+    private static readonly Option<ReelsConfig.ReelsConfiguration> _layout = new("--layout")
+    {
+        HelpName = "LAYOUT",
+        Description = "The reel layout of a text, such as Config4x5",
+    };
 
     private static readonly Option<PayWay> _pay = new("--pay") { Description = "What pays in a text" };
 
@@ -56,7 +61,12 @@ internal sealed class Options(ParseResult chosen)
 
     private static Option<int> Count(string name, string description, int usual, int least)
     {
-        var option = new Option<int>(name) { HelpName = "N", Description = description, DefaultValueFactory = _ => usual };
+        var option = new Option<int>(name)
+        {
+            HelpName = "N",
+            Description = description,
+            DefaultValueFactory = _ => usual,
+        };
         option.Validators.Add(given =>
         {
             if (given.GetValueOrDefault<int>() < least)

@@ -49,7 +49,8 @@ internal sealed class Statistics
         double mean = _sum / _paid, spread = Math.Sqrt(Math.Max(_squares / _paid - mean * mean, 0));
         Console.WriteLine($"return {100 * mean:0.00} %");
         Console.WriteLine($"error {100 * spread / Math.Sqrt(_paid):0.00} % (one standard deviation, {_paid:N0} spins)");
-        Console.WriteLine($"hit rate {100.0 * _hits / _paid:0.00} %" + (_hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}"));
+        Console.WriteLine($"hit rate {100.0 * _hits / _paid:0.00} %"
+            + (_hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}"));
         Console.WriteLine($"spread {spread:0.00} bets, highest win {_highest:N1} bets");
         Console.WriteLine(Series == 0
             ? "free spins never"
@@ -84,7 +85,8 @@ internal sealed class Statistics
             yield return "bonus game";
         if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
             yield return "multiplied win";
-        if (model._customMechanics.OfType<ExpandingSymbols>().Any(rule => rule._symbolsToExpand.Any(reel => reel.Any(cell => cell is { _willExpand: true }))))
+        if (model._customMechanics.OfType<ExpandingSymbols>()
+            .Any(rule => rule._symbolsToExpand.Any(reel => reel.Any(cell => cell is { _willExpand: true }))))
             yield return "expanded reel";
     }
 }

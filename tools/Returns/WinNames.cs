@@ -15,5 +15,7 @@ internal static class WinNames
 
     // the game shows a group's name with blanks, the theme text has none
     public static string SymbolOf(PaylineResult win) =>
-        win._isGroupMatch ? win._groupName.Replace(" ", "") : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol);
+        win._isGroupMatch
+            ? win._groupName.Replace(" ", "")
+            : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol);
 }

@@ -41,7 +41,8 @@ public record struct AnimationStep(float Time, string Value);
 public record struct AnimationMoment(float Time, string Call, string Text);
 
 /// <summary>From a clip (empty: any) to another, on a trigger, a number above a limit, or the clip's end (both empty).</summary>
-public record struct AnimationTransition(string From, string To, string Trigger, string Number, float Above, float Blend)
+public record struct AnimationTransition(string From, string To, string Trigger, string Number,
+    float Above, float Blend)
 {
     /// <summary>When set, the number must be below this instead.</summary>
     public float? Below { get; set; }

@@ -16,7 +16,10 @@ public sealed partial class Animator
             foreach (var track in clip.Tracks)
                 try
                 {
-                    var node = track.Node == "" ? Node : Node.Find(track.Node) ?? Node.FindDeep(track.Node) ?? throw new FormatException($"no node is called \"{track.Node}\"");
+                    var node = track.Node == ""
+                        ? Node
+                        : Node.Find(track.Node) ?? Node.FindDeep(track.Node)
+                            ?? throw new FormatException($"no node is called \"{track.Node}\"");
                     found.Add(new BoundTrack(JointOf(node), track));
                 }
                 catch (FormatException e)

@@ -8,7 +8,8 @@ public sealed class Curve
 {
     public List<CurveKey> Keys { get; set; } = [];
 
-    public static Curve Linear(float from = 0, float to = 1) => new() { Keys = [new(0, from, to - from, to - from), new(1, to, to - from, to - from)] };
+    public static Curve Linear(float from = 0, float to = 1) =>
+        new() { Keys = [new(0, from, to - from, to - from), new(1, to, to - from, to - from)] };
 
     public static Curve EaseInOut(float from = 0, float to = 1) => new() { Keys = [new(0, from), new(1, to)] };
 

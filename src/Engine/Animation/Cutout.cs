@@ -19,7 +19,9 @@ public sealed class Cutout : Component
     public Vector2? Pin { get; set; }
 
     private Vector3 FromMiddle =>
-        Pin is { } pin && Part is { Size: var size } ? new Vector3(pin.X - size.X / 2, size.Y / 2 - pin.Y, 0) : Vector3.Zero;
+        Pin is { } pin && Part is { Size: var size }
+            ? new Vector3(pin.X - size.X / 2, size.Y / 2 - pin.Y, 0)
+            : Vector3.Zero;
 
     protected internal override void OnCreated()
     {
@@ -32,7 +34,12 @@ public sealed class Cutout : Component
         {
             if ((suffix == "" ? Part : Assets.TryLoad<Sprite>(Part.Name + suffix)) is not { } sprite)
                 continue;
-            var sheet = new Node(SheetName, Node) { Layer = Node.Layer, LocalPosition = new Vector3(0, 0, depth) - pin, SiblingIndex = 0 };
+            var sheet = new Node(SheetName, Node)
+            {
+                Layer = Node.Layer,
+                LocalPosition = new Vector3(0, 0, depth) - pin,
+                SiblingIndex = 0,
+            };
             sheet.Add<Picture>().Sprite = sprite;
         }
     }

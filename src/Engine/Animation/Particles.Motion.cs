@@ -29,7 +29,9 @@ public partial class Particles
                 max = Vector2.Max(max, particle.At + new Vector2(particle.Size));
             }
             var around = Rect.FromMinMax(min, max);
-            return Look.WorldSpace && Matrix4x4.Invert(Node.WorldMatrix, out var toLocal) ? Geometry.Bounds(around, toLocal) : around;
+            return Look.WorldSpace && Matrix4x4.Invert(Node.WorldMatrix, out var toLocal)
+                ? Geometry.Bounds(around, toLocal)
+                : around;
         }
     }
 
@@ -121,7 +123,8 @@ public partial class Particles
             var at = particle.At + x * middle.X + y * middle.Y;
             x *= half.X;
             y *= half.Y;
-            painter.Quad(sprite?.Texture, at - x - y, at + x - y, at + x + y, at - x + y, sprite?.Uv ?? default, color, color);
+            painter.Quad(sprite?.Texture, at - x - y, at + x - y, at + x + y, at - x + y,
+                sprite?.Uv ?? default, color, color);
         }
     }
 }

@@ -66,7 +66,9 @@ public static class Assets
     /// <summary>Brings the drawings of a folder to the graphics device, a page in two frames, so that no one frame has to.</summary>
     public static IEnumerator Warm(string folder)
     {
-        var pages = Stage.Gpu.Draws ? _sources.OfType<PackedContent>().SelectMany(source => source.PagesOf(folder)).Distinct().ToList() : [];
+        var pages = Stage.Gpu.Draws
+            ? _sources.OfType<PackedContent>().SelectMany(source => source.PagesOf(folder)).Distinct().ToList()
+            : [];
         foreach (var page in pages)
             page.BeginToUnpack();
         foreach (var page in pages.Where(page => page.Handle == 0))

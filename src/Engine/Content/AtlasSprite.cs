@@ -9,7 +9,8 @@ namespace Quillmarsh.Engine;
 /// <param name="Size">Its size in design pixels, clear borders included.</param>
 /// <param name="Area">The part of that size which the pixels cover; the rest is clear.</param>
 /// <param name="Corners">The borders that keep their size when it is stretched, all 0 for a drawing that is only scaled.</param>
-public sealed record AtlasSprite(string Name, int Page, Rectangle Pixels, SizeF Size, RectangleF Area, SliceCorners Corners);
+public sealed record AtlasSprite(string Name, int Page, Rectangle Pixels, SizeF Size,
+    RectangleF Area, SliceCorners Corners);
 
 /// <summary>Borders in design pixels that keep their size when a drawing is stretched.</summary>
 public readonly record struct SliceCorners(float Left, float Top, float Right, float Bottom)

@@ -32,6 +32,7 @@ internal ref struct ByteReader(ReadOnlySpan<byte> bytes)
 
     public void Expect(int mark, string what)
     {
-        if (_rest.Length < 4 || Int() != mark) throw new InvalidDataException($"This is no {what} of this version of the game.");
+        if (_rest.Length < 4 || Int() != mark)
+            throw new InvalidDataException($"This is no {what} of this version of the game.");
     }
 }

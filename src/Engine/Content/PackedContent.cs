@@ -42,7 +42,8 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     }
 
     internal IEnumerable<Texture> PagesOf(string folder) =>
-        _sprites.Names.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).Select(name => _sprites.Find(name)!.Texture);
+        _sprites.Names.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal))
+            .Select(name => _sprites.Find(name)!.Texture);
 
     /// <summary>Frees its textures; what was loaded from it must no longer be drawn.</summary>
     public void Dispose() => _sprites.Dispose();
@@ -52,7 +53,8 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
 
     private static bool IsData(Type? type) => typeof(DataAsset).IsAssignableFrom(type);
 
-    private TextAsset? LoadText(string name) => files.FindText(name) is { } file ? new TextAsset(TextOf(file), file) : null;
+    private TextAsset? LoadText(string name) =>
+        files.FindText(name) is { } file ? new TextAsset(TextOf(file), file) : null;
 
     private Font? LoadFont(string name)
     {
@@ -63,13 +65,18 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     }
 
     private AudioClip? LoadClip(string name) =>
-        !files.Has($"sounds/{name}.sound") ? null : _clips[name] = _clips.GetValueOrDefault(name) ?? Census.Note(SoundFile.Read(name, () => files.Read($"sounds/{name}.sound")));
+        !files.Has($"sounds/{name}.sound")
+            ? null
+            : _clips[name] = _clips.GetValueOrDefault(name)
+                ?? Census.Note(SoundFile.Read(name, () => files.Read($"sounds/{name}.sound")));
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
-        files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal) && name.EndsWith(ending, StringComparison.Ordinal))
+        files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal)
+            && name.EndsWith(ending, StringComparison.Ordinal))
             .Select(name => name[folder.Length..^ending.Length]);
 
-    private TextStyle? FindStyle(string name) => Assets.TryLoad<TextStyles>("text-styles")?.Styles.GetValueOrDefault(name);
+    private TextStyle? FindStyle(string name) =>
+        Assets.TryLoad<TextStyles>("text-styles")?.Styles.GetValueOrDefault(name);
 
     private DataAsset? LoadData(string file, string type)
     {

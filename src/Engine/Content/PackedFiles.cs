@@ -45,15 +45,18 @@ public sealed class PackedFiles
     internal string? FindText(string name) => _texts.Find(name);
 
     /// <summary>The JSON file of that name, and the type that it declares; templates declare none.</summary>
-    internal (string File, string Type)? FindRecord(string name) => _records.Find(name) is { } file ? (file, _types[file]) : null;
+    internal (string File, string Type)? FindRecord(string name) =>
+        _records.Find(name) is { } file ? (file, _types[file]) : null;
 
     internal IEnumerable<string> TextNames => _texts.All;
 
-    internal IEnumerable<(string Name, string Type)> RecordNames => _records.Files.Select(file => (_records.NameOf(file), _types[file]));
+    internal IEnumerable<(string Name, string Type)> RecordNames =>
+        _records.Files.Select(file => (_records.NameOf(file), _types[file]));
 
     private static string TypeOf(byte[] json)
     {
-        var reader = new Utf8JsonReader(json, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(json,
+            new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         try
         {
             if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)

@@ -57,7 +57,8 @@ internal sealed class PackedSprites : IDisposable
         var pixels = sprite.Pixels;
         var area = sprite.Area;
         return (texture,
-            new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height, (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height),
+            new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height,
+                (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height),
             new Rect(area.X, sprite.Size.Height - area.Bottom, area.Width, area.Height));
     }
 
@@ -68,7 +69,8 @@ internal sealed class PackedSprites : IDisposable
         _places.Clear();
         var (wanted, other) = _isFine ? ("@2x.atlas", "@1x.atlas") : ("@1x.atlas", "@2x.atlas");
         foreach (var name in _files.Names)
-            if (name.EndsWith(wanted, StringComparison.Ordinal) || name.EndsWith(other, StringComparison.Ordinal) && !_files.Has(name[..^other.Length] + wanted))
+            if (name.EndsWith(wanted, StringComparison.Ordinal)
+                || name.EndsWith(other, StringComparison.Ordinal) && !_files.Has(name[..^other.Length] + wanted))
             {
                 var atlas = SpriteAtlasFile.Read(_files.Read(name));
                 foreach (var sprite in atlas.Sprites)

@@ -61,6 +61,7 @@ public sealed class PageFile
     {
         strip = number < _strips.Length ? _strips[number] : default;
         var held = new byte[rows.Length];
-        return BrotliDecoder.TryDecompress(strip.Span, held, out var length) && rows.SequenceEqual(held.AsSpan(0, length));
+        return BrotliDecoder.TryDecompress(strip.Span, held, out var length)
+            && rows.SequenceEqual(held.AsSpan(0, length));
     }
 }

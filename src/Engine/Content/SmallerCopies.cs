@@ -34,7 +34,8 @@ public static class SmallerCopies
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Halve(ReadOnlySpan<uint> from, int fromWidth, int fromHeight, Span<uint> to, int width, int height)
+    private static void Halve(ReadOnlySpan<uint> from, int fromWidth, int fromHeight,
+        Span<uint> to, int width, int height)
     {
         var right = fromWidth > 1 ? 1 : 0;
         var down = fromHeight > 1 ? fromWidth : 0;

@@ -14,7 +14,8 @@ public static class SoundFile
     // The same sound on every machine, whatever libraries it has.
     static SoundFile() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
-    public static IOpusEncoder NewEncoder(int channels) => OpusCodecFactory.CreateEncoder(CodecRate, channels, Concentus.Enums.OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY);
+    public static IOpusEncoder NewEncoder(int channels) => OpusCodecFactory.CreateEncoder(CodecRate, channels,
+        Concentus.Enums.OpusApplication.OPUS_APPLICATION_RESTRICTED_LOWDELAY);
 
     /// <summary>The file is read again whenever the clip is unpacked, so that a silent clip takes no memory.</summary>
     internal static AudioClip Read(string name, Func<byte[]> read)

@@ -42,11 +42,15 @@ public sealed class Camera : Component
         }
     }
 
-    internal Matrix4x4 WorldToClip => WorldToView * (Perspective ? Projection.Perspective(FieldOfView, ZoomForShape) : Projection.Parallel(Height / ZoomForShape));
+    internal Matrix4x4 WorldToClip => WorldToView
+        * (Perspective
+            ? Projection.Perspective(FieldOfView, ZoomForShape)
+            : Projection.Parallel(Height / ZoomForShape));
 
     private float ZoomForShape => Zoom * (KeepsWidth ? Stage.Spread.X : 1) / Stage.Spread.Y;
 
-    private Matrix4x4 WorldToView => Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Node.Rotation));
+    private Matrix4x4 WorldToView =>
+        Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Node.Rotation));
 
     /// <summary>From the world to window pixels, y up; z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 world) => WorldToViewport(world) * new Vector3(Stage.Size, 1);
@@ -58,7 +62,8 @@ public sealed class Camera : Component
     public Vector3 WorldToViewport(Vector3 world)
     {
         var clip = Vector4.Transform(world, WorldToClip);
-        return new Vector3(clip.X / clip.W / 2 + 0.5f, clip.Y / clip.W / 2 + 0.5f, Vector3.Transform(world, WorldToView).Z);
+        return new Vector3(clip.X / clip.W / 2 + 0.5f, clip.Y / clip.W / 2 + 0.5f,
+            Vector3.Transform(world, WorldToView).Z);
     }
 
     public Vector3 ViewportToWorld(Vector3 viewport)

@@ -58,7 +58,8 @@ internal static class ClipMaker
         var c = Flat(corners[2]);
         var d = Flat(corners[3]);
         const float Noise = 1e-5f;
-        return Math.Abs(a.Y - b.Y) < Noise && Math.Abs(b.X - c.X) < Noise && Math.Abs(c.Y - d.Y) < Noise && Math.Abs(d.X - a.X) < Noise;
+        return Math.Abs(a.Y - b.Y) < Noise && Math.Abs(b.X - c.X) < Noise && Math.Abs(c.Y - d.Y) < Noise
+            && Math.Abs(d.X - a.X) < Noise;
     }
 
     private static Vector2 Flat(Vector3 corner) => new Vector2(corner.X, corner.Y) / corner.Z;

@@ -11,7 +11,8 @@ internal static class Geometry
         var b = Vector2.Transform(rect.Max, matrix);
         var c = Vector2.Transform(new Vector2(rect.X, rect.Y + rect.Height), matrix);
         var d = Vector2.Transform(new Vector2(rect.X + rect.Width, rect.Y), matrix);
-        return Rect.FromMinMax(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        return Rect.FromMinMax(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
+            Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
     /// <summary>The upright rectangle around points, grown on each side.</summary>

@@ -15,7 +15,8 @@ public interface IGpu
     int ReserveTexture(int width, int height, bool shrinksWell) => 0;
 
     /// <summary>The second half: gives a reserved texture its pixels.</summary>
-    void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba) => throw new NotSupportedException();
+    void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba) =>
+        throw new NotSupportedException();
 
     void DestroyTexture(int handle);
 
@@ -24,7 +25,8 @@ public interface IGpu
 }
 
 /// <summary>One frame's triangles and the calls that draw them.</summary>
-public readonly ref struct DrawList(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<DrawCall> calls, Color background)
+public readonly ref struct DrawList(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices,
+    ReadOnlySpan<DrawCall> calls, Color background)
 {
     /// <summary>Indices reach this many vertices, so longer lists are drawn from several pages.</summary>
     public const int PageLength = 1 << 16;
@@ -37,7 +39,8 @@ public readonly ref struct DrawList(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<
 
 /// <summary>Triangles that share texture and shader. Without a texture they show their own colours.</summary>
 /// <param name="Halvings">How often the texture is halved to suit their size on the screen, or <see cref="AnyHalvings"/>.</param>
-public record struct DrawCall(int Texture, int Halvings, Shader Shader, Material? Material, bool Blends, int Page, int FirstIndex, int Count)
+public record struct DrawCall(int Texture, int Halvings, Shader Shader, Material? Material, bool Blends, int Page,
+    int FirstIndex, int Count)
 {
     /// <summary>The device finds the texture's size for each pixel, which costs a software renderer a tenth more.</summary>
     public const int AnyHalvings = -1;

@@ -54,11 +54,13 @@ public sealed partial class Painter
         for (var i = 0; i < _batchCount; i++)
         {
             ref var batch = ref _batches[i];
-            _calls[i] = new DrawCall(batch.Texture?.Use() ?? 0, batch.Halvings, batch.Shader, batch.Material, batch.Blends, batch.Page, first, batch.Count);
+            _calls[i] = new DrawCall(batch.Texture?.Use() ?? 0, batch.Halvings, batch.Shader, batch.Material,
+                batch.Blends, batch.Page, first, batch.Count);
             first += batch.Count;
         }
         var calls = _calls.AsSpan(0, _batchCount);
-        return new DrawList(_vertices.AsSpan(0, _vertexCount), _isReordered ? Sorted(calls) : _indices.AsSpan(0, _indexCount), calls, background);
+        return new DrawList(_vertices.AsSpan(0, _vertexCount),
+            _isReordered ? Sorted(calls) : _indices.AsSpan(0, _indexCount), calls, background);
     }
 
     private ReadOnlySpan<ushort> Sorted(ReadOnlySpan<DrawCall> calls)
@@ -93,7 +95,8 @@ public sealed partial class Painter
         count = Clipped(count, out var min, out var max);
         if (count == 0)
             return;
-        covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain && texture is null or { IsOpaque: true } && FillsScreen();
+        covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain
+            && texture is null or { IsOpaque: true } && FillsScreen();
         if (covers)
             ForgetAllBehind();
         var batch = Join(texture, halvings, shader, covers, Cells(min, max));
@@ -121,7 +124,8 @@ public sealed partial class Painter
         for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - LookBack); i--)
         {
             ref var batch = ref _batches[i];
-            if (batch.Texture == texture && batch.Halvings == halvings && batch.Shader == shader && batch.Material == _material && batch.Blends == !covers && batch.Page == page)
+            if (batch.Texture == texture && batch.Halvings == halvings && batch.Shader == shader
+                && batch.Material == _material && batch.Blends == !covers && batch.Page == page)
             {
                 _isReordered |= i < _batchCount - 1;
                 batch.Cells |= cells;
@@ -130,7 +134,17 @@ public sealed partial class Painter
             if ((batch.Cells & cells) != Vector256<ushort>.Zero)
                 break;
         }
-        Add(ref _batches, ref _batchCount, new Batch { Texture = texture, Halvings = halvings, Shader = shader, Material = _material, Blends = !covers, Page = page, Cells = cells });
+        Add(ref _batches, ref _batchCount,
+            new Batch
+            {
+                Texture = texture,
+                Halvings = halvings,
+                Shader = shader,
+                Material = _material,
+                Blends = !covers,
+                Page = page,
+                Cells = cells,
+            });
         return _batchCount - 1;
     }
 
@@ -138,7 +152,8 @@ public sealed partial class Painter
     private static Vector256<ushort> Cells(Vector2 min, Vector2 max)
     {
         var places = (Vector128.Create(min.X, min.Y, max.X, max.Y) + Vector128<float>.One) * 8;
-        var ends = Vector128.ConvertToInt32Native(Vector128.ClampNative(places, Vector128<float>.Zero, Vector128.Create(15f)));
+        var ends = Vector128.ConvertToInt32Native(Vector128.ClampNative(places,
+            Vector128<float>.Zero, Vector128.Create(15f)));
         var columns = Vector256.Create((ushort)((2 << ends[2]) - (1 << ends[0])));
         var rows = Vector256<ushort>.Indices;
         return columns & Vector256.GreaterThanOrEqual(rows, Vector256.Create((ushort)ends[1])) & Vector256.LessThanOrEqual(rows, Vector256.Create((ushort)ends[3]));
@@ -151,7 +166,8 @@ public sealed partial class Painter
         foreach (ref readonly var corner in corners)
             if (Math.Abs(corner.X) < corner.W * 0.999f || Math.Abs(corner.Y) < corner.W * 0.999f)
                 return false;
-        return corners[0].X < 0 != corners[2].X < 0 && corners[0].Y < 0 != corners[2].Y < 0 && corners[0].X < 0 == corners[3].X < 0;
+        return corners[0].X < 0 != corners[2].X < 0 && corners[0].Y < 0 != corners[2].Y < 0
+            && corners[0].X < 0 == corners[3].X < 0;
     }
 
     private void ForgetAllBehind()

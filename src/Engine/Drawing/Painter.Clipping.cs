@@ -83,7 +83,8 @@ public sealed partial class Painter
         return kept < 3 ? 0 : kept;
     }
 
-    private static float Side(in Vertex corner, Vector3 edge) => corner.X * edge.X + corner.Y * edge.Y + corner.W * edge.Z;
+    private static float Side(in Vertex corner, Vector3 edge) =>
+        corner.X * edge.X + corner.Y * edge.Y + corner.W * edge.Z;
 
     private static Vertex Between(in Vertex a, in Vertex b, float share) => new()
     {

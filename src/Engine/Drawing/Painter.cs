@@ -37,7 +37,8 @@ public sealed partial class Painter
 
     /// <summary>Draws a rectangle with a part of a texture (0..1, y down); without a texture in plain colour.</summary>
     public void Rectangle(in Rect rect, Texture? texture, in Rect uv, Color color) =>
-        Quad(texture, rect.Min, new(rect.X + rect.Width, rect.Y), rect.Max, new(rect.X, rect.Y + rect.Height), uv, color, color);
+        Quad(texture, rect.Min, new(rect.X + rect.Width, rect.Y), rect.Max,
+            new(rect.X, rect.Y + rect.Height), uv, color, color);
 
     /// <summary>Draws a whole sprite into a rectangle.</summary>
     public void Sprite(Sprite sprite, in Rect rect, Color color)
@@ -73,7 +74,8 @@ public sealed partial class Painter
     }
 
     /// <summary>Draws a letter: its alpha is the texture's distance (near or far channel) times a slope plus an offset.</summary>
-    internal void Letter(Texture font, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, uint bottom, uint top, float slope, float offset)
+    internal void Letter(Texture font, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, uint bottom, uint top,
+        float slope, float offset)
     {
         var corners = Reserve();
         Put(ref corners[0], a, uv.X, uv.Y + uv.Height, bottom);

@@ -40,7 +40,12 @@ public sealed class Texture(int width, int height) : IDisposable
     /// <summary>Makes a texture whose pixels are unpacked in the background and can be let go and fetched again.</summary>
     internal static Texture Later(string name, int width, int height, bool shrinksWell, Func<byte[]> source)
     {
-        var texture = Census.Note(new Texture(width, height) { Name = name, _source = source, _shrinksWell = shrinksWell });
+        var texture = Census.Note(new Texture(width, height)
+        {
+            Name = name,
+            _source = source,
+            _shrinksWell = shrinksWell,
+        });
         if (Stage.Gpu.Draws)
             texture.BeginToUnpack();
         return texture;

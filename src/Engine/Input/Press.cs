@@ -40,7 +40,8 @@ internal sealed class Press
 
     private void Move(in Touch touch)
     {
-        if (_mayScroll && _hit.Exists() && ScrollerFor(Picking.WorldAt(_hit.Node, touch.Position) - Picking.WorldAt(_hit.Node, _began)) is { } scroller)
+        if (_mayScroll && _hit.Exists()
+            && ScrollerFor(Picking.WorldAt(_hit.Node, touch.Position) - Picking.WorldAt(_hit.Node, _began)) is { } scroller)
         {
             _mayScroll = false;
             if (scroller != _control)
@@ -51,8 +52,10 @@ internal sealed class Press
         }
         if (_control is not { AcceptsInput: true } control)
             return;
-        var moved = Picking.WorldAt(control.Node, touch.Position) - Picking.WorldAt(control.Node, touch.Position - touch.Moved);
-        PointerInput.Guarded(control, (touch, new Vector2(moved.X, moved.Y)), static (c, drag) => c.OnPointerDrag(drag.touch, drag.Item2));
+        var moved = Picking.WorldAt(control.Node, touch.Position)
+            - Picking.WorldAt(control.Node, touch.Position - touch.Moved);
+        PointerInput.Guarded(control, (touch, new Vector2(moved.X, moved.Y)),
+            static (c, drag) => c.OnPointerDrag(drag.touch, drag.Item2));
     }
 
     private void Release(in Touch touch)

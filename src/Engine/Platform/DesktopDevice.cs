@@ -40,10 +40,13 @@ public abstract class DesktopDevice : IDevice
     public abstract float DotsPerInch { get; }
 
     /// <summary>True when a server can be reached, be it on this machine.</summary>
-    public bool IsOnline => Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), card => card.OperationalStatus == OperationalStatus.Up || card.NetworkInterfaceType == NetworkInterfaceType.Loopback);
+    public bool IsOnline => Array.Exists(NetworkInterface.GetAllNetworkInterfaces(),
+        card => card.OperationalStatus == OperationalStatus.Up
+            || card.NetworkInterfaceType == NetworkInterfaceType.Loopback);
 
     public long ProcessMemory => Environment.WorkingSet;
-    public bool IsShortOfMemory => GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+    public bool IsShortOfMemory => GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory
+        && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
     public abstract string Clipboard { get; set; }
 
     public bool KeepsAwake
@@ -54,7 +57,8 @@ public abstract class DesktopDevice : IDevice
 
     public bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri is not ({ Scheme: "https" or "mailto" } or { Scheme: "http", IsLoopback: true }))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            || uri is not ({ Scheme: "https" or "mailto" } or { Scheme: "http", IsLoopback: true }))
         {
             Log.Warning($"only https, mailto and this machine's addresses are opened, not \"{address}\"");
             return false;
@@ -80,7 +84,8 @@ public abstract class DesktopDevice : IDevice
     /// <summary>Replaces the advertising id for good; to be called before the game has told it to anybody.</summary>
     public void ResetAdvertisingId() => AdvertisingId = MakeId(_advertisingFile);
 
-    private static string? ReadId(string file) => File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known ? known : null;
+    private static string? ReadId(string file) =>
+        File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known ? known : null;
 
     private static string MakeId(string file)
     {

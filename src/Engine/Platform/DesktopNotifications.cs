@@ -14,7 +14,8 @@ internal sealed class DesktopNotifications : Notifications
         var wait = due.ToUniversalTime() - DateTime.UtcNow;
         // Timers cannot wait longer than some weeks, and no program runs that long.
         if (wait.TotalDays <= 40)
-            _timers.Add(new Timer(state => _ = Show(notification), null, wait > TimeSpan.Zero ? wait : TimeSpan.Zero, Timeout.InfiniteTimeSpan));
+            _timers.Add(new Timer(state => _ = Show(notification), null, wait > TimeSpan.Zero ? wait : TimeSpan.Zero,
+                Timeout.InfiniteTimeSpan));
     }
 
     public override void CancelAll()

@@ -10,7 +10,8 @@ public static unsafe class NativeHeap
     /// <summary>The GNU allocator otherwise learns to keep ever larger blocks; others have no such setting and no need of it.</summary>
     public static void ReturnBlocksFrom(int kilobytes)
     {
-        if (NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "mallopt", out var set))
+        if (NativeLibrary.TryLoad("libc.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, "mallopt", out var set))
             ((delegate* unmanaged<int, int, int>)set)(MapThreshold, kilobytes * 1024);
     }
 }

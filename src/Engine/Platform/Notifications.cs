@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace Quillmarsh.Engine;
 
 /// <summary>A message that the device shows outside the game's window.</summary>
-public sealed record Notification(int Id, string Title, string Text, bool HasSound = false, IReadOnlyDictionary<string, string>? UserData = null, int Badge = 0);
+public sealed record Notification(int Id, string Title, string Text, bool HasSound = false,
+    IReadOnlyDictionary<string, string>? UserData = null, int Badge = 0);
 
 /// <summary>A device's service for notifications. This one only keeps the plan; a desktop's also shows them.</summary>
 public class Notifications

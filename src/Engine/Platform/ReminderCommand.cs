@@ -30,7 +30,8 @@ public static class ReminderCommand
     public static ProcessStartInfo ForMacOS(Notification notification) => new("osascript",
     [
         "-e", "on run argv",
-        "-e", "display notification (item 2 of argv) with title (item 1 of argv)" + (notification.HasSound ? " sound name \"Glass\"" : ""),
+        "-e", "display notification (item 2 of argv) with title (item 1 of argv)"
+            + (notification.HasSound ? " sound name \"Glass\"" : ""),
         "-e", "end run",
         "--", notification.Title, notification.Text,
     ]);
@@ -40,7 +41,12 @@ public static class ReminderCommand
         new(Path.Combine(Environment.SystemDirectory, @"WindowsPowerShell\v1.0\powershell.exe"), ["-NoProfile", "-NonInteractive", "-Command", Toast.ReplaceLineEndings(" ")])
         {
             CreateNoWindow = true,
-            Environment = { ["REMINDER_TITLE"] = notification.Title, ["REMINDER_TEXT"] = notification.Text, ["REMINDER_SILENT"] = Silent(notification) },
+            Environment =
+            {
+                ["REMINDER_TITLE"] = notification.Title,
+                ["REMINDER_TEXT"] = notification.Text,
+                ["REMINDER_SILENT"] = Silent(notification),
+            },
         };
 
     private static string Silent(Notification notification) => notification.HasSound ? "false" : "true";

@@ -36,7 +36,9 @@ internal sealed class ScreenWaker
         }
         try
         {
-            using var helper = OperatingSystem.IsMacOS() ? Process.Start("caffeinate", "-u -t 1") : Process.Start("xdg-screensaver", "reset");
+            using var helper = OperatingSystem.IsMacOS()
+                ? Process.Start("caffeinate", "-u -t 1")
+                : Process.Start("xdg-screensaver", "reset");
         }
         catch (Win32Exception)
         {

@@ -30,7 +30,8 @@ public static class Statics
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 // The compiler's own caches of lambdas hold no state.
-                if (field.IsLiteral || field.IsInitOnly || field.Name.StartsWith('<') && !field.Name.EndsWith("k__BackingField", StringComparison.Ordinal))
+                if (field.IsLiteral || field.IsInitOnly
+                    || field.Name.StartsWith('<') && !field.Name.EndsWith("k__BackingField", StringComparison.Ordinal))
                     continue;
                 if (type.Name.StartsWith('<'))
                     continue;
@@ -50,7 +51,8 @@ public static class Statics
             return value;
         var type = value.GetType();
         foreach (var constructor in type.GetConstructors())
-            if (constructor.GetParameters() is [{ ParameterType: { IsInterface: true, IsGenericType: true } source }] && source.IsInstanceOfType(value))
+            if (constructor.GetParameters() is [{ ParameterType: { IsInterface: true, IsGenericType: true } source }]
+                && source.IsInstanceOfType(value))
                 return constructor.Invoke([value]);
         return type.GetConstructor(Type.EmptyTypes) is { } empty ? empty.Invoke(null) : value;
     }

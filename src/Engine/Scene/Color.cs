@@ -21,11 +21,13 @@ public record struct Color(float R, float G, float B, float A = 1)
     {
         color = White;
         text = text.TrimStart('#');
-        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+        if (text.Length is not (6 or 8)
+            || !uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
             return false;
         if (text.Length == 6)
             value = value << 8 | 0xFF;
-        color = new Color((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+        color = new Color((value >> 24) / 255f, (value >> 16 & 255) / 255f,
+            (value >> 8 & 255) / 255f, (value & 255) / 255f);
         return true;
     }
 }

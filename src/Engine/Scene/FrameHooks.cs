@@ -48,7 +48,8 @@ internal static class FrameHooks
     private static (bool Update, bool Late) OverridesOf(Type type)
     {
         if (!Overrides.TryGetValue(type, out var found))
-            Overrides[type] = found = (IsOverridden(type, nameof(Component.OnUpdate)), IsOverridden(type, nameof(Component.OnLateUpdate)));
+            Overrides[type] = found = (IsOverridden(type, nameof(Component.OnUpdate)),
+                IsOverridden(type, nameof(Component.OnLateUpdate)));
         return found;
     }
 

@@ -18,5 +18,6 @@ public static class Scenes
     }
 
     /// <summary>As <see cref="Load"/>, but reads the scene's content first, over several frames.</summary>
-    public static LoadOperation LoadAsync(string template) => LoadOperation.Start<Template>(template, _ => Load(template));
+    public static LoadOperation LoadAsync(string template) =>
+        LoadOperation.Start<Template>(template, _ => Load(template));
 }

@@ -15,7 +15,8 @@ internal sealed class Limiter
         var peak = 0f;
         foreach (var sample in block)
             peak = Math.Max(peak, Math.Abs(sample));
-        var wanted = peak * _gain > Ceiling ? Ceiling / peak : Math.Min(1, Math.Min(_gain + Recovery, peak > 0 ? Ceiling / peak : 1));
+        var wanted = peak * _gain > Ceiling ? Ceiling / peak : Math.Min(1,
+            Math.Min(_gain + Recovery, peak > 0 ? Ceiling / peak : 1));
         if (wanted == 1 && _gain == 1 && peak <= Ceiling)
             return;
         var step = (wanted - _gain) * 2 / block.Length;
@@ -31,6 +32,8 @@ internal sealed class Limiter
     private static float Round(float sample)
     {
         var size = Math.Abs(sample);
-        return size <= Ceiling ? sample : MathF.CopySign(Ceiling + (1 - Ceiling) * MathF.Tanh((size - Ceiling) / (1 - Ceiling)), sample);
+        return size <= Ceiling
+            ? sample
+            : MathF.CopySign(Ceiling + (1 - Ceiling) * MathF.Tanh((size - Ceiling) / (1 - Ceiling)), sample);
     }
 }

@@ -8,7 +8,8 @@ internal sealed class MixerThread(IAudioOutput output, VoiceMix voices)
     public IAudioOutput Output => output;
 
     /// <summary>Goes on until the mixer has another one, or none.</summary>
-    public void Start() => new Thread(Run) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal }.Start();
+    public void Start() =>
+        new Thread(Run) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal }.Start();
 
     private void Run()
     {

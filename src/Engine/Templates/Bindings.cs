@@ -31,7 +31,8 @@ internal static class Bindings
         MethodInfo? match = null;
         for (var level = type; level != null && match == null; level = level.BaseType)
             foreach (var method in level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.Name == operation && method.GetParameters().Length <= 1 && method.GetCustomAttribute<BindableAttribute>() != null)
+                if (method.Name == operation && method.GetParameters().Length <= 1
+                    && method.GetCustomAttribute<BindableAttribute>() != null)
                     match = method;
         return Found[(type, operation)] = match;
     }

@@ -11,7 +11,8 @@ public static class ComponentTypes
     public static void Register(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            if (!type.IsAbstract && (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type)))
+            if (!type.IsAbstract
+                && (typeof(Component).IsAssignableFrom(type) || typeof(DataAsset).IsAssignableFrom(type)))
                 _types[type.Name] = type;
     }
 

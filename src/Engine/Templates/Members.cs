@@ -36,13 +36,17 @@ internal static class Members
             members = [];
             foreach (var info in type.GetMembers(BindingFlags.Instance | BindingFlags.Public))
             {
-                if (info.DeclaringType == typeof(Component) && info.Name != nameof(Component.Enabled) || info.DeclaringType == typeof(Entity))
+                if (info.DeclaringType == typeof(Component) && info.Name != nameof(Component.Enabled)
+                    || info.DeclaringType == typeof(Entity))
                     continue;
                 // A list that cannot be replaced can still be filled.
-                if (info is FieldInfo { IsLiteral: false } || info is PropertyInfo { GetMethod.IsPublic: true } property && property.GetIndexParameters().Length == 0)
+                if (info is FieldInfo { IsLiteral: false }
+                    || info is PropertyInfo { GetMethod.IsPublic: true } property
+                        && property.GetIndexParameters().Length == 0)
                 {
                     var member = new Member(info);
-                    if (member.CanWrite || member.Type.IsGenericType && member.Type.GetGenericTypeDefinition() == typeof(List<>))
+                    if (member.CanWrite
+                        || member.Type.IsGenericType && member.Type.GetGenericTypeDefinition() == typeof(List<>))
                         members.TryAdd(info.Name, member);
                 }
             }

@@ -26,7 +26,8 @@ internal sealed class TemplateBuilder
         if ((string?)source["template"] is not { } nested)
             return source;
         if (Assets.TryLoad<Template>(nested) is { } template)
-            return TemplateMerge.Over(Unfold(template.Source, place), source, (change, error) => Complain(change, place, error));
+            return TemplateMerge.Over(Unfold(template.Source, place), source,
+                (change, error) => Complain(change, place, error));
         Complain(source["template"], place, $"no template is called \"{nested}\"");
         return source;
     }
@@ -96,7 +97,9 @@ internal sealed class TemplateBuilder
                     node.Active = (bool)value!;
                     break;
                 case "layer":
-                    node.Layer = Layers.Index((string)value!) is >= 0 and var layer ? layer : throw new FormatException($"no layer is called \"{value}\"");
+                    node.Layer = Layers.Index((string)value!) is >= 0 and var layer
+                        ? layer
+                        : throw new FormatException($"no layer is called \"{value}\"");
                     break;
                 case "position":
                     node.LocalPosition = ValueReader.Vector(value!);

@@ -29,7 +29,9 @@ internal sealed class TemplateScope(TemplateScope? outer)
         while (parts.Length > 0)
         {
             var inner = scope.Inner.GetValueOrDefault(node, scope);
-            var next = inner.Ids.TryGetValue(parts[0], out var named) && named.IsBelow(node) ? named : node.Find(parts[0]);
+            var next = inner.Ids.TryGetValue(parts[0], out var named) && named.IsBelow(node)
+                ? named
+                : node.Find(parts[0]);
             if (next == null)
                 return null;
             scope = inner;

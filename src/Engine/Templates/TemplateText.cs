@@ -8,7 +8,11 @@ namespace Quillmarsh.Engine;
 /// <summary>Reads the text of templates and data assets, and finds again where in it a value stood.</summary>
 internal static class TemplateText
 {
-    private static readonly JsonDocumentOptions Options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonDocumentOptions Options = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     // For as long as anybody reads in them.
     private static readonly ConditionalWeakTable<JsonObject, Source> Sources = [];

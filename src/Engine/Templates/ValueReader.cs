@@ -49,7 +49,8 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (member.CanWrite)
         {
             // A record that exists already keeps the fields that the file leaves out.
-            if (value is JsonObject fields && IsRecord(member.Type) && member.Get(owner) is { } present && !member.Type.IsValueType)
+            if (value is JsonObject fields && IsRecord(member.Type) && member.Get(owner) is { } present
+                && !member.Type.IsValueType)
                 Fill(Own(present), fields, place);
             else
                 member.Set(owner, Read(member.Type, value, place));
@@ -72,7 +73,9 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (type == typeof(object))
             return value is JsonValue ? value.ToString() : null;
         if (type.IsEnum)
-            return value.GetValueKind() == JsonValueKind.Number ? Enum.ToObject(type, (int)value) : Enum.Parse(type, (string)value!, ignoreCase: true);
+            return value.GetValueKind() == JsonValueKind.Number
+                ? Enum.ToObject(type, (int)value)
+                : Enum.Parse(type, (string)value!, ignoreCase: true);
         if (type.IsPrimitive)
             return value.Deserialize(type);
         if (Simple(type, value) is { } simple)
@@ -84,7 +87,8 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (typeof(Entity).IsAssignableFrom(type) || type.IsInterface)
             return Reference(type, (string)value!);
         if (value is JsonValue name)
-            return Assets.TryLoad(type, (string)name!) ?? throw new FormatException($"no {type.Name} is called \"{name}\"");
+            return Assets.TryLoad(type, (string)name!)
+                ?? throw new FormatException($"no {type.Name} is called \"{name}\"");
         if (value is JsonObject fields)
         {
             var record = Activator.CreateInstance(type) ?? throw new FormatException($"{type.Name} cannot be made");
@@ -104,14 +108,19 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
             return new Vector2(pair.X, pair.Y);
         }
         if (type == typeof(Vector4))
-            return value is JsonArray { Count: 4 } four ? new Vector4((float)four[0]!, (float)four[1]!, (float)four[2]!, (float)four[3]!) : new Vector4((float)value);
+            return value is JsonArray { Count: 4 } four
+                ? new Vector4((float)four[0]!, (float)four[1]!, (float)four[2]!, (float)four[3]!)
+                : new Vector4((float)value);
         if (type == typeof(Quaternion))
             return Rotation(value);
         if (type == typeof(Rect))
-            return value is JsonArray { Count: 4 } rect ? new Rect((float)rect[0]!, (float)rect[1]!, (float)rect[2]!, (float)rect[3]!) : throw new FormatException("x, y, width, height are expected");
+            return value is JsonArray { Count: 4 } rect
+                ? new Rect((float)rect[0]!, (float)rect[1]!, (float)rect[2]!, (float)rect[3]!)
+                : throw new FormatException("x, y, width, height are expected");
         if (type == typeof(Color))
             return value is JsonArray parts
-                ? new Color((float)parts[0]!, (float)parts[1]!, (float)parts[2]!, parts.Count > 3 ? (float)parts[3]! : 1)
+                ? new Color((float)parts[0]!, (float)parts[1]!, (float)parts[2]!,
+                    parts.Count > 3 ? (float)parts[3]! : 1)
                 : Color.TryParse((string)value!, out var color) ? color : throw new FormatException($"{value} is no colour");
         if (type == typeof(Curve) && value is not JsonObject)
             return ReadCurve(value);
@@ -178,13 +187,17 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         var node = name.StartsWith('#') ? scope?.Find(name[1..]) : Assets.TryLoad<Template>(name)?.Prototype;
         if (node == null)
             throw new FormatException($"nothing is called \"{name}\"");
-        return type == typeof(Node) ? node : node.Get(type) ?? throw new FormatException($"\"{name}\" has no {type.Name}");
+        return type == typeof(Node)
+            ? node
+            : node.Get(type) ?? throw new FormatException($"\"{name}\" has no {type.Name}");
     }
 
     // "#target.Operation" or "#target.Operation(argument)"; an argument that begins with # is a node of the tree.
     private void Bind(Component component, string raised, JsonNode? value)
     {
-        foreach (var call in value is JsonArray several ? [.. several.Select(one => (string)one!)] : new[] { (string)value! })
+        foreach (var call in value is JsonArray several
+            ? [.. several.Select(one => (string)one!)]
+            : new[] { (string)value! })
         {
             var target = call;
             var operation = "";
@@ -199,14 +212,17 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
                 throw new FormatException($"\"{call}\" should read \"#target.Operation\"");
             operation = target[(dot + 1)..];
             target = target[1..dot];
-            var node = scope?.Find(target == "" ? "." : target) ?? throw new FormatException($"nothing is called \"#{target}\"");
+            var node = scope?.Find(target == "" ? "." : target)
+                ?? throw new FormatException($"nothing is called \"#{target}\"");
             Component? called = null;
             foreach (var candidate in node.Components)
                 if (Bindings.Find(candidate.GetType(), operation) != null)
                     called ??= candidate;
             if (called == null)
                 throw new FormatException($"nothing on \"#{target}\" can be called by \"{operation}\"");
-            object? given = argument is ['#', .. var other] ? scope!.Find(other) ?? throw new FormatException($"nothing is called \"{argument}\"") : argument;
+            object? given = argument is ['#', .. var other]
+                ? scope!.Find(other) ?? throw new FormatException($"nothing is called \"{argument}\"")
+                : argument;
             if (Bindings.Find(called.GetType(), operation)!.GetParameters() is [{ ParameterType: { IsPrimitive: true } takes }] && argument != null)
                 given = Convert.ChangeType(argument, takes, System.Globalization.CultureInfo.InvariantCulture);
             (component.Bound ??= []).Add(new Binding(raised, called, operation, given));
@@ -215,5 +231,6 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
 
     private static bool IsRecord(Type type) =>
         type is { IsClass: true, IsArray: false } && type != typeof(string) && !typeof(Entity).IsAssignableFrom(type)
-        && !typeof(IEnumerable).IsAssignableFrom(type) && !typeof(DataAsset).IsAssignableFrom(type) && type != typeof(Curve);
+        && !typeof(IEnumerable).IsAssignableFrom(type) && !typeof(DataAsset).IsAssignableFrom(type)
+        && type != typeof(Curve);
 }

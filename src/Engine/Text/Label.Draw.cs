@@ -12,9 +12,11 @@ public partial class Label
             return;
         var pixels = painter.PixelsPerUnit;
         if (Style.Shadow.A > 0)
-            DrawSheet(painter, letters, pixels, Style.Shadow, Style.OutlineWidth / 2, Style.ShadowOffset, Style.ShadowSoftness);
+            DrawSheet(painter, letters, pixels, Style.Shadow, Style.OutlineWidth / 2,
+                Style.ShadowOffset, Style.ShadowSoftness);
         if (Style.OutlineWidth > 0 && Style.Outline.A > 0)
-            DrawSheet(painter, letters, pixels, Style.Outline, Style.OutlineWidth / 2, new Vector2(0, -Style.OutlineDrop), 0);
+            DrawSheet(painter, letters, pixels, Style.Outline, Style.OutlineWidth / 2,
+                new Vector2(0, -Style.OutlineDrop), 0);
         if (Style.Rim.A > 0)
             DrawSheet(painter, letters, pixels, Style.Rim, Style.RimWidth / 2, new Vector2(0, -Style.RimDrop), 0);
         DrawSheet(painter, letters, pixels, null, 0, Vector2.Zero, 0);
@@ -22,7 +24,8 @@ public partial class Label
 
     /// <param name="color">Null draws the fill.</param>
     /// <param name="spread">How far beyond the letter's edge, as a share of the size; so are <paramref name="shift"/> and <paramref name="softness"/>.</param>
-    private void DrawSheet(Painter painter, ReadOnlySpan<Letter> letters, float pixels, Color? color, float spread, Vector2 shift, float softness)
+    private void DrawSheet(Painter painter, ReadOnlySpan<Letter> letters, float pixels, Color? color, float spread,
+        Vector2 shift, float softness)
     {
         var plain = painter.Pack(color ?? Style.Top);
         for (var i = 0; i < letters.Length; i++)
@@ -35,7 +38,8 @@ public partial class Label
             if (letter.Picture is { } picture)
             {
                 if (color == null)
-                    painter.Sprite(picture, new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f, letter.Advance, letter.Size), tint);
+                    painter.Sprite(picture,
+                        new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f, letter.Advance, letter.Size), tint);
                 continue;
             }
             if (letter.Glyph is not { Pixels.IsEmpty: false } glyph || letter.Font is not { } font)
@@ -58,8 +62,10 @@ public partial class Label
             if (Style.Middle != null && low < middle && high > middle)
             {
                 var between = painter.Pack(At(middle));
-                Put(painter, font, glyph, pose, area with { Height = middle - low }, ink, painter.Pack(At(low)), between);
-                Put(painter, font, glyph, pose, area with { Y = middle, Height = high - middle }, ink, between, painter.Pack(At(high)));
+                Put(painter, font, glyph, pose, area with { Height = middle - low }, ink,
+                    painter.Pack(At(low)), between);
+                Put(painter, font, glyph, pose, area with { Y = middle, Height = high - middle }, ink,
+                    between, painter.Pack(At(high)));
             }
             else
                 Put(painter, font, glyph, pose, area, ink, painter.Pack(At(low)), painter.Pack(At(high)));
@@ -67,15 +73,18 @@ public partial class Label
     }
 
     /// <param name="area">The part to draw, in shares of the size from the letter's start, y up.</param>
-    private static void Put(Painter painter, Font font, FontGlyph glyph, in LetterPose pose, in Rect area, in LetterInk ink, uint bottom, uint top)
+    private static void Put(Painter painter, Font font, FontGlyph glyph, in LetterPose pose, in Rect area,
+        in LetterInk ink, uint bottom, uint top)
     {
-        var texels = new Vector2(glyph.Pixels.Width / glyph.Area.Width / font.Page.Width, glyph.Pixels.Height / glyph.Area.Height / font.Page.Height);
+        var texels = new Vector2(glyph.Pixels.Width / glyph.Area.Width / font.Page.Width,
+            glyph.Pixels.Height / glyph.Area.Height / font.Page.Height);
         var uv = new Rect(
             (float)glyph.Pixels.X / font.Page.Width + (area.X - glyph.Area.X) * texels.X,
             (float)glyph.Pixels.Y / font.Page.Height + (-area.Y - area.Height - glyph.Area.Y) * texels.Y,
             area.Width * texels.X, area.Height * texels.Y);
         painter.Letter(
-            font.Page, pose.Place(area.Min), pose.Place(new Vector2(area.X + area.Width, area.Y)), pose.Place(area.Max), pose.Place(new Vector2(area.X, area.Y + area.Height)),
-            uv, bottom, top, ink.Slope, ink.Offset);
+            font.Page, pose.Place(area.Min), pose.Place(new Vector2(area.X + area.Width, area.Y)),
+            pose.Place(area.Max), pose.Place(new Vector2(area.X, area.Y + area.Height)), uv, bottom,
+            top, ink.Slope, ink.Offset);
     }
 }

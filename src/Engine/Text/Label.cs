@@ -67,13 +67,16 @@ public partial class Label : Renderer
     {
         get
         {
-            _layout.Update(_letters.AsSpan(0, _count), new TextSetting(_version, Style, Size, MinSize, Align, Anchor, Wrap, LineSpacing, Sprites, Node.Box?.Rect));
+            _layout.Update(_letters.AsSpan(0, _count),
+                new TextSetting(_version, Style, Size, MinSize, Align, Anchor, Wrap, LineSpacing,
+                    Sprites, Node.Box?.Rect));
             return _layout;
         }
     }
 
     /// <summary>The point that an <see cref="Effect"/> turns a letter around: its x in the label, and its height over the baseline.</summary>
-    public (float X, float Height) PivotOf(int letter) => Layout.Letters[letter] is var it ? (it.At.X + it.Advance / 2, it.Size * 0.35f) : default;
+    public (float X, float Height) PivotOf(int letter) =>
+        Layout.Letters[letter] is var it ? (it.At.X + it.Advance / 2, it.Size * 0.35f) : default;
 
     /// <summary>Shows a whole number with thousands separators without making a string.</summary>
     public void SetNumber(double value, string before = "", string after = "")

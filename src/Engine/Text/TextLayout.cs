@@ -4,11 +4,13 @@ using System.Runtime.InteropServices;
 namespace Quillmarsh.Engine;
 
 /// <summary>A letter or inline picture with the place where its baseline begins.</summary>
-internal record struct Letter(FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size, Color? Color, float Advance);
+internal record struct Letter(FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size,
+    Color? Color, float Advance);
 
 /// <summary>All that decides where the letters of a label stand.</summary>
 internal record struct TextSetting(
-    int Version, TextStyle Style, float Size, float MinSize, TextAlign Align, TextAnchor Anchor, bool Wrap, float LineSpacing, Sprite[] Sprites, Rect? Box);
+    int Version, TextStyle Style, float Size, float MinSize, TextAlign Align, TextAnchor Anchor, bool Wrap,
+    float LineSpacing, Sprite[] Sprites, Rect? Box);
 
 /// <summary>Reads marked-up text and places its letters in lines.</summary>
 internal sealed class TextLayout
@@ -45,7 +47,8 @@ internal sealed class TextLayout
             while (size > setting.MinSize && !Fits(box, font, size))
             {
                 // One line shrinks evenly with its letters; wrapped lines may break elsewhere.
-                size = Math.Max(setting.MinSize, setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X));
+                size = Math.Max(setting.MinSize,
+                    setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X));
                 Flow(text, font, size, room);
             }
         if (setting.Wrap && size > setting.MinSize && _lines.Count > 1)
@@ -71,7 +74,8 @@ internal sealed class TextLayout
     }
 
     private bool Fits(in Rect box, Font? font, float size) =>
-        Size.X <= box.Width + 0.01f && (_lines.Count - 1) * _lineHeight + (font?.CapHeight ?? 0.7f) * size <= box.Height + 0.01f;
+        Size.X <= box.Width + 0.01f
+            && (_lines.Count - 1) * _lineHeight + (font?.CapHeight ?? 0.7f) * size <= box.Height + 0.01f;
 
     private void Flow(ReadOnlySpan<char> text, Font? font, float size, float room)
     {
@@ -90,7 +94,8 @@ internal sealed class TextLayout
                 if (mark.TakePicture() is not { } picture)
                     continue;
                 var height = size * 1.1f;
-                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null, height * picture.Size.X / picture.Size.Y));
+                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null,
+                    height * picture.Size.X / picture.Size.Y));
             }
             else if (text[i] == '\n')
             {
@@ -100,7 +105,8 @@ internal sealed class TextLayout
                 continue;
             }
             else
-                Add(_setting.Style.Capitals ? char.ToUpperInvariant(text[i]) : text[i], mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
+                Add(_setting.Style.Capitals ? char.ToUpperInvariant(text[i]) : text[i],
+                    mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
             x += _letters[^1].Advance;
             if (text[i] == ' ')
                 lastSpace = _letters.Count - 1;
@@ -132,7 +138,8 @@ internal sealed class TextLayout
         var glyph = font?.Find(letter);
         // Without fonts, as in small tests, every letter is half as wide as high.
         var advance = (glyph?.Advance ?? 0.5f) * size;
-        _letters.Add(new Letter(glyph, font, null, new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0), size, mark.Color, advance));
+        _letters.Add(new Letter(glyph, font, null, new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0),
+            size, mark.Color, advance));
     }
 
     private void End(ref int first, int end)

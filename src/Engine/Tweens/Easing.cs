@@ -19,7 +19,9 @@ public static class Easing
         Ease.InExpo => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
         Ease.InCirc => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
         Ease.InBack => t * t * ((overshoot + 1) * t - overshoot),
-        Ease.InElastic => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * (2 * MathF.PI / 0.3f)),
+        Ease.InElastic => t is <= 0 or >= 1
+            ? t
+            : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * (2 * MathF.PI / 0.3f)),
         Ease.OutBounce => Bounce(t),
         Ease.InBounce => 1 - Bounce(1 - t),
         Ease.OutQuad => Out(Ease.InQuad, t, overshoot),

@@ -28,7 +28,8 @@ internal enum Lanes
 
 internal static class GlideValues
 {
-    public static bool IsSameAs(this GlideValue a, GlideValue b) => a == b || a <= GlideValue.AnchoredPosition && b <= GlideValue.AnchoredPosition;
+    public static bool IsSameAs(this GlideValue a, GlideValue b) =>
+        a == b || a <= GlideValue.AnchoredPosition && b <= GlideValue.AnchoredPosition;
 
     public static Vector4 Read(this GlideValue value, Entity on) => value switch
     {
@@ -38,7 +39,9 @@ internal static class GlideValues
         GlideValue.Scale => new Vector4(((Node)on).LocalScale, 0),
         GlideValue.Angle => new Vector4(((Node)on).LocalAngle, 0, 0, 0),
         GlideValue.Size => new Vector4(((Node)on).Require().Size, 0, 0),
-        GlideValue.Color => ((Renderer)on).Color is var color ? new Vector4(color.R, color.G, color.B, color.A) : default,
+        GlideValue.Color => ((Renderer)on).Color is var color
+            ? new Vector4(color.R, color.G, color.B, color.A)
+            : default,
         _ => new Vector4(((Group)on).Alpha, 0, 0, 0),
     };
 

@@ -36,7 +36,8 @@ public abstract partial class Tween
     internal bool IsUnderWay => _begun && !IsDone;
 
     /// <summary>Seconds until the end, delay and loops included.</summary>
-    internal double FullLength => (_delay + (_loops < 0 ? double.PositiveInfinity : (double)Duration * _loops)) / Math.Max(Speed, 1e-6);
+    internal double FullLength =>
+        (_delay + (_loops < 0 ? double.PositiveInfinity : (double)Duration * _loops)) / Math.Max(Speed, 1e-6);
 
     public void Pause() => _paused = true;
 

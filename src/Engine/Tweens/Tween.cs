@@ -108,5 +108,6 @@ public abstract partial class Tween : IWait
 
     internal static void RunAll() => TweenRunner.Run();
 
-    internal bool Answers(object id) => ReferenceEquals(Target, id) || Equals(_id, id) || Target is Component component && ReferenceEquals(component.Node, id);
+    internal bool Answers(object id) => ReferenceEquals(Target, id) || Equals(_id, id)
+        || Target is Component component && ReferenceEquals(component.Node, id);
 }

@@ -32,7 +32,8 @@ public sealed class AreaTrigger : Component
         _news.Clear();
 
         foreach (var area in HitArea.Live)
-            if (area.Node != Node && (Tag == "" || area.Tag == Tag) && area.WorldRect.Overlaps(own) && !_inside.Contains(area))
+            if (area.Node != Node && (Tag == "" || area.Tag == Tag) && area.WorldRect.Overlaps(own)
+                && !_inside.Contains(area))
                 _news.Add(area);
         // Whoever hears of one may hide or destroy the next.
         foreach (var area in _news)

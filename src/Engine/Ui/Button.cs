@@ -10,7 +10,12 @@ public class Button : Control
     private const float DisabledAlpha = 0.5f;
 
     // A band so wide that it lightens all evenly; a tint can only darken.
-    private static readonly Material HoverLight = new() { Shader = Shader.Band, Values = new(0.5f, 100, 0, 0), ColorA = Color.White.WithAlpha(0.07f) };
+    private static readonly Material HoverLight = new()
+    {
+        Shader = Shader.Band,
+        Values = new(0.5f, 100, 0, 0),
+        ColorA = Color.White.WithAlpha(0.07f),
+    };
 
     private Sprite? _normal;
     private bool _isLowered;
@@ -59,7 +64,8 @@ public class Button : Control
         Pressed.Raise();
     }
 
-    protected internal override void OnPointerDrag(in Touch touch, Vector2 moved) => SetOver(Picking.Hits(Node, touch.Position));
+    protected internal override void OnPointerDrag(in Touch touch, Vector2 moved) =>
+        SetOver(Picking.Hits(Node, touch.Position));
 
     protected internal override void OnPointerUp(in Touch touch, bool inside)
     {
@@ -87,7 +93,8 @@ public class Button : Control
     {
         var pressed = IsPressed && IsOver && Interactable;
         if (Picture.Exists() && (PressedSprite ?? DisabledSprite ?? NormalSprite) != null)
-            Picture.Sprite = (Interactable ? pressed ? PressedSprite : null : DisabledSprite) ?? NormalSprite ?? _normal;
+            Picture.Sprite = (Interactable ? pressed ? PressedSprite : null : DisabledSprite)
+                ?? NormalSprite ?? _normal;
         Lower(pressed && PressedSprite != null);
         Shrink(pressed && PressedSprite == null);
         Pale(!Interactable);

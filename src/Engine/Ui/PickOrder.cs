@@ -75,7 +75,9 @@ internal sealed class PickOrder
         SortKey? front = null;
         foreach (var component in node.Components)
             if (component is Renderer renderer)
-                front = Later(front, SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? renderer.SortingLayer), renderer.Order + (sort?.Order ?? 0), ++_place));
+                front = Later(front,
+                    SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? renderer.SortingLayer),
+                        renderer.Order + (sort?.Order ?? 0), ++_place));
         var key = front ?? SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? "Default"), sort?.Order ?? 0, ++_place);
 
         foreach (var component in node.Components)

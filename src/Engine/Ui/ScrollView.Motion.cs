@@ -15,7 +15,8 @@ public partial class ScrollView
     private Vector2 _glideEnd;
 
     /// <summary>The node whose box shows the content.</summary>
-    private Node? Window => Content.Exists() && Content.Box != null && Content.TreeParent is { Box: not null } parent ? parent : null;
+    private Node? Window =>
+        Content.Exists() && Content.Box != null && Content.TreeParent is { Box: not null } parent ? parent : null;
 
     /// <summary>The content's lower left corner, measured from the window's.</summary>
     private Vector2 Offset
@@ -36,7 +37,8 @@ public partial class ScrollView
             var rect = Content!.Box!.Rect;
             var place = Content.LocalPosition;
             var scale = Content.LocalScale;
-            return new Rect(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+            return new Rect(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y,
+                rect.Width * scale.X, rect.Height * scale.Y);
         }
     }
 
@@ -70,7 +72,8 @@ public partial class ScrollView
         if (Window is not { } window)
             return;
         var scale = window.WorldScale;
-        moved = new Vector2(Horizontal && scale.X != 0 ? moved.X / scale.X : 0, Vertical && scale.Y != 0 ? moved.Y / scale.Y : 0);
+        moved = new Vector2(Horizontal && scale.X != 0 ? moved.X / scale.X : 0,
+            Vertical && scale.Y != 0 ? moved.Y / scale.Y : 0);
         _draggedNow += moved;
         // What others moved meanwhile, such as lists without an end, counts as pulled.
         _pulled += moved + Offset - _shown;

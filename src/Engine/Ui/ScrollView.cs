@@ -42,7 +42,8 @@ public partial class ScrollView : Control
             var (low, high) = Limits;
             var room = high - low;
             var offset = Offset;
-            return new Vector2(room.X > 0 ? (high.X - offset.X) / room.X : 0, room.Y > 0 ? (high.Y - offset.Y) / room.Y : 1);
+            return new Vector2(room.X > 0 ? (high.X - offset.X) / room.X : 0,
+                room.Y > 0 ? (high.Y - offset.Y) / room.Y : 1);
         }
         set
         {
@@ -112,7 +113,8 @@ public partial class ScrollView : Control
             offset.X = MathF.Round(offset.X / WheelStep) * WheelStep;
         var (low, high) = Limits;
         var start = Offset;
-        _glideEnd = new Vector2(Horizontal ? Math.Clamp(offset.X, low.X, high.X) : start.X, Vertical ? Math.Clamp(offset.Y, low.Y, high.Y) : start.Y);
+        _glideEnd = new Vector2(Horizontal ? Math.Clamp(offset.X, low.X, high.X) : start.X,
+            Vertical ? Math.Clamp(offset.Y, low.Y, high.Y) : start.Y);
         if (seconds <= 0)
             Offset = _glideEnd;
         else

@@ -16,7 +16,8 @@ internal static class Transfer
         try
         {
             if (address.IsFile)
-                request.End(200, null, await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
+                request.End(200, null,
+                    await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
             else
                 await Send(request, address, body, () => limit.CancelAfter(patience), limit.Token).ConfigureAwait(false);
         }
@@ -33,10 +34,12 @@ internal static class Transfer
     private static HttpClient Connect(bool useProxy) =>
         new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = useProxy }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    private static async Task Send(WebRequest request, Uri address, HttpContent? body, Action heard, CancellationToken stop)
+    private static async Task Send(WebRequest request, Uri address, HttpContent? body,
+        Action heard, CancellationToken stop)
     {
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
-        using var answer = await (address.IsLoopback ? ThisMachine : Internet).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        using var answer = await (address.IsLoopback ? ThisMachine : Internet)
+            .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
         var expected = answer.Content.Headers.ContentLength;
         using var received = new MemoryStream((int)Math.Min(expected ?? 0, 1 << 20));
         await using var stream = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);

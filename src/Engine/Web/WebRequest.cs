@@ -32,7 +32,8 @@ public sealed class WebRequest : IWait, IDisposable
     public byte[] Bytes { get; private set; } = [];
 
     /// <summary>The received bytes as UTF-8 text without a byte-order mark.</summary>
-    public string Text => field ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes.AsSpan(3) : Bytes);
+    public string Text =>
+        field ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes.AsSpan(3) : Bytes);
 
     /// <summary>Fetches an http, https or file address.</summary>
     public static WebRequest Get(string url, float timeout = 60) => Start(url, timeout, null);
@@ -40,7 +41,8 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest PostForm(string url, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 60) =>
         Start(url, timeout, new FormUrlEncodedContent(fields));
 
-    public static WebRequest Post(string url, byte[] body, float timeout = 60) => Start(url, timeout, new ByteArrayContent(body));
+    public static WebRequest Post(string url, byte[] body, float timeout = 60) =>
+        Start(url, timeout, new ByteArrayContent(body));
 
     /// <summary>Gives the transfer up; it counts as done, with an error.</summary>
     public void Cancel() => End(0, "cancelled", []);

@@ -17,7 +17,8 @@ public abstract class MiniGameBase : Component, IBonusGame
     /// <summary>What the game shows, as <see cref="Decide"/> has answered it.</summary>
     public IBonusGameResult Result { protected get; set; } = null!;
 
-    private static BigWinText? BlockingBanner => BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
+    private static BigWinText? BlockingBanner =>
+        BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
 
     /// <summary>Two figures of the game that was played, such as its picks and rounds, for the report of its win.</summary>
     protected virtual (double Val, double Val2) TrackingValues => default;
@@ -31,12 +32,15 @@ public abstract class MiniGameBase : Component, IBonusGame
 
     /// <summary>What prizes are multiples of: the last bet, or its points where they are diamonds.</summary>
     protected static double PrizeUnit(SlotMachineModel model) =>
-        model.PaysDiamonds ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount) : model._lastBetAmount;
+        model.PaysDiamonds
+            ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount)
+            : model._lastBetAmount;
 
     /// <summary>A burst of coins from the spot that has paid. Points are no coins, and fly to their own place when the game ends.</summary>
     protected static void ThrowCoins(Node from, Node? to)
     {
-        if (to == null || SlotMachine.instance!._model!.PaysDiamonds || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
+        if (to == null || SlotMachine.instance!._model!.PaysDiamonds
+            || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
             return;
         pile.SetTarget(to.Position);
         pile.Explode(1, from.Position, "FSW");
@@ -82,7 +86,8 @@ public abstract class MiniGameBase : Component, IBonusGame
         if (model.PaysDiamonds)
             FlyAsPoints(coins);
         else
-            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin);
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false,
+                giver: CreditBalanceModel.Giver.SlotMachineWin);
         if (model._IsFreeSpinningOrWonFreeSpins)
             return;
         machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
@@ -99,7 +104,9 @@ public abstract class MiniGameBase : Component, IBonusGame
     private static void FlyAsPoints(double points)
     {
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.6f, CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.6f,
+            CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0,
+            GameLoadingManager._tabletSlotMachine, "");
     }
 
     private IEnumerator Close(SlotMachine machine, SpinResultSummary total)

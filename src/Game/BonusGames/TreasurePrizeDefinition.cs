@@ -27,7 +27,8 @@ public class TreasurePrizeDefinition : Component
                 brain._xp?.AddExperienceRaw(quantity, false);
                 break;
             case TreasurePrizeType.VIPPoints:
-                brain._vipManagerModel?.AddPointsNoMult((float)quantity, source, ServerTimeManager.GetServerTimeUtcNow(true), false);
+                brain._vipManagerModel?.AddPointsNoMult((float)quantity, source,
+                    ServerTimeManager.GetServerTimeUtcNow(true), false);
                 break;
             case TreasurePrizeType.Key:
                 brain._keyManager.OrNull()?.AddKeys((int)quantity, true);
@@ -39,7 +40,8 @@ public class TreasurePrizeDefinition : Component
     public void Show(double quantity)
     {
         if (_type == TreasurePrizeType.CoinVariableAmount)
-            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true, timeOverride: COUNT_SECONDS);
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(quantity, immediately: false, playCoinSounds: true,
+                timeOverride: COUNT_SECONDS);
         else if (_type == TreasurePrizeType.MaxBet)
             OpenNewBets();
     }

@@ -44,7 +44,8 @@ public class BonusButton : Component
         _left = left;
         _obstacle = null;
         Span<char> text = stackalloc char[20];
-        left.TryFormat(text, out var length, left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        left.TryFormat(text, out var length, left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss",
+            CultureInfo.InvariantCulture);
         _timerText.Show(text[..length]);
     }
 

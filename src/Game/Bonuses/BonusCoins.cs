@@ -19,7 +19,8 @@ public static class BonusCoins
     public static void Spew(double amount, Node from, Vector3 startPosMod, float seconds = SPEW_TIME)
     {
         Brain.instance._credits!.AddCredits(amount, false, CreditBalanceModel.Giver.SlotMachineWin);
-        SpewManager.instance!.SpewCoinsLoop(seconds, from, startPosMod, CreditBalance.instanceTotalCredits, Vector3.Zero, amount, forceNonPellham: true);
+        SpewManager.instance!.SpewCoinsLoop(seconds, from, startPosMod, CreditBalance.instanceTotalCredits,
+            Vector3.Zero, amount, forceNonPellham: true);
     }
 
     /// <summary>Tells the game server's statistics of a collected bonus.</summary>

@@ -23,7 +23,8 @@ public sealed class RewardCounter : Component
         _total = total;
         var tune = AudioPlayer.instance.OrNull()?._globalAudio?._bigWinSound;
         if (tune?._audioClip != null)
-            AudioPlayer.instance!.PlaySoundEffect(tune, sourceCb: source => _winTune = source, finishCb: _ => _winTune = null, almostFinishCb: _ => EndOfTune());
+            AudioPlayer.instance!.PlaySoundEffect(tune, sourceCb: source => _winTune = source,
+                finishCb: _ => _winTune = null, almostFinishCb: _ => EndOfTune());
         _countUpTween = Tweens.Number(this, 0, total, tune == null ? 1 : (float)(tune._audioClip?.Length ?? 2), Show);
         if (GameSettings.instance._footprint?.coinFountain is { Length: > 0 } name)
             _coinRain = Assets.Load<Template>(name)?.Spawn();

@@ -53,5 +53,6 @@ public class Glimmers : Renderer
     }
 
     /// <summary>From 0 to 1, and always the same for one trait of one light.</summary>
-    private float Chance(int light, int trait) => (float)(Math.Abs(Math.Sin(light * 12.9898 + trait * 78.233 + _seed * 37.719 + 1)) * 43758.5453 % 1);
+    private float Chance(int light, int trait) =>
+        (float)(Math.Abs(Math.Sin(light * 12.9898 + trait * 78.233 + _seed * 37.719 + 1)) * 43758.5453 % 1);
 }

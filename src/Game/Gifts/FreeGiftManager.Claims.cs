@@ -27,7 +27,8 @@ public partial class FreeGiftManager
     }
 
     /// <summary>Whether that holds for every gift of a delivery.</summary>
-    public bool IsGiftClaimable(FreeGiftResponse response) => response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
+    public bool IsGiftClaimable(FreeGiftResponse response) =>
+        response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
 
     /// <summary>Tells the server that a gift was taken, once for each id, and not before it has the goods as well: until then it must keep the gift.</summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)

@@ -28,7 +28,8 @@ public partial class FreeGiftManager
             return [];
         if (Json.TryRead<List<FreeGifts>>(_pd.pendingClientGifts, out var gifts) && gifts != null)
             return gifts;
-        Logger.LogError("FreeGiftManager: could not parse existing pending client gift json! " + _pd.pendingClientGifts);
+        Logger.LogError("FreeGiftManager: could not parse existing pending client gift json! "
+            + _pd.pendingClientGifts);
         return [];
     }
 }

@@ -9,7 +9,8 @@ public partial class FreeGiftManager
     private bool _hasNews;
 
     /// <summary>A gift waits that the inbox has not shown in this run.</summary>
-    public bool HasUnofferedGifts => _freeGifts.Any(listed => !listed.Value.claimed && !_giftsOffered.Contains(listed.Key));
+    public bool HasUnofferedGifts =>
+        _freeGifts.Any(listed => !listed.Value.claimed && !_giftsOffered.Contains(listed.Key));
 
     /// <summary>The player has seen all that waits now.</summary>
     public void MarkOffered() => _giftsOffered.UnionWith(_freeGifts.Keys);

@@ -20,7 +20,9 @@ public partial class FreeGiftManager
     private void TakeTournamentResults(string? json)
     {
         if (json != null)
-            _keyToTournamentUserScore = Json.TryRead<Dictionary<string, TournamentUserScore>>(json, out var results) ? results ?? [] : [];
+            _keyToTournamentUserScore = Json.TryRead<Dictionary<string, TournamentUserScore>>(json, out var results)
+                ? results ?? []
+                : [];
         foreach (var result in _keyToTournamentUserScore.Values)
         {
             result.giftList ??= [];

@@ -89,7 +89,8 @@ public partial class FreeGiftManager : Component
     {
         if (!_giftsSeen.Add(id))
         {
-            RemoteSaves.instance?.UploadUserError("FreeGift", "we thought gift was claimable but we've already seen it! " + Describe(gift), false);
+            RemoteSaves.instance?.UploadUserError("FreeGift",
+                "we thought gift was claimable but we've already seen it! " + Describe(gift), false);
             return;
         }
         Logger.Log("GiftsReceived: added gift! " + Describe(gift));

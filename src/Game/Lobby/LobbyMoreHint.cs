@@ -16,8 +16,10 @@ public sealed class LobbyMoreHint : Component
 
     protected override void OnUpdate()
     {
-        var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X) * (_isLeft ? _view.Position.X : 1 - _view.Position.X);
-        var cardsStand = UILobby.instance is { _locked: false } && UiManager.instance is not { _inStateTransition: true };
+        var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X)
+            * (_isLeft ? _view.Position.X : 1 - _view.Position.X);
+        var cardsStand = UILobby.instance is { _locked: false }
+            && UiManager.instance is not { _inStateTransition: true };
         _hint.FadeTowards(cardsStand && (_view.Endless || beyond > _margin), FADE_TIME);
     }
 }

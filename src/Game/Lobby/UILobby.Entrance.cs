@@ -17,7 +17,8 @@ public partial class UILobby
     public void GetVisibleTilesForSlideIn()
     {
         // From the left, so that no card has to pass one that stands already.
-        _tilesToSlide = [.. _tiles.Where(tile => Node.Active && !tile.IsTileOffScreen()).OrderBy(tile => tile.WayFromMiddle)];
+        _tilesToSlide = [.. _tiles.Where(tile => Node.Active && !tile.IsTileOffScreen())
+            .OrderBy(tile => tile.WayFromMiddle)];
         // An offer may have pushed a tile out of the view that was set aside before.
         foreach (var tile in _tiles)
             tile.SetUpForSlideIn(_tilesToSlide.Contains(tile));

@@ -40,7 +40,9 @@ public partial class UILobby
         if (box.Width >= Stage.DesignSize.X)
             box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
         _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
-        _fullSpacing = _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
+        _fullSpacing = _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet
+            ? _config._spacingTablet
+            : _config._spacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;
         _movementSettings = (IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet) ?? new();
         SetUpAnimationTrigger();
@@ -55,7 +57,8 @@ public partial class UILobby
         _tilesGrid.Spacing = _fullSpacing;
         _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > width;
         // A page that only its gaps keep from showing whole closes them.
-        if (!_tilesGrid.ByColumn && !IsEndless && _leastPadding.X + columns * Pitch > width && _leastPadding.X + columns * _tilesGrid.CellSize.X <= width)
+        if (!_tilesGrid.ByColumn && !IsEndless && _leastPadding.X + columns * Pitch > width
+            && _leastPadding.X + columns * _tilesGrid.CellSize.X <= width)
             _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
         // In the open every column rests where the first does, beside the tournaments.

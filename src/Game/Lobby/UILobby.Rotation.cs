@@ -20,7 +20,8 @@ public partial class UILobby
     public List<UITileNew> _currentlyAnimatingTiles { get; } = [];
 
     // 0 gives each tile a group of its own, -1 puts all into one.
-    private int GroupCount => Math.Max(1, _cardsPerAnimationRotation == 0 ? _themes.Length : _cardsPerAnimationRotation);
+    private int GroupCount =>
+        Math.Max(1, _cardsPerAnimationRotation == 0 ? _themes.Length : _cardsPerAnimationRotation);
 
     private float _totalAnimTime => _config._cardAnimationTime * _config._cardAnimationLoopNumber;
 
@@ -29,9 +30,15 @@ public partial class UILobby
     private void SetUpAnimationTrigger()
     {
         _animateLobbyCardTrigger.Node.Active = !_config._disableCardsAnimationRotations;
-        _animateLobbyCardTrigger.Center = IsWide ? _config._animationTriggerPhonePosition : _config._animationTriggerTabletPosition;
-        _animateLobbyCardTrigger.Size.X = IsWide ? _config._animationTriggerPhoneWidth : _config._animationTriggerTabletWidth;
-        _cardsPerAnimationRotation = IsWide ? _config._cardsPerAnimationRotation : _config._cardsPerAnimationTabletRotation;
+        _animateLobbyCardTrigger.Center = IsWide
+            ? _config._animationTriggerPhonePosition
+            : _config._animationTriggerTabletPosition;
+        _animateLobbyCardTrigger.Size.X = IsWide
+            ? _config._animationTriggerPhoneWidth
+            : _config._animationTriggerTabletWidth;
+        _cardsPerAnimationRotation = IsWide
+            ? _config._cardsPerAnimationRotation
+            : _config._cardsPerAnimationTabletRotation;
     }
 
     private void SetUpAnimationRotation()

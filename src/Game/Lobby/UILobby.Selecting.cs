@@ -52,7 +52,8 @@ public partial class UILobby
             _nextThemeToPlay = "";
             return SelectTheme(next, true, 0, false, false);
         }
-        return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false, slidesIn && _lastThemeIndex >= 0);
+        return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false,
+            slidesIn && _lastThemeIndex >= 0);
     }
 
     private void JumpToTheme(int index, bool startPlaying, float time)

@@ -85,7 +85,8 @@ public partial class UILobby
     {
         if (!_locked || UiManager.instance is not { _parentState: UiState.SlotMachine } frame)
             return;
-        var gone = (_scrollRect.Node.LocalPosition.Y - _scrollRectShownPos.Y) / (frame.GetLobbyHidePosition().Y - _scrollRectShownPos.Y);
+        var gone = (_scrollRect.Node.LocalPosition.Y - _scrollRectShownPos.Y)
+            / (frame.GetLobbyHidePosition().Y - _scrollRectShownPos.Y);
         Backdrop.Alpha = 1 - MathF.Cbrt(Math.Clamp(gone, 0, 1));
     }
 

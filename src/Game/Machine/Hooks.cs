@@ -26,7 +26,8 @@ internal static class Hooks
     public static IEnumerator Run(this Func<IEnumerator>? hook) => KeepGoing(hook.Ask<IEnumerator?>(null));
 
     /// <inheritdoc cref="Run"/>
-    public static IEnumerator Run<T>(this Func<T, IEnumerator>? hook, T argument) => Run(hook == null ? null : () => hook(argument));
+    public static IEnumerator Run<T>(this Func<T, IEnumerator>? hook, T argument) =>
+        Run(hook == null ? null : () => hook(argument));
 
     /// <summary>Runs a flow that ends where it fails instead of taking its caller down with it.</summary>
     public static IEnumerator KeepGoing(IEnumerator? steps)

@@ -7,7 +7,8 @@ namespace Quillmarsh.Game;
 /// <summary>Where the tables of levels, prizes, VIP and stars come from: the game's own copy, the last run's, then the server's.</summary>
 public static class ProgressTuning
 {
-    private static readonly string[] BUILT_IN = ["levels", "xpLevels", "jackpotPrizesPick2", "vip-ladder", "_masteryStarsData"];
+    private static readonly string[] BUILT_IN = ["levels", "xpLevels", "jackpotPrizesPick2",
+        "vip-ladder", "_masteryStarsData"];
 
     // the server's tables as they were when the game was built
     private static TuningData? _builtIn;
@@ -27,7 +28,10 @@ public static class ProgressTuning
 
     /// <summary>The number in a text; 0 unless it is finite and positive.</summary>
     internal static double Amount(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) && number > 0 ? number : 0;
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            && double.IsFinite(number) && number > 0
+            ? number
+            : 0;
 
     /// <summary>The lines of a text that hold two positive numbers, by the first.</summary>
     internal static List<(double Key, double Value)> Pairs(string? text)

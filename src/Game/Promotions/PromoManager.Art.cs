@@ -13,7 +13,8 @@ public partial class PromoManager
     private const int DAYS_ART_IS_KEPT = 14;
 
     /// <summary>No promotion's art is on its way.</summary>
-    public static bool _allPromosDownloaded => DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
+    public static bool _allPromosDownloaded =>
+        DownloadManager.instance.SourceIsReady(DownloadRequestSource.PromoDownload);
 
     private void DownloadPromo(PromoInfo info)
     {
@@ -29,7 +30,8 @@ public partial class PromoManager
             _successCb = _ => OnPromoDownloaded(info._url),
             _errorCb = _ => OnPromoDownloadError(info),
         };
-        DownloadManager.instance.DownloadPromo(info._url, DownloadRequestSource.PromoDownload, callbacks, $"{info._segmentName}-{info._id}");
+        DownloadManager.instance.DownloadPromo(info._url, DownloadRequestSource.PromoDownload, callbacks,
+            $"{info._segmentName}-{info._id}");
     }
 
     // By the bundle's name, since promotions may share their art and a newer list may have come meanwhile.
@@ -38,7 +40,8 @@ public partial class PromoManager
         Logger.Log("OnPromoDownloaded: Success! promo " + bundle);
         foreach (var info in _fullPromoList.Where(info => info._url == bundle))
             info._downloadStatus = DOWNLOADED;
-        var arrived = _promosToDisplay.FindAll(info => info._url == bundle && !_promos.Exists(promo => promo._info._id == info._id));
+        var arrived = _promosToDisplay.FindAll(info => info._url == bundle
+            && !_promos.Exists(promo => promo._info._id == info._id));
         if (arrived.Count == 0)
             return true;
         _promos.AddRange(arrived.Select(info => new Promo(info)));

@@ -17,8 +17,10 @@ public partial class PromoManager
     /// <summary>Opens the next thing that waits, if the lobby is free; the one after it comes when that has closed.</summary>
     public void TryShowingLobbyPopUps()
     {
-        if (!Brain._fullyLoaded || !UiManager.IsInLobby() || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
-            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || LoadingBackgroundController._instance != null
+        if (!Brain._fullyLoaded || !UiManager.IsInLobby()
+            || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
+            || TuningDataManager.instance is not { _tuningDataDownloaded: true }
+            || LoadingBackgroundController._instance != null
             || UILobby.instance is { _startPlayingAfterJump: true })
             return;
         if (IncentivizedPush.TryShow(false, true))
@@ -71,7 +73,9 @@ public partial class PromoManager
             return false;
         CheckForActivePromos();
         // A gift that was taken leaves its segment at once, and the next offer must not follow on its heels.
-        var shows = _promos.ToList().Exists(promo => (IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment()) && promo.TryShowFullScreenWindow(null));
+        var shows = _promos.ToList()
+            .Exists(promo => (IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment())
+                && promo.TryShowFullScreenWindow(null));
         _seenPromo |= shows;
         _allPromosOnCooldown = !shows && _promos.Count > 0;
         return shows;

@@ -48,7 +48,8 @@ public partial class PromoManager
     public IEnumerator GotNewPromos(PromoInfo[] promos)
     {
         OnSaveSuccess();
-        while (!DataPersister.HasGuid || !Brain._fullyLoaded || TuningDataManager.instance is not { _tuningDataDownloaded: true } || Time.Now < 1)
+        while (!DataPersister.HasGuid || !Brain._fullyLoaded
+            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || Time.Now < 1)
             yield return null;
         var isFirst = !_checkedPromos;
         _checkedPromos = true;

@@ -10,7 +10,8 @@ public partial class PromoManager
     public Promo? GetCoinStorePromo() => FirstActive(static promo => promo.IsCoinStorePromo());
 
     /// <summary>The sale that the coin store holds now; null while it sells as usual.</summary>
-    public Promo? GetStoreSale() => GetCoinStorePromo() is { _info._saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
+    public Promo? GetStoreSale() =>
+        GetCoinStorePromo() is { _info._saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
 
     /// <summary>The offer that sells something in its own window now.</summary>
     public Promo? GetSalePromo() => FirstActive(static promo => promo.IsSalePromo());
@@ -29,11 +30,13 @@ public partial class PromoManager
     public Promo? GetTilePromo() => FirstActive(static promo => promo.IsSalePromo() || promo.IsCoinStorePromo());
 
     /// <summary>Opens that out of the tile; false when none comes.</summary>
-    public bool PromoTileClicked(Node tile) => GetTilePromo() is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
+    public bool PromoTileClicked(Node tile) =>
+        GetTilePromo() is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
-        (GetSalePromo() ?? GetStoreSale()) is { } promo && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
+        (GetSalePromo() ?? GetStoreSale()) is { } promo
+            && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
 
     private Promo? FirstActive(Func<PromoInfo, bool> fits)
     {

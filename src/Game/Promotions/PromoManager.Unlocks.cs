@@ -14,7 +14,8 @@ public partial class PromoManager
         && ContainsValidPromoWithTheme(manager._machineUnlockPromos.Concat(manager._promos), themeId);
 
     private static bool ContainsValidPromoWithTheme(IEnumerable<Promo> list, string themeId) =>
-        list.Any(promo => promo._info.SeenTime() != null && promo.Unlocks(themeId) && promo._info.IsCurrentlyActivePromo());
+        list.Any(promo => promo._info.SeenTime() != null && promo.Unlocks(themeId)
+            && promo._info.IsCurrentlyActivePromo());
 
     private static bool CheckValidTheme(PromoInfo info, FullScreenPromo art)
     {

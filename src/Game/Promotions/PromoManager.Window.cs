@@ -28,7 +28,8 @@ public partial class PromoManager
             _assetBundleLoadedCb = request => StartRoutine(OnPromoBundleLoadedCor(promo, request)),
             _errorCb = _ => GiveUp(promo),
         };
-        DownloadManager.instance.DownloadPromo(promoInfo._url!, DownloadRequestSource.PromoShow, callbacks, promoInfo._url!);
+        DownloadManager.instance.DownloadPromo(promoInfo._url!, DownloadRequestSource.PromoShow,
+            callbacks, promoInfo._url!);
     }
 
     private bool LoadBunldeOnSuccess(Promo promo, DownloadRequest request)

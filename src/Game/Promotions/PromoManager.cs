@@ -31,7 +31,8 @@ public partial class PromoManager : Component
     public event Action? _onCheckedForActivePromos;
 
     /// <summary>One of those on display may come by itself now.</summary>
-    public bool PromosAvailableToShow => _promos.Exists(promo => promo.ReadyToShow && promo._info.SegmentBlock() == null);
+    public bool PromosAvailableToShow =>
+        _promos.Exists(promo => promo.ReadyToShow && promo._info.SegmentBlock() == null);
 
     /// <summary>All that the server sent last, in its order.</summary>
     public IReadOnlyList<PromoInfo> GetFullPromoList() => _fullPromoList;
@@ -40,8 +41,11 @@ public partial class PromoManager : Component
     public void CheckForActivePromos()
     {
         var usable = Array.FindAll(_fullPromoList, promo => promo.InitAndValidate());
-        _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto).ToLookup(promo => promo._triggerType);
-        _promosToDisplay = _forcePromoList.Count > 0 ? [.. _forcePromoList] : PromoSegments.GenerateListOfPromosToDisplay(usable);
+        _triggerPromoInfos = usable.Where(promo => promo._triggerType != PromoInfo.TriggerType.Auto)
+            .ToLookup(promo => promo._triggerType);
+        _promosToDisplay = _forcePromoList.Count > 0
+            ? [.. _forcePromoList]
+            : PromoSegments.GenerateListOfPromosToDisplay(usable);
         _promos.RemoveAll(promo => !StaysOnDisplay(promo._info));
         _machineUnlockPromos.RemoveAll(HasEnded);
         foreach (var info in _promosToDisplay)
@@ -60,7 +64,8 @@ public partial class PromoManager : Component
 
     /// <summary>Whether promotions may come unasked: not before the day's bonus, and to a new player only in a machine.</summary>
     public static bool ShouldShowPromo() => DailyGiftController.instance is { _checkedDailyBonus: true }
-        && (DataPersister.instance._data!.numSessions > 1 || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true);
+        && (DataPersister.instance._data!.numSessions > 1
+            || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true);
 
     protected override void OnCreated()
     {
@@ -81,9 +86,12 @@ public partial class PromoManager : Component
         CheckForActivePromos();
     }
 
-    private static bool HasEnded(Promo promo) => !instance!.IsForcedPromo(promo._info) && !promo._info.IsCurrentlyActivePromo();
+    private static bool HasEnded(Promo promo) =>
+        !instance!.IsForcedPromo(promo._info) && !promo._info.IsCurrentlyActivePromo();
 
     // One that the server no longer sends stays for as long as it was promised, unless its segment has moved on.
-    private bool StaysOnDisplay(PromoInfo info) => IsForcedPromo(info) || info.InitAndValidate() && info.IsCurrentlyActivePromo()
-        && (_promosToDisplay.Exists(shown => shown._id == info._id) || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName));
+    private bool StaysOnDisplay(PromoInfo info) => IsForcedPromo(info)
+        || info.InitAndValidate() && info.IsCurrentlyActivePromo()
+        && (_promosToDisplay.Exists(shown => shown._id == info._id)
+            || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName));
 }

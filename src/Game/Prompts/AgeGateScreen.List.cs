@@ -70,7 +70,9 @@ public sealed partial class AgeGateScreen
     }
 
     private void Mark(Label line, bool isChosen) =>
-        (line.Color, line.Node.LocalScale) = isChosen ? (_blueColor, new Vector3(_chosenScale, _chosenScale, 1)) : (_otherColor, Vector3.One);
+        (line.Color, line.Node.LocalScale) = isChosen
+            ? (_blueColor, new Vector3(_chosenScale, _chosenScale, 1))
+            : (_otherColor, Vector3.One);
 
     private void RollTo(int age, float seconds)
     {

@@ -53,7 +53,9 @@ public static class IncentivizedPush
     {
         if (DataPersister.Existing?._log is not { } log)
             return;
-        (log.incPuStatus, log.incPuSeenTime) = yes ? (IncentivizedPushStatus.Yes, default) : (IncentivizedPushStatus.No, WallClock.UtcNow);
+        (log.incPuStatus, log.incPuSeenTime) = yes
+            ? (IncentivizedPushStatus.Yes, default)
+            : (IncentivizedPushStatus.No, WallClock.UtcNow);
         if (yes)
             RegisterForPush();
     }

@@ -31,7 +31,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
 
     private static RemoteSaves Server => RemoteSaves.instance!;
 
-    private static string Versions => $"req {Server._versionRequired} vs {DataVersion.CURRENT}, opt {Server._versionOptional}";
+    private static string Versions =>
+        $"req {Server._versionRequired} vs {DataVersion.CURRENT}, opt {Server._versionOptional}";
 
     /// <summary>From now on the player cannot go on without the newer version.</summary>
     public void Require()
@@ -72,7 +73,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
         RemoteSaves._forceUpdate = false;
         Logger.Log("NewVersionAvailable: trying alternate link");
         if (!Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL_ALTERNATE))
-            UiManager.instance.ShowGenericDialog("A new version", "Open this address in your browser:\n" + RemoteSaves.ANDROID_STORE_URL_ALTERNATE, null, "OK", null);
+            UiManager.instance.ShowGenericDialog("A new version",
+                "Open this address in your browser:\n" + RemoteSaves.ANDROID_STORE_URL_ALTERNATE, null, "OK", null);
     }
 
     /// <summary>Begins a letter to the makers.</summary>
@@ -128,7 +130,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
         return Device.Current.OpenAddress(page + (page.Contains('?') ? '&' : '?') + "what=upgradeDialog");
     }
 
-    private static void OfferNoMore() => DataPersister.instance._log?.nextOptionalVersionForDialog = Server._versionOptional + 1;
+    private static void OfferNoMore() =>
+        DataPersister.instance._log?.nextOptionalVersionForDialog = Server._versionOptional + 1;
 
     private void Report(TrackingEventSub6 control) => TrackingEngine.UploadEvent(new(TrackingEventCategory.debug)
     {

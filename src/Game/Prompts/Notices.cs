@@ -14,7 +14,8 @@ public static class Notices
         && PromoManager.instance is not { _blockTriggers: true };
 
     /// <summary>The player looks at a win or a feature of his own.</summary>
-    public static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inBonusGame: true }
+    public static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true }
+        || SlotMachine.instance is { _inBonusGame: true }
         or { _inFreeSpinsStartScreen: true } or { IsFreeSpinning: true } or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
 
     /// <summary>Waits until a notice may come.</summary>

@@ -46,5 +46,6 @@ public static class Json
     }
 
     /// <summary>What reading throws at a text that does not hold what it should.</summary>
-    internal static bool IsFault(Exception e) => e is JsonException or FormatException or InvalidOperationException or ArgumentException;
+    internal static bool IsFault(Exception e) =>
+        e is JsonException or FormatException or InvalidOperationException or ArgumentException;
 }

@@ -45,7 +45,8 @@ internal static class JsonInput
         var shape = JsonShape.Of(type);
         var inParts = record is IReadInParts;
         foreach (var property in element.EnumerateObject())
-            if (shape.Find(property.Name) is { } member && TryRead(property.Value, member.Type, member.Get(record), inParts, out var value))
+            if (shape.Find(property.Name) is { } member
+                && TryRead(property.Value, member.Type, member.Get(record), inParts, out var value))
                 member.Set(record, value);
         return record;
     }

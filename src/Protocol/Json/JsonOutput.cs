@@ -75,7 +75,8 @@ internal static class JsonOutput
         {
             writer.WritePropertyName(member.Name);
             var value = member.Get(record);
-            Write(writer, record is IQuotesLargeNumbers && value is ulong and > LargestExactDouble ? value.ToString() : value);
+            Write(writer,
+                record is IQuotesLargeNumbers && value is ulong and > LargestExactDouble ? value.ToString() : value);
         }
         writer.WriteEndObject();
     }

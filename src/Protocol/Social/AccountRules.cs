@@ -20,5 +20,6 @@ public static class AccountRules
     public static string Shown(string? name) => string.Concat((name ?? "").Where(IsOfAName).Take(LONGEST_NAME)).Trim();
 
     // The game's font ends with Latin-1.
-    private static bool IsOfAName(char letter) => letter <= 'ÿ' && (char.IsLetterOrDigit(letter) || letter is ' ' or '.' or '_' or '-');
+    private static bool IsOfAName(char letter) =>
+        letter <= 'ÿ' && (char.IsLetterOrDigit(letter) || letter is ' ' or '.' or '_' or '-');
 }

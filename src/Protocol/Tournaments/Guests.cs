@@ -8,13 +8,17 @@ public static class Guests
     private const int NUM_GUEST_PICTURES = 8;
     private const string PICTURE = "guest-";
 
-    public static string Name(string? guid) => "Guest " + Number(guid).ToString(CultureInfo.InvariantCulture).PadRight(4, '0')[..4];
+    public static string Name(string? guid) =>
+        "Guest " + Number(guid).ToString(CultureInfo.InvariantCulture).PadRight(4, '0')[..4];
 
     public static string PictureName(string? guid) => PICTURE + Number(guid) % NUM_GUEST_PICTURES;
 
     /// <summary>Which picture such a name means; null for any other text.</summary>
     public static int? NumberOfPicture(string? name) =>
-        name?.StartsWith(PICTURE, StringComparison.Ordinal) == true && ushort.TryParse(name.AsSpan(PICTURE.Length), out var number) ? number : null;
+        name?.StartsWith(PICTURE, StringComparison.Ordinal) == true
+            && ushort.TryParse(name.AsSpan(PICTURE.Length), out var number)
+            ? number
+            : null;
 
     /// <summary>A number for a text that, unlike the runtime's own hash, is the same in every run.</summary>
     public static long Number(string? guid)

@@ -24,7 +24,8 @@ public class LeaderboardScore : ValidatingMessage
         var version = new KeyValuePair<string, string>("v", WireText.Whole(v));
         var device = new KeyValuePair<string, string>("d", d ?? "");
         List<KeyValuePair<string, string>> form =
-            [new("g", g ?? ""), new("hash", hash!), new("k", k ?? ""), new("s", WireText.Exact(s)), new("b", WireText.Exact(b))];
+            [new("g", g ?? ""), new("hash", hash!), new("k", k ?? ""), new("s", WireText.Exact(s)),
+                new("b", WireText.Exact(b))];
         if (rid == 0)
             form.AddRange([version, device]);
         else

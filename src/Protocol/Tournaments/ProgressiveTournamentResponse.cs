@@ -15,7 +15,8 @@ public class ProgressiveTournamentResponse : ValidatingMessage
     public DateTime t;
 
     public override string GetHashMessage() =>
-        string.Join(',', WireText.Whole(p), g?.guid, g?.giftGuid, WireText.Whole(g?.quantity ?? 0), WireText.Whole(s), WireText.Date(t), n, WireText.Whole(w), e);
+        string.Join(',', WireText.Whole(p), g?.guid, g?.giftGuid, WireText.Whole(g?.quantity ?? 0), WireText.Whole(s),
+            WireText.Date(t), n, WireText.Whole(w), e);
 
     public override string ToString() => e
         ? "PROGRESSIVE TOURNAMENT HAS ENDED!"

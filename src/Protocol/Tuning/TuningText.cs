@@ -22,7 +22,8 @@ public static class TuningText
         else
         {
             var records = Records(type, lines, file, skipped);
-            field.SetValue(record, field.FieldType.IsArray ? ArrayOf(type, records.Values) : MapOf(field.FieldType, records));
+            field.SetValue(record,
+                field.FieldType.IsArray ? ArrayOf(type, records.Values) : MapOf(field.FieldType, records));
         }
     }
 
@@ -48,7 +49,10 @@ public static class TuningText
     }
 
     private static Type? RecordType(Type field) =>
-        (field.GetElementType() ?? field.GenericTypeArguments.LastOrDefault()) is { IsClass: true } type && type != typeof(string) ? type : null;
+        (field.GetElementType() ?? field.GenericTypeArguments.LastOrDefault()) is { IsClass: true } type
+            && type != typeof(string)
+            ? type
+            : null;
 
     private static OrderedDictionary<string, object> Records(Type type, string[] lines, string file, Action<string>? skipped)
     {
@@ -85,7 +89,8 @@ public static class TuningText
         var parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
         if (parts.Length < 2 || Field(record, parts[0]) is not { } field)
             throw new InvalidDataException($"{file}: no such value: {line}");
-        Set(record, field, field.FieldType == typeof(string) ? [parts[1]] : parts[1].Split(',', StringSplitOptions.TrimEntries), file);
+        Set(record, field,
+            field.FieldType == typeof(string) ? [parts[1]] : parts[1].Split(',', StringSplitOptions.TrimEntries), file);
     }
 
     private static void Set(object record, FieldInfo field, string[] lines, string file)
@@ -105,7 +110,8 @@ public static class TuningText
         if (type == typeof(string))
             return string.Join('\n', lines);
         if (type == typeof(Dictionary<string, string>))
-            return lines.Select(l => l.Split(':', 2, StringSplitOptions.TrimEntries)).ToDictionary(p => p[0], p => p[1]);
+            return lines.Select(l => l.Split(':', 2, StringSplitOptions.TrimEntries))
+                .ToDictionary(p => p[0], p => p[1]);
         if (type.IsArray)
             return Items(type.GetElementType()!, lines);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

@@ -21,7 +21,8 @@ internal sealed class Admin(Database database, Jackpots jackpots, GameServerOpti
         routes.Get("/admin/" + name, async http =>
         {
             if (!AdminToken.Fits(options.AdminToken, http.Request.Query["token"]))
-                throw new BadHttpRequestException("that is not the administrator's token", StatusCodes.Status403Forbidden);
+                throw new BadHttpRequestException("that is not the administrator's token",
+                    StatusCodes.Status403Forbidden);
             var guid = http.Request.Query["guid"].ToString();
             return await database.Run(sql => act(sql, guid)) ? "0" : refusal;
         });

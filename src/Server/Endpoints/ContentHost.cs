@@ -23,7 +23,10 @@ internal static class ContentHost
     private static string Version(GameServerOptions options) =>
         TuningFiles.Rows(options.VersionFile ?? Path.Combine(options.ContentFolder, "version.txt"), line =>
         {
-            var versions = Array.ConvertAll(line.Split(','), number => byte.Parse(number, CultureInfo.InvariantCulture));
-            return versions.Length == 2 ? $"{versions[0]},{versions[1]}" : throw new FormatException("two numbers were expected");
+            var versions = Array.ConvertAll(line.Split(','),
+                number => byte.Parse(number, CultureInfo.InvariantCulture));
+            return versions.Length == 2
+                ? $"{versions[0]},{versions[1]}"
+                : throw new FormatException("two numbers were expected");
         }, options.Log).FirstOrDefault("0,0");
 }

@@ -8,7 +8,13 @@ internal sealed partial class GiftList(GameServerOptions options)
 {
     private const string Everybody = "all";
 
-    private static readonly Dictionary<string, int> Prizes = new() { ["coins"] = 1001, ["experience"] = 1002, ["vip"] = 1050, ["keys"] = 1052 };
+    private static readonly Dictionary<string, int> Prizes = new()
+    {
+        ["coins"] = 1001,
+        ["experience"] = 1002,
+        ["vip"] = 1050,
+        ["keys"] = 1052,
+    };
 
     /// <summary>Those that are meant for a player, claimed or not.</summary>
     public IEnumerable<FreeGifts> For(Sql sql, string guid)
@@ -29,7 +35,15 @@ internal sealed partial class GiftList(GameServerOptions options)
     private (string Who, FreeGifts Gift) Read(string line) =>
         line.Split(',', 5, StringSplitOptions.TrimEntries) is [var id, var who, var kind, var amount, var words]
         && Id().IsMatch(id) && Prizes.TryGetValue(kind, out var prize) && ulong.TryParse(amount, out var quantity)
-            ? (who, new() { giftGuid = id, prizeId = prize, quantity = quantity, giftDescription = words, isAdmin = true, createdDate = options.UtcNow() })
+            ? (who, new()
+            {
+                giftGuid = id,
+                prizeId = prize,
+                quantity = quantity,
+                giftDescription = words,
+                isAdmin = true,
+                createdDate = options.UtcNow(),
+            })
             : throw new FormatException("id, who, prize, quantity, words were expected");
 
     [GeneratedRegex("^[a-z0-9-]+$")]

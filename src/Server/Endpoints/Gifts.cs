@@ -29,7 +29,8 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
 
     /// <summary>Puts a gift into a player's box, unless it was there before.</summary>
     public static void Give(Sql sql, FreeGifts gift) =>
-        sql.Run("INSERT OR IGNORE INTO gifts (guid, gift_guid, json) VALUES ($1, $2, $3)", gift.guid, gift.giftGuid, Json.Write(gift));
+        sql.Run("INSERT OR IGNORE INTO gifts (guid, gift_guid, json) VALUES ($1, $2, $3)", gift.guid,
+            gift.giftGuid, Json.Write(gift));
 
     /// <summary>One gift that the player has not claimed; null when there is none.</summary>
     public static FreeGifts? Find(Sql sql, string guid, string giftGuid) =>

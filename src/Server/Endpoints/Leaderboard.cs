@@ -26,8 +26,11 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
 
         MapScore(routes, "PostScore", score => new LeaderboardResponse { e = -101, k = score.k }, Post);
 
-        MapScore(routes, "PostProgressiveScore", _ => new ProgressiveTournamentResponse { n = "-101" }, (sql, round, score) =>
-            round is { Contest.IsJackpot: true } && round.IsOpen(utcNow()) ? jackpots.Post(sql, round, score) : new ProgressiveTournamentResponse { e = true });
+        MapScore(routes, "PostProgressiveScore",
+            _ => new ProgressiveTournamentResponse { n = "-101" }, (sql, round, score) =>
+            round is { Contest.IsJackpot: true } && round.IsOpen(utcNow())
+                ? jackpots.Post(sql, round, score)
+                : new ProgressiveTournamentResponse { e = true });
 
         MapScore(routes, "PostScoreFinal", score => new TournamentUserScore { score = -101, rid = score.rid }, (sql, round, score) =>
         {
@@ -41,7 +44,9 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
         routes.Get("/leaderboard/PayoutWithKey", async http =>
         {
             var key = http.Request.Query["key"].ToString();
-            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round ? prizes.Levels(scores.Of(sql, round)) : []);
+            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round
+                ? prizes.Levels(scores.Of(sql, round))
+                : []);
         });
 
         routes.Get("/leaderboard/Results", async http =>
@@ -50,7 +55,9 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
             var guid = http.Request.Query["playerGuid"].ToString();
             var above = Count(http, "ranksAbove");
             var below = Count(http, "ranksBelow");
-            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round ? Ranking(sql, scores.Of(sql, round), guid, above, below) : []);
+            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round
+                ? Ranking(sql, scores.Of(sql, round), guid, above, below)
+                : []);
         });
     }
 
@@ -58,7 +65,9 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
         routes.Post("/leaderboard/" + name, async http =>
         {
             var score = await Requests.Score(http);
-            return await database.Run(sql => Players.IsElsewhere(sql, score.g, score.d!) ? elsewhere(score) : take(sql, schedule.Find(score.k!), score));
+            return await database.Run(sql => Players.IsElsewhere(sql, score.g, score.d!)
+                ? elsewhere(score)
+                : take(sql, schedule.Find(score.k!), score));
         });
 
     private LeaderboardResponse Post(Sql sql, Round? round, LeaderboardScore score)
@@ -88,11 +97,14 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
     {
         var now = utcNow();
         var count = above < TopRows ? Math.Max(0, above + 1 + below - TopRows) : above + 1 + below;
-        var first = above < TopRows ? TopRows : Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
+        var first = above < TopRows
+            ? TopRows
+            : Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
         return Rows(sql, board, board.Rows(0, TopRows, now).Concat(board.Rows(first, count, now)), guid);
     }
 
-    private List<LeaderboardRank> Rows(Sql sql, Board board, IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
+    private List<LeaderboardRank> Rows(Sql sql, Board board,
+        IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
     {
         var levels = prizes.Levels(board);
         var rows = new List<LeaderboardRank>();

@@ -10,7 +10,11 @@ internal static class Pages
         var folder = Path.GetFullPath(Path.Combine(contentFolder, "pages"));
         app.MapGet("/friendInvite/invite", () => Page("invite.html"));
         app.MapGet("/store-link", () => Page("store.html"));
-        app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder), RequestPath = "/pages" });
+        app.UseStaticFiles(new StaticFileOptions
+        {
+            FileProvider = new PhysicalFileProvider(folder),
+            RequestPath = "/pages",
+        });
 
         IResult Page(string name) => Results.File(Path.Combine(folder, name), "text/html; charset=utf-8");
     }

@@ -28,7 +28,8 @@ internal sealed class Reports(Database database, WinNotices wins)
     {
         var body = await Requests.Body(http);
         var end = start + ValidatingMessage.CONST_CHECKSUM_LENGTH;
-        if (body.Length <= end || SimpleHash.HashConstantLength(body.AsSpan(end)) != Encoding.UTF8.GetString(body, start, end - start))
+        if (body.Length <= end
+            || SimpleHash.HashConstantLength(body.AsSpan(end)) != Encoding.UTF8.GetString(body, start, end - start))
             throw new BadHttpRequestException("the report does not fit its checksum");
         await Keep(kind, body[end..]);
         if (kind == "events")
@@ -38,7 +39,8 @@ internal sealed class Reports(Database database, WinNotices wins)
 
     private Task<int> Keep(string kind, byte[] json) => database.Run(sql =>
     {
-        sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)", kind, SimpleHash.HashConstantLength(json), json);
+        sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)", kind,
+            SimpleHash.HashConstantLength(json), json);
         return sql.Run("""
             DELETE FROM reports WHERE kind = $1 AND number <= (
                 SELECT MAX(number) FROM (

@@ -11,7 +11,8 @@ internal sealed class Saves(
     public void Map(GameRoutes routes) =>
         routes.Post("/saves/put2", async http =>
         {
-            var upload = SaveUpload.FromBytes(await Requests.Body(http)) ?? throw new BadHttpRequestException("the upload is too short");
+            var upload = SaveUpload.FromBytes(await Requests.Body(http))
+                ?? throw new BadHttpRequestException("the upload is too short");
             if (upload.record.Length == 0)
                 return "-3";
             var record = SavedRecord.Read(upload);
@@ -45,7 +46,8 @@ internal sealed class Saves(
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
         // The player says which record counts when a run begins with older files than ours, and whenever another device has saved since.
-        if (Admin.TakeForcedSync(sql, record.Guid) || IsBehind(sql, record, upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2))
+        if (Admin.TakeForcedSync(sql, record.Guid)
+            || IsBehind(sql, record, upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2))
         {
             reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
             reply.gr = Offer(sql, record.Guid, record.DeviceId);
@@ -70,7 +72,14 @@ internal sealed class Saves(
     private GuidResponse Offer(Sql sql, string guid, string deviceId)
     {
         var saved = Players.Saved(sql, guid);
-        return new GuidResponse { guid = guid, hasData = saved != null, deviceId = deviceId, pdJson = saved, date = utcNow() };
+        return new GuidResponse
+        {
+            guid = guid,
+            hasData = saved != null,
+            deviceId = deviceId,
+            pdJson = saved,
+            date = utcNow(),
+        };
     }
 
     private static long Keep(Sql sql, SaveUpload upload, SavedRecord record)

@@ -11,7 +11,8 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
         routes.Post("/shop/buy", async http =>
         {
             var form = await Requests.Form(http);
-            if (string.IsNullOrEmpty(form.guid) || string.IsNullOrEmpty(form.giftGuid) || string.IsNullOrEmpty(form.forcePromo))
+            if (string.IsNullOrEmpty(form.guid) || string.IsNullOrEmpty(form.giftGuid)
+                || string.IsNullOrEmpty(form.forcePromo))
                 throw new BadHttpRequestException("the form names no player, purchase or product");
             if (!tuning.Sells(form.forcePromo))
                 return "0";
@@ -61,7 +62,13 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
         if (known != null)
             return Purchase(form, (string)known[0]!, (string)known[1]!, (string)known[2]!);
         var orderId = "dev." + Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
-        var receipt = Json.Write(new ShopReceipt { orderId = orderId, productId = form.forcePromo, purchaseTime = utcNow(), sandbox = true });
+        var receipt = Json.Write(new ShopReceipt
+        {
+            orderId = orderId,
+            productId = form.forcePromo,
+            purchaseTime = utcNow(),
+            sandbox = true,
+        });
         sql.Run("INSERT INTO orders (order_id, guid, token, sku, receipt) VALUES ($1, $2, $3, $4, $5)",
             orderId, form.guid, form.giftGuid, form.forcePromo, receipt);
         return Purchase(form, orderId, form.forcePromo!, receipt);

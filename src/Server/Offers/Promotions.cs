@@ -11,7 +11,8 @@ internal sealed partial class Promotions(GameServerOptions options)
     private static readonly TimeSpan _peace = TimeSpan.FromMinutes(30);
 
     /// <summary>Notes when a player was first heard of.</summary>
-    public void Meet(Sql sql, string guid) => sql.Run("INSERT OR IGNORE INTO arrivals (guid, ticks) VALUES ($1, $2)", guid, options.UtcNow().Ticks);
+    public void Meet(Sql sql, string guid) =>
+        sql.Run("INSERT OR IGNORE INTO arrivals (guid, ticks) VALUES ($1, $2)", guid, options.UtcNow().Ticks);
 
     /// <summary>All that may concern the player; a newcomer is left in peace, except in test mode, which adds those on trial.</summary>
     public PromoInfo[] For(Sql sql, SavedRecord player, byte mode)
@@ -28,11 +29,14 @@ internal sealed partial class Promotions(GameServerOptions options)
         sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 1", guid, promo._id).Count > 0;
 
     private static bool LendsOwnMachine(SavedRecord player, PromoInfo promo) =>
-        promo._comboInfo is [{ _sku: null } only] && player.Machines.Any(machine => $"TryEnterMachine-{machine}".Equals(only._actions, StringComparison.OrdinalIgnoreCase));
+        promo._comboInfo is [{ _sku: null } only]
+            && player.Machines.Any(machine => $"TryEnterMachine-{machine}".Equals(only._actions, StringComparison.OrdinalIgnoreCase));
 
     private IEnumerable<PromoInfo> Read(string folder)
     {
-        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToArray() : [])
+        foreach (var file in Directory.Exists(folder)
+            ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToArray()
+            : [])
         {
             var id = Path.GetFileNameWithoutExtension(file);
             if (Json.TryRead<PromoInfo>(File.ReadAllText(file), out var promo, out var error) && promo != null)

@@ -35,20 +35,24 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     // Hashing is slow on purpose; with all cores at it, nobody could save.
     private readonly SemaphoreSlim _turns = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    public static Account? Find(Sql sql, string? id) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
+    public static Account? Find(Sql sql, string? id) =>
+        Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
     /// <summary>Whose name this is, however its plain letters are written.</summary>
-    public static Account? Named(Sql sql, string name) => Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
+    public static Account? Named(Sql sql, string name) =>
+        Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
 
     /// <summary>Whom a login gave this token.</summary>
     public static Account? OfToken(Sql sql, string? token) =>
-        Read(sql, "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));
+        Read(sql,
+            "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));
 
     /// <summary>The account that a player has connected.</summary>
     public static Account? OfPlayer(Sql sql, string? guid) =>
         Read(sql, "SELECT id, name, portrait FROM accounts JOIN players ON sn_id = id WHERE guid = $1", guid);
 
-    public static int LogOut(Sql sql, string? token) => sql.Run("DELETE FROM sessions WHERE token_hash = $1", HashOf(token));
+    public static int LogOut(Sql sql, string? token) =>
+        sql.Run("DELETE FROM sessions WHERE token_hash = $1", HashOf(token));
 
     /// <summary>
     /// Lets the owner of a name in; a name that nobody has makes a new account. Without a portrait the old one stays.
@@ -84,7 +88,9 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 
     // A mistyped name would make an account that takes the save with it.
     private static bool CanLeave(Sql sql, Account owner, Account? other) =>
-        other != null && (other.Id == owner.Id || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1);
+        other != null
+            && (other.Id == owner.Id
+                || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1);
 
     // A try counts before it is judged, so that many at once gain nothing.
     private (byte[] Salt, long Wait) CountTry(Sql sql, string name, string? player)
@@ -98,7 +104,8 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
         if (now < lockedUntil)
             return (salt, lockedUntil - now);
-        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name, tries + 1, now + Pause(tries + 1));
+        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name,
+            tries + 1, now + Pause(tries + 1));
         return (salt, 0);
     }
 
@@ -108,8 +115,10 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     private static LoginReply Admit(Sql sql, string name, byte[] salt, byte[] hash, int? portrait)
     {
         sql.Run("INSERT OR IGNORE INTO accounts (id, name, portrait, salt, hash) VALUES ($1, $2, $3, $4, $5)",
-            RandomNumberGenerator.GetHexString(16, lowercase: true), name, Guests.Number(name) % AccountRules.PORTRAITS, salt, hash);
-        if (sql.Rows("SELECT id, hash FROM accounts WHERE name = $1", name) is not [[string id, byte[] known]] || !CryptographicOperations.FixedTimeEquals(hash, known))
+            RandomNumberGenerator.GetHexString(16, lowercase: true), name,
+            Guests.Number(name) % AccountRules.PORTRAITS, salt, hash);
+        if (sql.Rows("SELECT id, hash FROM accounts WHERE name = $1", name) is not [[string id, byte[] known]]
+            || !CryptographicOperations.FixedTimeEquals(hash, known))
             return new() { error = "That name is taken, and this is not its password." };
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         sql.Run("UPDATE accounts SET tries = 0, locked_until = 0, portrait = COALESCE($2, portrait) WHERE id = $1", id, portrait);

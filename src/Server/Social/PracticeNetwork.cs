@@ -11,7 +11,10 @@ internal sealed class PracticeNetwork(Database database, Accounts accounts, stri
         routes.Post("/social/login", async http =>
         {
             var field = await Requests.Fields(http);
-            int? portrait = int.TryParse(field("portrait"), out var chosen) && chosen is >= 0 and < AccountRules.PORTRAITS ? chosen : null;
+            int? portrait = int.TryParse(field("portrait"), out var chosen)
+                && chosen is >= 0 and < AccountRules.PORTRAITS
+                ? chosen
+                : null;
             return await accounts.LogIn(field("name") ?? "", field("password") ?? "", portrait, field("guid"));
         });
         routes.Post("/social/logout", async http =>
@@ -20,9 +23,12 @@ internal sealed class PracticeNetwork(Database database, Accounts accounts, stri
             await database.Run(sql => Accounts.LogOut(sql, token));
             return "0";
         });
-        routes.Post("/social/me", http => Answer(http, me => new { id = me.Id, first_name = me.Name, picture = PictureOf(http, me.Id) }));
-        routes.Post("/social/me/permissions", http => Answer(http, _ => new { data = Array.ConvertAll(["public_profile", "email"], permission => new { permission, status = "granted" }) }));
-        routes.Post("/social/people/{id}", http => Answer(http, _ => new { picture = PictureOf(http, (string)http.Request.RouteValues["id"]!) }));
+        routes.Post("/social/me",
+            http => Answer(http, me => new { id = me.Id, first_name = me.Name, picture = PictureOf(http, me.Id) }));
+        routes.Post("/social/me/permissions",
+            http => Answer(http, _ => new { data = Array.ConvertAll(["public_profile", "email"], permission => new { permission, status = "granted" }) }));
+        routes.Post("/social/people/{id}",
+            http => Answer(http, _ => new { picture = PictureOf(http, (string)http.Request.RouteValues["id"]!) }));
         app.MapGet("/social/picture", Portrait);
     }
 
@@ -40,7 +46,9 @@ internal sealed class PracticeNetwork(Database database, Accounts accounts, stri
     // Whoever has no account looks like the guest that the game would show.
     private async Task<IResult> Portrait(string id)
     {
-        var name = await database.Run(sql => Accounts.Find(sql, id)) is { } account ? $"guest-{account.Portrait}" : Guests.PictureName(id);
+        var name = await database.Run(sql => Accounts.Find(sql, id)) is { } account
+            ? $"guest-{account.Portrait}"
+            : Guests.PictureName(id);
         var file = Path.GetFullPath(Path.Combine(hostedFolder ?? "", "portraits", name + ".png"));
         return File.Exists(file) ? Results.File(file, "image/png") : Results.NotFound();
     }

@@ -24,8 +24,11 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         routes.Post("/winNotification/WinNotifs", async http =>
         {
             var form = await Requests.Form(http);
-            _ = DateTime.TryParse(form.snId, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var since);
-            var reported = await database.Run(sql => Players.IsElsewhere(sql, form.guid, form.deviceId!) ? null : Reported(sql, form.guid, since));
+            _ = DateTime.TryParse(form.snId, CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var since);
+            var reported = await database.Run(sql => Players.IsElsewhere(sql, form.guid, form.deviceId!)
+                ? null
+                : Reported(sql, form.guid, since));
             return new GuidResponse
             {
                 guid = reported == null ? "-101" : form.guid,
@@ -47,7 +50,8 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
     private int Keep(Sql sql, Report report)
     {
         sql.Run("INSERT OR IGNORE INTO wins SELECT guid, $3, $4, $5, $6, $7 FROM players WHERE guid = $1 AND device_id = $2",
-            report.playerGuid, report.deviceId, report.date, report.machine, report.Coins, (int)report.Kind, utcNow().Ticks / TimeSpan.TicksPerSecond);
+            report.playerGuid, report.deviceId, report.date, report.machine, report.Coins, (int)report.Kind,
+            utcNow().Ticks / TimeSpan.TicksPerSecond);
         return sql.Run("DELETE FROM wins WHERE rowid <= (SELECT MAX(rowid) FROM wins) - $1", MostKept);
     }
 

@@ -11,7 +11,8 @@ internal sealed class Sql(SqliteConnection connection) : IDisposable
     public int Run(string statement, params object?[] values) => Prepare(statement, values).ExecuteNonQuery();
 
     /// <summary>The first value that a query finds, or the default.</summary>
-    public T? One<T>(string query, params object?[] values) => Rows(query, values).FirstOrDefault() is { } row ? Get<T>(row[0]) : default;
+    public T? One<T>(string query, params object?[] values) =>
+        Rows(query, values).FirstOrDefault() is { } row ? Get<T>(row[0]) : default;
 
     /// <summary>Everything that a query finds.</summary>
     public List<object?[]> Rows(string query, params object?[] values)

@@ -7,7 +7,9 @@ internal sealed class Board(Round round)
     private const double PoolShare = 0.01, LateShare = 0.2;
 
     private static readonly Comparer<Entry> BestFirst =
-        Comparer<Entry>.Create((a, b) => a.Score != b.Score ? b.Score.CompareTo(a.Score) : string.CompareOrdinal(a.Guid, b.Guid));
+        Comparer<Entry>.Create((a, b) => a.Score != b.Score
+            ? b.Score.CompareTo(a.Score)
+            : string.CompareOrdinal(a.Guid, b.Guid));
 
     private readonly List<Entry> _order = [];
     private readonly Dictionary<string, Entry> _players = [];
@@ -39,7 +41,8 @@ internal sealed class Board(Round round)
 
     /// <summary>A player's rank from 0, behind the rivals who have as much; one who has not posted comes last.</summary>
     public int RankOf(string guid, DateTime now) => Of(guid) is { } entry
-        ? _order.BinarySearch(entry, BestFirst) + _rivals.At(round.ShareOver(now)).Count(rival => rival.Score >= entry.Score)
+        ? _order.BinarySearch(entry, BestFirst)
+            + _rivals.At(round.ShareOver(now)).Count(rival => rival.Score >= entry.Score)
         : Count;
 
     /// <summary>Some rows from a rank on.</summary>
@@ -50,7 +53,8 @@ internal sealed class Board(Round round)
         while (rival < rivals.Length && rival + PlayersAbove(rivals[rival].Score) < first)
             rival++;
         for (var rank = first; rank < Math.Min(Count, first + count); rank++)
-            if (rival == rivals.Length || rank - rival < _order.Count && _order[rank - rival].Score > rivals[rival].Score)
+            if (rival == rivals.Length
+                || rank - rival < _order.Count && _order[rank - rival].Score > rivals[rival].Score)
                 yield return (rank, _order[rank - rival]);
             else
                 yield return (rank, new Entry(rivals[rival].Id, rivals[rival++].Score, 0, IsRival: true));

@@ -29,15 +29,18 @@ internal sealed record Contest(
             throw new FormatException("eleven, fourteen or fifteen columns were expected");
         var minutes = (int)AtLeast(1, 1);
         var isLong = part.Length >= 14;
-        return new Contest(part[0], minutes, Coins(0.01, 2), Coins(0, 3), Number(4), (int)Number(5), (float)Number(6), (float)Number(7), (float)Number(8),
-            Choice(9), part[10], isLong ? (int)AtLeast(1, 11) : minutes, isLong ? (int)Number(12) : 0, isLong && Choice(13),
-            part.Length == 15 ? Number(14) / 100 : 0);
+        return new Contest(part[0], minutes, Coins(0.01, 2), Coins(0, 3), Number(4), (int)Number(5), (float)Number(6),
+            (float)Number(7), (float)Number(8), Choice(9), part[10], isLong ? (int)AtLeast(1, 11) : minutes,
+            isLong ? (int)Number(12) : 0, isLong && Choice(13), part.Length == 15 ? Number(14) / 100 : 0);
 
         double Number(int column) => double.Parse(part[column].TrimEnd('x'), CultureInfo.InvariantCulture);
 
-        double AtLeast(double least, int column) => Number(column) >= least ? Number(column) : throw new FormatException("too small: " + part[column]);
+        double AtLeast(double least, int column) =>
+            Number(column) >= least ? Number(column) : throw new FormatException("too small: " + part[column]);
 
-        bool Choice(int column) => part[column] is "yes" or "no" ? part[column] == "yes" : throw new FormatException("yes or no was expected: " + part[column]);
+        bool Choice(int column) => part[column] is "yes" or "no"
+            ? part[column] == "yes"
+            : throw new FormatException("yes or no was expected: " + part[column]);
 
         Amount Coins(double least, int column) => new(AtLeast(least, column), part[column].EndsWith('x'));
     }

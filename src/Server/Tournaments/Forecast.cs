@@ -9,11 +9,13 @@ public static class Forecast
     public readonly record struct Spin(double Win, double FeatureWin, int FreeSpins);
 
     /// <summary>Shares of the bets: the prizes, and the coins that were paid in points instead. Then how the rounds ended.</summary>
-    public sealed record Outlook(string Name, int Level, double Bet, double Prizes, double PaidInPoints, double UpperHalf, double First);
+    public sealed record Outlook(string Name, int Level, double Bet, double Prizes, double PaidInPoints,
+        double UpperHalf, double First);
 
     /// <summary>The jackpots of a machine with their shares of the bets.</summary>
     public static IEnumerable<(string Name, double Share)> JackpotsOf(GameServerOptions server, string theme) =>
-        ContestsOf(new Schedule(server), theme).Where(contest => contest.IsJackpot).Select(contest => (contest.Name, Jackpots.Return));
+        ContestsOf(new Schedule(server), theme).Where(contest => contest.IsJackpot)
+            .Select(contest => (contest.Name, Jackpots.Return));
 
     /// <summary>Steady play from start to end, at the least and at the greatest bet of each league that may join.</summary>
     public static IEnumerable<Outlook> TournamentsOf(GameServerOptions server, string theme, IReadOnlyList<Spin> spins)
@@ -22,15 +24,18 @@ public static class Forecast
         foreach (var contest in ContestsOf(schedule, theme).Where(contest => !contest.IsJackpot))
         {
             var leagues = schedule.LeaguesOf(contest);
-            foreach (var league in leagues.Skip(Array.FindLastIndex(leagues, league => league.FirstLevel <= contest.Level)))
+            foreach (var league in leagues.Skip(Array.FindLastIndex(leagues,
+                league => league.FirstLevel <= contest.Level)))
                 foreach (var bet in (double[])[contest.MinBet.In(league), league.GreatestBet])
                     yield return Play(schedule, contest, league, bet, spins);
         }
     }
 
-    private static IEnumerable<Contest> ContestsOf(Schedule schedule, string theme) => schedule.Contests.Where(contest => contest.Themes.Split('-').Contains(theme));
+    private static IEnumerable<Contest> ContestsOf(Schedule schedule, string theme) =>
+        schedule.Contests.Where(contest => contest.Themes.Split('-').Contains(theme));
 
-    private static Outlook Play(Schedule schedule, Contest contest, League league, double bet, IReadOnlyList<Spin> spins)
+    private static Outlook Play(Schedule schedule, Contest contest, League league, double bet,
+        IReadOnlyList<Spin> spins)
     {
         var length = (int)(contest.Minutes * Rivals.SpinsAMinute);
         var rounds = Math.Clamp(spins.Count / length, 1, MostRounds);
@@ -48,7 +53,8 @@ public static class Forecast
             upperHalf += 2 * rank < board.Count ? 1 : 0;
             first += rank == 0 ? 1 : 0;
         }
-        return new Outlook(contest.Name, Math.Max(league.FirstLevel, contest.Level), bet, prizes / (rounds * length * bet),
-            contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0, upperHalf / rounds, first / rounds);
+        return new Outlook(contest.Name, Math.Max(league.FirstLevel, contest.Level), bet,
+            prizes / (rounds * length * bet), contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0,
+            upperHalf / rounds, first / rounds);
     }
 }

@@ -32,8 +32,10 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
         var stake = sql.Rows("SELECT bet, counted FROM stakes WHERE key = $1 AND guid = $2", round.Key, score.g)[0];
         if (score.b - (double)stake[0]! is > 0 and var growth)
         {
-            var added = Math.Min(growth, round.MostBets(TimeSpan.FromSeconds(Math.Min(Now - (long)stake[1]!, MostSecondsOfAPost))));
-            sql.Run("UPDATE stakes SET bet = $3, counted = $4 WHERE key = $1 AND guid = $2", round.Key, score.g, score.b, Now);
+            var added = Math.Min(growth,
+                round.MostBets(TimeSpan.FromSeconds(Math.Min(Now - (long)stake[1]!, MostSecondsOfAPost))));
+            sql.Run("UPDATE stakes SET bet = $3, counted = $4 WHERE key = $1 AND guid = $2",
+                round.Key, score.g, score.b, Now);
             sql.Run("INSERT INTO pots (key, fed, since) VALUES ($1, $2, $3) ON CONFLICT (key) DO UPDATE SET fed = fed + $2", round.Key, added * BetShare, Now);
             if (Pot(sql, round) is > 0 and var pot && draw(int.MaxValue) < added * Return / pot * int.MaxValue)
                 Win(sql, round, score.g!);
@@ -60,7 +62,8 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
     }
 
     /// <summary>The bets that a player has posted; null for one who never came.</summary>
-    public static double? BetOf(Sql sql, Round round, string guid) => sql.One<double?>("SELECT bet FROM stakes WHERE key = $1 AND guid = $2", round.Key, guid);
+    public static double? BetOf(Sql sql, Round round, string guid) =>
+        sql.One<double?>("SELECT bet FROM stakes WHERE key = $1 AND guid = $2", round.Key, guid);
 
     private void Win(Sql sql, Round round, string guid)
     {
@@ -83,7 +86,13 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
 
     private ProgressiveTournamentResponse State(Sql sql, Round round, string guid)
     {
-        var state = new ProgressiveTournamentResponse { p = (ulong)Pot(sql, round), n = "", f = "", s = SecondsToCollect };
+        var state = new ProgressiveTournamentResponse
+        {
+            p = (ulong)Pot(sql, round),
+            n = "",
+            f = "",
+            s = SecondsToCollect,
+        };
         if (sql.Rows("SELECT guid, amount, won FROM jackpots WHERE key = $1 ORDER BY number DESC LIMIT 1", round.Key) is not [var last])
             return state;
         (state.n, state.f) = Players.Face(sql, (string)last[0]!);

@@ -9,11 +9,14 @@ internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpot
     public Tournament[] For(Sql sql, string guid, long level, string[] joinedKeys)
     {
         var now = utcNow();
-        var played = sql.Rows("SELECT key FROM scores WHERE guid = $1 AND closed = 0", guid).Select(row => (string)row[0]!).Concat(joinedKeys).ToHashSet();
+        var played = sql.Rows("SELECT key FROM scores WHERE guid = $1 AND closed = 0", guid)
+            .Select(row => (string)row[0]!).Concat(joinedKeys).ToHashSet();
         var list = new List<Tournament>();
-        foreach (var contest in schedule.Contests.OrderBy(contest => !contest.IsJackpot).ThenBy(contest => contest.Level > level ? contest.Level : 0))
+        foreach (var contest in schedule.Contests.OrderBy(contest => !contest.IsJackpot)
+            .ThenBy(contest => contest.Level > level ? contest.Level : 0))
             if (schedule.Running(contest, now) is [var lowest, ..] rounds)
-                list.Add(Describe(sql, Array.Find(rounds, round => played.Contains(round.Key)) ?? Array.FindLast(rounds, round => round.League.FirstLevel <= level) ?? lowest, guid, now));
+                list.Add(Describe(sql,
+                    Array.Find(rounds, round => played.Contains(round.Key)) ?? Array.FindLast(rounds, round => round.League.FirstLevel <= level) ?? lowest, guid, now));
         return [.. list];
     }
 

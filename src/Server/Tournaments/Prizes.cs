@@ -15,7 +15,8 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     private long Now => new DateTimeOffset(utcNow()).ToUnixTimeSeconds();
 
     /// <summary>What each range of ranks would get if the round ended now.</summary>
-    public TournamentPayoutLevel[] Levels(Board board) => Levels(schedule, board.Pool(utcNow()), board.Round.Contest.XpPool);
+    public TournamentPayoutLevel[] Levels(Board board) =>
+        Levels(schedule, board.Pool(utcNow()), board.Round.Contest.XpPool);
 
     /// <summary>What each range of ranks gets from these pools.</summary>
     public static TournamentPayoutLevel[] Levels(Schedule schedule, double coins, double xp) => Array.ConvertAll(schedule.Payouts, row => new TournamentPayoutLevel
@@ -27,7 +28,10 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
 
     /// <summary>What a rank, counted from 0, gets; without points, nothing.</summary>
     public static (ulong Coins, ulong Xp) ForRank(TournamentPayoutLevel[] levels, long rank, double score) =>
-        score > 0 && Array.Find(levels, level => level.p![0] <= (ulong)rank + 1 && level.p[1] >= (ulong)rank + 1) is { } paid ? (paid.c, paid.x) : (0, 0);
+        score > 0
+            && Array.Find(levels, level => level.p![0] <= (ulong)rank + 1 && level.p[1] >= (ulong)rank + 1) is { } paid
+            ? (paid.c, paid.x)
+            : (0, 0);
 
     /// <summary>Answers a player's last score. From the round's end on the result is final, and the same whenever it is asked for.</summary>
     public TournamentUserScore Tell(Sql sql, string guid, string key)

@@ -39,7 +39,8 @@ internal sealed class Rivals
 
     /// <summary>Where they stand when that share of the round is over, the best first.</summary>
     public (string Id, double Score)[] At(double shareOver) =>
-        [.. _guests.Select(guest => (guest.Id, Score: guest.Scores[(int)(shareOver * (guest.Scores.Length - 1))])).OrderByDescending(guest => guest.Score)];
+        [.. _guests.Select(guest => (guest.Id, Score: guest.Scores[(int)(shareOver * (guest.Scores.Length - 1))]))
+            .OrderByDescending(guest => guest.Score)];
 
     // The keen bet more, the others let spins go by. Their machine is an average one of the house.
     private static double[] Play(Round round, double keenness, int spins, Random dice)
@@ -48,7 +49,9 @@ internal sealed class Rivals
         var bet = round.MinBet * Math.Max(1, keenness);
         for (var spin = 1; spin <= spins; spin++)
             scores[spin] = scores[spin - 1]
-                + (dice.NextDouble() < keenness ? Math.Round(Points(round, bet, Win(dice, 0.3, 2.3, 1.1), Win(dice, 0.01, 25, 0.8))) : 0);
+                + (dice.NextDouble() < keenness
+                    ? Math.Round(Points(round, bet, Win(dice, 0.3, 2.3, 1.1), Win(dice, 0.01, 25, 0.8)))
+                    : 0);
         return scores;
     }
 

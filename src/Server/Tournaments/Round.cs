@@ -28,5 +28,6 @@ internal sealed record Round(Contest Contest, League League, long Number)
     public double ShareOver(DateTime now) => Math.Clamp((now - Start).TotalMinutes / Contest.Minutes, 0, 1);
 
     /// <summary>The most that a player can bet in that time.</summary>
-    public double MostBets(TimeSpan time) => Math.Floor(Math.Max(0, time.TotalSeconds) * MostSpinsASecond * League.GreatestBet);
+    public double MostBets(TimeSpan time) =>
+        Math.Floor(Math.Max(0, time.TotalSeconds) * MostSpinsASecond * League.GreatestBet);
 }

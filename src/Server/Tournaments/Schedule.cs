@@ -9,14 +9,16 @@ internal sealed class Schedule(GameServerOptions options)
 
     private readonly Table<Contest> _contests = new(options.TournamentsFile, Contest.Read, options.Log);
     private readonly Table<League> _leagues = new(League.FileIn(options.ContentFolder), League.Read, options.Log);
-    private readonly Table<Payout> _payouts = new(Path.Combine(options.ContentFolder, "tournaments", "payouts.txt"), Payout.Read, options.Log);
+    private readonly Table<Payout> _payouts = new(Path.Combine(options.ContentFolder, "tournaments", "payouts.txt"),
+        Payout.Read, options.Log);
 
     /// <summary>A range of ranks, counted from 1, and each one's share of the pool.</summary>
     public sealed record Payout(long First, long Last, double Share)
     {
         public static Payout Read(string line)
         {
-            var part = Array.ConvertAll(line.Split(',', '-'), number => double.Parse(number, CultureInfo.InvariantCulture));
+            var part = Array.ConvertAll(line.Split(',', '-'),
+                number => double.Parse(number, CultureInfo.InvariantCulture));
             return new Payout((long)part[0], (long)part[^2], part[^1] / 100);
         }
     }
@@ -39,7 +41,8 @@ internal sealed class Schedule(GameServerOptions options)
     /// <summary>The round with this key, past ones included; null when nobody announced it.</summary>
     public Round? Find(string key)
     {
-        if (!long.TryParse(key[(key.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var number))
+        if (!long.TryParse(key[(key.LastIndexOf('-') + 1)..], NumberStyles.None,
+            CultureInfo.InvariantCulture, out var number))
             return null;
         var theme = Protocol.Tournament.GetThemeFromKey(key);
         return Contests.Where(contest => contest.Theme == theme && (double)number * contest.Every < MostMinutes)

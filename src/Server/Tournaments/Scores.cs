@@ -39,14 +39,17 @@ internal sealed class Scores(Func<DateTime> utcNow)
         var board = Of(sql, round);
         var old = board.Of(score.g!);
         // A computer may have slept since the end: who took part is heard until somebody has been told how it ended.
-        var isHeardLate = old != null && now >= round.End && sql.One<long>("SELECT 1 FROM results WHERE key = $1", round.Key) != 1;
+        var isHeardLate = old != null && now >= round.End
+            && sql.One<long>("SELECT 1 FROM results WHERE key = $1", round.Key) != 1;
         if (!round.IsOpen(now) && !isHeardLate)
             return;
         var close = round.End + Round.Doubt;
         var time = (now < close ? now : close) - round.Start;
         var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(time + Round.Doubt)));
-        var entry = new Board.Entry(score.g!, Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet))), bet);
-        if (entry == old || sql.One<long>("SELECT 1 FROM results WHERE key = $1 AND guid = $2", round.Key, score.g) == 1)
+        var entry = new Board.Entry(score.g!,
+            Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet))), bet);
+        if (entry == old
+            || sql.One<long>("SELECT 1 FROM results WHERE key = $1 AND guid = $2", round.Key, score.g) == 1)
             return;
         sql.Run("INSERT INTO scores (key, guid, score, bet) VALUES ($1, $2, $3, $4) ON CONFLICT (key, guid) DO UPDATE SET score = $3, bet = $4",
             round.Key, entry.Guid, entry.Score, entry.Bet);
@@ -66,6 +69,7 @@ internal sealed class Scores(Func<DateTime> utcNow)
     }
 
     private static double MostPoints(Round round, double bets) =>
-        Math.Floor((MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet)) * 100 / Math.Max(1, round.MinBet))
+        Math.Floor((MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet)) * 100
+            / Math.Max(1, round.MinBet))
         + (round.Contest.BigWinPoints > 0 ? TournamentPoints.OfBigWin(bets) : 0);
 }

@@ -23,10 +23,13 @@ public static class ReelDraws
     }
 
     /// <summary>The machines that reels.txt names; they get stops even if no lobby shows them.</summary>
-    public static IEnumerable<string> Listed(string contentFolder, Action<string>? log) => Rows(contentFolder, log).Select(row => row.Theme);
+    public static IEnumerable<string> Listed(string contentFolder, Action<string>? log) =>
+        Rows(contentFolder, log).Select(row => row.Theme);
 
     private static int ReelsOf(string contentFolder, string theme) =>
-        Array.Find(Rows(contentFolder, null), row => row.Theme == theme) is { Reels: > 0 and var reels } ? reels : UsualReels;
+        Array.Find(Rows(contentFolder, null), row => row.Theme == theme) is { Reels: > 0 and var reels }
+            ? reels
+            : UsualReels;
 
     private static (string Theme, int Reels)[] Rows(string contentFolder, Action<string>? log) => TuningFiles.Rows(Path.Combine(contentFolder, "reels.txt"), line =>
     {

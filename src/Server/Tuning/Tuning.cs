@@ -21,14 +21,17 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     public PiggyBankInfo? PiggyBank(int level)
     {
         var file = Path.Combine(folder, "piggy-bank", "levels.txt");
-        var banks = TuningText.ReadRecords<PiggyBankInfo>("piggy-bank/levels.txt", File.Exists(file) ? File.ReadAllText(file) : "", Skip);
+        var banks = TuningText.ReadRecords<PiggyBankInfo>("piggy-bank/levels.txt",
+            File.Exists(file) ? File.ReadAllText(file) : "", Skip);
         return banks.LastOrDefault(bank => int.TryParse(bank.Key, out var from) && from <= Math.Max(1, level)).Value;
     }
 
     /// <summary>Whether the shop has the product; the store's prefix does not matter.</summary>
     public bool Sells(string sku)
     {
-        var bare = sku.StartsWith(DataVersion.GAME_ID + ".", StringComparison.Ordinal) ? sku[(DataVersion.GAME_ID.Length + 1)..] : sku;
+        var bare = sku.StartsWith(DataVersion.GAME_ID + ".", StringComparison.Ordinal)
+            ? sku[(DataVersion.GAME_ID.Length + 1)..]
+            : sku;
         return (For(null).skus ?? "").Split('\n').Any(line => line.Split(',')[0].Trim() == bare);
     }
 

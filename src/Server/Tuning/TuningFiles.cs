@@ -20,7 +20,8 @@ internal static class TuningFiles
     /// <summary>Fills the record from all files in and below a folder; bad lines are told and skipped.</summary>
     public static void Fill(object record, string folder, Action<string> skipped)
     {
-        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal))
         {
             var name = Path.GetFileName(file);
             var text = File.ReadAllText(file);

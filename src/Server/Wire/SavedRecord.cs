@@ -20,9 +20,16 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
         try
         {
             using var json = JsonDocument.Parse(upload.record);
-            var version = json.RootElement.TryGetProperty("versionNumber", out var value) && value.TryGetInt64(out var number) ? number : -1;
-            var requestId = json.RootElement.TryGetProperty("rid", out value) && value.TryGetInt32(out var rid) ? rid : 0;
-            var level = json.RootElement.TryGetProperty("xpLevel", out value) && value.TryGetInt32(out var reached) ? reached : 1;
+            var version = json.RootElement.TryGetProperty("versionNumber", out var value)
+                && value.TryGetInt64(out var number)
+                ? number
+                : -1;
+            var requestId = json.RootElement.TryGetProperty("rid", out value) && value.TryGetInt32(out var rid)
+                ? rid
+                : 0;
+            var level = json.RootElement.TryGetProperty("xpLevel", out value) && value.TryGetInt32(out var reached)
+                ? reached
+                : 1;
             var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version, requestId, level)
             {
                 FormerGuid = Text(json.RootElement, "formerGuid"),
@@ -30,7 +37,9 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
                     ? [.. value.EnumerateArray().Select(machine => machine.GetString())]
                     : [],
             };
-            return record.DeviceId.Length > 0 ? record : throw new BadHttpRequestException("the record names no device");
+            return record.DeviceId.Length > 0
+                ? record
+                : throw new BadHttpRequestException("the record names no device");
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {

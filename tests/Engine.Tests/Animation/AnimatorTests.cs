@@ -61,7 +61,8 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal("wave", _animator.Current);
         Step(4);
         Assert.InRange(_arm.LocalAngle, 70, 89);
-        Assert.Equal("heard start, heard splash", string.Join(", ", Recorder.Take().Split(", ").Where(call => call.StartsWith("heard"))));
+        Assert.Equal("heard start, heard splash",
+            string.Join(", ", Recorder.Take().Split(", ").Where(call => call.StartsWith("heard"))));
         Step();
         Assert.Equal("idle", _animator.Current);
         Assert.Equal(90, _arm.LocalAngle, 0.1f);

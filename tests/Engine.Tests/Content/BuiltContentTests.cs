@@ -20,7 +20,8 @@ public sealed class BuiltContentTests : EngineTest
             Assert.True(Holds(new Rect(0, 0, 1, 1), sprite.Uv), sprite.Name);
             Assert.True(Holds(new Rect(0, 0, sprite.Size.X, sprite.Size.Y), sprite.Content), sprite.Name);
             Assert.True(sprite.Border.X + sprite.Border.Z <= sprite.Size.X && sprite.Border.Y + sprite.Border.W <= sprite.Size.Y, sprite.Name);
-            Assert.DoesNotContain(sprites, other => other != sprite && other.Texture == sprite.Texture && other.Uv.Overlaps(sprite.Uv));
+            Assert.DoesNotContain(sprites,
+                other => other != sprite && other.Texture == sprite.Texture && other.Uv.Overlaps(sprite.Uv));
         });
     }
 
@@ -76,5 +77,6 @@ public sealed class BuiltContentTests : EngineTest
     }
 
     private static bool Holds(Rect outer, Rect inner) =>
-        inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f && inner.Max.X <= outer.Max.X + 0.01f && inner.Max.Y <= outer.Max.Y + 0.01f;
+        inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f && inner.Max.X <= outer.Max.X + 0.01f
+            && inner.Max.Y <= outer.Max.Y + 0.01f;
 }

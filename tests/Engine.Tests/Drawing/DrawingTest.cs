@@ -19,7 +19,13 @@ public abstract class DrawingTest : EngineTest
         picture.Color = color;
         picture.Size = new Vector2(100);
         if (texture != null)
-            picture.Sprite = new Sprite { Name = "test", Texture = texture, Uv = new Rect(0, 0, 1, 1), Size = new Vector2(100) };
+            picture.Sprite = new Sprite
+            {
+                Name = "test",
+                Texture = texture,
+                Uv = new Rect(0, 0, 1, 1),
+                Size = new Vector2(100),
+            };
         return picture;
     }
 

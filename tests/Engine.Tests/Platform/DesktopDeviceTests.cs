@@ -34,5 +34,6 @@ public sealed class DesktopDeviceTests : IDisposable
     [InlineData("http://example.org")]
     [InlineData("/bin/sh")]
     [InlineData("")]
-    public void Only_safe_addresses_are_opened(string address) => Assert.False(new Computer(_folder).OpenAddress(address));
+    public void Only_safe_addresses_are_opened(string address) =>
+        Assert.False(new Computer(_folder).OpenAddress(address));
 }

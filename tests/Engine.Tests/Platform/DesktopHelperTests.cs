@@ -13,7 +13,8 @@ public sealed class DesktopHelperTests : IDisposable
         Environment.SetEnvironmentVariable("PATH", _folder);
     }
 
-    private string[] Calls => File.Exists(Path.Combine(_folder, "calls")) ? File.ReadAllLines(Path.Combine(_folder, "calls")) : [];
+    private string[] Calls =>
+        File.Exists(Path.Combine(_folder, "calls")) ? File.ReadAllLines(Path.Combine(_folder, "calls")) : [];
 
     public void Dispose()
     {
@@ -78,7 +79,8 @@ public sealed class DesktopHelperTests : IDisposable
 
         var windows = ReminderCommand.ForWindows(reminder);
         Assert.DoesNotContain(windows.ArgumentList, word => word.Contains("quack"));
-        Assert.All([reminder.Title, reminder.Text], text => Assert.Contains("$env:" + windows.Environment.Single(pair => pair.Value == text).Key, windows.ArgumentList[^1]));
+        Assert.All([reminder.Title, reminder.Text],
+            text => Assert.Contains("$env:" + windows.Environment.Single(pair => pair.Value == text).Key, windows.ArgumentList[^1]));
     }
 
     [Fact]
@@ -94,7 +96,8 @@ public sealed class DesktopHelperTests : IDisposable
         Assert.Equal(["reset"], Calls);
     }
 
-    private static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(30)));
+    private static void Until(Func<bool> condition) =>
+        Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(30)));
 
     // Other systems have other programs.
     private bool Install(string program, string script)

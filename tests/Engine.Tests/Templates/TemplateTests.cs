@@ -120,7 +120,8 @@ public sealed class TemplateTests : EngineTest
             """).Spawn();
         Template.Parse("broken", "{\n  \"name\": \"a\",\n  \"id\" \"b\"\n}", "parts/broken.json");
 
-        Assert.Equal(["parts/row.json:4", "test:4", "parts/broken.json:3"], Assets.Errors.Select(error => error[..error.IndexOf(": ")]));
+        Assert.Equal(["parts/row.json:4", "test:4", "parts/broken.json:3"],
+            Assets.Errors.Select(error => error[..error.IndexOf(": ")]));
     }
 }
 

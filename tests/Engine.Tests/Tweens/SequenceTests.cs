@@ -44,7 +44,8 @@ public sealed class SequenceTests : EngineTest
     [Fact]
     public void Back_and_forth_ends_where_it_began()
     {
-        new Sequence().Then(_node.MoveTo(new Vector3(100, 0, 0), 0.5f)).Then(_node.ScaleTo(3, 0.5f)).Loops(2, backAndForth: true);
+        new Sequence().Then(_node.MoveTo(new Vector3(100, 0, 0), 0.5f)).Then(_node.ScaleTo(3, 0.5f))
+            .Loops(2, backAndForth: true);
         Step(12);
         Assert.Equal(100, _node.Position.X);
         Step(8);

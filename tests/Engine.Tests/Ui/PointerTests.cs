@@ -27,7 +27,13 @@ public sealed class PointerTests : UiTest
     public void A_drawn_button_is_lighter_under_the_mouse_until_it_is_pressed_or_left()
     {
         var picture = _button.Picture = _button.Node.Add<Picture>();
-        picture.Sprite = new Sprite { Name = "test", Texture = Texture.From(1, 1, [255, 255, 255, 255]), Uv = new Rect(0, 0, 1, 1), Size = new(100) };
+        picture.Sprite = new Sprite
+        {
+            Name = "test",
+            Texture = Texture.From(1, 1, [255, 255, 255, 255]),
+            Uv = new Rect(0, 0, 1, 1),
+            Size = new(100),
+        };
         foreach (var (x, down, lit) in new[] { (500, false, true), (500, true, false), (500, false, true), (900, false, false) })
         {
             Point(x, 400, down);

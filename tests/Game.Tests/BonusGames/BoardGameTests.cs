@@ -21,14 +21,16 @@ public sealed class BoardGameTests : PlayedTest
     [InlineData("Board: pachinko", FREE_SPINS, "Pachinko")]
     [InlineData("Board: crown", NOT_SET, "Crown Jackpot")]
     [InlineData("Board: extra move", EXTRA_MOVE, null)]
-    public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button, BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
+    public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button,
+        BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
     {
         var ledger = new Ledger(Game);
         var paid = new List<(string Name, double Coins)>();
         Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity));
         Game.SpinInto<BoardGameTurn>(button);
         Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
-        Game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == Array.Find(Board._fields, field => field._type == first)!._title));
+        Game.Until(() => World.Root.GetAllBelow<Label>()
+            .Exists(label => label.Text == Array.Find(Board._fields, field => field._type == first)!._title));
         Game.TapUntil(() => Game.IsMachineAtRest);
 
         var prize = Assert.Single(paid);
@@ -66,7 +68,10 @@ public sealed class BoardGameTests : PlayedTest
         var seen = 0;
         Machine.OnReelStopLate += reel =>
         {
-            seen += Model._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus) ? 1 : 0;
+            seen += Model._symbolCollectionManagerModel._finalBoard[reel]
+                .Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus)
+                ? 1
+                : 0;
             Assert.Equal(seen, Board._tripleSymbolEffect!._animationCounter);
             lit.Add(seen);
         };
@@ -80,5 +85,6 @@ public sealed class BoardGameTests : PlayedTest
         Game.AssertNoErrors();
     }
 
-    private static void AssertTokenStandsOn(BoardGameMoveLocation field) => Assert.Equal(field.Node.LocalPosition, Board._token.Node.LocalPosition with { Z = 0 });
+    private static void AssertTokenStandsOn(BoardGameMoveLocation field) =>
+        Assert.Equal(field.Node.LocalPosition, Board._token.Node.LocalPosition with { Z = 0 });
 }

@@ -38,7 +38,8 @@ public sealed class CutShortTests : PlayedTest
     [Fact]
     public void Its_coins_are_no_diamonds_where_a_tournament_pays_in_those()
     {
-        Game.AnnounceTournaments(string.Join('\n', new[] { "kettlemere", "halvenrun" }.Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta")));
+        Game.AnnounceTournaments(string.Join('\n',
+            new[] { "kettlemere", "halvenrun" }.Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta")));
         Game.StartAsRegular();
         Game.Enter("kettlemere");
         Game.Force(ForcedWinType.Bonus);
@@ -51,7 +52,8 @@ public sealed class CutShortTests : PlayedTest
 
         Game.EnterTournament("kettlemere");
         Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 });
-        Assert.DoesNotContain(BigWinText.instance!.Node.GetAllBelow<Engine.Label>(), label => label.Text.Contains("<sprite"));
+        Assert.DoesNotContain(BigWinText.instance!.Node.GetAllBelow<Engine.Label>(),
+            label => label.Text.Contains("<sprite"));
     }
 
     private void SendToLobby()

@@ -16,7 +16,8 @@ public sealed class PachinkoTests : PlayedTest
                 Assert.Equal(basket, path[^1]);
                 Assert.All(path, column => Assert.InRange(column, -6, 6));
                 Assert.All(path.Zip(path.Skip(1)), step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
-                Assert.True(Math.Abs(aim) > 4.9 || Math.Abs(path[0] - aim) <= 1.001, $"aimed at {aim}, began at {path[0]}");
+                Assert.True(Math.Abs(aim) > 4.9 || Math.Abs(path[0] - aim) <= 1.001,
+                    $"aimed at {aim}, began at {path[0]}");
             }
     }
 
@@ -78,7 +79,9 @@ public sealed class PachinkoTests : PlayedTest
 
         var due = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0).Sum(basket => basket._bets) * Model._lastBetAmount / 10;
 
-        Assert.Equal((due, coins, points + due), (Machine._bonusGameWinnings, Game.Record.numCoins, TournamentDataManager.instance.GetTournamentPointsModel()));
+        Assert.Equal((due, coins, points + due),
+            (Machine._bonusGameWinnings, Game.Record.numCoins,
+                TournamentDataManager.instance.GetTournamentPointsModel()));
     }
 
     // Goes by where each ball is last seen, not by what the game says of it.

@@ -20,7 +20,8 @@ public sealed class WheelGameTests : PlayedTest
             var shown = SpinWheel()._amount!.Text;
             Game.TapUntil(() => Game.IsMachineAtRest);
             Assert.Equal(shown, $"{Machine._bonusGameWinnings:N0}");
-            Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
+            Assert.Equal(Machine._bonusGameWinnings + Machine._lastSpinResultSummary!._totalPayout,
+                CreditBalance.instanceLastWin!.GetCredits());
             ledger.Check(shown);
         }
         Game.AssertNoErrors();
@@ -29,7 +30,8 @@ public sealed class WheelGameTests : PlayedTest
     [Theory]
     [InlineData(THEME, ForcedWinType.Bonus, "luckylantern-drum-roll")]
     [InlineData("emberloaf", ForcedWinType.Scatter, "emberloaf-pie-spin")]
-    public void The_space_key_spins_and_hurries_a_wheel_whose_sound_ends_with_the_turning(string theme, ForcedWinType win, string sound)
+    public void The_space_key_spins_and_hurries_a_wheel_whose_sound_ends_with_the_turning(string theme,
+        ForcedWinType win, string sound)
     {
         Game.StartAsRegular();
         Game.Enter(theme);
@@ -47,7 +49,8 @@ public sealed class WheelGameTests : PlayedTest
         Game.Wait(0.4);
         Assert.False(IsHeard());
 
-        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip?.Name == sound && source.IsPlaying);
+        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>()
+            .Exists(source => source.Clip?.Name == sound && source.IsPlaying);
     }
 
     [Fact]
@@ -61,7 +64,8 @@ public sealed class WheelGameTests : PlayedTest
 
         Assert.Equal(game._prizes.Length, plain.Distinct().Count());
         Assert.DoesNotContain(0, withJackpot);
-        Assert.Equal(plain.Select(slice => game._prizes[slice]._bets), withJackpot.Select(slice => game._prizes[slice]._bets));
+        Assert.Equal(plain.Select(slice => game._prizes[slice]._bets),
+            withJackpot.Select(slice => game._prizes[slice]._bets));
 
         int[] Draw(bool firstIsJackpot)
         {

@@ -19,7 +19,8 @@ public class BonusInMachineTests
         Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
         game.PressSpin();
         game.Window<IAPScreen>().Hide();
-        game.Click(game.Window<PromptBonusChestWindow>().Node.GetAllBelow<Label>().Single(label => label.Text == "COLLECT").Node);
+        game.Click(game.Window<PromptBonusChestWindow>().Node.GetAllBelow<Label>()
+            .Single(label => label.Text == "COLLECT").Node);
 
         if (isChest)
             game.Window<DailyHourlyWindow>();

@@ -28,7 +28,8 @@ public sealed class DailyBonusTests : IDisposable
         _game.Click("COLLECT");
         _game.UntilFree();
         _game.Wait(2);
-        Assert.Equal((coins + 20_000, coins + 20_000), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+        Assert.Equal((coins + 20_000, coins + 20_000),
+            (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
         Assert.True(UiManager.IsInLobby() && UiManager.instance.GetUiButtonStatus());
         _game.AssertNoErrors();
     }
@@ -146,11 +147,15 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData("9,1\n1,0\n0,0", 1, null)]
     [InlineData("9,x\n1,1\n0,0", 1, null)]
     [InlineData("9,1\n1,1\n5", 1, null)]
-    public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning, int level, int[]? winners)
+    public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning,
+        int level, int[]? winners)
     {
         var wheel = DailyWheel.Parse(tuning);
         var random = new MersenneTwister(1);
-        Assert.Equal(winners, wheel == null ? null : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
+        Assert.Equal(winners,
+            wheel == null
+                ? null
+                : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
     }
 
     [Theory]
@@ -158,7 +163,8 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData("9,1\n1,0\n0,0", 2)]
     [InlineData("9,1\n1,1\n5", 3)]
     public void Bad_tuning_of_the_wheel_is_named_with_its_line(string tuning, int line) =>
-        Assert.EndsWith($"_dailyWheelData.txt:{line})", Assert.Single(TestMachine.Complaints(() => DailyWheel.Parse(tuning))));
+        Assert.EndsWith($"_dailyWheelData.txt:{line})",
+            Assert.Single(TestMachine.Complaints(() => DailyWheel.Parse(tuning))));
 
     [Fact]
     public void A_window_that_stood_open_over_midnight_pays_what_it_shows_and_the_next_day_follows()

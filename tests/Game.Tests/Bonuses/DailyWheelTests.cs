@@ -88,7 +88,8 @@ public sealed class DailyWheelTests : IDisposable
         _game.Record.numSessions = 2;
         UiManager.instance.ShowDailyBonusWindow();
         _game.Wait(3);
-        Assert.Equal((true, _coins, "BACK SOON"), (_game.IsInLobby, _game.Record.numCoins, DailyGiftController.instance!._button._timerText.Text));
+        Assert.Equal((true, _coins, "BACK SOON"),
+            (_game.IsInLobby, _game.Record.numCoins, DailyGiftController.instance!._button._timerText.Text));
 
         TuningDataManager._data._dailyWheelData = "9,3\n1,1\n5,0";
         _game.Wait(1);

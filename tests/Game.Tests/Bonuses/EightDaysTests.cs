@@ -9,7 +9,8 @@ public sealed class EightDaysTests : IDisposable
     private const int POINTS_FOR_COPPER = 100;
 
     private static readonly double[] SLICES = [100_000, 5_000, 30_000, 10_000, 50_000, 5_000, 20_000, 8_000];
-    private static readonly (double Coins, int Keys, int Points)[] STREAK = [(250_000, 0, 0), (300_000, 0, 0), (400_000, 0, 0), (500_000, 0, 20), (600_000, 0, 0), (1_500_000, 1, 0)];
+    private static readonly (double Coins, int Keys, int Points)[] STREAK = [(250_000, 0, 0), (300_000, 0, 0),
+        (400_000, 0, 0), (500_000, 0, 20), (600_000, 0, 0), (1_500_000, 1, 0)];
 
     private readonly PlayedGame _game = new() { HasBonuses = true, HasDailyBonus = true };
     private readonly List<string> _met = [];
@@ -43,8 +44,10 @@ public sealed class EightDaysTests : IDisposable
             Audit();
             _game.AssertNoErrors();
         }
-        Assert.Equal(["offer-golden-hour", "offer-lantern-sale", "offer-seven-days"], _met.Where(what => what.StartsWith("offer")).Distinct().Order());
-        Assert.Equal((8, 1, STREAK.Length, 7), (Count("wheel"), Count("gifts"), Count("streak"), _game.Record.daysPlayedInARow));
+        Assert.Equal(["offer-golden-hour", "offer-lantern-sale", "offer-seven-days"],
+            _met.Where(what => what.StartsWith("offer")).Distinct().Order());
+        Assert.Equal((8, 1, STREAK.Length, 7),
+            (Count("wheel"), Count("gifts"), Count("streak"), _game.Record.daysPlayedInARow));
     }
 
     // The evening before, a player of level 39 signs up with the server.
@@ -144,7 +147,8 @@ public sealed class EightDaysTests : IDisposable
         _game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
         Spin(spin => spin is { _totalPayout: > 0 and < 4_000, _freeSpins: 0 });
         _game.Until(() => LevelUpAnimationBase._shown);
-        double Won(TreasurePrizeType kind) => Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == kind).Sum(prize => prize._quantity);
+        double Won(TreasurePrizeType kind) =>
+            Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == kind).Sum(prize => prize._quantity);
         Book(Won(TreasurePrizeType.CoinVariableAmount), Won(TreasurePrizeType.Key), Won(TreasurePrizeType.VIPPoints));
         _game.TapUntil(() => MysteryGiftWindow.instance.Exists(), 60);
         _game.Click("COLLECT");

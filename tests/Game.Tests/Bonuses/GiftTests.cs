@@ -16,7 +16,8 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_gift_of_the_server_waits_from_start_to_start_until_it_is_taken_even_when_its_claim_is_lost()
     {
-        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
+        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)",
+            ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
         for (var start = 0; start < 2; start++)
         {
             StartAgain();
@@ -70,10 +71,12 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void The_server_keeps_a_gift_until_its_goods_are_on_the_disk()
     {
-        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)", ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
+        _game.OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, 'hello', $json)",
+            ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
         StartAgain();
         var files = new SaveFiles(Device.Current.DataFolder);
-        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS).Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
+        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS)
+            .Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
         Gifts.ClaimGiftComplete(Gifts._freeGifts["hello"], claimSuccess: true, save: true);
         _game.Wait(2);
         Assert.Equal(0L, _game.OnServer("SELECT claimed FROM gifts"));
@@ -84,7 +87,8 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(1L, _game.OnServer("SELECT claimed FROM gifts"));
     }
 
-    private static FreeGifts Gift(string? id, int prize = 1001) => new() { giftGuid = id, prizeId = prize, quantity = 500 };
+    private static FreeGifts Gift(string? id, int prize = 1001) =>
+        new() { giftGuid = id, prizeId = prize, quantity = 500 };
 
     private void StartAgain()
     {

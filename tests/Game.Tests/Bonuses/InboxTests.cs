@@ -23,7 +23,8 @@ public sealed class InboxTests : PlayedTest
 
         Game.ComeBackAfter(TimeSpan.FromHours(1));
         Game.Wait(3);
-        Assert.Equal((expected, true, 0), (Game.Record.numCoins, Game.IsInLobby, FreeGiftManager.instance!.GiftCount()));
+        Assert.Equal((expected, true, 0),
+            (Game.Record.numCoins, Game.IsInLobby, FreeGiftManager.instance!.GiftCount()));
         Game.AssertNoErrors();
     }
 
@@ -39,7 +40,9 @@ public sealed class InboxTests : PlayedTest
         Game.Click("TAKE");
         Game.UntilFree();
 
-        File.AppendAllLines(list, [$"sorry, {Game.Record.guid}, keys, 2, Sorry, friend", "other, somebody, coins, 5, Not yours", "odd, all, frogs, 5, Croak"]);
+        File.AppendAllLines(list,
+            [$"sorry, {Game.Record.guid}, keys, 2, Sorry, friend", "other, somebody, coins, 5, Not yours",
+                "odd, all, frogs, 5, Croak"]);
         Game.AskForGifts();
         Game.See("Sorry, friend");
         Game.See("2 keys");
@@ -99,7 +102,8 @@ public sealed class InboxTests : PlayedTest
         Game.Window<GiftBoxWindow>();
         Game.Type(Key.Escape);
         Game.Wait(3);
-        Assert.Equal((true, 1, 0L), (Game.IsInLobby, FreeGiftManager.instance!.GiftCount(), Game.OnServer("SELECT claimed FROM gifts")));
+        Assert.Equal((true, 1, 0L),
+            (Game.IsInLobby, FreeGiftManager.instance!.GiftCount(), Game.OnServer("SELECT claimed FROM gifts")));
 
         Game.Click(1258, 32);
         Game.Window<GiftBoxWindow>();

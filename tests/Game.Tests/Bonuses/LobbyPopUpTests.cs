@@ -103,7 +103,8 @@ public sealed class LobbyPopUpTests : IDisposable
         }
     }
 
-    private static ConsecPromoInfo Streak(int daysAgo) => new() { startDate = WallClock.UtcNow.AddDays(-daysAgo), dailyPrizes = [new(), new(), new()] };
+    private static ConsecPromoInfo Streak(int daysAgo) =>
+        new() { startDate = WallClock.UtcNow.AddDays(-daysAgo), dailyPrizes = [new(), new(), new()] };
 
     private static Protocol.FreeGifts SendGift()
     {

@@ -21,11 +21,13 @@ public sealed class MachineRewardTests : PlayedTest
         Spin(ForcedWinType.NoWin);
         Assert.Equal("1/2 SPINS", meter._spinsText.Text);
         Spin(ForcedWinType.NoWin);
-        Assert.Equal(("2/2 SPINS", true, "12"), (meter._spinsText.Text, meter._missed.Node.Active, meter._missed._label.Text));
+        Assert.Equal(("2/2 SPINS", true, "12"),
+            (meter._spinsText.Text, meter._missed.Node.Active, meter._missed._label.Text));
 
         Spin(ForcedWinType.Win);
         Game.Wait(1);
-        Assert.Equal((true, "1", 1f), (meter._goalMetBox.Active, meter._goalMetBoxlevelText.Text, meter._progressBar._percent));
+        Assert.Equal((true, "1", 1f),
+            (meter._goalMetBox.Active, meter._goalMetBoxlevelText.Text, meter._progressBar._percent));
         Game.Wait(15.5);
         Assert.False(meter._goalMetBox.Active);
 
@@ -50,7 +52,9 @@ public sealed class MachineRewardTests : PlayedTest
         Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
         Game.Click("COLLECT");
         Game.UntilFree();
-        Assert.Equal(("BONUS 2", "2/2 SPINS", false), (WinnerBonusView.instance!._levelText.Text, WinnerBonusView.instance._spinsText.Text, WinnerBonusView.instance._missed.Node.Active));
+        Assert.Equal(("BONUS 2", "2/2 SPINS", false),
+            (WinnerBonusView.instance!._levelText.Text, WinnerBonusView.instance._spinsText.Text,
+                WinnerBonusView.instance._missed.Node.Active));
     }
 
     [Fact]
@@ -141,7 +145,8 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Click(button);
         Game.Wait(1);
         Assert.Contains(address, Assert.Single(((QuietDevice)Device.Current).Opened));
-        Assert.Equal((stars, false, false), (Game.Record.lastReviewScore, ReviewScreen.instance.Exists(), ReviewButtonLobby.ShouldShowButton()));
+        Assert.Equal((stars, false, false),
+            (Game.Record.lastReviewScore, ReviewScreen.instance.Exists(), ReviewButtonLobby.ShouldShowButton()));
     }
 
     [Fact]

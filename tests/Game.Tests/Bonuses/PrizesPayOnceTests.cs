@@ -140,10 +140,12 @@ public sealed class PrizesPayOnceTests : IDisposable
         Faults.Delay = default;
     }
 
-    private Goods Holdings() => new(_game.Record.numCoins, _game.Record.xpAmount, _game.Record.vipPoints, _game.Record.keyCount);
+    private Goods Holdings() =>
+        new(_game.Record.numCoins, _game.Record.xpAmount, _game.Record.vipPoints, _game.Record.keyCount);
 
     private sealed record Goods(double Coins = 0, double Experience = 0, double Points = 0, double Keys = 0)
     {
-        public static Goods operator +(Goods a, Goods b) => new(a.Coins + b.Coins, a.Experience + b.Experience, a.Points + b.Points, a.Keys + b.Keys);
+        public static Goods operator +(Goods a, Goods b) =>
+            new(a.Coins + b.Coins, a.Experience + b.Experience, a.Points + b.Points, a.Keys + b.Keys);
     }
 }

@@ -51,7 +51,8 @@ public sealed class TimedBonusTests : IDisposable
             var coins = _game.Record.numCoins;
 
             ClickChest();
-            Assert.Equal((coins + amount, coins), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+            Assert.Equal((coins + amount, coins),
+                (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
             Assert.Equal(seconds, (_game.Record.bct - _game.Record.bcct).TotalSeconds);
             _game.Wait(4);
             Assert.Equal(coins + amount, CreditBalance.instanceTotalCredits._displayedCredits);
@@ -74,7 +75,8 @@ public sealed class TimedBonusTests : IDisposable
         _game.Quit();
         _game.Start();
         Assert.False(Chest.GetBonus(Chest.Node));
-        Assert.Equal((coins + 5000, coins + 5000), (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
+        Assert.Equal((coins + 5000, coins + 5000),
+            (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class WinnerBonusRewardTests : PlayedTest
         Game.Type(Engine.Key.Escape);
         Game.Until(() => ShownCoins == coins + 1300);
 
-        Assert.Equal((coins + 1300, 3, false), (Game.Record.numCoins, Game.Record.winnerBonusStartLevel, WinnerBonusView._gotReward));
+        Assert.Equal((coins + 1300, 3, false),
+            (Game.Record.numCoins, Game.Record.winnerBonusStartLevel, WinnerBonusView._gotReward));
         Game.AssertNoErrors();
     }
 }

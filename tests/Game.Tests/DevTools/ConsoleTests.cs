@@ -8,20 +8,24 @@ public sealed class ConsoleTests : PlayedTest
     // Each line with what its answer holds.
     private static readonly (string Line, string Answer)[] Table =
     [
-        ("help", "turns shady on|off"), ("log", "has started"), ("", ""), ("Guid", "There is no command"), ("set", "There is no command"),
-        ("press SetPromoTestMode", "Grabbing new promos"), ("press DezezUzuChests", "The next spin"), ("press", "WinWithMid7"), ("press OnCreated", "requires one of"),
-        ("press TestDailyWheelWeights", ""), ("press AllMidReelWild", "The next spin"), ("press ScatterWinWithMid1", "The next spin"), ("press WinWithWildsCount2", "The next spin"),
-        ("promo showpromo", "requires 1 or more"), ("promo showpromo nothing clear", "Could not find"), ("promo showpromo trial-welcome other", "Could not find"),
-        ("promo showpromo trial-welcome clear", "Found promo"), ("promo refresh", "Grabbing"), ("promo reset now", "Removing all"),
-        ("setreels 1 2", "no effect"), ("test crash log", "no effect"), ("force save", ""), ("save hash", ","), ("guid", "device id        : a-"),
-        ("memory print", "warnings=0"), ("memory warning", "warnings=1"), ("skus", "unlock1_99 => "), ("view purchase tracking", ""), ("clear purchase tracking", ""),
-        ("set shady on", ""), ("set shady on off", ""),
-        ("set llt 1234.5", "llt set to 1,234.5000"), ("set llt", "requires a float"), ("set llt Infinity", "requires a float"),
-        ("set fps 45", "fps set to 45"), ("set fps 30.5", "requires an int"), ("set fps 0", "requires an int"), ("set fps 99999999999", "requires an int"),
-        ("set physics .05", "set to 0.0500"), ("set physics 0", "requires a float"), ("set physics NaN", "requires a float"),
-        ("set timescale 0", "set to 0.0000"), ("set timescale 2", "set to 2.0000"), ("set timescale -1", "requires a float"), ("set timescale NaN", "requires a float"),
-        ("set timescale 1 2", "requires a float"),
-        ("set memorytier min", "set to minimum"), ("set memorytier Min", "requires a string"), ("set memorytier", "requires a string"), ("set memorytier auto", "changing memory tier to: auto"),
+        ("help", "turns shady on|off"), ("log", "has started"), ("", ""), ("Guid", "There is no command"),
+        ("set", "There is no command"), ("press SetPromoTestMode", "Grabbing new promos"),
+        ("press DezezUzuChests", "The next spin"), ("press", "WinWithMid7"), ("press OnCreated", "requires one of"),
+        ("press TestDailyWheelWeights", ""), ("press AllMidReelWild", "The next spin"),
+        ("press ScatterWinWithMid1", "The next spin"), ("press WinWithWildsCount2", "The next spin"),
+        ("promo showpromo", "requires 1 or more"), ("promo showpromo nothing clear", "Could not find"),
+        ("promo showpromo trial-welcome other", "Could not find"),
+        ("promo showpromo trial-welcome clear", "Found promo"), ("promo refresh", "Grabbing"),
+        ("promo reset now", "Removing all"), ("setreels 1 2", "no effect"), ("test crash log", "no effect"),
+        ("force save", ""), ("save hash", ","), ("guid", "device id        : a-"), ("memory print", "warnings=0"),
+        ("memory warning", "warnings=1"), ("skus", "unlock1_99 => "), ("view purchase tracking", ""),
+        ("clear purchase tracking", ""), ("set shady on", ""), ("set shady on off", ""),
+        ("set llt 1234.5", "llt set to 1,234.5000"), ("set llt", "requires a float"), ("set llt Infinity", "requires a float"), ("set fps 45", "fps set to 45"), ("set fps 30.5", "requires an int"),
+        ("set fps 0", "requires an int"), ("set fps 99999999999", "requires an int"),
+        ("set physics .05", "set to 0.0500"), ("set physics 0", "requires a float"), ("set physics NaN", "requires a float"), ("set timescale 0", "set to 0.0000"),
+        ("set timescale 2", "set to 2.0000"), ("set timescale -1", "requires a float"), ("set timescale NaN", "requires a float"), ("set timescale 1 2", "requires a float"),
+        ("set memorytier min", "set to minimum"), ("set memorytier Min", "requires a string"), ("set memorytier", "requires a string"),
+        ("set memorytier auto", "changing memory tier to: auto"),
     ];
 
     public ConsoleTests()
@@ -61,7 +65,9 @@ public sealed class ConsoleTests : PlayedTest
         Game.Enter("halvenrun");
         Game.PlaySpin();
 
-        Assert.Equal(["force cloud sync"], DevConsoleCommands.All.Select(command => command.Words).Where(words => !Table.Any(row => row.Line.StartsWith(words))));
+        Assert.Equal(["force cloud sync"],
+            DevConsoleCommands.All.Select(command => command.Words)
+                .Where(words => !Table.Any(row => row.Line.StartsWith(words))));
         Assert.DoesNotContain(Game.Errors, error => error.Contains("Exception"));
     }
 
@@ -69,7 +75,8 @@ public sealed class ConsoleTests : PlayedTest
     public void Without_the_token_or_from_another_page_nothing_changes()
     {
         var own = Address.GetLeftPart(UriPartial.Authority);
-        foreach (var (query, origin) in ((string, string?)[])[("", null), ("?token=", null), (Address.Query + "0", own), (Address.Query, "https://example.org"), (Address.Query, "null")])
+        foreach (var (query, origin) in ((string, string?)[])[("", null), ("?token=", null),
+            (Address.Query + "0", own), (Address.Query, "https://example.org"), (Address.Query, "null")])
             Assert.Equal(HttpStatusCode.Forbidden, Post("set shady on", query, origin).Status);
         Assert.False(Game.Record.shady);
 

@@ -23,7 +23,8 @@ public sealed class PanelTests : PlayedTest
     public void Every_button_can_be_pressed_and_the_game_goes_on(bool inMachine)
     {
         Game.StartAsAdmin();
-        var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true).ConvertAll(button => button._text.text);
+        var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true)
+            .ConvertAll(button => button._text.text);
         Assert.Equal(61 + 13, buttons.Count);
 
         // the two switches that change how a machine plays are pressed twice
@@ -33,7 +34,8 @@ public sealed class PanelTests : PlayedTest
             ComeToRest(inMachine);
             Game.PressOnPanel(words);
             Game.Wait(1);
-            foreach (var view in World.Root.GetAllBelow<SortGroup>().Where(sheet => sheet is { SortingLayer: "Fade", Node.Parent: null }))
+            foreach (var view in World.Root.GetAllBelow<SortGroup>()
+                .Where(sheet => sheet is { SortingLayer: "Fade", Node.Parent: null }))
                 view.Node.Destroy();
             var errors = Game.Errors.FindAll(error => !error.Contains("> Time: "));
             Assert.True(errors.Count == (words == "Force Crash" ? 1 : 0), $"{words}: {string.Join('\n', errors)}");
@@ -54,7 +56,8 @@ public sealed class PanelTests : PlayedTest
     [InlineData("halvenrun", "Win: big", BigWinText.BigWinType.Big)]
     [InlineData("ostrelay", "Win: mega", BigWinText.BigWinType.Mega)]
     [InlineData("halvenrun", "Win: epic", BigWinText.BigWinType.Epic)]
-    public void A_forced_win_has_the_banner_that_its_button_names(string machine, string button, BigWinText.BigWinType banner)
+    public void A_forced_win_has_the_banner_that_its_button_names(string machine, string button,
+        BigWinText.BigWinType banner)
     {
         Game.StartAsAdmin();
         Game.Enter(machine);
@@ -84,7 +87,8 @@ public sealed class PanelTests : PlayedTest
             var coins = Game.Record.numCoins;
             Game.PressSpin();
             Game.Until(() => Machine._isSpinning);
-            Assert.Equal(banner, BigWinText.GetBigWinType((float)((Game.Record.numCoins - coins) / Model._lastBetAmount + 1)));
+            Assert.Equal(banner,
+                BigWinText.GetBigWinType((float)((Game.Record.numCoins - coins) / Model._lastBetAmount + 1)));
             Game.TapUntil(() => Game.IsMachineAtRest);
         }
         Game.AssertNoErrors();
@@ -99,7 +103,8 @@ public sealed class PanelTests : PlayedTest
         Game.StartAsAdmin();
         Game.Enter(machine);
         var actions = new Node("actions").Add<DebugButtonsHandler>();
-        foreach (var press in (Action[])[actions.WinOver2, actions.WinWithScatter2X, actions.ForceBonusGame, actions.ForceScatters])
+        foreach (var press in (Action[])[actions.WinOver2, actions.WinWithScatter2X,
+            actions.ForceBonusGame, actions.ForceScatters])
         {
             Game.FreeReels();
             Game.Log.Clear();
@@ -108,7 +113,8 @@ public sealed class PanelTests : PlayedTest
                 continue;
             Game.PressSpin();
             Game.Until(() => Machine._isSpinning);
-            Assert.True(Game.Log.Exists(line => line.Contains("gotWin(True)")), $"{press.Method.Name}: {string.Join('\n', Game.Log)}");
+            Assert.True(Game.Log.Exists(line => line.Contains("gotWin(True)")),
+                $"{press.Method.Name}: {string.Join('\n', Game.Log)}");
             if (press != actions.ForceScatters)
                 Game.TapUntil(() => Game.IsMachineAtRest);
         }
@@ -188,7 +194,8 @@ public sealed class PanelTests : PlayedTest
         Game.PressOnPanel("Allow Hourly Bonus");
         Game.PressOnPanel("Close");
         Assert.Null(Game.Panel);
-        Assert.Equal([6, 5], Game.OpenPanel().Node.GetBelow<DebugPage>()!.Node.Children.ToArray().Select(side => side.ChildCount));
+        Assert.Equal([6, 5],
+            Game.OpenPanel().Node.GetBelow<DebugPage>()!.Node.Children.ToArray().Select(side => side.ChildCount));
         Assert.Equal(ServerTimeManager.GetServerTimeUtcNow(), Game.Record.bct, TimeSpan.FromSeconds(10));
     }
 
@@ -220,7 +227,8 @@ public sealed class PanelTests : PlayedTest
         actions.ConsecDaysPromoDebug();
 
         Assert.Equal((default, default, Game.UtcNow.AddDays(-1)),
-            (Game.Record.lastDayPlayed, Game.Record.consecPromoInfo[0].lastClaimedDate, Game.Record.consecPromoInfo[0].startDate));
+            (Game.Record.lastDayPlayed, Game.Record.consecPromoInfo[0].lastClaimedDate,
+                Game.Record.consecPromoInfo[0].startDate));
     }
 
     [Fact]
@@ -254,7 +262,8 @@ public sealed class PanelTests : PlayedTest
     {
         for (var rounds = 0; !IsFree(); rounds++)
         {
-            Assert.True(rounds < 100, $"stuck at {UiManager.instance._currentFullScreenWindow}\n{string.Join('\n', Game.Log.TakeLast(20))}");
+            Assert.True(rounds < 100,
+                $"stuck at {UiManager.instance._currentFullScreenWindow}\n{string.Join('\n', Game.Log.TakeLast(20))}");
             if (UiManager.instance._currentFullScreenWindow is CloudSyncDialog choice)
                 Game.Click(PlayedGame.ButtonsInReach(choice.Node).FirstOrDefault()?.Node ?? choice.Node);
             else if (ExpManager._levelingUp)

@@ -10,7 +10,8 @@ public sealed class ProbeTests : PlayedTest
     [InlineData(1152, "1.12 KB")]
     [InlineData(3L << 30, "3 GB")]
     [InlineData(2048L << 40, "2048 TB")]
-    public void Sizes_are_told_in_their_unit(long bytes, string text) => Assert.Equal(text, DebugUI.GetSizeString(bytes));
+    public void Sizes_are_told_in_their_unit(long bytes, string text) =>
+        Assert.Equal(text, DebugUI.GetSizeString(bytes));
 
     [Theory]
     [InlineData("TeaseA BigRollB SA 10 0.5 14.25", 10, 0, 14.75, true)]
@@ -18,11 +19,13 @@ public sealed class ProbeTests : PlayedTest
     [InlineData("TeaseA - 0 2 9", 0, 0, 2, true)]
     [InlineData("TeaseA 2 9", 0, 0, 2, false)]
     [InlineData("", 0, 0, 0, false)]
-    public void Simulated_spins_are_read_from_their_end(string line, double freeSpins, double plays, double total, bool listsTease)
+    public void Simulated_spins_are_read_from_their_end(string line, double freeSpins, double plays,
+        double total, bool listsTease)
     {
         var spin = new ReelSpinResultsWriter.ReelSpinResults(line);
         Assert.Equal((freeSpins, plays, total, listsTease),
-            (spin._freeSpins, spin._miniGamePlays, spin._totalWinRatio, spin.ContainsSequence(new ReelSpinSequence { _useStatsName = true, _statsName = "TeaseA" })));
+            (spin._freeSpins, spin._miniGamePlays, spin._totalWinRatio,
+                spin.ContainsSequence(new ReelSpinSequence { _useStatsName = true, _statsName = "TeaseA" })));
     }
 
     [Fact]
@@ -37,9 +40,12 @@ public sealed class ProbeTests : PlayedTest
         Game.PressSpin();
         Game.Until(() => Machine._inFreeSpinsStartScreen);
 
-        var board = Model._symbolCollectionManagerModel._finalBoard.SelectMany(reel => reel).Select(cell => cell._symbolValue.ToString());
-        Assert.Equal(board, World.Root.GetBelow<FinalBoardDebug>()!.Node.GetAllBelow<Label>().Select(cell => cell.Text.Split('\n')[1]));
-        Assert.Contains(Game.Log, line => line.Contains("Count: 1 Sim: 0 Spins: scatter-chase ") && line.EndsWith($" {Model._numFreeSpins}"));
+        var board = Model._symbolCollectionManagerModel._finalBoard.SelectMany(reel => reel)
+            .Select(cell => cell._symbolValue.ToString());
+        Assert.Equal(board,
+            World.Root.GetBelow<FinalBoardDebug>()!.Node.GetAllBelow<Label>().Select(cell => cell.Text.Split('\n')[1]));
+        Assert.Contains(Game.Log,
+            line => line.Contains("Count: 1 Sim: 0 Spins: scatter-chase ") && line.EndsWith($" {Model._numFreeSpins}"));
         Assert.Contains(Game.Log, line => line.Contains("<Stop>"));
         Assert.All(Game.Log.Where(line => line.Contains("<Play>")), line => Assert.Contains("halvenrun", line));
 
@@ -75,12 +81,14 @@ public sealed class ProbeTests : PlayedTest
 
         Assert.Contains(board.GetAllBelow<Label>(), cell => cell.Text.EndsWith("Mid7\n_tallPos: 3"));
         overlay.Node.Add<MeshView>();
-        foreach (var list in (Action[])[overlay.UpdateAudioClipsList, overlay.UpdateMeshesList, overlay.UpdateMaterialList])
+        foreach (var list in (Action[])[overlay.UpdateAudioClipsList, overlay.UpdateMeshesList,
+            overlay.UpdateMaterialList])
         {
             list();
             Game.Wait(0.1);
             Assert.NotEmpty(overlay._root.GetAllBelow<DebugUILine>());
-            Assert.All(overlay._root.GetAllBelow<DebugUILine>(), line => Assert.Matches(@" / [\d.]+ [KM]?B$", line._text.text));
+            Assert.All(overlay._root.GetAllBelow<DebugUILine>(),
+                line => Assert.Matches(@" / [\d.]+ [KM]?B$", line._text.text));
         }
         Game.AssertNoErrors();
     }
@@ -94,7 +102,8 @@ public sealed class ProbeTests : PlayedTest
         Game.Enter("halvenrun");
         var view = Assets.Load<Template>(name)!.Spawn();
         var cross = view.GetAllBelow<Picture>().First(picture => picture.Sprite?.Name.Contains("close") == true).Node;
-        foreach (var control in view.GetAllBelow<Control>().Where(control => control is Button or Toggle && control != cross.GetAbove<Button>()))
+        foreach (var control in view.GetAllBelow<Control>()
+            .Where(control => control is Button or Toggle && control != cross.GetAbove<Button>()))
         {
             Game.Click(control.Node);
             Game.Wait(0.2);
@@ -121,7 +130,9 @@ public sealed class ProbeTests : PlayedTest
             spins.AddSimulatorInfo(coins, isFeature);
             ReelSpinResultsHelpers.AddWinInfo(coins, isFeature);
         }
-        Assert.Equal((325, 300, 25, 300, 25), (spins._currentWin, spins._scatterAmount, spins._normalWinAmount, writer._featureWinAmount, writer._currentWin));
+        Assert.Equal((325, 300, 25, 300, 25),
+            (spins._currentWin, spins._scatterAmount, spins._normalWinAmount,
+                writer._featureWinAmount, writer._currentWin));
     }
 
     [Fact]

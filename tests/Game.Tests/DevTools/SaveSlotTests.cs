@@ -29,7 +29,8 @@ public sealed class SaveSlotTests : PlayedTest
         Assert.Equal((first, 1_000), (Game.Record.guid, Game.Record.numCoins));
         Assert.True(Game.IsInLobby, "the server has offered what was played since");
         var files = new SaveFiles(Device.Current.DataFolder);
-        Assert.All(Enumerable.Range(0, SaveFiles.SLOTS).Select(files.GetFilename).Where(File.Exists), slot => Assert.Contains(first!, File.ReadAllText(slot)));
+        Assert.All(Enumerable.Range(0, SaveFiles.SLOTS).Select(files.GetFilename).Where(File.Exists),
+            slot => Assert.Contains(first!, File.ReadAllText(slot)));
     }
 
     [Fact]

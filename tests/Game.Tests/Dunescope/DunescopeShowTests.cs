@@ -10,14 +10,16 @@ public class DunescopeShowTests : PlayedTest
         Game.Enter("dunescope");
     }
 
-    private static bool IsHeard(string clip) => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip?.Name == clip && source.IsPlaying);
+    private static bool IsHeard(string clip) => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>()
+        .Exists(source => source.Clip?.Name == clip && source.IsPlaying);
 
     [Fact]
     public void Two_domes_light_two_emblems_and_call_for_one_more_until_the_next_spin()
     {
         var emblems = World.Root.GetBelow<TripleJackpotSymbolEffect>()!;
         var boards = Model._symbolCollectionManagerModel;
-        Game.Force(spin => !spin._containsAnyWin && boards.NumSymbolOnFinalReel(0, [SymbolValue.Hi_Bonus]) + boards.NumSymbolOnFinalReel(1, [SymbolValue.Hi_Bonus]) == 2);
+        Game.Force(spin => !spin._containsAnyWin
+            && boards.NumSymbolOnFinalReel(0, [SymbolValue.Hi_Bonus]) + boards.NumSymbolOnFinalReel(1, [SymbolValue.Hi_Bonus]) == 2);
         Game.PressSpin();
         Game.Until(() => IsHeard("voice-one-more"), 5);
         Game.TapUntil(() => Game.IsMachineAtRest);
@@ -31,7 +33,8 @@ public class DunescopeShowTests : PlayedTest
     public void A_multiplied_win_is_called_out_between_blinking_bulbs()
     {
         Game.Force(spin => spin._totalPayout > 2 * Model._lastBetAmount && spin._totalPayout < 10 * Model._lastBetAmount
-            && Model._spinResolver._winningSpinResults is [{ _multiplier: 5, _symbol: SymbolValue.Low1 }] && spin._minigamePlays == 0);
+            && Model._spinResolver._winningSpinResults is [{ _multiplier: 5, _symbol: SymbolValue.Low1 }]
+            && spin._minigamePlays == 0);
         Game.PressSpin();
         Game.Until(() => IsHeard("voice-times-5"), 10);
         var bulbs = World.Root.GetBelow<SymbolAnimationBlinkingRev>()!.Get<SymbolAnimation>()!._staticAnimationSR!;
@@ -44,10 +47,12 @@ public class DunescopeShowTests : PlayedTest
     {
         for (var spin = 0; spin < 12; spin++)
         {
-            Game.Force(result => result._minigamePlays == 0 && Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Mid5) > 0);
+            Game.Force(result => result._minigamePlays == 0
+                && Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Mid5) > 0);
             Game.PlaySpin();
             BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, $"spin {spin}");
-            Assert.All(Machine.Node.GetAllBelow<SymbolAnimationDarkWhileSpinning>(), bar => Assert.Equal(Color.White, bar.Get<SymbolAnimation>()!._staticAnimationSR!.Color));
+            Assert.All(Machine.Node.GetAllBelow<SymbolAnimationDarkWhileSpinning>(),
+                bar => Assert.Equal(Color.White, bar.Get<SymbolAnimation>()!._staticAnimationSR!.Color));
         }
         Game.AssertNoErrors();
     }
@@ -88,7 +93,8 @@ public class DunescopeShowTests : PlayedTest
         var skinned = Symbol("skinned");
         var scatter = page.GetBelow<ScatterAnimationController>()!;
         var cell = ReelManagerView.instance!.GetSymbols(0, false)![0];
-        foreach (var (step, shown) in (List<(Action, string)>)[(() => swapper.Attached(cell), "wild-x2"), (swapper.ReelStopped, "wild"), (swapper.Pause, "wild-x2"), (() => swapper.Play(null), "wild")])
+        foreach (var (step, shown) in (List<(Action, string)>)[(() => swapper.Attached(cell), "wild-x2"),
+            (swapper.ReelStopped, "wild"), (swapper.Pause, "wild-x2"), (() => swapper.Play(null), "wild")])
         {
             step();
             Assert.Equal("dunescope/" + shown, swapper._staticAnimationSR!.Sprite!.Name);
@@ -96,7 +102,8 @@ public class DunescopeShowTests : PlayedTest
         Assert.Equal(Shader.HueShift, swapper._staticAnimationSR!.Material!.Shader);
 
         skinned.Attached(cell);
-        Assert.Equal(("dunescope/wild-x3", false), (skinned._artProvider!.GetNormalSprite()!.Name, page.Find("skinned/figure/day")!.Active));
+        Assert.Equal(("dunescope/wild-x3", false),
+            (skinned._artProvider!.GetNormalSprite()!.Name, page.Find("skinned/figure/day")!.Active));
         Machine.OnStartFreeSpins?.Invoke(3);
         Symbol("two-faced").Attached(cell);
         Assert.Equal((false, true), (page.Find("two-faced/paid")!.Active, page.Find("two-faced/free")!.Active));

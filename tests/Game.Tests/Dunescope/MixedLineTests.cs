@@ -6,7 +6,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class MixedLineTests
 {
-    private const string OneLine = TestMachine.Strips + "payline line1 { 1,1,1,1,1 }\nsubstitute W = all except W,B,S on reel 1,2,3,4,5\n";
+    private const string OneLine = TestMachine.Strips
+        + "payline line1 { 1,1,1,1,1 }\nsubstitute W = all except W,B,S on reel 1,2,3,4,5\n";
 
     public MixedLineTests()
     {
@@ -31,8 +32,10 @@ public class MixedLineTests
         var wins = model.GetSpinResults(board);
         model.GetSpinResultSummary(wins, board);
 
-        Assert.Equal((pay, multiplier), (Math.Round(wins.Sum(win => win._payOut) * 5, 6), wins.Sum(win => win._multiplier)));
-        Assert.All(model.GetCustomMechanics<CustomAnimationsBoardState>()!._state, reel => Assert.Equal([0, pay > 0 ? 1 : 0, 0], reel));
+        Assert.Equal((pay, multiplier),
+            (Math.Round(wins.Sum(win => win._payOut) * 5, 6), wins.Sum(win => win._multiplier)));
+        Assert.All(model.GetCustomMechanics<CustomAnimationsBoardState>()!._state,
+            reel => Assert.Equal([0, pay > 0 ? 1 : 0, 0], reel));
     }
 
     [Fact]
@@ -41,7 +44,8 @@ public class MixedLineTests
         var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
         var reels = model.GetCustomMechanics<CustomCombinationPayouts>()!._combinations.Single()._examples.Select(reel => reel.Replace("*", "").Split(' ')).ToList();
         for (var row = 0; row < 3; row++)
-            Assert.Equal("combo:Bars", Assert.Single(model.GetSpinResults(TestMachine.Board(string.Join(' ', reels.Select(reel => $"J,{reel[row]},K")))))._tag);
+            Assert.Equal("combo:Bars",
+                Assert.Single(model.GetSpinResults(TestMachine.Board(string.Join(' ', reels.Select(reel => $"J,{reel[row]},K")))))._tag);
     }
 
     [Theory]
@@ -52,8 +56,15 @@ public class MixedLineTests
     [InlineData("W W W W W", 5, true, true)]
     public void A_pattern_covers_the_whole_line(string line, int groups, bool allowFullWilds, bool pays)
     {
-        var pattern = new Combination { _name = "eights", _payouts = [0, 0, 7, 0, 7], _allowFullWilds = allowFullWilds, _symbols = [.. Enumerable.Repeat(new Combination.SymbolGroup { _s = [Low1] }, groups)] };
-        Assert.Equal(pays ? ["combo:eights"] : [], Wins(line, new CustomCombinationPayouts { _combinations = [pattern] }).Select(win => win._tag));
+        var pattern = new Combination
+        {
+            _name = "eights",
+            _payouts = [0, 0, 7, 0, 7],
+            _allowFullWilds = allowFullWilds,
+            _symbols = [.. Enumerable.Repeat(new Combination.SymbolGroup { _s = [Low1] }, groups)],
+        };
+        Assert.Equal(pays ? ["combo:eights"] : [],
+            Wins(line, new CustomCombinationPayouts { _combinations = [pattern] }).Select(win => win._tag));
     }
 
     [Theory]
@@ -62,8 +73,15 @@ public class MixedLineTests
     [InlineData("A E W K Q", 0)]
     public void Counts_must_be_exact(string line, double pay)
     {
-        var counts = new AndCombination { _name = "pair", _payouts = [0, 0, 9], _leftPart = new() { _count = 2, _symbols = [Low1, Low2] }, _rightPart = new() { _count = 1, _symbols = [Low7] } };
-        Assert.Equal(pay, Wins(line, new CustomCombinationPayouts { _andCombinations = [counts] }).Sum(win => win._payOut));
+        var counts = new AndCombination
+        {
+            _name = "pair",
+            _payouts = [0, 0, 9],
+            _leftPart = new() { _count = 2, _symbols = [Low1, Low2] },
+            _rightPart = new() { _count = 1, _symbols = [Low7] },
+        };
+        Assert.Equal(pay,
+            Wins(line, new CustomCombinationPayouts { _andCombinations = [counts] }).Sum(win => win._payOut));
     }
 
     [Theory]

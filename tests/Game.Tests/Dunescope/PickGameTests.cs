@@ -11,11 +11,13 @@ public class PickGameTests : PlayedTest
     {
         for (var seed = 0; seed < 200; seed++)
         {
-            var game = new ProgressivePickGameModel([1, 2, 5], boxes: 5, rounds: 1, unit: 10, new MersenneTwister(seed));
+            var game = new ProgressivePickGameModel([1, 2, 5], boxes: 5, rounds: 1, unit: 10,
+                new MersenneTwister(seed));
             List<double> seen = [];
             for (game.NextRound(); !game.IsRoundOver;)
                 seen.Add(game.Pick());
-            Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum() && game.Won == game.Total);
+            Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum()
+                && game.Won == game.Total);
             while (seen.Count < 5)
                 seen.Add(game.Reveal());
             Assert.Equal([0, 0, 10, 20, 50], seen.Order());
@@ -26,7 +28,8 @@ public class PickGameTests : PlayedTest
     public void A_forced_full_game_gives_every_prize_once()
     {
         SitDown();
-        Model._symbolCollectionManagerModel.ForceWin(new ForcedWinOverride(ForcedWinType.Bonus) { _argInt = 1 }, false, true, isDebug: true);
+        Model._symbolCollectionManagerModel.ForceWin(new ForcedWinOverride(ForcedWinType.Bonus) { _argInt = 1 },
+            false, true, isDebug: true);
         var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
         Model._lastBetAmount = 100;
         Assert.Equal(game._prizes.Sum() * 100, game.Decide(Model, 1).Total);

@@ -17,7 +17,8 @@ public class CabinetTests : PlayedTest
         Game.Enter(machine);
         var bezel = Cabinet._bezel.WorldBounds;
         Assert.InRange(bezel.Height, 350, 520.1);
-        Assert.All(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible), cell => Assert.True(bezel.Contains(new(cell.GetPosition(false).X, cell.GetPosition(false).Y))));
+        Assert.All(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible),
+            cell => Assert.True(bezel.Contains(new(cell.GetPosition(false).X, cell.GetPosition(false).Y))));
         Assert.NotEmpty(World.Root.GetAllBelow<OwnFrame>(includeHidden: true));
         foreach (var feature in MachineFeatures.Of(machine))
         {
@@ -45,15 +46,18 @@ public class CabinetTests : PlayedTest
     {
         Enter("vesko");
         var window = Cabinet._backing.WorldBounds;
-        var parts = Machine.Node.GetAllBelow<AnimalContainer>().SelectMany(box => box.Node.GetAllBelow<Renderer>(includeHidden: true));
-        Assert.All(parts, part => Assert.True(window.Contains(part.WorldBounds.Min) && window.Contains(part.WorldBounds.Max)));
+        var parts = Machine.Node.GetAllBelow<AnimalContainer>()
+            .SelectMany(box => box.Node.GetAllBelow<Renderer>(includeHidden: true));
+        Assert.All(parts,
+            part => Assert.True(window.Contains(part.WorldBounds.Min) && window.Contains(part.WorldBounds.Max)));
     }
 
     [Theory]
     [InlineData(1, 1.9, true)]
     [InlineData(1, 2.1, false)]
     [InlineData(5, 6, true)]
-    public void The_balance_is_lit_for_two_seconds_or_until_a_long_count_is_stopped(float countTime, double after, bool isLit)
+    public void The_balance_is_lit_for_two_seconds_or_until_a_long_count_is_stopped(float countTime,
+        double after, bool isLit)
     {
         Enter("halvenrun");
         Cabinet.AnimateCreditsFor(countTime);
@@ -78,7 +82,8 @@ public class CabinetTests : PlayedTest
         Game.Wait(1);
         Assert.Equal("4", area._bonusMultiplier.Text);
         Game.Wait(3);
-        Assert.Equal(("50K", "5", "250K"), (area._bonusCredits.Text, area._bonusMultiplier.Text, area._bonusTotal.Text));
+        Assert.Equal(("50K", "5", "250K"),
+            (area._bonusCredits.Text, area._bonusMultiplier.Text, area._bonusTotal.Text));
         Assert.Equal(1, Cabinet._topInfoPanel.LocalScale.X, 3);
     }
 
@@ -103,7 +108,8 @@ public class CabinetTests : PlayedTest
 
         UiManager.instance.ReturnToLobby(false, false);
         Game.TapUntil(() => Game.IsInLobby);
-        Assert.False(head.Exists() || CustomBrisbowUiSetup.useLaughingHead || audio._sfxDict.ContainsKey(ReelSpinSFX.ThemeLaughingHead));
+        Assert.False(head.Exists() || CustomBrisbowUiSetup.useLaughingHead
+            || audio._sfxDict.ContainsKey(ReelSpinSFX.ThemeLaughingHead));
         Assert.NotEmpty(audio._sfxDict[ReelSpinSFX.VOChance]!);
         Game.AssertNoErrors();
     }
@@ -121,9 +127,13 @@ public class CabinetTests : PlayedTest
         Assert.True(Cabinet._jackpotDescription.Node.ActiveInTree);
 
         EmberloafFeatures.Loaves.Reach(Game);
-        Assert.Equal((true, false, 0f), (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree, counter.Get<Group>()!.Alpha));
+        Assert.Equal((true, false, 0f),
+            (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree,
+                counter.Get<Group>()!.Alpha));
         Game.TapUntil(() => Game.IsMachineAtRest);
-        Assert.Equal((false, true, 1f), (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree, counter.Get<Group>()!.Alpha));
+        Assert.Equal((false, true, 1f),
+            (Cabinet._bonusRoot.Node.ActiveInTree, Cabinet._jackpotDescription.Node.ActiveInTree,
+                counter.Get<Group>()!.Alpha));
         Game.AssertNoErrors();
     }
 
@@ -133,11 +143,26 @@ public class CabinetTests : PlayedTest
         Enter("emberloaf");
         var glow = Cabinet._glow;
         var green = new Color(0, 1, 0);
-        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeAnticipation, _intensity = 1 });
+        Cabinet.SetMachineVfx(new()
+        {
+            _type = ReelSpinVfxType.Rainbow,
+            _rainbowType = RainbowType.ThemeAnticipation,
+            _intensity = 1,
+        });
         Assert.Equal(Machine._themeConfig!._vfxColorSecondaryReels, glow.Color);
-        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.ThemeSpin, _intensity = 1 });
+        Cabinet.SetMachineVfx(new()
+        {
+            _type = ReelSpinVfxType.Rainbow,
+            _rainbowType = RainbowType.ThemeSpin,
+            _intensity = 1,
+        });
         Assert.Same(glow.Rainbow, Cabinet.RainbowOf(RainbowType.ThemeSpin, forSymbols: true));
-        Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.Rainbow, _rainbowType = RainbowType.RainbowSideOnly, _intensity = 1 });
+        Cabinet.SetMachineVfx(new()
+        {
+            _type = ReelSpinVfxType.Rainbow,
+            _rainbowType = RainbowType.RainbowSideOnly,
+            _intensity = 1,
+        });
         Game.Wait();
         Assert.All(glow.Triangles, point => Assert.True(Math.Abs(glow.Points[point].Position.X) > 380));
 
@@ -158,7 +183,8 @@ public class CabinetTests : PlayedTest
         setup._materials = [new() { _texture = wood }];
         ReelSpinManager.instance!.OnSlotMachineLoad(Machine._themeConfig!);
 
-        Assert.All(Cabinet._bgImages, image => Assert.True(image.Node.ActiveInTree && image.Sprite == setup._background));
+        Assert.All(Cabinet._bgImages,
+            image => Assert.True(image.Node.ActiveInTree && image.Sprite == setup._background));
         Assert.All(World.Root.GetAllBelow<DrumSurface>(), drum => Assert.Equal(wood.Uv.Min, drum.Sprite!.Uv.Min));
         Game.AssertNoErrors();
     }

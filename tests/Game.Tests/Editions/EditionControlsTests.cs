@@ -10,7 +10,8 @@ public sealed class EditionControlsTests : PlayedTest
     public void Pellham_s_balance_and_level_change_places_with_every_screen()
     {
         Start(GameGeneration.Pellham);
-        static (string, string) Slots() => (CreditBalance.instanceTotalCredits!.Node.Parent!.Name, ExpManager.instance!.Node.Parent!.Name);
+        static (string, string) Slots() =>
+            (CreditBalance.instanceTotalCredits!.Node.Parent!.Name, ExpManager.instance!.Node.Parent!.Name);
         foreach (var machine in (string[])["halvenrun", "luckylantern"])
         {
             Assert.Equal(("slot-credit_balance-lobby", "slot-exp_manager-lobby"), Slots());
@@ -43,7 +44,8 @@ public sealed class EditionControlsTests : PlayedTest
         Game.Enter("halvenrun");
         if (edition == GameGeneration.Vendrick)
         {
-            Assert.DoesNotContain(PlayedGame.ButtonsInReach(Controls.Node), button => button.Node == Controls._betCycle!.Node);
+            Assert.DoesNotContain(PlayedGame.ButtonsInReach(Controls.Node),
+                button => button.Node == Controls._betCycle!.Node);
             Game.Click(Controls.Node.GetBelow<BetExpandingUI>()!._arrow!);
             Game.Wait(1);
         }
@@ -74,7 +76,8 @@ public sealed class EditionControlsTests : PlayedTest
     [Theory]
     [InlineData(GameGeneration.Pellham, true, -1.8f)]
     [InlineData(GameGeneration.Brisbow, false, 1)]
-    public void Brisbow_s_banner_has_no_glow_and_only_Pellham_s_dollar_sign_hangs_lower(GameGeneration edition, bool glows, float signHeight)
+    public void Brisbow_s_banner_has_no_glow_and_only_Pellham_s_dollar_sign_hangs_lower(GameGeneration edition,
+        bool glows, float signHeight)
     {
         Start(edition);
         Game.Enter("halvenrun");

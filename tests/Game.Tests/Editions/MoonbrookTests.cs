@@ -65,7 +65,8 @@ public sealed class MoonbrookTests : PlayedTest
         Game.ShowCards();
 
         var view = Game.Lobby._scrollRect.Node;
-        Assert.InRange(Game.Tile("vesko").Node.Position.X, view.Position.X, view.Position.X + view.Box!.Width / 2 - 100);
+        Assert.InRange(Game.Tile("vesko").Node.Position.X, view.Position.X,
+            view.Position.X + view.Box!.Width / 2 - 100);
     }
 
     [Theory]
@@ -80,7 +81,8 @@ public sealed class MoonbrookTests : PlayedTest
                 continue;
             PaylineSymbolPositions? shown = null;
             Machine.OnPaylineAnimate += (positions, _, _) => shown = positions;
-            Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 } && spin._totalPayout > Model._lastBetAmount * 2 && spin._totalPayout < Model.bigWinAmount);
+            Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 }
+                && spin._totalPayout > Model._lastBetAmount * 2 && spin._totalPayout < Model.bigWinAmount);
             Game.PressSpin();
             Game.Until(() => shown != null);
             var colour = Drawer.color;
@@ -106,7 +108,8 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Enter("vesko");
         PaylineResult? win = null;
         Machine.OnPaylineAnimate += (positions, _, _) => win = positions._paylineResult;
-        Game.Force(spin => spin is { _freeSpins: 0 } && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.Force(spin => spin is { _freeSpins: 0 }
+            && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
         Game.PressSpin();
         Game.Until(() => win != null);
         var runner = RunningAnimationController.instance!;
@@ -147,8 +150,12 @@ public sealed class MoonbrookTests : PlayedTest
         var tools = Assets.Load<Template>("demo/ribbon-tools")!.Spawn();
         Game.Wait(4);
 
-        Assert.Equal(243, tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(24).Select(ribbon => string.Concat(ribbon)).Distinct().Count());
-        Assert.Equal(2, tools.GetAllBelow<Particles>().Select(sparks => sparks.StartColor).Where(colour => colour != Color.White).Distinct().Count());
+        Assert.Equal(243,
+            tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(24)
+                .Select(ribbon => string.Concat(ribbon)).Distinct().Count());
+        Assert.Equal(2,
+            tools.GetAllBelow<Particles>().Select(sparks => sparks.StartColor)
+                .Where(colour => colour != Color.White).Distinct().Count());
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class WholeEditionTests : PlayedTest
         Game.AnnounceTournaments("ostrelay, 30, 1x, 1000000, 0, 1, 0, 0, 0, no, Mail Race");
         Game.HasAgeGate = true;
         Game.Start();
-        Assert.Equal((edition, edition is GameGeneration.Moonbrook or GameGeneration.Vendrick), (GameSettings.instance._generation, AgeGateScreen.instance != null));
+        Assert.Equal((edition, edition is GameGeneration.Moonbrook or GameGeneration.Vendrick),
+            (GameSettings.instance._generation, AgeGateScreen.instance != null));
         if (AgeGateScreen.instance != null)
             Game.TellAge(18);
 

@@ -105,7 +105,8 @@ public sealed class LightTests : GameTest
         Assert.Equal(3, glow.Node.GetAllBelow<Picture>().Count);
         Assert.NotEqual(stopped.Light, State().Light);
 
-        (float Glow, float Light, Color Hue) State() => (glow._ColorPercent, glow._lightSprite!.Node.LocalPosition.Z, glow._hueSprite!.Color);
+        (float Glow, float Light, Color Hue) State() =>
+            (glow._ColorPercent, glow._lightSprite!.Node.LocalPosition.Z, glow._hueSprite!.Color);
     }
 
     private static (LightController Rig, CasinoLight[] Bulbs) Rig(int count)
@@ -119,5 +120,6 @@ public sealed class LightTests : GameTest
         return (rig, bulbs);
     }
 
-    private static IEnumerable<int> Lit(CasinoLight[] bulbs) => Enumerable.Range(0, bulbs.Length).Where(i => bulbs[i]._on!.Node.Active);
+    private static IEnumerable<int> Lit(CasinoLight[] bulbs) =>
+        Enumerable.Range(0, bulbs.Length).Where(i => bulbs[i]._on!.Node.Active);
 }

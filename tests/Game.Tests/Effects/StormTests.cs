@@ -23,7 +23,8 @@ public sealed class StormTests : GameTest
     public void A_random_bolt_strikes_at_another_moment_of_each_cycle()
     {
         var bolt = Add<cs_lightning_2>().Node.Require<LightningBolt>();
-        var peaks = Enumerable.Range(0, 8).Select(_ => Enumerable.Range(0, 30).Select(_ => WidthAfterFrame()).Index().MaxBy(at => at.Item)).ToList();
+        var peaks = Enumerable.Range(0, 8)
+            .Select(_ => Enumerable.Range(0, 30).Select(_ => WidthAfterFrame()).Index().MaxBy(at => at.Item)).ToList();
         Assert.All(peaks, peak => Assert.True(peak is { Index: >= 4 and <= 25, Item: > 1.15f }, peak.ToString()));
         Assert.True(peaks.DistinctBy(peak => peak.Index).Count() > 3);
 

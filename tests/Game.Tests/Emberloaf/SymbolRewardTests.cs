@@ -25,12 +25,14 @@ public class SymbolRewardTests : PlayedTest
             Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
             if (onReels > 0)
                 Assert.Equal("Every GOLDEN LOAF pays your slice!", Machine._uiManagerSlotMachine!._youWonX!.text);
-            Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount, summary._totalPayout, 0.01);
+            Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount,
+                summary._totalPayout, 0.01);
         };
 
         Game.TapUntil(() => Machine._state == SlotMachine.State.FreeSpinsSummary);
         Assert.True(loaves > 0);
-        Assert.Equal(($"{slice:N0}", $"{loaves}", $"{slice * loaves:N0}"), (plate._bonusCredits.Text, plate._bonusMultiplier.Text, plate._bonusTotal.Text));
+        Assert.Equal(($"{slice:N0}", $"{loaves}", $"{slice * loaves:N0}"),
+            (plate._bonusCredits.Text, plate._bonusMultiplier.Text, plate._bonusTotal.Text));
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.False(plate.Node.Active || BonusArea.IsShown);
         Game.AssertNoErrors();

@@ -4,7 +4,9 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class ChosenBoardTests
 {
-    private static readonly int Boards = int.TryParse(Environment.GetEnvironmentVariable("BOARDS"), out var boards) ? boards : 40;
+    private static readonly int Boards = int.TryParse(Environment.GetEnvironmentVariable("BOARDS"), out var boards)
+        ? boards
+        : 40;
 
     public ChosenBoardTests()
     {
@@ -37,12 +39,15 @@ public sealed class ChosenBoardTests
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var wanted = new ForcedWinOverride(ForcedWinType.BigWinOver50) { _winRatios = (50, double.PositiveInfinity) };
         machine.Model._onSlotMachineSpin += _ => machine.Model.ActivateOverridedForcedWin();
-        for (var chosen = 0; chosen < 5; chosen += machine.Model._currentSpinResultSummary!._forcedResult != null ? 1 : 0)
+        for (var chosen = 0; chosen < 5; chosen += machine.Model._currentSpinResultSummary!._forcedResult != null
+            ? 1
+            : 0)
         {
             machine.Model._nextSpinForcedWinOverride = machine.HasFreeSpins ? null : wanted;
             machine.Spin();
             if (machine.Model._currentSpinResultSummary!._forcedResult != null)
-                Assert.True(machine.Model._currentSpinResultSummary._totalPayout > 50_000, "not so much: " + machine.Model._currentSpinResultSummary._totalPayout);
+                Assert.True(machine.Model._currentSpinResultSummary._totalPayout > 50_000,
+                    "not so much: " + machine.Model._currentSpinResultSummary._totalPayout);
         }
     }
 
@@ -56,7 +61,8 @@ public sealed class ChosenBoardTests
         {
             var hadLockedReels = model._symbolCollectionManagerModel.HasLockedReels();
             machine.Spin();
-            if (hadLockedReels || model._symbolCollectionManagerModel.HasLockedReels() || model._spinType != SlotMachineModel.SpinType.Paid || machine.HasFreeSpins)
+            if (hadLockedReels || model._symbolCollectionManagerModel.HasLockedReels()
+                || model._spinType != SlotMachineModel.SpinType.Paid || machine.HasFreeSpins)
                 continue;
             var latest = (model.FinalBoardToString(), model._currentSpinResultSummary!._totalPayout);
             model._symbolCollectionManagerModel._replayTrigger = true;
@@ -84,7 +90,9 @@ public sealed class ChosenBoardTests
         model._onSlotMachineSpin += _ =>
         {
             worth.Clear();
-            promised = model.MaySteerOutcome && !model._symbolCollectionManagerModel.HasLockedReels() ? choose(model._symbolCollectionManagerModel, worth) : null;
+            promised = model.MaySteerOutcome && !model._symbolCollectionManagerModel.HasLockedReels()
+                ? choose(model._symbolCollectionManagerModel, worth)
+                : null;
         };
         var broken = new List<string>();
         for (var chosen = 0; chosen < Boards; chosen += promised != null ? 1 : 0)

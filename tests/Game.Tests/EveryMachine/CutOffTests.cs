@@ -8,13 +8,15 @@ public sealed class CutOffTests
 
     private static readonly (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted)[] OUTCOMES =
     [
-        (SymbolValue.None, spin => spin is { _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._totalPayout >= SlotMachineModel.Current!.bigWinAmount),
+        (SymbolValue.None,
+            spin => spin is { _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._totalPayout >= SlotMachineModel.Current!.bigWinAmount),
         (SymbolValue.Hi_Scatter, spin => spin is { _freeSpins: > 0, _minigamePlays: 0, _specialSpins: 0 }),
         (SymbolValue.Hi_Bonus, spin => spin is { _freeSpins: 0, _minigamePlays: > 0, _specialSpins: 0 }),
     ];
 
     /// <summary>What the record and the tournament's server have of a player.</summary>
-    private sealed record Earnings(double Coins, double CoinsEver, double Experience, double BestWin, int Stars, double WinnerBonus, (int Wins, int BigWins, int Scatters, int BonusGames) Counts, object? Score);
+    private sealed record Earnings(double Coins, double CoinsEver, double Experience, double BestWin, int Stars,
+        double WinnerBonus, (int Wins, int BigWins, int Scatters, int BonusGames) Counts, object? Score);
 
     [Theory]
     [MemberData(nameof(MachineFeatures.Machines), MemberType = typeof(MachineFeatures))]
@@ -38,7 +40,8 @@ public sealed class CutOffTests
                     game.EnterByCard(machine);
                     game.TapUntil(() => game.IsMachineAtRest);
                 });
-                Assert.True(watched == cutOff, $"{outcome.Needs}, cut off after {moment:N1} of {seconds:N1} s:\n{watched}\n{cutOff}");
+                Assert.True(watched == cutOff,
+                    $"{outcome.Needs}, cut off after {moment:N1} of {seconds:N1} s:\n{watched}\n{cutOff}");
             }
         }
     }
@@ -81,7 +84,8 @@ public sealed class CutOffTests
     }
 
     // Answers what a win has earned by the next start, and how long its show took.
-    private static (Earnings? Earned, double Seconds) Play(string machine, (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
+    private static (Earnings? Earned, double Seconds) Play(string machine,
+        (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
     {
         using var game = new PlayedGame();
         // Only the game's own lobby has a new machine, without which there is neither its card nor its tournament.
@@ -93,7 +97,8 @@ public sealed class CutOffTests
         game.EnterTournament(machine);
         if (machine == "vesko" && outcome.Needs == SymbolValue.Hi_Bonus)
             VeskoFeatures.FillBoxes(game);
-        else if (outcome.Needs == SymbolValue.None || Array.Exists(game.Machine._themeConfig!._symbols, symbol => symbol._value == outcome.Needs))
+        else if (outcome.Needs == SymbolValue.None
+            || Array.Exists(game.Machine._themeConfig!._symbols, symbol => symbol._value == outcome.Needs))
             GiveEachSpinItsLuck(game, outcome.IsWanted);
         else
             return default;

@@ -73,7 +73,8 @@ public class FeatureTests : PlayedTest
         Game.ChooseEdition(editions[MachineFeatures.Ids.ToList().IndexOf(machine) % editions.Length]);
         Game.StartAsRegular();
         Action[] endings = [Game.Quit, Game.Kill];
-        foreach (var (feature, end) in MachineFeatures.Of(machine).SelectMany(feature => endings.Select(end => (feature, end))))
+        foreach (var (feature, end) in MachineFeatures.Of(machine)
+            .SelectMany(feature => endings.Select(end => (feature, end))))
         {
             Game.Enter(machine);
             Machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
@@ -100,7 +101,8 @@ public class FeatureTests : PlayedTest
             UiManager.instance.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(machine)!, false, false, null);
             Game.Until(() => Machine._themeLoaded);
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
-            Assert.True(freeSpins == 0 || Model._lastBetAmount == bet, $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");
+            Assert.True(freeSpins == 0 || Model._lastBetAmount == bet,
+                $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");
             var ledger = new Ledger(Game);
             Game.TapUntil(() => Game.IsMachineAtRest);
             ledger.Check(feature.Name);

@@ -13,7 +13,9 @@ public sealed class Ledger
         _coins = game.Record.numCoins - StarPrizes;
         var machine = game.Machine;
         var model = machine._model!;
-        model.OnPostProcessSpinResults += (_, summary, _) => Add(model._evaluation == BoardEvaluation.Played ? summary._totalPayout : 0);
+        model.OnPostProcessSpinResults += (_, summary, _) => Add(model._evaluation == BoardEvaluation.Played
+            ? summary._totalPayout
+            : 0);
         machine.OnSpinStart += () =>
         {
             Add(model._spinType == SlotMachineModel.SpinType.Paid ? -model._lastBetAmount : 0);
@@ -23,7 +25,9 @@ public sealed class Ledger
         machine.OnEndMinigame += (_, prize) => Add(prize?._quantity ?? 0);
     }
 
-    private static double StarPrizes => MachineFeatures.IdsWithDemos.Sum(id => MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(id)).Sum(goal => goal.Coins));
+    private static double StarPrizes =>
+        MachineFeatures.IdsWithDemos.Sum(id => MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(id))
+            .Sum(goal => goal.Coins));
 
     public void Add(double coins) => _coins += coins;
 
@@ -36,7 +40,8 @@ public sealed class Ledger
         var record = _game.Record.numCoins;
         var shown = CreditBalance.instanceTotalCredits!._displayedCredits;
         Assert.False(_shownOtherwise, $"{when}: a spin showed another win than it paid");
-        Assert.True(Math.Abs(record - expected) < 0.01 && Math.Abs(shown - record) < 0.51, $"{when}: {expected} coins are due, the record has {record}, the balance shows {shown}");
+        Assert.True(Math.Abs(record - expected) < 0.01 && Math.Abs(shown - record) < 0.51,
+            $"{when}: {expected} coins are due, the record has {record}, the balance shows {shown}");
         Assert.True(Math.Abs(record - Math.Round(record)) < 1e-6, $"{when}: {record} is no whole number of coins");
     }
 }

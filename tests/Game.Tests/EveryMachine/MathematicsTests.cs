@@ -42,7 +42,8 @@ public class MathematicsTests
         // no board pays, so each search runs through its 10,000
         var never = new ForcedWinOverride(ForcedWinType.BigWinOver50);
         model.OnPostProcessSpinResults += (_, summary, _) => summary._totalPayout = 0;
-        void Search() => model._symbolCollectionManagerModel.ForceWin(never, denyThisWinType: false, forceOverride: true, isDebug: true);
+        void Search() => model._symbolCollectionManagerModel.ForceWin(never, denyThisWinType: false,
+            forceOverride: true, isDebug: true);
         for (int i = 0; i < 10; i++)
             Search();
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -53,7 +54,8 @@ public class MathematicsTests
 
     [Theory]
     [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
-    public void A_theme_holds_no_mistake(string id) => Assert.Empty(TestMachine.Complaints(() => Lone(id, seed: 1).Spin()));
+    public void A_theme_holds_no_mistake(string id) =>
+        Assert.Empty(TestMachine.Complaints(() => Lone(id, seed: 1).Spin()));
 
     private static LoneMachine Lone(string id, int seed) => new(LoneMachine.FindTheme(id)!, withMechanics: true, seed);
 }

@@ -58,7 +58,8 @@ internal sealed class ShownWins
     // Diamonds are booked as a part of the score.
     private void Expect(string where, double number)
     {
-        var isBooked = _booked.Any(booked => Math.Abs(booked - number) < 1) || _scores.Exists(score => Math.Abs(Score - score - number) <= 1);
+        var isBooked = _booked.Any(booked => Math.Abs(booked - number) < 1)
+            || _scores.Exists(score => Math.Abs(Score - score - number) <= 1);
         if (!isBooked)
             _wrong.Add($"{where} shows {number:N0}; booked are {string.Join(", ", _booked.Select(booked => $"{booked:N0}"))}");
     }

@@ -18,7 +18,8 @@ public class StripRuleTests
     [Fact]
     public void Each_spin_has_one_replacement_from_the_bag_and_a_replay_keeps_it()
     {
-        var model = Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset("SP1 K 2 SP1 Q 1") });
+        var model = Load("SP1", "SP1",
+            new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset("SP1 K 2 SP1 Q 1") });
         var drawn = new List<SymbolValue>();
         for (var spin = 0; spin < 6; spin++)
         {
@@ -32,7 +33,15 @@ public class StripRuleTests
     [Fact]
     public void A_short_group_leaves_the_other_mystery_symbols_as_they_were()
     {
-        var rule = new CustomSymbolReplacement { _useGroupWeights = true, _groupWeights = [new() { weight = 1, replacements = [Mid1, Mid2] }, new() { weight = 1, replacements = [Mid3] }] };
+        var rule = new CustomSymbolReplacement
+        {
+            _useGroupWeights = true,
+            _groupWeights = [new() { weight = 1, replacements = [Mid1, Mid2] }, new()
+            {
+                weight = 1,
+                replacements = [Mid3],
+            }],
+        };
         var model = Load("SP1", "SP2", rule);
         Draw(model);
         Draw(model);
@@ -46,7 +55,8 @@ public class StripRuleTests
     public void Wilds_are_thrown_evenly_to_both_sides_of_a_reel_that_was_turned_full(int spinsLeft, int least)
     {
         var thrown = new CustomRandomSymbols();
-        var model = Load("S,K,Q,J", "K,W,W,W,Q,J,T,N,E", thrown, new CustomReelReposition { executionOrder = 1, _replaceValue = Hi_Wild });
+        var model = Load("S,K,Q,J", "K,W,W,W,Q,J,T,N,E", thrown,
+            new CustomReelReposition { executionOrder = 1, _replaceValue = Hi_Wild });
         var boards = model._symbolCollectionManagerModel;
         model._isFreeSpinningOrWonFreeSpins = true;
         model._numFreeSpins = spinsLeft;
@@ -59,7 +69,8 @@ public class StripRuleTests
             counts.Add(left);
             Assert.Equal(left > 0 ? 2 * left + 3 : 0, boards.NumFinalBoardSymbols(Hi_Wild));
             Assert.Equal(left, board[9..].Count(symbol => symbol == Hi_Wild));
-            Assert.Equal(board.Select((symbol, cell) => symbol == Hi_Wild && cell / 3 != 2), changes.Select(change => change != null));
+            Assert.Equal(board.Select((symbol, cell) => symbol == Hi_Wild && cell / 3 != 2),
+                changes.Select(change => change != null));
             Assert.DoesNotContain(changes, change => change?._oldValue == Hi_Scatter);
 
             boards.GetSpinResultSummaryForIndexes([0, 0, spin % 2 * 5, 0, 0], out _);
@@ -82,7 +93,8 @@ public class StripRuleTests
     public void Named_strips_last_from_the_pick_to_the_last_free_spin()
     {
         var switcher = new CustomNamedReelsSwitcher { _optionToReels = [new() { _option = "hot", _reelsName = "hot_reel", _freeSpinsCount = 7 }] };
-        var model = TestMachine.Load(Strips("K", "K") + "custom_reels_list: hot_reel\n" + Strips("Q", "Q", "hot_") + Pays);
+        var model = TestMachine.Load(Strips("K", "K") + "custom_reels_list: hot_reel\n"
+            + Strips("Q", "Q", "hot_") + Pays);
         model.CustomMechanicsLoad([switcher]);
         Assert.Equal(["Bad option value : Hot"], TestMachine.Complaints(() => switcher.SetOption("Hot")));
 
@@ -100,13 +112,15 @@ public class StripRuleTests
     [InlineData("B,K,K B,K,K B,K,K B,K,K B,K,K", 1)]
     public void Bonus_symbols_give_the_plays_that_are_listed(string text, int plays)
     {
-        var model = Load("K", "K", new CustomBonusGamePlays { _playsMap = [new() { scatters = 3, plays = 0 }, new() { scatters = 4, plays = 2 }] });
+        var model = Load("K", "K",
+            new CustomBonusGamePlays { _playsMap = [new() { scatters = 3, plays = 0 }, new() { scatters = 4, plays = 2 }] });
         var board = TestMachine.Board(text);
         Assert.Equal(plays, model.GetSpinResultSummary(model.GetSpinResults(board), board)._minigamePlays);
     }
 
     private static string Strips(string sides, string middle, string name = "") =>
-        string.Concat(Enumerable.Range(1, 5).Select(reel => $"{name}reel {reel}: {{ {(reel == 3 ? middle : sides)} }}\n"));
+        string.Concat(Enumerable.Range(1, 5)
+            .Select(reel => $"{name}reel {reel}: {{ {(reel == 3 ? middle : sides)} }}\n"));
 
     private static SlotMachineModel Load(string sides, string middle, params CustomMechanics[] rules)
     {
@@ -118,6 +132,7 @@ public class StripRuleTests
     private static SymbolValue[] Draw(SlotMachineModel model)
     {
         model.GenerateFinalBoard();
-        return [.. model._symbolCollectionManagerModel._finalBoard.SelectMany(reel => reel).Select(cell => cell._symbolValue)];
+        return [.. model._symbolCollectionManagerModel._finalBoard.SelectMany(reel => reel)
+            .Select(cell => cell._symbolValue)];
     }
 }

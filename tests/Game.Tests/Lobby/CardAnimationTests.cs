@@ -50,7 +50,8 @@ public sealed class CardAnimationTests : LobbyTest
         Footprint.downloadingAnimation = look;
         Theme("ostrelay")._dlSlot = true;
         RemoteSaves.instance!._nextRetry = double.MaxValue;
-        var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted", DownloadManager.GetThemePackageFilename("ostrelay")));
+        var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted",
+            DownloadManager.GetThemePackageFilename("ostrelay")));
         using var host = new FaultyHost(forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle) { Cut = forged ? 0 : 99 };
         GameHosts._content = host.Address;
 
@@ -114,7 +115,8 @@ public sealed class CardAnimationTests : LobbyTest
         Assert.Equal((512, 384), (MathF.Round(keyhole.Position.X), MathF.Round(keyhole.Position.Y)));
 
         Game.Wait(0.8);
-        Assert.Equal((MathF.Round(Status.Node.Position.X), 1, 0), (MathF.Round(keyhole.Position.X), keyhole.LocalScale.X, keyhole.LocalAngle));
+        Assert.Equal((MathF.Round(Status.Node.Position.X), 1, 0),
+            (MathF.Round(keyhole.Position.X), keyhole.LocalScale.X, keyhole.LocalAngle));
         Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         Game.Until(() => Game.IsInMachine);
     }
@@ -127,7 +129,8 @@ public sealed class CardAnimationTests : LobbyTest
     {
         var keyhole = Assets.Load<Template>("download-keyhole")!.Spawn().Get<DownloadAnimationController>()!;
         keyhole.progress = percent;
-        Assert.Equal((stem, head, edge), (keyhole._water1.LocalScale.Y, keyhole._water2.LocalScale.Y, keyhole._edge.LocalScale.X));
+        Assert.Equal((stem, head, edge),
+            (keyhole._water1.LocalScale.Y, keyhole._water2.LocalScale.Y, keyhole._edge.LocalScale.X));
     }
 
     [Fact]

@@ -44,7 +44,8 @@ public class CardTests : LobbyTest
 
         for (var i = 0; i < 3; i++)
         {
-            tile._lobbyCard!.SetProgressive(tile, tournamentKey == null ? null : new() { key = tournamentKey }, false, null, storedKey, -1);
+            tile._lobbyCard!.SetProgressive(tile, tournamentKey == null ? null : new() { key = tournamentKey },
+                false, null, storedKey, -1);
             Game.Wait(0.2 * i);
         }
 
@@ -59,7 +60,8 @@ public class CardTests : LobbyTest
             { "ThemeSelectorCard": { "_progressiveDisplay": "#frame", "_normalDisplay": "#plain", "_topSign": "#sign", "_topSignY": 10, "_topSignProgressiveY": 40 },
               "children": [{ "id": "frame" }, { "id": "plain" }, { "id": "sign" }] }
             """)!.Spawn().Get<ThemeSelectorCard>()!;
-        (bool, bool, float) Looks() => (card._progressiveDisplay!.Active, card._normalDisplay!.Active, card._topSign!.LocalPosition.Y);
+        (bool, bool, float) Looks() =>
+            (card._progressiveDisplay!.Active, card._normalDisplay!.Active, card._topSign!.LocalPosition.Y);
 
         card.SetProgressive(null, null, false, null, "", -1);
         Assert.Equal((false, true, 10), Looks());
@@ -104,7 +106,8 @@ public class CardTests : LobbyTest
         holder.Send("MakeAnimated");
         Assert.Equal((1f, 1f, 1), Looks(holder));
         holder.Send("MakeUnlock");
-        Assert.Equal((false, true), (holder.GetBelow<ThemeSelectorCard>() != null, holder.GetBelow<DownloadAnimationController>() != null));
+        Assert.Equal((false, true),
+            (holder.GetBelow<ThemeSelectorCard>() != null, holder.GetBelow<DownloadAnimationController>() != null));
 
         static (float, float, int) Looks(Node node) =>
             (node.GetBelow<Picture>()!.Tint.R, node.GetBelow<Animator>()!.Speed, node.GetAllBelow<Particles>().Count);
@@ -128,7 +131,9 @@ public class CardTests : LobbyTest
         var cards = ShownCards.ToList();
         Lobby.Hide();
         Game.Wait();
-        Assert.Equal(["done", "done", "present", "locked"], map.GetAllBelow<UILobbyMapEvent>().Select(stop => stop.Node.Children.ToArray().Single(root => root.Active).Name));
+        Assert.Equal(["done", "done", "present", "locked"],
+            map.GetAllBelow<UILobbyMapEvent>()
+                .Select(stop => stop.Node.Children.ToArray().Single(root => root.Active).Name));
 
         map.GetBelow<Button>()!.Click();
         Game.Wait(2);
@@ -143,7 +148,11 @@ public class CardTests : LobbyTest
     {
         Game.Start(() =>
         {
-            Settings._lobbyCardSettings._value = [new() { _themeId = "ostrelay", _style = ThemeSelectorCardViewSwitcher.Style.Tall }];
+            Settings._lobbyCardSettings._value = [new()
+            {
+                _themeId = "ostrelay",
+                _style = ThemeSelectorCardViewSwitcher.Style.Tall,
+            }];
             Assets.Add("border", Template.Parse("border", """
                 { "id": "rim", "Picture": { "Color": "#FF0000" }, "Animator": {}, "ThemeSelectorCardBorder": { "_parts": [{ "_renderer": "#rim", "_animator": "#rim" }] } }
                 """)!);

@@ -12,11 +12,13 @@ public abstract class LobbyTest : PlayedTest
     /// <summary>All tiles but that of the offers.</summary>
     protected List<UITileNew> MachineTiles => Lobby._tiles.FindAll(tile => !tile._isPromo);
 
-    protected IEnumerable<string> ShownCards => MachineTiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
+    protected IEnumerable<string> ShownCards =>
+        MachineTiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
 
     protected int Entries => Game.Log.Count(line => line.Contains("UiManager.HideLobbyAndLoadSlotMachine"));
 
-    protected static SlotMachineLobbyConfig Theme(string id) => Array.Find(Settings._themes._value, theme => theme._id == id)!;
+    protected static SlotMachineLobbyConfig Theme(string id) =>
+        Array.Find(Settings._themes._value, theme => theme._id == id)!;
 
     /// <summary>Hands the game a theme list as the server would; each machine is given by its first line and may end in ":level".</summary>
     protected static void SendList(params string[] machines) => GameSettings.instance.OnTuningDataDownloaded(new()

@@ -50,7 +50,8 @@ public class RebuildTests : LobbyTest
     public void A_rebuild_around_the_slide_in_still_lets_the_pop_ups_come(bool hasBegun)
     {
         Game.Launch();
-        Game.Until(() => UiManager.instance is { _enteringLobbyAnimationsPlaying: true } && (!hasBegun || Lobby._tileSlideCor != null));
+        Game.Until(() => UiManager.instance is { _enteringLobbyAnimationsPlaying: true }
+            && (!hasBegun || Lobby._tileSlideCor != null));
 
         SendList("ostrelay", "halvenrun");
 

@@ -34,7 +34,8 @@ public class RestingLobbyTests : LobbyTest
             var before = GC.GetAllocatedBytesForCurrentThread();
             World.Step(1 / 60f);
             // The list of tournaments is fetched four times a minute.
-            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes && !wasAsking && !RemoteSaves.instance._fetchingTournaments)
+            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes && !wasAsking
+                && !RemoteSaves.instance._fetchingTournaments)
                 allocating.Add($"{bytes} bytes at {Time.Now:0.00} s");
             mostCalls = Math.Max(mostCalls, Stage.DrawCalls);
         }

@@ -47,7 +47,8 @@ public class ScrollingTests : LobbyTest
             Assert.InRange(XOf(machine), 292, 1074);
         }
         // By the arrow, by the wheel, and to show what a locked card at the edge takes.
-        foreach (var move in (Action[])[() => Game.Click(148, 372), () => Game.Wheel(683, 240, 1), () => Game.Click(1300, 240)])
+        foreach (var move in (Action[])[() => Game.Click(148, 372), () => Game.Wheel(683, 240, 1),
+            () => Game.Click(1300, 240)])
         {
             var before = XOf("halvenrun");
             move();
@@ -97,7 +98,11 @@ public class ScrollingTests : LobbyTest
     [Fact]
     public void A_tall_card_takes_the_cell_below_and_can_be_clicked_there()
     {
-        Game.Start(() => Settings._lobbyCardSettings._value = [new() { _themeId = "halvenrun", _style = ThemeSelectorCardViewSwitcher.Style.Tall }]);
+        Game.Start(() => Settings._lobbyCardSettings._value = [new()
+        {
+            _themeId = "halvenrun",
+            _style = ThemeSelectorCardViewSwitcher.Style.Tall,
+        }]);
 
         Assert.Equal(XOf("halvenrun") + 260, XOf("ostrelay"));
         Assert.Equal(XOf("ostrelay"), XOf("dunescope"));
@@ -115,7 +120,8 @@ public class ScrollingTests : LobbyTest
         SendList("ostrelay", "halvenrun");
         Game.Wait(1.5);
 
-        Assert.Equal((place, Lobby._tilesGrid.Node), (Game.Tile("ostrelay").Node.Parent, Game.Tile("halvenrun").Node.Parent));
+        Assert.Equal((place, Lobby._tilesGrid.Node),
+            (Game.Tile("ostrelay").Node.Parent, Game.Tile("halvenrun").Node.Parent));
         Assert.Contains("Not enough tiles positions", Assert.Single(Game.Errors));
         Game.EnterByCard("ostrelay");
     }
@@ -131,7 +137,8 @@ public class ScrollingTests : LobbyTest
         {
             Game.Wheel(683, 240, steps);
             Game.Wait(0.3);
-            Assert.Equal(5, Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
+            Assert.Equal(5,
+                Lobby._tiles.Count(tile => Math.Abs(XOf(tile.ThemeId) - 683) < 683 && tile._lobbyCard!.IsLive));
         }
         // nine places to the left of the first machine
         Assert.Equal(Settings._themes._value[^9]._id, Lobby._currentCenteredTheme!.ThemeId);

@@ -16,10 +16,13 @@ public class TagTests : LobbyTest
     [InlineData(UnlockCondition.KeyCount, 1, 1, 2, TagType.NeedsMoreKeys, "NEEDS 2 KEYS")]
     [InlineData(BOTH, 7, 1, 2, TagType.UnlockLevel, "Unlock at Level 8")]
     [InlineData(BOTH, 8, 1, 2, TagType.NeedsMoreKeys, "NEEDS 2 KEYS")]
-    public void A_locked_machine_names_what_is_missing(UnlockCondition? condition, int level, int keys, int cost, TagType type, string text)
+    public void A_locked_machine_names_what_is_missing(UnlockCondition? condition, int level, int keys, int cost,
+        TagType type, string text)
     {
         Game.Launch();
-        var settings = condition is { } asked ? new ThemeSpecificSettings { _unlockCondition = asked, _unlockLevel = 8 } : null;
+        var settings = condition is { } asked
+            ? new ThemeSpecificSettings { _unlockCondition = asked, _unlockLevel = 8 }
+            : null;
 
         var tag = TileTag.OfLocked(new() { _id = "halvenrun" }, settings, level, keys, cost);
 
@@ -32,7 +35,8 @@ public class TagTests : LobbyTest
         Game.Start();
 
         Assert.Equal(["hot", "new", "LEVEL 3", "LEVEL 5"], MachineTiles.Take(4).Select(WhatLiesOn));
-        Assert.Equal(["halvenrun", "ostrelay"], MachineTiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
+        Assert.Equal(["halvenrun", "ostrelay"],
+            MachineTiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
         foreach (var (i, tile) in Lobby._tiles.Index())
             Assert.Equal(new(293 + 260 * (i / 2), 240 + 268 * (i % 2)), PlayedGame.PlaceOf(tile.Node));
         Game.AssertNoErrors();
@@ -57,7 +61,8 @@ public class TagTests : LobbyTest
     public void A_level_opens_only_a_machine_that_has_been_made()
     {
         Game.Start();
-        Settings._themeSpecificSettings._value = [.. Settings._themeSpecificSettings._value, new() { _theme = new() { _id = "extra0" }, _unlockCondition = UnlockCondition.Level, _unlockLevel = 8 }];
+        Settings._themeSpecificSettings._value = [.. Settings._themeSpecificSettings._value,
+            new() { _theme = new() { _id = "extra0" }, _unlockCondition = UnlockCondition.Level, _unlockLevel = 8 }];
         Settings._themes._value = [Theme("halvenrun"), Theme("emberloaf")];
         AddMachines(1);
         Assets.Add("slot machine - emberloaf", Assets.Load<Template>("slot machine - halvenrun")!);
@@ -100,7 +105,8 @@ public class TagTests : LobbyTest
         Game.Start();
         Game.Record.xpLevel = 12;
         Brain.instance._keyManager!.UnlockThemesOnLevelUp();
-        Assert.Equal(["NEEDS 2 KEYS", "NEEDS 3 KEYS", "NEEDS 5 KEYS"], ((string[])["kettlemere", "millwend", "whalewick"]).Select(id => Game.Tile(id).Tag.Text));
+        Assert.Equal(["NEEDS 2 KEYS", "NEEDS 3 KEYS", "NEEDS 5 KEYS"],
+            ((string[])["kettlemere", "millwend", "whalewick"]).Select(id => Game.Tile(id).Tag.Text));
     }
 
     [Fact]

@@ -82,7 +82,9 @@ public sealed class BareReels : IDisposable
             foreach (var cell in reel._symbolsVisible)
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
-                var wanted = expands ? boards.CheckForSpecialSymbol(boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition]) : drawn._symbolValue;
+                var wanted = expands
+                    ? boards.CheckForSpecialSymbol(boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition])
+                    : drawn._symbolValue;
                 var shown = ShownBy(cell._AttachedTallSymbolOwner ?? cell);
                 if (cell._SymbolValue != wanted || shown != wanted)
                     Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");
@@ -90,11 +92,13 @@ public sealed class BareReels : IDisposable
         }
     }
 
-    private bool IsScatter(SymbolSpriteData cell) => cell._symbolValue == SymbolValue.Hi_Scatter || Manager._reelSpinList!.IsSearchedForSymbolValue(cell._symbolValue);
+    private bool IsScatter(SymbolSpriteData cell) => cell._symbolValue == SymbolValue.Hi_Scatter
+        || Manager._reelSpinList!.IsSearchedForSymbolValue(cell._symbolValue);
 
     private static SymbolValue? ShownBy(ReelSymbol cell) => cell is ReelSymbol3D drum
         ? SlotMachine.instance!._themeConfig!._symbols.FirstOrDefault(symbol => symbol._sprite == drum._symbol!.Sprite)?._value
-        : cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue).Single(value => value != null);
+        : cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue)
+            .Single(value => value != null);
 
     public static ReelSpinSequence Authored(string name) => Assets.Load<ReelSpinSequence>("spins/" + name)!;
 }

@@ -39,11 +39,13 @@ public class ControlsTests : MachineTest
         if (pull == "without coins")
             Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
         var reel = Reels._reels[2];
-        var before = (reel.GetCurrentReelIndex(), string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue)));
+        var before = (reel.GetCurrentReelIndex(),
+            string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue)));
         Game.Drag(new(683, 250), new(683, 250 + length), frames);
         Game.Wait(1);
         Assert.Equal((0, 0f, 0), (Game.Record.numSpins, reel.ReelPosition, Machine._spinLockout));
-        Assert.Equal(before, (reel.GetCurrentReelIndex(), string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue))));
+        Assert.Equal(before,
+            (reel.GetCurrentReelIndex(), string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue))));
     }
 
     [Fact]
@@ -133,7 +135,8 @@ public class ControlsTests : MachineTest
         Game.Click(Controls._maxBet!.Node);
         Game.Wait(1);
         Game.See($"{Model._betAmounts[^1]:N0}");
-        Game.Click(((MessageBoxDialog)UiManager.instance._currentFullScreenWindow!).Node.GetAllBelow<Label>().First(label => label.Text == answer).Node);
+        Game.Click(((MessageBoxDialog)UiManager.instance._currentFullScreenWindow!).Node.GetAllBelow<Label>()
+            .First(label => label.Text == answer).Node);
         Game.Wait(5);
         Assert.Equal(coins - spins * Model._betAmounts[^1], Game.Record.numCoins);
     }

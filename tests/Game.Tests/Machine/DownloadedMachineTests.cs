@@ -10,7 +10,8 @@ public class DownloadedMachineTests
         get
         {
             var built = PackedFiles.InFolder(GameContent.Find());
-            return [.. built.Names.Where(name => name.StartsWith("hosted/bundles-")).Select(name => name.Split('/')[^2]).Where(id => !id.StartsWith("lobbycard-") && !built.Has($"machines/{id}/theme.json"))];
+            return [.. built.Names.Where(name => name.StartsWith("hosted/bundles-")).Select(name => name.Split('/')[^2])
+                .Where(id => !id.StartsWith("lobbycard-") && !built.Has($"machines/{id}/theme.json"))];
         }
     }
 
@@ -50,7 +51,8 @@ public class DownloadedMachineTests
         using var game = new PlayedGame();
         var file = Directory.GetFiles(game.ServerOptions.HostedFolder!, "ostrelay.*.bundle", SearchOption.AllDirectories).Single();
         game.Start();
-        Assert.Contains("slot machine - ostrelay", new PackedContent(Bundle.Open(File.ReadAllBytes(file)).Files).Names(typeof(Template)));
+        Assert.Contains("slot machine - ostrelay",
+            new PackedContent(Bundle.Open(File.ReadAllBytes(file)).Files).Names(typeof(Template)));
 
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         game.Enter("ostrelay");

@@ -29,12 +29,14 @@ public class FailingPresentationTests : MachineTest
                     field.SetValue(footprint, "nothing");
                 break;
             default:
-                foreach (var overlay in (Component[])[BigWinText.instance!, PaylineController.instance!, OffScreenCameras.instance!])
+                foreach (var overlay in (Component[])[BigWinText.instance!, PaylineController.instance!,
+                    OffScreenCameras.instance!])
                     overlay.Node.Destroy();
                 break;
         }
 
-        foreach (var outcome in (ForcedWinType[])[ForcedWinType.Win, ForcedWinType.BigWinOver50, ForcedWinType.Scatter, ForcedWinType.NoWin])
+        foreach (var outcome in (ForcedWinType[])[ForcedWinType.Win, ForcedWinType.BigWinOver50,
+            ForcedWinType.Scatter, ForcedWinType.NoWin])
         {
             Game.Force(outcome);
             Game.PlaySpin();

@@ -88,7 +88,8 @@ public class FreeSpinFlowTests : MachineTest
         }
         Game.TapUntil(() =>
         {
-            Assert.False(controls is { _freeSpinAreas: [{ Alpha: > 0 }, ..], _spinButtonText.text: "SPIN!" }, "the button flashes words of a paid spin");
+            Assert.False(controls is { _freeSpinAreas: [{ Alpha: > 0 }, ..], _spinButtonText.text: "SPIN!" },
+                "the button flashes words of a paid spin");
             return Game.IsMachineAtRest;
         });
         Assert.Equal(("Hold for Auto Spin", false), (controls._autospinLabel!.text, Engine.Device.Current.KeepsAwake));

@@ -21,7 +21,8 @@ public sealed class FreeSpinsSkinTests : PlayedTest
 
         Game.TapUntil(() => Machine is { _totalFreeSpins: >= 2, _isSpinning: true }, 60);
         Game.Wait(0.5);
-        Assert.All(Machine._reelsHolder!.GetAllBelow<SymbolAnimationFreeSpinsSkin>(), skin => Assert.True(skin._active));
+        Assert.All(Machine._reelsHolder!.GetAllBelow<SymbolAnimationFreeSpinsSkin>(),
+            skin => Assert.True(skin._active));
         Game.AssertNoErrors();
     }
 }

@@ -23,7 +23,8 @@ public class LeavingTests : MachineTest
     {
         Deal();
         Game.Record.numCoins += 500;
-        SpewManager.instance!.SpewCoinsLoop(1, Machine._spewCoinsTransform, default, CreditBalance.instanceTotalCredits, default, 500);
+        SpewManager.instance!.SpewCoinsLoop(1, Machine._spewCoinsTransform, default,
+            CreditBalance.instanceTotalCredits, default, 500);
         Game.PressSpin();
         SendToLobby();
         Assert.Equal(Game.Record.numCoins, ShownCoins);

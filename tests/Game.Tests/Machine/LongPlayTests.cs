@@ -20,9 +20,11 @@ public class LongPlayTests
         var wins = 0.0;
         var levelPrizes = 0.0;
         machine.OnSpinStart += () => wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
-        machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel, "spin " + game.Record.numSpins);
+        machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel,
+            "spin " + game.Record.numSpins);
         var level = game.Record.xpLevel;
-        double Expected() => start + wins - bets + levelPrizes + MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(themeId)).Sum(goal => goal.Coins);
+        double Expected() => start + wins - bets + levelPrizes
+            + MasteryStarsModel.Goals.Take(MasteryStarsModel.GetStars(themeId)).Sum(goal => goal.Coins);
         Brain.instance.StartRoutine(WatchPrizes());
 
         while (game.Record.numSpins < 200)

@@ -53,7 +53,8 @@ public sealed class MachineToolsTests : MachineTest
     public void A_blinking_win_holds_still_when_it_is_paused_and_blinks_again_when_it_is_played(string template)
     {
         var win = Assets.Load<Template>(template)!.Spawn().Get<SymbolAnimation>()!;
-        foreach (var (step, blinks) in ((Action, bool)[])[(() => win.Play(null), true), (win.Pause, false), (() => win.Play(null), true)])
+        foreach (var (step, blinks) in ((Action, bool)[])[(() => win.Play(null), true), (win.Pause, false),
+            (() => win.Play(null), true)])
         {
             step();
             HashSet<(Sprite?, Color)> looks = [];
@@ -77,7 +78,8 @@ public sealed class MachineToolsTests : MachineTest
         Machine.ButtonSpinReels();
         Game.Until(() => Machine._isSpinning, 1);
         Game.TapUntil(() => Game.IsMachineAtRest);
-        Assert.Equal(string.Join(',', Model._symbolCollectionManagerModel._lastFinalBoardPositions), View.GetFinalReelIndexes());
+        Assert.Equal(string.Join(',', Model._symbolCollectionManagerModel._lastFinalBoardPositions),
+            View.GetFinalReelIndexes());
         Game.AssertNoErrors();
     }
 }

@@ -20,7 +20,8 @@ public class MillwendTests
         game.TapUntil(() => game.IsMachineAtRest);
         Assert.Superset(new HashSet<string> { "millwend-sheaf-1", "millwend-sheaf-2", "millwend-sheaf-3", "millwend-suspense", "millwend-sluice" }, game.Heard);
 
-        game.Force(_ => game.Machine._model!._symbolCollectionManagerModel._finalBoard[..3].All(reel => reel[1]._symbolValue == Mid7));
+        game.Force(_ => game.Machine._model!._symbolCollectionManagerModel._finalBoard[..3]
+            .All(reel => reel[1]._symbolValue == Mid7));
         game.Heard.Clear();
         game.PressSpin();
         game.Until(() => game.Heard.Contains("millwend-miller"));
@@ -29,7 +30,8 @@ public class MillwendTests
         game.GoBack();
         game.Enter("halvenrun");
         Assert.Empty(game.Machine._reelsHolder!.GetAllBelow<Engine.Cutout>());
-        Assert.DoesNotContain(ReelSpinManager.instance!._audio._sfxDict.Values.SelectMany(clips => clips ?? []), clip => clip._audioClip?.Name.StartsWith("millwend") == true);
+        Assert.DoesNotContain(ReelSpinManager.instance!._audio._sfxDict.Values.SelectMany(clips => clips ?? []),
+            clip => clip._audioClip?.Name.StartsWith("millwend") == true);
         game.AssertNoErrors();
     }
 
@@ -44,7 +46,8 @@ public class MillwendTests
         for (var spins = 0; ReelSpinManager.instance!._currentSequence?.Name != name; spins++)
         {
             Assert.True(spins < 300, "it is never chosen");
-            game.Force(spin => spin._freeSpins == 0 && spin._totalPayout / game.Machine._model!._lastBetAmount is > 7 and < 10);
+            game.Force(spin => spin._freeSpins == 0
+                && spin._totalPayout / game.Machine._model!._lastBetAmount is > 7 and < 10);
             game.PlaySpin();
         }
         BareReels.AssertShowsBoard(game.Machine._model!._symbolCollectionManagerModel, name);

@@ -35,14 +35,17 @@ public sealed class MothariaTests : IDisposable
         _game.TapUntil(() => _game.Machine._isSpinning);
         _game.Land(Mid7, Hi_Wild, Mid7);
         var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
-        _game.TapUntil(() => wilds._triggered && _game.Machine._isHandlingEndOfSpin && World.Root.GetBelow<WildsMultiplierAnimation>() != null);
+        _game.TapUntil(() => wilds._triggered && _game.Machine._isHandlingEndOfSpin
+            && World.Root.GetBelow<WildsMultiplierAnimation>() != null);
         Assert.Contains(wilds._wilds[0]._multiplier, (int[])[10, 15, 30]);
-        Assert.Equal(Enumerable.Repeat($"x{wilds._wilds[0]._multiplier}", wilds._wilds.Count + 1), World.Root.GetAllBelow<WildsMultiplierAnimation>().Select(label => label.text!.text));
+        Assert.Equal(Enumerable.Repeat($"x{wilds._wilds[0]._multiplier}", wilds._wilds.Count + 1),
+            World.Root.GetAllBelow<WildsMultiplierAnimation>().Select(label => label.text!.text));
         Assert.False(Model.GetCustomMechanics<CustomMulitpliers>()!._triggered);
 
         _game.TapUntil(() => _game.IsMachineAtRest);
         _game.Wait(2);
-        Assert.Equal(("WELCOME TO MOTHARIA", "plain"), (Headline, SymbolAnimationSkinOverrides.instance.GetSkin(Hi_Wild)!._name));
+        Assert.Equal(("WELCOME TO MOTHARIA", "plain"),
+            (Headline, SymbolAnimationSkinOverrides.instance.GetSkin(Hi_Wild)!._name));
         Assert.Null(World.Root.GetBelow<FreeSpinEffect>());
 
         // Leaving before the next pick must not bring the soprano's multipliers to the bass's 25 spins.
@@ -72,7 +75,9 @@ public sealed class MothariaTests : IDisposable
         ReachPick();
         FullScreenWindow.HideAllWindows();
         _game.Until(() => _game.Machine._totalFreeSpins > 0, 10);
-        Assert.Equal((24, null), (Model._numFreeSpins - Model._currentSpinResultSummary!._freeSpins, UiManager.instance._currentFullScreenWindow));
+        Assert.Equal((24, null),
+            (Model._numFreeSpins - Model._currentSpinResultSummary!._freeSpins,
+                UiManager.instance._currentFullScreenWindow));
         _game.AssertNoErrors();
     }
 
@@ -112,7 +117,8 @@ public sealed class MothariaTests : IDisposable
             encores += ReelSpinManager.instance!._currentSequence!._statsName == "encore" ? 1 : 0;
             _game.TapUntil(() => _game.IsMachineAtRest);
             Assert.Equal($"BRAVO!  {paid:N0}", Headline);
-            Assert.All(ReelManagerView.instance!._reels, reel => Assert.Equal(reel.GetFinalReelIndex(), reel.GetCurrentReelIndex()));
+            Assert.All(ReelManagerView.instance!._reels,
+                reel => Assert.Equal(reel.GetFinalReelIndex(), reel.GetCurrentReelIndex()));
         }
         Assert.True(encores > 0);
         Assert.Contains("motharia-bouquet", _game.Heard);
@@ -130,7 +136,8 @@ public sealed class MothariaTests : IDisposable
 
     private static T Find<T>() where T : Component => World.Root.GetBelow<T>()!;
 
-    private static OptionPickScreenButton Option(string id) => World.Root.GetAllBelow<OptionPickScreenButton>().Single(option => option._pickOptionId == id);
+    private static OptionPickScreenButton Option(string id) =>
+        World.Root.GetAllBelow<OptionPickScreenButton>().Single(option => option._pickOptionId == id);
 
     private void ReachPick()
     {

@@ -47,7 +47,8 @@ public class ReelStopTests
         var jump = Move(ReelSpinMovement.Normal, 0.5f, cut: true);
         var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
         var longerThanTheMachine = Sequence("a base for seven reels", _ => [jump, land]);
-        longerThanTheMachine._baseSequence = Sequence("base", reel => [Move(ReelSpinMovement.Normal, 0.1f + 0.1f * reel)], reels: 7);
+        longerThanTheMachine._baseSequence = Sequence("base",
+            reel => [Move(ReelSpinMovement.Normal, 0.1f + 0.1f * reel)], reels: 7);
         var staleCuts = Sequence("a jump whose kept moment is missing", _ => [randomJump, land]);
         ReelSpinSequence[] sequences =
         [
@@ -56,10 +57,13 @@ public class ReelStopTests
             longerThanTheMachine,
             staleCuts,
             Sequence("backwards", _ => [Move(ReelSpinMovement.Reverse, 0.8f, cutTime: 0.2f), land]),
-            Sequence("a nudge back after a rumble", _ => [jump, ownRumble, Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
-            Sequence("a cascade after standing", _ => [Move(ReelSpinMovement.None, 0.2f), Move(ReelSpinMovement.Normal, 0.5f), Move(ReelSpinMovement.Cascading, 1), land]),
+            Sequence("a nudge back after a rumble",
+                _ => [jump, ownRumble, Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
+            Sequence("a cascade after standing",
+                _ => [Move(ReelSpinMovement.None, 0.2f), Move(ReelSpinMovement.Normal, 0.5f), Move(ReelSpinMovement.Cascading, 1), land]),
             Sequence("a bounce backwards", _ => [jump, Move(ReelSpinMovement.ReverseBounceStop, 0.25f)]),
-            Sequence("in step with the first reel", reel => reel == 0 ? [jump, land] : [Move(ReelSpinMovement.Sync, 0.3f), jump, land]),
+            Sequence("in step with the first reel",
+                reel => reel == 0 ? [jump, land] : [Move(ReelSpinMovement.Sync, 0.3f), jump, land]),
         ];
 
         for (var round = 0; round < 60; round++)
@@ -84,7 +88,9 @@ public class ReelStopTests
         var sequence = Sequence("a pause", _ => [Move(ReelSpinMovement.Normal, 1, cutTime: 9), pause, onwards, land]);
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
         model._lastBetAmount = 100;
-        double Pays(IEnumerable<int> stops) => reels.Boards.GetSpinResultSummaryForIndexes([.. stops], out _) is var board && board._freeSpins > 0 ? 1e9 : board._totalPayout;
+        double Pays(IEnumerable<int> stops) => reels.Boards.GetSpinResultSummaryForIndexes([.. stops], out _) is var board && board._freeSpins > 0
+            ? 1e9
+            : board._totalPayout;
         var refused = 0;
 
         for (var round = 0; round < 150; round++)
@@ -135,7 +141,8 @@ public class ReelStopTests
             {
                 var art = (cell._AttachedTallSymbolOwner ?? cell)._AttachedTallSymbol;
                 Assert.True(art.Exists() && art.Node.ActiveInTree);
-                Assert.Equal(cell.Node.Position.Y + (0.5f - cell._TallPos) * cell._SymbolHeight, art.Node.Position.Y, 0.1f);
+                Assert.Equal(cell.Node.Position.Y + (0.5f - cell._TallPos) * cell._SymbolHeight,
+                    art.Node.Position.Y, 0.1f);
                 Assert.Equal(cell._AttachedTallSymbolOwner == null ? 1 : 0, cell._symbolRoot!.Children.Length);
             }
             reel.Spin(direction);
@@ -162,5 +169,9 @@ public class ReelStopTests
         new() { _block = new() { _movement = movement, _time = time }, _cut = cut, _cutTime = cutTime };
 
     private static ReelSpinSequence Sequence(string name, Func<int, Step[]> steps, int reels = 5) =>
-        new() { Name = name, _reelSequences = [.. Enumerable.Range(0, reels).Select(reel => new SingleReelSequence { _spinBlocks = steps(reel) })] };
+        new()
+        {
+            Name = name,
+            _reelSequences = [.. Enumerable.Range(0, reels).Select(reel => new SingleReelSequence { _spinBlocks = steps(reel) })],
+        };
 }

@@ -50,7 +50,8 @@ public class RoundReelTests
         game.Enter(id);
         game.Deal(0, 1);
         game.PressSpin();
-        IEnumerable<ReelSymbol3D> Window(int reels) => Reels[..reels].SelectMany(reel => reel._symbolsVisible).Cast<ReelSymbol3D>();
+        IEnumerable<ReelSymbol3D> Window(int reels) =>
+            Reels[..reels].SelectMany(reel => reel._symbolsVisible).Cast<ReelSymbol3D>();
         game.Until(() => Reels[1].HasReported);
         game.Until(() => Window(2).Any(cell => !cell._isOn));
         Assert.All(Window(2), cell => Assert.Equal(Symbol.IsSpecialSymbol(cell._SymbolValue, true), cell._isOn));
@@ -95,13 +96,22 @@ public class RoundReelTests
         drum.SetReelVFX(
         [
             new() { _type = ReelSpinVfxType.Rainbow, _reelEffect = true },
-            new() { _type = ReelSpinVfxType.SolidColor, _color = new(0.25f, 0, 0.5f), _reelEffect = true, _symbolEffect = true, _midsOn = true, _anticipationOn = true },
+            new()
+            {
+                _type = ReelSpinVfxType.SolidColor,
+                _color = new(0.25f, 0, 0.5f),
+                _reelEffect = true,
+                _symbolEffect = true,
+                _midsOn = true,
+                _anticipationOn = true,
+            },
         ]);
 
         Assert.Equal(new Color(0.25f, 0, 0.5f), drum._tbGlow[0].Tint);
         Assert.Equal(new Color(0.75f, 0, 1), drum._tbBulbs[0].Tint);
         Assert.True(drum._anticipationEffect!.Active);
-        Assert.All(drum._symbols.Cast<ReelSymbol3D>(), cell => Assert.Equal(cell._SymbolValue is >= Mid1 and <= Mid7, cell._isOn));
+        Assert.All(drum._symbols.Cast<ReelSymbol3D>(),
+            cell => Assert.Equal(cell._SymbolValue is >= Mid1 and <= Mid7, cell._isOn));
 
         drum.TurnOff();
         game.Wait(0.1);
@@ -115,7 +125,8 @@ public class RoundReelTests
         var otter = game.Machine._themeConfig!._symbols.Single(symbol => symbol._value == Mid7);
         var cells = Reels[0]._symbolsVisible.Cast<ReelSymbol3D>().ToArray();
         for (var row = 0; row < 3; row++)
-            cells[row].SetSpriteData(new SymbolSpriteData(otter, skipSetup: false) { _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3 }, null);
+            cells[row]
+                .SetSpriteData(new SymbolSpriteData(otter, skipSetup: false) { _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3 }, null);
         Assert.Equal([null, otter._sprite, null], cells.Select(cell => cell._symbol!.Sprite));
 
         foreach (var piece in (ReelSymbol3D[])[cells[0], cells[2]])
@@ -136,7 +147,8 @@ public class RoundReelTests
         {
             skins.SetSkin(Mid1, skin);
             cell.SetSpriteData(new SymbolSpriteData(Mid1) { _symbolStaticPrefab = Assets.Load<Template>("demo/skinned-symbol") }, null);
-            Assert.Equal((sprite, sprite, "dunescope/wild.blurred"), (cell._symbol!.Sprite!.Name, cell._highlight!.Sprite!.Name, cell._blurred!.Sprite!.Name));
+            Assert.Equal((sprite, sprite, "dunescope/wild.blurred"),
+                (cell._symbol!.Sprite!.Name, cell._highlight!.Sprite!.Name, cell._blurred!.Sprite!.Name));
         }
         game.AssertNoErrors();
     }
@@ -154,19 +166,36 @@ public class RoundReelTests
         Assert.True(colors.Exists(color => color.R > 0.9f) && colors.Exists(color => color.B > 0.9f));
 
         var fade = new Curve { Keys = [new(0, 1, 0, 0), new(1, 0, 0, 0)] };
-        var blink = new ReelSpinVFXConfiguration { _type = ReelSpinVfxType.Blinking, _reelEffect = true, _symbolEffect = true, _curve = fade, _rainbowStart = 1, _rainbowSpeed = 0.5f, _loopType = LoopType.Yoyo };
+        var blink = new ReelSpinVFXConfiguration
+        {
+            _type = ReelSpinVfxType.Blinking,
+            _reelEffect = true,
+            _symbolEffect = true,
+            _curve = fade,
+            _rainbowStart = 1,
+            _rainbowSpeed = 0.5f,
+            _loopType = LoopType.Yoyo,
+        };
         drum.SetReelVFX([blink]);
-        Assert.All(Watch(() => (drum._tbBulbs[0].Tint.A, cell._dark!.Tint.A)), waiting => Assert.Equal((1f, 0f), waiting));
+        Assert.All(Watch(() => (drum._tbBulbs[0].Tint.A, cell._dark!.Tint.A)),
+            waiting => Assert.Equal((1f, 0f), waiting));
         var blinks = Watch(() => (Bulb: drum._tbBulbs[0].Tint.A, Dark: cell._dark!.Tint.A));
         Assert.All(blinks, light => Assert.Equal(1, light.Bulb + light.Dark, 0.01f));
         Assert.True(blinks.Min(light => light.Bulb) < 0.1f && blinks[^1].Bulb > 0.8f);
 
-        var steady = new ReelSpinVFXConfiguration { _type = ReelSpinVfxType.SolidColor, _symbolEffect = true, _turnOnLandedSymbolsOnBlockStart = true };
+        var steady = new ReelSpinVFXConfiguration
+        {
+            _type = ReelSpinVfxType.SolidColor,
+            _symbolEffect = true,
+            _turnOnLandedSymbolsOnBlockStart = true,
+        };
         steady._symbolOverrides = [new() { _value = cell._SymbolValue, _overrideVfx = blink }];
         drum.SetReelVFX([steady]);
-        Assert.All(drum._symbols.Cast<ReelSymbol3D>(), other => Assert.Equal(drum._symbolsVisible.Contains(other), other._isOn));
+        Assert.All(drum._symbols.Cast<ReelSymbol3D>(),
+            other => Assert.Equal(drum._symbolsVisible.Contains(other), other._isOn));
         game.Wait(1.5);
-        Assert.All(drum._symbolsVisible.Cast<ReelSymbol3D>(), other => Assert.Equal(other._SymbolValue == cell._SymbolValue, other._dark!.Tint.A > 0.5f));
+        Assert.All(drum._symbolsVisible.Cast<ReelSymbol3D>(),
+            other => Assert.Equal(other._SymbolValue == cell._SymbolValue, other._dark!.Tint.A > 0.5f));
 
         List<T> Watch<T>(Func<T> light) => [.. Enumerable.Range(0, 29).Select(_ =>
         {
@@ -210,7 +239,8 @@ public class RoundReelTests
         var texture = game.Machine._themeConfig!._symbols[0]._sprite!.Texture;
         ReelManagerView.instance!.SetReelBackground(texture, new(0.5f, 0.25f), new(0.1f, 0.2f));
         game.PlaySpin();
-        Assert.All(Reels.Cast<ReelController3D>(), drum => Assert.Equal((texture, new Rect(0.1f, 0.2f, 0.5f, 0.25f)), (drum._drum!.Sprite!.Texture, drum._drum.Sprite.Uv)));
+        Assert.All(Reels.Cast<ReelController3D>(),
+            drum => Assert.Equal((texture, new Rect(0.1f, 0.2f, 0.5f, 0.25f)), (drum._drum!.Sprite!.Texture, drum._drum.Sprite.Uv)));
     }
 
     private static PlayedGame Enter(string kindOfReels)

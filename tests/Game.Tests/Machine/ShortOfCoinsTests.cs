@@ -6,9 +6,11 @@ public sealed class ShortOfCoinsTests : PlayedTest
 {
     private const string LOWER_BET = "Your coins still pay a lower bet. Play on!", OUT_OF_COINS = "You're out of coins. Get more now!";
 
-    private string Line => Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
+    private string Line =>
+        Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
 
-    private bool PointsToMinus => Machine._uiManagerSlotMachine!._betMinus!.Node.GetBelow<Animator>()?.Node.Name == "lower bet sign";
+    private bool PointsToMinus =>
+        Machine._uiManagerSlotMachine!._betMinus!.Node.GetBelow<Animator>()?.Node.Name == "lower bet sign";
 
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]

@@ -106,13 +106,15 @@ public class SpinListTests
             var spin = model._currentSpinResultSummary!;
             Expect(ReelSpinWinTypeEnum.BigWin, spin._totalPayout >= model.bigWinAmount);
             Expect(ReelSpinWinTypeEnum.WonFeature, spin._freeSpins > 0);
-            Expect(ReelSpinWinTypeEnum.WinWithSymbol, model._currentPaylineResults!.Exists(win => win._symbol == SymbolValue.Mid7));
+            Expect(ReelSpinWinTypeEnum.WinWithSymbol,
+                model._currentPaylineResults!.Exists(win => win._symbol == SymbolValue.Mid7));
         }
         Assert.Equal(3, held.Count);
 
         void Expect(ReelSpinWinTypeEnum winType, bool holds)
         {
-            Assert.Equal(holds, reels.Manager.AreConditionsMet([new() { _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }] }], null, -1));
+            Assert.Equal(holds,
+                reels.Manager.AreConditionsMet([new() { _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }] }], null, -1));
             if (holds)
                 held.Add(winType);
         }
@@ -158,9 +160,11 @@ public class SpinListTests
     {
         using var reels = new BareReels("whalewick");
         var writer = new Node("writer").Add<ReelSpinResultsWriter>();
-        ReelSpinSequence Container(string name, params ReelSpinSequence[] inside) => new() { _statsName = name, _multiSequence = true, _subSequences = [.. inside] };
+        ReelSpinSequence Container(string name, params ReelSpinSequence[] inside) =>
+            new() { _statsName = name, _multiSequence = true, _subSequences = [.. inside] };
         ReelSpinSequence never = new() { _conditions = [new() { _negate = true }] }, always = new();
-        writer._spins = writer._missSpins = [Container("empty", never), Container("deep", never, Container("", always)), Container("deep", always)];
+        writer._spins = writer._missSpins = [Container("empty", never),
+            Container("deep", never, Container("", always)), Container("deep", always)];
         writer._scatterAnticipateConditions = [];
         reels.Game.Machine._model!.InitSpin();
         reels.Game.Machine._model.GenerateAndApplyFinalBoard();
@@ -173,13 +177,19 @@ public class SpinListTests
     {
         using var reels = new BareReels("whalewick");
         ReelSpinConditionBlock first = new(), second = new(), own = new();
-        ReelSpinConditionBlockContainer deep = new() { _conditionBlocks = [first] }, near = new() { _conditionBlocks = [second], _additionalContainers = [deep] };
-        Assert.Equal([first, second, own], new ReelSpinConditionBlockContainer { _conditionBlocks = [own], _additionalContainers = [near] }.GetAllBlocks());
+        ReelSpinConditionBlockContainer deep = new() { _conditionBlocks = [first] }, near = new()
+        {
+            _conditionBlocks = [second],
+            _additionalContainers = [deep],
+        };
+        Assert.Equal([first, second, own],
+            new ReelSpinConditionBlockContainer { _conditionBlocks = [own], _additionalContainers = [near] }.GetAllBlocks());
 
         var group = new ReelSpinSequenceGroup { _sequences = [Assets.Load<ReelSpinSequence>("whalewick/spins/pod")!] };
         var pod = group._sequences[0];
         Assert.Equal("", pod.CheckSequence());
-        Assert.Equal([true, true, true, true, false], pod._reelSequences.Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] }.HasCut()));
+        Assert.Equal([true, true, true, true, false],
+            pod._reelSequences.Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] }.HasCut()));
         var last = pod._reelSequences[4]!;
         Assert.False(last.EndsWithCascadingSpin());
         last._spinBlocks[^1].ClearBlock();

@@ -26,16 +26,24 @@ public class BetTests
     public void A_theme_offers_some_of_them(string range, string expected)
     {
         BetAmountManager.ParseConfigs("1-9:100,200,300,400,500");
-        BetAmountManager.SetUpBetOverrides([new() { _theme = "Halvenrun", _betRange = range, defaultBetIndex = 1 }, new() { _theme = "halvenrun", _betRange = "3" }]);
-        Assert.Equal(expected, string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!));
+        BetAmountManager.SetUpBetOverrides([new() { _theme = "Halvenrun", _betRange = range, defaultBetIndex = 1 },
+            new() { _theme = "halvenrun", _betRange = "3" }]);
+        Assert.Equal(expected,
+            string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!));
         Assert.Equal(5, BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)!.Length);
-        Assert.Equal((1, 0), (BetAmountManager.GetDefaultBetAmountIndex("halvenrun"), BetAmountManager.GetDefaultBetAmountIndex("other")));
+        Assert.Equal((1, 0),
+            (BetAmountManager.GetDefaultBetAmountIndex("halvenrun"),
+                BetAmountManager.GetDefaultBetAmountIndex("other")));
     }
 
     [Fact]
     public void What_the_server_says_of_a_theme_lasts_until_the_settings_are_read_again()
     {
-        BetAmountManager.LoadTuningData(new TuningData { betAmounts = "1-9:100,200,300", _betRangeOverrides = new() { ["Halvenrun"] = new() { _usedIndices = [2, 0] } } });
+        BetAmountManager.LoadTuningData(new TuningData
+        {
+            betAmounts = "1-9:100,200,300",
+            _betRangeOverrides = new() { ["Halvenrun"] = new() { _usedIndices = [2, 0] } },
+        });
         Assert.Equal([300, 100], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);
         BetAmountManager.SetUpBetOverrides([]);
         Assert.Equal([100, 200, 300], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);

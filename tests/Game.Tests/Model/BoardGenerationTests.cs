@@ -6,7 +6,8 @@ public class BoardGenerationTests
     private const string Distinct = "{ E,N,T,J,Q,K,A,SG,SF,SE,SD,SC }";
 
     private static SlotMachineModel Load(string strip = Distinct) =>
-        TestMachine.Load(string.Concat(Enumerable.Range(1, 5).Select(i => $"reel {i}: {strip}\n")) + "payline line1 { 1,1,1,1,1 }\n");
+        TestMachine.Load(string.Concat(Enumerable.Range(1, 5).Select(i => $"reel {i}: {strip}\n"))
+            + "payline line1 { 1,1,1,1,1 }\n");
 
     [Fact]
     public void A_cell_that_a_mechanic_lays_on_a_trial_board_stays_its_own()
@@ -28,7 +29,9 @@ public class BoardGenerationTests
         generator.OnBeforeBoardGeneration += (stops, phase) => stops![2] = 11;
         model.GenerateFinalBoard();
         Assert.Equal([0, 1, 2], generator._finalBoard[2].Select(cell => cell._reelStripPosition));
-        Assert.Equal((11, 3), (generator._extraTopSymbols[2][0]._reelStripPosition, generator._extraBottomSymbols[2][0]._reelStripPosition));
+        Assert.Equal((11, 3),
+            (generator._extraTopSymbols[2][0]._reelStripPosition,
+                generator._extraBottomSymbols[2][0]._reelStripPosition));
         Assert.Equal(SymbolValue.Low1, generator._finalBoard[2][0]._symbolValue);
     }
 
@@ -137,7 +140,8 @@ public class BoardGenerationTests
     public void A_reel_can_start_from_a_symbol_of_its_strip(SymbolValue symbol, int row, int position)
     {
         var model = Load();
-        Assert.Equal(position, model._symbolCollectionManagerModel.GetStartReelPosition(model.GeneralRnd, 0, symbol, row));
+        Assert.Equal(position,
+            model._symbolCollectionManagerModel.GetStartReelPosition(model.GeneralRnd, 0, symbol, row));
     }
 
     [Fact]
@@ -145,7 +149,8 @@ public class BoardGenerationTests
     {
         var generator = Load()._symbolCollectionManagerModel;
         var below = new SymbolSpriteData(SymbolValue.None);
-        Assert.Equal([0, 11, 10], generator._ordered!.GetSymbolsAtPosition(10, 0, 3, ref below).Select(cell => cell._reelStripPosition));
+        Assert.Equal([0, 11, 10],
+            generator._ordered!.GetSymbolsAtPosition(10, 0, 3, ref below).Select(cell => cell._reelStripPosition));
         Assert.Equal(SymbolValue.Low2, below._symbolValue);
 
         generator.SetOrderedReelPos(0, 5, blankSymbols: false, overridePos: 9);

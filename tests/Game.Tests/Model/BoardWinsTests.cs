@@ -74,7 +74,8 @@ public class BoardWinsTests
 
     [Fact]
     public void Ways_of_a_four_row_machine_are_worth_a_fortieth()
-        => Assert.Equal("3xQ 6ways 6", Wins("pay 40 on left 3 Q\n", "ways", "Q,Q,Q,E Q,Q,E,E Q,T,T,T E,E,E,E E,E,E,E", 4, 4, 4, 4, 4));
+        => Assert.Equal("3xQ 6ways 6",
+            Wins("pay 40 on left 3 Q\n", "ways", "Q,Q,Q,E Q,Q,E,E Q,T,T,T E,E,E,E E,E,E,E", 4, 4, 4, 4, 4));
 
     [Fact]
     public void A_run_longer_than_the_row_pays_nothing_on_ways()
@@ -104,7 +105,8 @@ public class BoardWinsTests
     [InlineData(Touching, "islands", "T,N,T W,W,N W,W,T N,T,N T,N,T", "")]
     // groups have no "any" wins
     [InlineData("symbol_group Fruits: { SA,SB }\npay 20 on any 3 Fruits", "lines", "SA,SA,SA SB,SB,SB SA,SA,SA E,E,E T,T,T", "")]
-    public void Odd_rules_that_themes_rely_on(string text, string pay, string board, string expected) => Assert.Equal(expected, Wins(text, pay, board));
+    public void Odd_rules_that_themes_rely_on(string text, string pay, string board, string expected) =>
+        Assert.Equal(expected, Wins(text, pay, board));
 
     [Theory]
     [InlineData(50, "3xQ line1 0.2")]
@@ -146,7 +148,8 @@ public class BoardWinsTests
     [InlineData(5, PayoutTable.DetectionMode.OnAny, SymbolValue.Low4)]
     [InlineData(3, PayoutTable.DetectionMode.OnAny, null)]
     public void The_paytable_knows_its_best_symbol_for_a_count(int count, PayoutTable.DetectionMode mode, SymbolValue? best) =>
-        Assert.Equal(best, TestMachine.Load(TestMachine.Strips + Lines)._spinResolver._payoutTable.GetHighestPayoutWithDetectionMode(count, mode)?._source._symbol);
+        Assert.Equal(best,
+            TestMachine.Load(TestMachine.Strips + Lines)._spinResolver._payoutTable.GetHighestPayoutWithDetectionMode(count, mode)?._source._symbol);
 
     [Fact]
     public void A_rule_may_resolve_a_board_of_its_own_without_harm_to_the_one_at_hand()
@@ -180,8 +183,11 @@ public class BoardWinsTests
         string[] letters = ["Q", "K", "W", "SA", "SB", "J", "SG", "EW", "S"];
         for (int i = 0; i < 3000; i++)
         {
-            var board = TestMachine.Board(string.Join(' ', Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
-            string quick = Describe(resolver.SelectBestPaylines(model.GetSpinResults(board).Count > 0 ? resolver._rawSpinResults._paylines : []));
+            var board = TestMachine.Board(string.Join(' ',
+                Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
+            string quick = Describe(resolver.SelectBestPaylines(model.GetSpinResults(board).Count > 0
+                ? resolver._rawSpinResults._paylines
+                : []));
 
             resolver._isProcessingResults = true;
             resolver._rawSpinResults._paylines.Clear();
@@ -196,7 +202,13 @@ public class BoardWinsTests
         var symbols = resolver._payLines[line].Select((row, reel) => board[reel][row]._symbolValue).ToArray();
         foreach (var row in resolver._payoutTable._payOuts)
         {
-            var record = new ProcessPaylineData { _paylineIndex = line, _positions = resolver._payLines[line], _originalSymbols = symbols, _symbols = [.. symbols] };
+            var record = new ProcessPaylineData
+            {
+                _paylineIndex = line,
+                _positions = resolver._payLines[line],
+                _originalSymbols = symbols,
+                _symbols = [.. symbols],
+            };
             for (int count = 1; count <= row._payouts.Length; count++)
                 if (row.GetPayout(count) <= 0)
                     continue;
@@ -212,7 +224,9 @@ public class BoardWinsTests
 
     internal static string Describe(List<PaylineResult> wins) => string.Join("; ", wins.Select(win =>
     {
-        string symbol = win._isGroupMatch ? win._groupName : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol);
+        string symbol = win._isGroupMatch
+            ? win._groupName
+            : SlotMachineSpinResolverModel.SymbolValueToString(win._symbol);
         string where = win._tag switch
         {
             "sr:scatter" => "scatter",

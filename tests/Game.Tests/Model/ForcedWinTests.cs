@@ -43,12 +43,14 @@ public class ForcedWinTests
     [InlineData(ForcedWinType.ScatterWinWithSymbol, 0, SymbolValue.Hi_Scatter, "3xHi_Scatter")]
     [InlineData(ForcedWinType.ScattersCount, 3, SymbolValue.None, "3xHi_Scatter")]
     [InlineData(ForcedWinType.BonusPlays, 1, SymbolValue.None, "xHi_Bonus")]
-    public void A_developer_gets_the_very_win_that_was_asked_for(ForcedWinType type, int number, SymbolValue symbol, string win)
+    public void A_developer_gets_the_very_win_that_was_asked_for(ForcedWinType type, int number,
+        SymbolValue symbol, string win)
     {
         var model = Load(Text.Replace("E,K", "E,B"), SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus).Model;
         model.ActivateOverridedForcedWin(new(type) { _argInt = number, _argSymbolValue = symbol });
         model.GenerateAndApplyFinalBoard();
-        Assert.Matches(win, string.Join(' ', model._currentPaylineResults!.Select(found => $"{found._count}x{found._symbol}")));
+        Assert.Matches(win,
+            string.Join(' ', model._currentPaylineResults!.Select(found => $"{found._count}x{found._symbol}")));
     }
 
     [Theory]
@@ -131,7 +133,8 @@ public class ForcedWinTests
         var model = Load().Model;
         var boards = model._symbolCollectionManagerModel;
         boards.ForceOdds(increaseOdds: true, 5, "lucky");
-        boards.ForceWin(new ForcedWinOverride(ForcedWinType.WinWithSymbol) { _argSymbolValue = SymbolValue.Mid7 }, denyThisWinType: false, forceOverride: true, isDebug: false);
+        boards.ForceWin(new ForcedWinOverride(ForcedWinType.WinWithSymbol) { _argSymbolValue = SymbolValue.Mid7 },
+            denyThisWinType: false, forceOverride: true, isDebug: false);
         model.GenerateAndApplyFinalBoard();
         Assert.Null(model._currentSpinResultSummary!._forcedResult);
     }
@@ -163,7 +166,8 @@ public class ForcedWinTests
         var model = Load().Model;
         var steps = new List<string>();
         void Note(string step) => steps.Add($"{model._evaluation} {step}");
-        model._onSlotMachineSpin += _ => model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win, denyThisWinType: false, forceOverride: true);
+        model._onSlotMachineSpin += _ => model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win,
+            denyThisWinType: false, forceOverride: true);
         model.OnBeforeFinalBoardGeneration += () => Note("begins");
         model._symbolCollectionManagerModel.OnBeforeBoardGeneration += (_, _) => Note("draws");
         model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, _) => Note("drew");

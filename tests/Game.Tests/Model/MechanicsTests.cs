@@ -55,24 +55,37 @@ public class MechanicsTests
     public void The_table_decides_how_many_free_spins_come(int scatters, bool inFreeSpins, int expected)
     {
         var model = TestMachine.Load(Lines);
-        model.CustomMechanicsLoad([new CustomFreeSpins { _doubleAmountDuringFreeSpins = true, _useRetriggerMod = true, _retriggerMod = 2 }]);
+        model.CustomMechanicsLoad([new CustomFreeSpins
+        {
+            _doubleAmountDuringFreeSpins = true,
+            _useRetriggerMod = true,
+            _retriggerMod = 2,
+        }]);
         model._IsFreeSpinningOrWonFreeSpins = inFreeSpins;
         model._numFreeSpins = 7;
-        var win = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter, scatters, false, "", 0, 1);
+        var win = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter,
+            scatters, false, "", 0, 1);
         win.SetPositionsFromList([.. Enumerable.Range(0, scatters).Select(i => new SymbolPosition(i % 5, i / 5))]);
-        Assert.Equal(expected, model.GetSpinResultSummary([win], model._symbolCollectionManagerModel._finalBoard)._freeSpins);
+        Assert.Equal(expected,
+            model.GetSpinResultSummary([win], model._symbolCollectionManagerModel._finalBoard)._freeSpins);
     }
 
     [Fact]
     public void An_expanding_symbol_fills_its_reel_and_only_that()
     {
         var model = TestMachine.Load(Lines.Replace("reel 2: { E,N,T,J,Q,K,A,SG }", "reel 2: { W,N,T,W,Q,T,W,A,N }"));
-        var rule = new ExpandingSymbols { _expandingSymbols = [SymbolValue.Hi_Wild], _expandAtOnce = false, _expandProbabilityNormal = 1 };
+        var rule = new ExpandingSymbols
+        {
+            _expandingSymbols = [SymbolValue.Hi_Wild],
+            _expandAtOnce = false,
+            _expandProbabilityNormal = 1,
+        };
         model.CustomMechanicsLoad([rule]);
         model.GenerateFinalBoard();
         Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(model._symbolCollectionManagerModel._finalBoard, 1, SymbolValue.Hi_Wild));
         Assert.Single(rule._symbolsToExpand[1], slot => slot == new SymbolToExpand(SymbolValue.Hi_Wild, true));
-        Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1), reel => Assert.All(reel, slot => Assert.Null(slot)));
+        Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1),
+            reel => Assert.All(reel, slot => Assert.Null(slot)));
 
         var played = rule._symbolsToExpand;
         model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([0, 0, 0, 0, 0], out _);
@@ -93,7 +106,8 @@ public class MechanicsTests
         model.EnableFreeSpinMode();
         Assert.Equal(8, Pays());
 
-        var scatters = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter, 3, false, "", 0, 1);
+        var scatters = new PaylineResult(model, PaylineResultMatchType.Scatter,
+            SymbolValue.Hi_Scatter, 3, false, "", 0, 1);
         scatters.SetPositionsFromList([new SymbolPosition(0, 0), new(1, 0), new(2, 0)]);
         Assert.Equal(13, model.GetSpinResultSummary([scatters], board)._freeSpins);
     }
@@ -120,7 +134,8 @@ public class MechanicsTests
     {
         var model = TestMachine.Load(Lines);
         model.CustomMechanicsLoad([new CustomMulitpliers { _symbols = [new() { _symbol = SymbolValue.Low5, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX4 = 5, _payoutMultiplierX5 = 7 }] }]);
-        Assert.Equal(pays, Assert.Single(model.GetSpinResults(TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N")))._payOut);
+        Assert.Equal(pays,
+            Assert.Single(model.GetSpinResults(TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N")))._payOut);
     }
 
     [Theory]
@@ -155,7 +170,8 @@ public class MechanicsTests
             }]);
         // the cells below hold different symbols, so that they win nothing themselves
         string[] below = ["E,N", "T,J", "E,N", "J,K", "A,E"];
-        var board = TestMachine.Board(string.Join(' ', top.Split(' ').Select((cells, i) => string.Join(',', $"{cells},{below[i]}".Split(',')[..3]))));
+        var board = TestMachine.Board(string.Join(' ',
+            top.Split(' ').Select((cells, i) => string.Join(',', $"{cells},{below[i]}".Split(',')[..3]))));
         model._symbolCollectionManagerModel._finalBoard = board;
         double unit = pay == "lines" ? 1 : 1 / 30.0;
         var wins = model.GetSpinResults(board);

@@ -33,14 +33,21 @@ public sealed class ModelInGameTests : IDisposable
             Assert.Null(Decide()._forcedResult);
         _game.AssertNoErrors();
 
-        void Lose(int spins) => Model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win, denyThisWinType: true, forceOverride: false);
+        void Lose(int spins) => Model._symbolCollectionManagerModel.ForceWin(ForcedWinType.Win,
+            denyThisWinType: true, forceOverride: false);
     }
 
     [Fact]
     public void A_segment_of_the_server_bends_the_odds_and_is_reported()
     {
         SitDown("halvenrun");
-        DynamicTuningManager.instance!.GotTuningData([new() { _segmentName = "lucky", _percentChanceToTrigger = 1, _positiveInfluence = true, _numRespins = 40 }]);
+        DynamicTuningManager.instance!.GotTuningData([new()
+        {
+            _segmentName = "lucky",
+            _percentChanceToTrigger = 1,
+            _positiveInfluence = true,
+            _numRespins = 40,
+        }]);
         _game.PressSpin();
 
         Assert.Equal(("lucky", true), (Summary._forcedResult, Summary._containsAnyWin));
@@ -61,7 +68,8 @@ public sealed class ModelInGameTests : IDisposable
 
         Assert.True(Model._lastBetAmountXp > 0);
         Assert.Equal(xp + Model._lastBetAmountXp, _game.Record.xpAmount, 3);
-        Assert.Equal((saved + Model._lastBetAmount / 2, 1), (_game.Record.piggyBankTotal, _game.Record.winnerBonusSpins));
+        Assert.Equal((saved + Model._lastBetAmount / 2, 1),
+            (_game.Record.piggyBankTotal, _game.Record.winnerBonusSpins));
     }
 
     [Theory]

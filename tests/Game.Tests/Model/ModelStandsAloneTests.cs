@@ -11,11 +11,13 @@ public class ModelStandsAloneTests
     // components that hold data or rules and draw nothing
     private static readonly Type[] Unseen =
     [
-        typeof(Brain), typeof(GameSettings), typeof(GameLoadingManager), typeof(TuningDataManager), typeof(BetAmountManager), typeof(VeskoTuning),
-        typeof(SlotMachineThemeConfig), typeof(Symbol), typeof(SymbolCollectionManager), typeof(CustomMechanics),
+        typeof(Brain), typeof(GameSettings), typeof(GameLoadingManager), typeof(TuningDataManager),
+        typeof(BetAmountManager), typeof(VeskoTuning), typeof(SlotMachineThemeConfig), typeof(Symbol),
+        typeof(SymbolCollectionManager), typeof(CustomMechanics),
     ];
 
-    private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+    private static readonly Dictionary<short, OpCode> Codes = typeof(OpCodes).GetFields()
+        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
     [Theory]
     [InlineData(typeof(SlotMachineModel))]
@@ -24,8 +26,10 @@ public class ModelStandsAloneTests
     [InlineData(typeof(PredefinedReelIndexController))]
     public void The_model_touches_nothing_that_is_on_screen(Type model)
     {
-        var touched = model.GetNestedTypes(Own).Append(model).SelectMany(type => type.GetMethods(Own)).SelectMany(MembersUsedBy)
-            .Where(member => member.DeclaringType!.IsSubclassOf(typeof(Component)) && !Unseen.Contains(member.DeclaringType));
+        var touched = model.GetNestedTypes(Own).Append(model).SelectMany(type => type.GetMethods(Own))
+            .SelectMany(MembersUsedBy)
+            .Where(member => member.DeclaringType!.IsSubclassOf(typeof(Component))
+                && !Unseen.Contains(member.DeclaringType));
         Assert.Empty(touched.Select(member => $"{member.DeclaringType!.Name}.{member.Name}").Distinct());
     }
 

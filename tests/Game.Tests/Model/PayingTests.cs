@@ -24,7 +24,8 @@ public class PayingTests
     {
         var model = Load(Scatters, coins: 1000);
         Spin(model);
-        Assert.Equal((0, 5, SlotMachineModel.SpinType.Paid), (model._data.numCoins, model._numFreeSpins, model._spinType));
+        Assert.Equal((0, 5, SlotMachineModel.SpinType.Paid),
+            (model._data.numCoins, model._numFreeSpins, model._spinType));
         Assert.True(model._IsFreeSpinningOrWonFreeSpins);
         Assert.Equal("5", model._data.genericKeyValueCollection["num_free_spins_test"]);
 
@@ -46,7 +47,8 @@ public class PayingTests
     {
         var model = Load(Scatters + "pay 2 on any 1 J\n", coins: 1000);
         Spin(model);
-        Assert.Equal((2000, 2000, 0), (model._data.numCoins, model._freeSpinPayout, model._currentSpinResultSummary!._totalPayout));
+        Assert.Equal((2000, 2000, 0),
+            (model._data.numCoins, model._freeSpinPayout, model._currentSpinResultSummary!._totalPayout));
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public sealed class RuledOutWinsTests
             }
             turn++;
 
-            void Flood(SymbolSpriteData[][] on, List<SymbolPosition> cells) => resolver.ProcessPaylineIslandPays(Record(symbol, turn, on, board), wins, marks, start, 1, cells);
+            void Flood(SymbolSpriteData[][] on, List<SymbolPosition> cells) =>
+                resolver.ProcessPaylineIslandPays(Record(symbol, turn, on, board), wins, marks, start, 1, cells);
         }
     });
 
@@ -47,7 +48,8 @@ public sealed class RuledOutWinsTests
         }
     });
 
-    private static void Compare(string pay, Action<SlotMachineSpinResolverModel, SymbolSpriteData[][], List<List<PaylineResult>>> searchAll)
+    private static void Compare(string pay,
+        Action<SlotMachineSpinResolverModel, SymbolSpriteData[][], List<List<PaylineResult>>> searchAll)
     {
         var model = TestMachine.Load(Text, pay);
         var resolver = model._spinResolver;
@@ -55,7 +57,9 @@ public sealed class RuledOutWinsTests
         var won = 0;
         for (var i = 0; i < 3000; i++)
         {
-            var board = TestMachine.Board(string.Join(' ', Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(["Q", "K", "J", "W", "EW", "S"], 3)))));
+            var board = TestMachine.Board(string.Join(' ',
+                Enumerable.Range(0, 5)
+                    .Select(_ => string.Join(',', random.GetItems(["Q", "K", "J", "W", "EW", "S"], 3)))));
             model.GetSpinResults(board);
             var quick = BoardWinsTests.Describe(resolver.SelectBestPaylines(resolver._rawSpinResults._paylines));
 
@@ -71,10 +75,12 @@ public sealed class RuledOutWinsTests
     // For each rule whose substitute may stand for the symbol and lies on the board: the board with the symbol in those cells.
     private static IEnumerable<(SymbolSpriteData[][] Board, List<SymbolPosition> Changed)> Substituted(SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board, SymbolValue symbol)
     {
-        foreach (var rule in resolver._substitutionData._symbols.Where(rule => rule._symbol != symbol && !rule._except.Contains(symbol)))
+        foreach (var rule in resolver._substitutionData._symbols.Where(rule => rule._symbol != symbol
+            && !rule._except.Contains(symbol)))
         {
             var copy = SlotMachineSpinResolverModel.CloneBoard(board);
-            var cells = SlotMachineSpinResolverModel.GetSymbolPositions(rule._symbol, board).FindAll(cell => rule.AppliesTo(cell._reel));
+            var cells = SlotMachineSpinResolverModel.GetSymbolPositions(rule._symbol, board)
+                .FindAll(cell => rule.AppliesTo(cell._reel));
             cells.ForEach(cell => copy[cell._reel][cell._position]._symbolValue = symbol);
             if (cells.Count > 0)
                 yield return (copy, cells);

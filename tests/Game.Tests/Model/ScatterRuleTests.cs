@@ -47,7 +47,8 @@ public class ScatterRuleTests
     [InlineData("S,T,J T,S,J K,A,K A,K,A J,T,J", false, 2, 0)]
     [InlineData("S,T,J T,S,J K,A,K A,K,S J,T,J", false, 2, 5)]
     [InlineData("S,T,J T,S,J K,A,K A,K,S J,T,J", true, 1, 5)]
-    public void Scatters_pay_from_two_on_and_keep_their_own_rule_for_free_spins(string board, bool normalized, double bets, int freeSpins)
+    public void Scatters_pay_from_two_on_and_keep_their_own_rule_for_free_spins(string board, bool normalized,
+        double bets, int freeSpins)
     {
         var summary = Resolve(board, new CustomScatterPayout { _normalizePayout = normalized });
         Assert.Equal((bets * 1000, freeSpins), (summary._totalPayout, summary._freeSpins));
@@ -59,7 +60,8 @@ public class ScatterRuleTests
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", true, 2)]
     [InlineData("Q,T,Q Q,K,Q Q,A,Q Q,K,A J,T,J", true, 3)]
     public void Of_lines_and_scatter_only_the_better_may_pay(string board, bool prioritised, double bets) =>
-        Assert.Equal(bets * 1000, Resolve(board, new CustomScatterPayout { _symbol = Low5, _prioritiseByPayout = prioritised })._totalPayout);
+        Assert.Equal(bets * 1000,
+            Resolve(board, new CustomScatterPayout { _symbol = Low5, _prioritiseByPayout = prioritised })._totalPayout);
 
     [Theory]
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", 3)]
@@ -71,8 +73,19 @@ public class ScatterRuleTests
             executionOrder = 1,
             _symbols =
             [
-                new() { _symbol = Low5, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX3 = 3, _payoutMultiplierX4 = 5 },
-                new() { _match = PaylineResultMatchType.Scatter, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX2 = 7 },
+                new()
+                {
+                    _symbol = Low5,
+                    _payoutDependsOnSymbolNumber = true,
+                    _payoutMultiplierX3 = 3,
+                    _payoutMultiplierX4 = 5,
+                },
+                new()
+                {
+                    _match = PaylineResultMatchType.Scatter,
+                    _payoutDependsOnSymbolNumber = true,
+                    _payoutMultiplierX2 = 7,
+                },
                 new() { _allSymbols = true, _spinMode = CustomMulitpliers.SpinMode.FreeSpins, _payoutMultiplier = 100 },
             ],
         })._totalPayout);
@@ -80,8 +93,14 @@ public class ScatterRuleTests
     [Fact]
     public void A_constant_reward_takes_the_place_of_each_win_of_its_symbol()
     {
-        var rule = new CustomPaylineRewards { _symbol = { _symbol = Low5 }, _payoutDetectionMethod = CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout, _constantPayout = 8 };
-        Assert.Equal((16_000, "16,000"), (Resolve("Q,T,Q Q,K,Q Q,A,Q Q,K,A J,T,J", rule)._totalPayout, rule.RewardLiteral()));
+        var rule = new CustomPaylineRewards
+        {
+            _symbol = { _symbol = Low5 },
+            _payoutDetectionMethod = CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout,
+            _constantPayout = 8,
+        };
+        Assert.Equal((16_000, "16,000"),
+            (Resolve("Q,T,Q Q,K,Q Q,A,Q Q,K,A J,T,J", rule)._totalPayout, rule.RewardLiteral()));
     }
 
     private static SpinResultSummary Resolve(string text, params CustomMechanics[] rules)

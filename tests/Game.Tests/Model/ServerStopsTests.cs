@@ -16,7 +16,11 @@ public sealed class ServerStopsTests : IDisposable
         Assert.True(model.OutOfServerSpins());
         Assert.True(PredefinedReelIndexController.NeedsPredefinedReelIndexes());
 
-        PredefinedReelIndexController.GotPredefinedReelIndexes([new() { _themeId = "stops", _rawReelIndexesArray = ["3,7,1,0,9,-1,-1,4,-1,-1", "-3,x,8,25,1,6"] }]);
+        PredefinedReelIndexController.GotPredefinedReelIndexes([new()
+        {
+            _themeId = "stops",
+            _rawReelIndexesArray = ["3,7,1,0,9,-1,-1,4,-1,-1", "-3,x,8,25,1,6"],
+        }]);
         Assert.False(model.OutOfServerSpins());
         Assert.Equal([3, 7, 1, 0, 1], Next(model));
         Assert.Equal([3, 7, 4, 0, 1], Next(model));

@@ -11,7 +11,8 @@ public class SpinStatsTests
         stats.AddStatsForBoard(board);
         for (int spin = 0; spin < 999; spin++)
             stats.AddSpinResult(wins);
-        Assert.Equal((3, 13, 999), (stats._sawSymbolPerReel[0, 2], stats._sawSymbolPerReel.Cast<int>().Sum(), stats._totalFreeSpins));
+        Assert.Equal((3, 13, 999),
+            (stats._sawSymbolPerReel[0, 2], stats._sawSymbolPerReel.Cast<int>().Sum(), stats._totalFreeSpins));
 
         stats.AddSpinResult(wins);
         Assert.Equal((1, 0, 0), (stats._currentFileNumber, stats._currentSpinNumber, stats._totalFreeSpins));

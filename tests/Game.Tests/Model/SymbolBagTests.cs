@@ -8,8 +8,17 @@ public class SymbolBagTests
 
     public SymbolBagTests()
     {
-        var quantities = new Dictionary<SymbolValue, int[]> { [Low1] = [3, 3, 3, 3, 3], [Mid1] = [1, 1, 1, 1, 0], [Hi_Scatter] = [9, 9, 9, 9, 9] };
-        _boards.LoadSymbols([.. quantities.Keys.Select(value => new Symbol { _value = value, _stackableShortSymbol = true })]);
+        var quantities = new Dictionary<SymbolValue, int[]>
+        {
+            [Low1] = [3, 3, 3, 3, 3],
+            [Mid1] = [1, 1, 1, 1, 0],
+            [Hi_Scatter] = [9, 9, 9, 9, 9],
+        };
+        _boards.LoadSymbols([.. quantities.Keys.Select(value => new Symbol
+        {
+            _value = value,
+            _stackableShortSymbol = true,
+        })]);
         var random = new MersenneTwister(5);
         for (var reel = 0; reel < 5; reel++)
             foreach (var isFinal in new[] { true, false })
@@ -33,7 +42,8 @@ public class SymbolBagTests
     [Fact]
     public void A_bag_gives_what_it_holds_unless_the_reel_is_overridden_for_this_spin()
     {
-        var round = Enumerable.Range(0, 13).Select(_ => _boards.GetNextSpinningSymbolSpriteId(0)!._symbolValue).ToList();
+        var round = Enumerable.Range(0, 13)
+            .Select(_ => _boards.GetNextSpinningSymbolSpriteId(0)!._symbolValue).ToList();
         Assert.Equal((3, 1), (round.Count(symbol => symbol == Low1), round.Count(symbol => symbol == Mid1)));
         Assert.Equal(Mid1, _boards.GetRandomSymbolIdOfType(0, SymbolCollectionManagerModel.SymbolType.Mid));
         Assert.Equal(None, _boards.GetRandomSymbolIdOfType(4, SymbolCollectionManagerModel.SymbolType.Mid));

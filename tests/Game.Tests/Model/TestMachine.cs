@@ -18,7 +18,11 @@ internal static class TestMachine
     {
         var layout = new ReelsConfig
         {
-            _reels = [.. (rows.Length > 0 ? rows : [3, 3, 3, 3, 3]).Select(count => new ReelsConfig.Reel { _numSymbolsVisible = count, _extraSymbolsBot = 1 })],
+            _reels = [.. (rows.Length > 0 ? rows : [3, 3, 3, 3, 3]).Select(count => new ReelsConfig.Reel
+            {
+                _numSymbolsVisible = count,
+                _extraSymbolsBot = 1,
+            })],
         };
         layout.Init();
         return new()

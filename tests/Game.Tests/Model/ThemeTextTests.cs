@@ -44,7 +44,8 @@ public class ThemeTextTests
             line => Assert.Equal("Not understood: pya 5 on left 3 K (line 17)", line));
         Assert.Single(model!._spinResolver._payLines);
         Assert.Equal([0, 0, 5, 25, 100], Assert.Single(model._spinResolver._payoutTable._payOuts)._payouts);
-        Assert.Equal(5, Assert.Single(model.GetSpinResults(TestMachine.Board("E,Q,E E,W,E E,Q,E E,N,E E,N,E")))._payOut);
+        Assert.Equal(5,
+            Assert.Single(model.GetSpinResults(TestMachine.Board("E,Q,E E,W,E E,Q,E E,N,E E,N,E")))._payOut);
     }
 
     [Fact]
@@ -75,7 +76,8 @@ public class ThemeTextTests
         var resolver = TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }")._spinResolver;
         // stop 3 shows positions 4, 0 and 1 with one extra row above
         Assert.Equal([1, 4, 1, 9, 1], resolver._reelsOrderWeights[0]);
-        Assert.Equal([4, 1, 9, 1, 1], TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }\nshiftweights 0\nshiftweights 3")._spinResolver._reelsOrderWeights[0]);
+        Assert.Equal([4, 1, 9, 1, 1],
+            TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }\nshiftweights 0\nshiftweights 3")._spinResolver._reelsOrderWeights[0]);
     }
 
     [Fact]
@@ -123,5 +125,6 @@ public class ThemeTextTests
     [InlineData("sevenSeas", "Seven Seas")]
     [InlineData("A B", "A B")]
     [InlineData(null, "")]
-    public void Ids_make_names(string? id, string name) => Assert.Equal(name, SlotMachineThemeConfig.GetThemeNameFromId(id));
+    public void Ids_make_names(string? id, string name) =>
+        Assert.Equal(name, SlotMachineThemeConfig.GetThemeNameFromId(id));
 }

@@ -23,7 +23,8 @@ public sealed class BetListTests : PlayedTest
         Assert.Equal((true, "300"), (List._shown, Ticked));
 
         Choose("800");
-        Assert.Equal((false, 800, 800), (List._mainPanel.Active, Model._currentBetAmount, CreditBalance.instanceBetAmount!.GetCredits()));
+        Assert.Equal((false, 800, 800),
+            (List._mainPanel.Active, Model._currentBetAmount, CreditBalance.instanceBetAmount!.GetCredits()));
         TapBet();
         Assert.Equal("800", Ticked);
     }

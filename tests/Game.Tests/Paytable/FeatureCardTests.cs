@@ -50,11 +50,14 @@ public sealed class FeatureCardTests
             _machine = new(theme, withMechanics: true, seed: 5);
             Model._currentBetAmountIndex = 0;
             var words = PaytableWords.Fill(card._rows.Length > 0 ? string.Join(' ', card._rows) : card._text, Model);
-            var shown = Regex.Matches(words, @"\d+(,\d{3})*").Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture));
+            var shown = Regex.Matches(words, @"\d+(,\d{3})*")
+                .Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture));
             if (Play(id, card) is { } played)
-                Assert.Equal($"{card._title}: {string.Join(' ', played.Select(figure => Math.Round(figure, 2)))}", $"{card._title}: {string.Join(' ', shown)}");
+                Assert.Equal($"{card._title}: {string.Join(' ', played.Select(figure => Math.Round(figure, 2)))}",
+                    $"{card._title}: {string.Join(' ', shown)}");
             else
-                Assert.False(card._rows.Length > 0 || card._text.Contains('{'), $"nothing checks the figures of {card._title}");
+                Assert.False(card._rows.Length > 0 || card._text.Contains('{'),
+                    $"nothing checks the figures of {card._title}");
             Model.CustomMechanicsUnload();
         }
     }
@@ -63,7 +66,8 @@ public sealed class FeatureCardTests
     private IEnumerable<double>? Play(string id, PaytableCard.Info card) => (id, card._title) switch
     {
         _ when card is { _symbol: Hi_Scatter, _rows.Length: > 0 } => ByCount([Hi_Scatter], spin => spin._freeSpins),
-        ("dunescope", "MULTIPLIERS") => ((SymbolValue[])[Mid3, Mid4, Mid5]).Select(wild => Lay([Mid7, wild, Mid7])._totalPayout / Lay([Mid7, Mid7, Mid7])._totalPayout),
+        ("dunescope", "MULTIPLIERS") => ((SymbolValue[])[Mid3, Mid4, Mid5])
+            .Select(wild => Lay([Mid7, wild, Mid7])._totalPayout / Lay([Mid7, Mid7, Mid7])._totalPayout),
         ("dunescope", "UNVEIL THE STARS") => Ends(Stars()),
         ("emberloaf", "GOLDEN LOAVES") => Ends(Seen(() => [Spin._bigWinIgnoredPayout / Math.Max(Model._symbolCollectionManagerModel.NumFinalBoardSymbols(Mid1), 1)])).Reverse(),
         ("kettlemere", "LIFT THE CUPS") => ByCount([Hi_Bonus], spin => spin._minigamePlays),
@@ -72,7 +76,8 @@ public sealed class FeatureCardTests
         ("luckylantern", "LIGHT THE LANTERN") => [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
         ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
         ("millwend", "THE FLOOD") => ByCount(Sheaves, spin => spin._freeSpins),
-        ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout / PaytablePay.Of(Model._symbolCollectionManagerModel.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
+        ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout
+            / PaytablePay.Of(Model._symbolCollectionManagerModel.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
         ("motharia", "BOUQUET") => Ends(Seen(() => Wins.Where(win => win._symbol == Mid1).Select(win => win._payOut * Model._lastBetAmount))),
         ("motharia", "FIVE SINGERS") => Enumerable.Range(0, _machine.Choices.Length).SelectMany(singer => (double[])
             [SpinsOfChoice(singer), .. Seen(() => Wins.Where(win => Model._spinType != SlotMachineModel.SpinType.Paid && win is { _accumulate: 1, _multiplier: > 1 }).Select(win => (double)win._multiplier), SPINS / 5)]),
@@ -143,7 +148,8 @@ public sealed class FeatureCardTests
     private SortedSet<double> Stars()
     {
         var dress = Model._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
-        var game = new ProgressivePickGameModel(dress._prizes, dress._places.Length, rounds: 100, Model._lastBetAmount, Model.SecureRnd);
+        var game = new ProgressivePickGameModel(dress._prizes, dress._places.Length, rounds: 100,
+            Model._lastBetAmount, Model.SecureRnd);
         var stars = new SortedSet<double>();
         while (game.NextRound())
             while (game.Pick() is > 0 and var prize)

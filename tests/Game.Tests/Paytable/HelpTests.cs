@@ -24,7 +24,8 @@ public sealed class HelpTests : PlayedTest
         var homes = Cells.ToDictionary(cell => cell, cell => (cell.Node.Parent, cell.Node.Layer, cell.Node.LocalScale));
         Game.Window<MachineSymbolTutorial>();
         Game.Wait(after);
-        Assert.Equal([SymbolValue.Mid7, SymbolValue.Hi_Wild, SymbolValue.Hi_Scatter], Cells.Where(cell => cell.Node.GetAbove<Mask>() == null).Select(cell => cell._SymbolValue));
+        Assert.Equal([SymbolValue.Mid7, SymbolValue.Hi_Wild, SymbolValue.Hi_Scatter],
+            Cells.Where(cell => cell.Node.GetAbove<Mask>() == null).Select(cell => cell._SymbolValue));
 
         if (end == "spin")
             Game.PlaySpin();
@@ -39,7 +40,8 @@ public sealed class HelpTests : PlayedTest
         Game.UntilFree();
         Game.Wait(0.5);
 
-        Assert.All(homes, home => Assert.Equal(home.Value, (home.Key.Node.Parent, home.Key.Node.Layer, home.Key.Node.LocalScale)));
+        Assert.All(homes,
+            home => Assert.Equal(home.Value, (home.Key.Node.Parent, home.Key.Node.Layer, home.Key.Node.LocalScale)));
         Assert.False(UiManager.instance.IsBackdropVisible);
         Game.PlaySpin();
         Game.AssertNoErrors();

@@ -49,7 +49,14 @@ public sealed class PaytableTests : PlayedTest
     {
         Game.Record.xpLevel = 37;
         Game.Enter("kettlemere");
-        TournamentDataManager.instance!.StartTournament(new() { key = "pj", prizePool = 2_500_000, minBetAmount = 3000, betAnte = 0.1f, endTime = Game.UtcNow.AddHours(1) });
+        TournamentDataManager.instance!.StartTournament(new()
+        {
+            key = "pj",
+            prizePool = 2_500_000,
+            minBetAmount = 3000,
+            betAnte = 0.1f,
+            endTime = Game.UtcNow.AddHours(1),
+        });
         Game.Click(Machine._uiManagerSlotMachine!._payTable!.Node);
         var paytable = Game.Window<Paytable>();
         Assert.Equal(Layout.ProgressiveTournament, paytable._pages[paytable._currentPage]._currentLayout);
@@ -125,7 +132,8 @@ public sealed class PaytableTests : PlayedTest
         Game.AssertNoErrors();
     }
 
-    private bool IsHidden(SymbolValue symbol) => Model._symbolCollectionManagerModel.GetSymbolForSymbolId(symbol)?._paytableHints._hidden != false;
+    private bool IsHidden(SymbolValue symbol) =>
+        Model._symbolCollectionManagerModel.GetSymbolForSymbolId(symbol)?._paytableHints._hidden != false;
 
     private static void AssertTextsHaveRoom(Node window) => Assert.All(window.GetAllBelow<Label>().Where(label => label.Text != ""), label =>
         Assert.True(label.TextSize.X <= label.Node.Box!.Width + 1 && (!label.Wrap || label.TextSize.Y <= label.Node.Box.Height + 1), $"no room for \"{label.Text}\""));
@@ -140,7 +148,8 @@ public sealed class PaytableTests : PlayedTest
     // Lays just that win on an empty board. A wild's own win can lose against one that it stands in for, so all candidates are looked at.
     private double PaidOnce(PaytablePay pay, int count)
     {
-        var board = Array.ConvertAll(Model._reelsConfig!._reels, reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
+        var board = Array.ConvertAll(Model._reelsConfig!._reels,
+            reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
         var members = pay.Source._symbols.Count > 0 ? pay.Source._symbols : [pay.Source._symbol];
         var cells = Model._themeConfig!._useIslandPays || count > board.Length ? board.SelectMany(reel => reel)
             : board.Select((reel, at) => reel[Model._spinResolver._payLines is [var line, ..] ? line[at] : 0]);
@@ -148,10 +157,13 @@ public sealed class PaytableTests : PlayedTest
             cell._symbolValue = members[at % members.Count];
 
         using var trial = Model.Evaluate(BoardEvaluation.Trial);
-        var win = Model.GetSpinResults(board).Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
-            .FirstOrDefault(win => win._count == count && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
+        var win = Model.GetSpinResults(board)
+            .Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
+            .FirstOrDefault(win => win._count == count
+                && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
         // Amounts that a theme gives itself hold what its rules make of them.
         var isOwn = Model._symbolCollectionManagerModel.GetSymbolForSymbolId(pay.Source._symbol)?._paytableHints._customPayouts.Length > 0;
-        return win == null ? 0 : win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier * Model._currentBetAmount;
+        return win == null ? 0 : win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier
+            * Model._currentBetAmount;
     }
 }

@@ -74,7 +74,9 @@ public sealed class BadServerTests : IDisposable
     [InlineData("rid", "0")]
     public void One_bad_part_of_an_answer_spoils_neither_the_others_nor_the_saves(string member, string json)
     {
-        _game.ServerOptions.Faults.Spoils = answer => answer[member] = Json.TryRead<object>(json, out var value) ? value : null;
+        _game.ServerOptions.Faults.Spoils = answer => answer[member] = Json.TryRead<object>(json, out var value)
+            ? value
+            : null;
         _game.Start();
         Brain.instance._credits!.AddCredits(700, addToView: true);
         DataPersister.instance.SaveData(true);

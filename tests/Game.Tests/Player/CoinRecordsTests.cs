@@ -30,6 +30,7 @@ public class CoinRecordsTests : MachineTest
     private void AssertMost(double today, double yesterday, double ever)
     {
         DataPersister.instance.SaveData();
-        Assert.Equal((today, yesterday, ever), (Game.Record.maxCoinsToday, Game.Record.maxCoinsYesterday, Game.Record.maxCoinsEver));
+        Assert.Equal((today, yesterday, ever),
+            (Game.Record.maxCoinsToday, Game.Record.maxCoinsYesterday, Game.Record.maxCoinsEver));
     }
 }

@@ -57,7 +57,8 @@ public sealed class ExchangeTests : IDisposable
         faults.Delay = default;
         _game.Wait(2);
         Assert.Equal(2, _game.Log.Count(line => line.Contains("Save success") && !line.Contains("numPromos(0)")));
-        Assert.Equal((long)_game.Record.xpLevel, _game.OnServer("SELECT json_extract(CAST(json AS TEXT), '$.xpLevel') FROM players"));
+        Assert.Equal((long)_game.Record.xpLevel,
+            _game.OnServer("SELECT json_extract(CAST(json AS TEXT), '$.xpLevel') FROM players"));
     }
 
     [Fact]
@@ -75,7 +76,8 @@ public sealed class ExchangeTests : IDisposable
         ]);
 
         _game.PressSpin();
-        Assert.Contains("IncreaseOdds: True, numSpins: 4", Assert.Single(_game.Log, line => line.Contains("Changing odds")));
+        Assert.Contains("IncreaseOdds: True, numSpins: 4",
+            Assert.Single(_game.Log, line => line.Contains("Changing odds")));
     }
 
     private bool HasLogged(string words) => _game.Log.Exists(line => line.Contains(words));

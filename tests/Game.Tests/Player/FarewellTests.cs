@@ -109,5 +109,6 @@ public class FarewellTests : PlayedTest
         Game.UntilBackInLobby();
     }
 
-    private object? ScoreIn(string machine) => Game.OnServer("SELECT score FROM scores WHERE key LIKE $key", ("$key", $"%{machine}%"));
+    private object? ScoreIn(string machine) =>
+        Game.OnServer("SELECT score FROM scores WHERE key LIKE $key", ("$key", $"%{machine}%"));
 }

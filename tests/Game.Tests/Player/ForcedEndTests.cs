@@ -10,7 +10,8 @@ public class ForcedEndTests
 
     [Fact]
     public Task A_forced_end_never_costs_more_than_the_save_that_it_cut_off() =>
-        Task.WhenAll(Enumerable.Range(0, LANES).Select(_ => Task.Factory.StartNew(SaveAndEnd, TaskCreationOptions.LongRunning)));
+        Task.WhenAll(Enumerable.Range(0, LANES)
+            .Select(_ => Task.Factory.StartNew(SaveAndEnd, TaskCreationOptions.LongRunning)));
 
     private static void SaveAndEnd()
     {

@@ -19,8 +19,20 @@ public class KeyTests : PlayerTest
         Assert.Equal(5, keys._keys);
         Data.passivePromoActions =
         [
-            new() { _type = (int)PromoAction.ActionType.NewUnlockCost, _amount = 1, _themeIds = ["garden"], _endTime = WallClock.UtcNow.AddHours(1) },
-            new() { _type = (int)PromoAction.ActionType.NewUnlockCost, _amount = 0, _themeIds = ["all"], _endTime = WallClock.UtcNow.AddHours(-1) },
+            new()
+            {
+                _type = (int)PromoAction.ActionType.NewUnlockCost,
+                _amount = 1,
+                _themeIds = ["garden"],
+                _endTime = WallClock.UtcNow.AddHours(1),
+            },
+            new()
+            {
+                _type = (int)PromoAction.ActionType.NewUnlockCost,
+                _amount = 0,
+                _themeIds = ["all"],
+                _endTime = WallClock.UtcNow.AddHours(-1),
+            },
         ];
         Assert.Equal(1, keys.NextMachineUnlockKeyCost("Garden"));
         Assert.Equal(5, keys.NextMachineUnlockKeyCost("Harbour"));

@@ -29,7 +29,14 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected async Task StartServer()
     {
-        Options = new GameServerOptions { GivesListedGifts = false, DataFile = ServerFile, UtcNow = () => Steady.Noon, Seed = Steady.Luck, HasTournaments = false };
+        Options = new GameServerOptions
+        {
+            GivesListedGifts = false,
+            DataFile = ServerFile,
+            UtcNow = () => Steady.Noon,
+            Seed = Steady.Luck,
+            HasTournaments = false,
+        };
         Configure(Options);
         _server = await GameServer.Start(Options);
         Address = _server.Address;
@@ -64,7 +71,8 @@ public abstract class PlayerTest : IAsyncLifetime
 
     /// <summary>Lets the server answer the first save of a run, tuning included.</summary>
     protected static void MeetServer() =>
-        RunUntil(() => !RemoteSaves._firstSave && DataPersister.HasGuid && TuningDataManager.instance!._tuningDataDownloaded);
+        RunUntil(() => !RemoteSaves._firstSave && DataPersister.HasGuid
+            && TuningDataManager.instance!._tuningDataDownloaded);
 
     /// <summary>Runs frames for some seconds of game time.</summary>
     protected static void RunFor(double seconds)

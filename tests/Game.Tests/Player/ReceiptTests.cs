@@ -31,7 +31,8 @@ public class ReceiptTests : PlayerTest
         await StopServer();
         try
         {
-            Assert.StartsWith("IAP receipt verification failure: error in request", Verify(purchase, purchase.receipt!));
+            Assert.StartsWith("IAP receipt verification failure: error in request",
+                Verify(purchase, purchase.receipt!));
             Assert.True(Data.shady);
         }
         finally

@@ -145,7 +145,8 @@ public sealed class RunTests : IDisposable
 
         _game.Launch();
         _game.Until(() => DataPersister.Existing is { _loadedData: true });
-        Assert.Equal((AppVersion.CURRENT_VERSION, int.MaxValue, day.AddDays(-1)), (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed));
+        Assert.Equal((AppVersion.CURRENT_VERSION, int.MaxValue, day.AddDays(-1)),
+            (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed));
         Assert.True(_game.Record.OwnsMachine("skyforge") && _game.Record.OwnsMachine("halvenrun"));
         Assert.Equal(0, PersistedDataLog.GetLog()!.memoryWarnings);
     }
@@ -184,9 +185,11 @@ public sealed class RunTests : IDisposable
         _game.ServerOptions.Faults.BrokenJson = true;
         _game.Wait(30);
 
-        foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error", "Results) error", "could not parse"])
+        foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error",
+            "Results) error", "could not parse"])
             Assert.True(_game.Log.Exists(line => line.Contains(failure)), failure);
-        Assert.DoesNotContain(_game.Log, line => line.Contains(_guid!) || line.Contains("numCoins") || line.Contains("giftGuid"));
+        Assert.DoesNotContain(_game.Log,
+            line => line.Contains(_guid!) || line.Contains("numCoins") || line.Contains("giftGuid"));
     }
 
     [Fact]
@@ -230,7 +233,8 @@ public sealed class RunTests : IDisposable
     public void A_save_that_fails_is_told_and_tried_again_without_locking_the_player_out()
     {
         var files = new SaveFiles(Device.Current.DataFolder);
-        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS).Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
+        var obstacles = Enumerable.Range(0, SaveFiles.SLOTS)
+            .Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
         DataPersister.instance.SaveData();
         _game.See($"Error: Quillmarsh couldn't save your progress to {files.Folder}.  Your progress will not be saved.");
         Assert.NotEqual(_coins, files.Load(out _, out _)!.numCoins);

@@ -6,7 +6,12 @@ public sealed class SaveFilesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-saves-").FullName;
     private readonly SaveFiles _files;
-    private readonly PersistedData _data = new() { guid = "player-1", numCoins = 100_000, unlockedMachines = ["Ostrelay"] };
+    private readonly PersistedData _data = new()
+    {
+        guid = "player-1",
+        numCoins = 100_000,
+        unlockedMachines = ["Ostrelay"],
+    };
     private readonly PersistedDataLog _log = PersistedDataLog.ForNewPlayer();
 
     public SaveFilesTests() => _files = new SaveFiles(_folder);
@@ -107,7 +112,8 @@ public sealed class SaveFilesTests : IDisposable
             return;
         Save();
         Save();
-        Assert.All(Directory.GetFiles(_folder), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(file).UnixFileMode));
+        Assert.All(Directory.GetFiles(_folder),
+            file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(file).UnixFileMode));
     }
 
     [Fact]

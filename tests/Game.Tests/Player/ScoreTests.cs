@@ -38,7 +38,8 @@ public class ScoreTests : PlayerTest
         var answers = new List<string>();
 
         for (var score = 1; score <= 2; score++)
-            Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, 500, _ => answers.Add("jackpot"));
+            Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, 500,
+                _ => answers.Add("jackpot"));
 
         RunUntil(() => answers.Count == 2);
         Assert.Equal(["jackpot", "jackpot"], answers);

@@ -23,7 +23,8 @@ public class TwoDevicesTests
         Assert.NotEqual(game.Record.numCoins, game.CoinsOnServer());
 
         game.Click("PLAY HERE");
-        game.Until(() => !DeviceGuidConflictDialog.instance.Exists() && TuningDataManager.instance!._tuningDataDownloaded);
+        game.Until(() => !DeviceGuidConflictDialog.instance.Exists()
+            && TuningDataManager.instance!._tuningDataDownloaded);
         Assert.Equal(game.Record.numCoins, game.CoinsOnServer());
         game.AssertNoErrors();
         game.Quit();
@@ -73,17 +74,30 @@ public class TwoDevicesTests
         /// <summary>Claims the player, takes the server's record and saves twice.</summary>
         public void Play(double coins)
         {
-            Send(RemoteSaves.REGISTER_GUID_URL, new FormUrlEncodedContent(new PostForm { guid = _guid, deviceId = DEVICE }.HashMessageAndGetForm()));
+            Send(RemoteSaves.REGISTER_GUID_URL,
+                new FormUrlEncodedContent(new PostForm { guid = _guid, deviceId = DEVICE }.HashMessageAndGetForm()));
             for (var saves = 0; saves < 3; saves++)
             {
-                var json = SaveFiles.Serialize(new PersistedData { guid = _guid, deviceId = DEVICE, versionNumber = _version, numCoins = coins, xpLevel = 2 });
-                var upload = new SaveUpload { checksum = SimpleHash.Checksum(json), record = Encoding.UTF8.GetBytes(json) };
+                var json = SaveFiles.Serialize(new PersistedData
+                {
+                    guid = _guid,
+                    deviceId = DEVICE,
+                    versionNumber = _version,
+                    numCoins = coins,
+                    xpLevel = 2,
+                });
+                var upload = new SaveUpload
+                {
+                    checksum = SimpleHash.Checksum(json),
+                    record = Encoding.UTF8.GetBytes(json),
+                };
                 var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(Send(RemoteSaves.SAVE_PUT_URL, new ByteArrayContent(upload.ToBytes())))!;
                 _version = reply.saveVersion >= 0 ? reply.saveVersion : Offered(reply);
             }
         }
 
-        private static int Offered(SaveResponse reply) => StoredRecord.FromServer(reply.gr!.pdJson, out _)!.Value.Read(0, out _)!.versionNumber;
+        private static int Offered(SaveResponse reply) =>
+            StoredRecord.FromServer(reply.gr!.pdJson, out _)!.Value.Read(0, out _)!.versionNumber;
 
         private static string Send(string url, HttpContent body)
         {

@@ -47,5 +47,6 @@ public partial class PlayedGame
     }
 
     private static Label? LabelIn(Node view, string words) => view.GetAllBelow<Label>()
-        .Where(label => label.Node.GetAbove<Button>() != null && label.Text.StartsWith(words, StringComparison.Ordinal)).MinBy(label => label.Text.Length);
+        .Where(label => label.Node.GetAbove<Button>() != null && label.Text.StartsWith(words, StringComparison.Ordinal))
+        .MinBy(label => label.Text.Length);
 }

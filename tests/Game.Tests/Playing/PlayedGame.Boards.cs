@@ -12,10 +12,12 @@ public partial class PlayedGame
         boards.OnBeforeBoardGeneration += _dealer = (stops, _) =>
         {
             var strips = boards.GetReelsConfig()!;
-            SymbolValue[] Window(int reel, int stop) => [.. Enumerable.Range(stop + 1, 3).Select(i => strips._symbols[reel][i % strips.SymbolsCount(reel)])];
+            SymbolValue[] Window(int reel, int stop) =>
+                [.. Enumerable.Range(stop + 1, 3).Select(i => strips._symbols[reel][i % strips.SymbolsCount(reel)])];
             for (var reel = 0; reel < stops!.Count; reel++)
                 stops[reel] = Enumerable.Range(0, strips.SymbolsCount(reel)).First(stop =>
-                    Window(reel, stop).Contains(SymbolValue.Hi_Scatter) == scatterReels.Contains(reel) && !Window(reel, stop).Contains(SymbolValue.Hi_Wild)
+                    Window(reel, stop).Contains(SymbolValue.Hi_Scatter) == scatterReels.Contains(reel)
+                        && !Window(reel, stop).Contains(SymbolValue.Hi_Wild)
                     && (reel != 2 || !Window(reel, stop).Intersect(Window(0, stops[0])).Any(symbol => symbol != SymbolValue.Hi_Scatter)));
         };
     }

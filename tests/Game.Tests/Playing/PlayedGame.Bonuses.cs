@@ -13,8 +13,17 @@ public partial class PlayedGame
 
     /// <summary>Lays a gift into the player's box on the server.</summary>
     public void LayOutGift(string id, TreasurePrizeType prize, ulong quantity, string words = "", string? sender = null) =>
-        OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, $id, $json)", ("$guid", Record.guid), ("$id", id),
-            ("$json", Json.Write(new FreeGifts { guid = Record.guid, giftGuid = id, prizeId = (int)prize, quantity = quantity, giftDescription = words, senderSnId = sender })));
+        OnServer("INSERT INTO gifts (guid, gift_guid, json) VALUES ($guid, $id, $json)",
+            ("$guid", Record.guid), ("$id", id), ("$json",
+                Json.Write(new FreeGifts
+                {
+                    guid = Record.guid,
+                    giftGuid = id,
+                    prizeId = (int)prize,
+                    quantity = quantity,
+                    giftDescription = words,
+                    senderSnId = sender,
+                })));
 
     /// <summary>Lets the game ask for its gifts now, and not within ten minutes.</summary>
     public void AskForGifts()
@@ -37,7 +46,8 @@ public partial class PlayedGame
 
     private void ChooseBonuses()
     {
-        var edition = Assets.TryLoad<PrefabFootprintConfig>($"{_edition}-footprint".ToLowerInvariant()) ?? Assets.Load<PrefabFootprintConfig>("footprint")!;
+        var edition = Assets.TryLoad<PrefabFootprintConfig>($"{_edition}-footprint".ToLowerInvariant())
+            ?? Assets.Load<PrefabFootprintConfig>("footprint")!;
         if (!HasBonuses)
             edition.giftBox = edition.mysteryGiftWindow = edition.mysteryGiftNotif = edition.winnerBonusWindow = edition.rateUs = edition.hourlyBonusPopup = "";
         if (HasDailyChest)

@@ -59,7 +59,8 @@ public partial class PlayedGame
     /// <summary>Where the middle of a thing is on the screen.</summary>
     public static Vector2 PlaceOf(Node node) => new(node.Position.X - 512 + SCREEN.X / 2, SCREEN.Y - node.Position.Y);
 
-    protected virtual void SendPointer(Vector2 pixel, bool down) => Input.FeedPointer(new(pixel.X, Stage.Size.Y - pixel.Y), down);
+    protected virtual void SendPointer(Vector2 pixel, bool down) =>
+        Input.FeedPointer(new(pixel.X, Stage.Size.Y - pixel.Y), down);
 
     protected virtual void SendWheel(int steps) => Input.FeedWheel(steps);
 

@@ -5,7 +5,8 @@ public partial class PlayedGame
     public UILobby Lobby => UILobby.instance!;
 
     /// <summary>The lobby stands, and nothing is in front of it or on its way.</summary>
-    public bool IsInLobby => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false, _currentFullScreenWindow: null } && !Lobby._locked;
+    public bool IsInLobby =>
+        UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false, _currentFullScreenWindow: null } && !Lobby._locked;
 
     /// <summary>A machine has loaded and the lobby is gone.</summary>
     public bool IsInMachine => Machine._themeLoaded && !Lobby.Node.Active && !UiManager.instance._inStateTransition;
@@ -24,7 +25,8 @@ public partial class PlayedGame
     }
 
     /// <summary>Waits until the machine is gone and the lobby is back.</summary>
-    public void UntilBackInLobby() => Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+    public void UntilBackInLobby() =>
+        Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
 
     /// <summary>Clicks the top bar's back button and waits for the lobby.</summary>
     public void GoBack()

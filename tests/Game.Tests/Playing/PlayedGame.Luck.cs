@@ -52,7 +52,8 @@ public partial class PlayedGame
 
     private static void DrawForServer()
     {
-        if (PredefinedReelIndexController._enableIndexes && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
+        if (PredefinedReelIndexController._enableIndexes
+            && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
             for (var reel = 0; reel < stops.Length; reel++)
                 stops[reel] = Engine.Dice.Shared.Next();
     }

@@ -78,7 +78,8 @@ public partial class PlayedGame
         void SetStops(List<int>? stops, BoardGenerationPhase phase)
         {
             for (var reel = 0; stops != null && reel < symbols.Length; reel++)
-                stops[reel] = Enumerable.Range(0, boards.GetReelsConfig()!.SymbolsCount(reel)).First(stop => Shows(reel, stop));
+                stops[reel] = Enumerable.Range(0, boards.GetReelsConfig()!.SymbolsCount(reel))
+                    .First(stop => Shows(reel, stop));
         }
 
         bool Shows(int reel, int stop) => Enumerable.Range(0, model._reelsConfig!._reels[reel]._numSymbolsVisible).All(row =>

@@ -35,7 +35,8 @@ public partial class PlayedGame
     {
         StopServer();
         var promos = Path.Combine(ServerOptions.CopyContentTo(Path.Combine(_folder, "server", "offers")), "promos");
-        foreach (var file in Directory.GetFiles(promos).Where(file => !ids.Contains(Path.GetFileNameWithoutExtension(file))))
+        foreach (var file in Directory.GetFiles(promos)
+            .Where(file => !ids.Contains(Path.GetFileNameWithoutExtension(file))))
             File.Delete(file);
         StartServer();
     }

@@ -21,8 +21,14 @@ public partial class PlayedGame
     {
         var theme = Machine._themeConfig!;
         var table = Machine._model!._spinResolver._payoutTable;
-        Symbol.PaytableHints Hints(SymbolValue value) => theme._symbols.Single(symbol => symbol._value == value)._paytableHints;
-        void Group(string name, params SymbolValue[] symbols) => table._payOuts.Add(new() { _source = PayoutTable.Source.CreateGroup(name, [.. symbols]), _payouts = [0, 0, 1, 2, 4] });
+        Symbol.PaytableHints Hints(SymbolValue value) =>
+            theme._symbols.Single(symbol => symbol._value == value)._paytableHints;
+        void Group(string name, params SymbolValue[] symbols) =>
+            table._payOuts.Add(new()
+            {
+                _source = PayoutTable.Source.CreateGroup(name, [.. symbols]),
+                _payouts = [0, 0, 1, 2, 4],
+            });
 
         Group("Letters", SymbolValue.Low4, SymbolValue.Low5, SymbolValue.Low6, SymbolValue.Low7);
         Group("Numbers", SymbolValue.Low1, SymbolValue.Low2);
@@ -33,12 +39,24 @@ public partial class PlayedGame
         scatter._payoutDependsOnSymbolNumber = true;
         scatter._payoutMultiplierX4 = 1.5f;
         scatter._payoutMultiplierX3 = 1;
-        mixes._combinations = [new() { _name = "Any five of the river", _payouts = [0, 0, 0, 0, 90], _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })] }];
-        mixes._andCombinations = [new() { _name = "Two otters and a heron", _payouts = [0, 0, 30], _leftPart = { _count = 2, _symbols = [SymbolValue.Mid7] }, _rightPart = { _count = 1, _symbols = [SymbolValue.Mid6] } }];
+        mixes._combinations = [new()
+        {
+            _name = "Any five of the river",
+            _payouts = [0, 0, 0, 0, 90],
+            _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })],
+        }];
+        mixes._andCombinations = [new()
+        {
+            _name = "Two otters and a heron",
+            _payouts = [0, 0, 30],
+            _leftPart = { _count = 2, _symbols = [SymbolValue.Mid7] },
+            _rightPart = { _count = 1, _symbols = [SymbolValue.Mid6] },
+        }];
         var drawn = rules.Add<CustomPaylineRewards>();
         var constant = rules.Add<CustomPaylineRewards>();
         drawn._symbol._symbol = SymbolValue.Mid5;
-        drawn._weights = [new() { _payOut = 2, _quantity = 1 }, new() { _payOut = 40, _quantity = 1 }, new() { _payOut = 9, _quantity = 1 }];
+        drawn._weights = [new() { _payOut = 2, _quantity = 1 }, new() { _payOut = 40, _quantity = 1 },
+            new() { _payOut = 9, _quantity = 1 }];
         constant._symbol._symbol = SymbolValue.Mid4;
         constant._payoutDetectionMethod = CustomPaylineRewards.PayoutDetectionMethod.ConstantPayout;
         constant._constantPayout = 6;
@@ -64,7 +82,12 @@ public partial class PlayedGame
             new()
             {
                 _symbolsForMultiSymbolPage = [SymbolValue.Mid1, SymbolValue.Mid2], _showGroupPayouts = true, _groupName = "Finds",
-                _paytableInfoForMultiSymbolPage = { _caption = "FINDS", _captionDetails = "From the river bank", _bodyText = "Shells and flutes also pay in any mix." },
+                _paytableInfoForMultiSymbolPage =
+                {
+                    _caption = "FINDS",
+                    _captionDetails = "From the river bank",
+                    _bodyText = "Shells and flutes also pay in any mix.",
+                },
             },
         ];
     }

@@ -41,13 +41,18 @@ public partial class PlayedGame
     }
 
     /// <summary>The coins in the save that the server holds.</summary>
-    public double? CoinsOnServer() => Ask("SELECT json FROM players WHERE json IS NOT NULL") is [var saved] ? saved.GetProperty("numCoins").GetDouble() : null;
+    public double? CoinsOnServer() => Ask("SELECT json FROM players WHERE json IS NOT NULL") is [var saved]
+        ? saved.GetProperty("numCoins").GetDouble()
+        : null;
 
     /// <summary>The analytics events that have reached the server, the oldest first.</summary>
-    public List<JsonElement> EventsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'events' ORDER BY number").SelectMany(batch => batch.EnumerateArray())];
+    public List<JsonElement> EventsOnServer() =>
+        [.. Ask("SELECT json FROM reports WHERE kind = 'events' ORDER BY number")
+            .SelectMany(batch => batch.EnumerateArray())];
 
     /// <summary>The texts of the log dumps that have reached the server.</summary>
-    public List<string> LogDumpsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'log' ORDER BY number").Select(dump => dump.GetProperty("log").GetString()!)];
+    public List<string> LogDumpsOnServer() => [.. Ask("SELECT json FROM reports WHERE kind = 'log' ORDER BY number")
+        .Select(dump => dump.GetProperty("log").GetString()!)];
 
     /// <summary>Runs a statement on the server's database and answers its first value.</summary>
     public object? OnServer(string statement, params (string Name, object? Value)[] values)
@@ -68,7 +73,9 @@ public partial class PlayedGame
     private bool IsHeldBack(WebRequest request)
     {
         var faults = ServerOptions.Faults;
-        if (faults.Delay == TimeSpan.Zero || !request.Url.StartsWith(_address.TrimEnd('/') + faults.Path, StringComparison.Ordinal)) return false;
+        if (faults.Delay == TimeSpan.Zero
+            || !request.Url.StartsWith(_address.TrimEnd('/') + faults.Path, StringComparison.Ordinal))
+            return false;
         _heldBack.Add(request);
         return true;
     }

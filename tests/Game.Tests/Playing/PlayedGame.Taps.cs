@@ -30,7 +30,8 @@ public partial class PlayedGame
         var screen = (window ?? World.Root.GetAllBelow<MiniGameBase>().FirstOrDefault()).OrNull()?.Node;
         _taps = screen == _tapped ? _taps + 1 : 0;
         _tapped = screen;
-        var wantsButton = screen != null && BigWinText.instance?._isBlockingFlow != true && (window is not FullScreenWindow || _taps >= TAPS_BESIDE_A_WINDOW);
+        var wantsButton = screen != null && BigWinText.instance?._isBlockingFlow != true
+            && (window is not FullScreenWindow || _taps >= TAPS_BESIDE_A_WINDOW);
         if (wantsButton && ButtonsInReach(screen!) is [_, ..] buttons)
             Click(buttons[_taps % buttons.Count].Node);
         else

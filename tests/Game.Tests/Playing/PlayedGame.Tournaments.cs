@@ -26,7 +26,8 @@ public partial class PlayedGame
             Wait(1);
         }
 
-        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId) && round.startTime <= UtcNow && round.endTime > UtcNow.AddMinutes(8);
+        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId) && round.startTime <= UtcNow
+            && round.endTime > UtcNow.AddMinutes(8);
     }
 
     /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>
@@ -48,7 +49,8 @@ public partial class PlayedGame
     {
         ServerOptions.AdminToken ??= "the token";
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var answer = client.Send(new(HttpMethod.Get, $"{_address}/admin/forceJackpot?guid={Record.guid}&token={ServerOptions.AdminToken}"));
+        using var answer = client.Send(new(HttpMethod.Get,
+            $"{_address}/admin/forceJackpot?guid={Record.guid}&token={ServerOptions.AdminToken}"));
         return new StreamReader(answer.Content.ReadAsStream()).ReadToEnd() == "0";
     }
 

@@ -22,10 +22,12 @@ public partial class PlayedGame
     public void Click(string words) => Click(See(words).Node);
 
     /// <summary>Waits until no window is open or on its way.</summary>
-    public void UntilFree() => Until(() => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _isDataResetting: false });
+    public void UntilFree() =>
+        Until(() => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _isDataResetting: false });
 
     private static Label? LabelOnTop(string words) =>
-        UiManager.instance?._currentFullScreenWindow is FullScreenWindow window && window.CanHide(true) && !UiManager.instance._inStateTransition
+        UiManager.instance?._currentFullScreenWindow is FullScreenWindow window && window.CanHide(true)
+            && !UiManager.instance._inStateTransition
             ? window.Node.GetAllBelow<Label>().Find(label => label.Text == words)
             : null;
 }

@@ -49,7 +49,8 @@ public partial class PlayedGame : IDisposable
     public void Start(Action? prepare = null)
     {
         Launch(prepare);
-        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null && TuningDataManager.instance!._tuningDataDownloaded);
+        Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null
+            && TuningDataManager.instance!._tuningDataDownloaded);
         // Its window would come with whichever spin is the first big win.
         Record.masteryStarsShown = true;
         // And this notice with the first VIP rank.
@@ -107,11 +108,13 @@ public partial class PlayedGame : IDisposable
     }
 
     /// <summary>Runs frames until something holds, and fails with the end of the log when it doesn't within seconds of game time.</summary>
-    public void Until(Func<bool> condition, double seconds = 60, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(Func<bool> condition, double seconds = 60,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (var passed = 0.0; !condition(); passed += FRAME)
         {
-            if (passed > seconds) Assert.Fail($"waited in vain for {what}\n{string.Join('\n', Log.TakeLast(25).Concat(Errors.Take(3)))}");
+            if (passed > seconds)
+                Assert.Fail($"waited in vain for {what}\n{string.Join('\n', Log.TakeLast(25).Concat(Errors.Take(3)))}");
             Frame();
         }
     }

@@ -42,7 +42,8 @@ public class ExperienceTests : ProgressTest
         Game.Start();
         Game.Record.xpLevel = 30;
         Bar.ResetBar(true);
-        Action<Node>[] mishaps = [_ => { }, _ => UiManager.instance._pendingExpManagerStars!(), start => start.Destroy(), _ => Bar.ResetBar(true)];
+        Action<Node>[] mishaps = [_ => { }, _ => UiManager.instance._pendingExpManagerStars!(),
+            start => start.Destroy(), _ => Bar.ResetBar(true)];
         foreach (var mishap in mishaps)
         {
             var start = new Node("start");
@@ -68,14 +69,21 @@ public class ExperienceTests : ProgressTest
         var builtIn = Tables();
         Assert.Equal(("0 / 140", 8, 2, 5), (Bar._expText.Text, builtIn.VipLevels, builtIn.Prizes, builtIn.Stars));
 
-        TuningDataManager.instance!.GotTuningData(new() { xpLevels = "1,NaN\n2,-5\nx", jackpotPrizesPick2 = "coins", vipNames = ["Alone"], _masteryStarsData = "1;2" });
+        TuningDataManager.instance!.GotTuningData(new()
+        {
+            xpLevels = "1,NaN\n2,-5\nx",
+            jackpotPrizesPick2 = "coins",
+            vipNames = ["Alone"],
+            _masteryStarsData = "1;2",
+        });
 
         Assert.Equal(builtIn, Tables());
 
         static (double Xp, int VipLevels, int Prizes, int Stars) Tables()
         {
             Brain.instance._levelUpModel!.GeneratePrizes();
-            return (Xp._nextExpAmount, Vip._levels.Count, Brain.instance._levelUpModel._prizes.Count, MasteryStarsModel.Goals.Count);
+            return (Xp._nextExpAmount, Vip._levels.Count, Brain.instance._levelUpModel._prizes.Count,
+                MasteryStarsModel.Goals.Count);
         }
     }
 
@@ -99,9 +107,12 @@ public class ExperienceTests : ProgressTest
             spinsBefore = spins;
 
             prizes.GeneratePrizes();
-            var coins = prizes._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
-            Assert.Equal((level, 2, nextBets[^1] > bets[^1]), (level, prizes._prizes.Count, prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
-            Assert.True(coins <= spins * bets[place] * (level < 5 ? 0.5 : level < 10 ? 0.15 : 0.1), $"level {level} gives {coins} for {spins} bets of {bets[place]}");
+            var coins = prizes._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount)
+                .Sum(prize => prize._quantity);
+            Assert.Equal((level, 2, nextBets[^1] > bets[^1]),
+                (level, prizes._prizes.Count, prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
+            Assert.True(coins <= spins * bets[place] * (level < 5 ? 0.5 : level < 10 ? 0.15 : 0.1),
+                $"level {level} gives {coins} for {spins} bets of {bets[place]}");
         }
 
         static double[] BetsAt(int level) => BetAmountManager.GetBetAmountsForLevelAndTheme(level, "halvenrun", false)!;

@@ -13,7 +13,8 @@ public class LevelUpTests : ProgressTest
     [InlineData("level-up-boxes", true, null)]
     [InlineData("no-such-screen", false, "Level up animation not found")]
     [InlineData("vip-perk", false, "Level up animation failed to load")]
-    public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(string screen, bool isSwitchedOff, string? error)
+    public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(string screen,
+        bool isSwitchedOff, string? error)
     {
         EnterAt(1, 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
@@ -29,8 +30,10 @@ public class LevelUpTests : ProgressTest
         UntilAtRest();
 
         Assert.Equal(error == null && !isSwitchedOff, wasShown);
-        Assert.Equal((coins - BET + 777, keys + 2, XP_OF_BET - 5), (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
-        Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"), (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
+        Assert.Equal((coins - BET + 777, keys + 2, XP_OF_BET - 5),
+            (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
+        Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"),
+            (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
         Assert.Equal(error == null ? [] : [error], Game.Errors.Select(line => line.Split('\t', '\n')[1]));
         Assert.Empty(FullScreenWindow._windows);
         Spin();
@@ -77,7 +80,8 @@ public class LevelUpTests : ProgressTest
         Game.Enter("halvenrun");
         Spin();
 
-        Assert.Equal((2, coins - 2 * BET, 2 * XP_OF_BET - 5), (Game.Record.xpLevel, Game.Record.numCoins, Game.Record.xpAmount));
+        Assert.Equal((2, coins - 2 * BET, 2 * XP_OF_BET - 5),
+            (Game.Record.xpLevel, Game.Record.numCoins, Game.Record.xpAmount));
         Game.AssertNoErrors();
     }
 
@@ -103,7 +107,8 @@ public class LevelUpTests : ProgressTest
         Spin();
 
         Assert.Equal([2, 3, 4], levels);
-        Assert.Equal((coins - 2 * BET + 1111, 0, 3), (Game.Record.numCoins, Game.Record.xpAmount, Game.Record.vipPoints));
+        Assert.Equal((coins - 2 * BET + 1111, 0, 3),
+            (Game.Record.numCoins, Game.Record.xpAmount, Game.Record.vipPoints));
         Assert.Equal((Game.Record.numCoins, "4", "MAX LEVEL"), (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
         Game.AssertNoErrors();
     }
@@ -137,7 +142,8 @@ public class LevelUpTests : ProgressTest
         Game.Machine.SetAutoSpin(true);
         Game.Until(() => Game.Record.numSpins == 2, 15);
 
-        Assert.Equal((5, BET, BET), (Game.Record.xpLevel, model._lastBetAmount, CreditBalance.instanceBetAmount!.GetCredits()));
+        Assert.Equal((5, BET, BET),
+            (Game.Record.xpLevel, model._lastBetAmount, CreditBalance.instanceBetAmount!.GetCredits()));
         Assert.True(model._maxBetAmount > limit);
         Game.AssertNoErrors();
     }

@@ -10,11 +10,14 @@ public class MasteryTests : ProgressTest
         var coins = Game.Record.numCoins;
         (string Theme, double Win, bool Slides, int Stars, double Paid)[] steps =
         [
-            ("halvenrun", 99, false, 0, 0), ("halvenrun", 200, true, 2, 11), ("Halvenrun", 100, false, 2, 11), ("Halvenrun", 299, false, 2, 11),
-            ("ostrelay", 100, true, 1, 12), ("halvenrun", 1e9, true, 3, 112), ("halvenrun", 2e9, false, 3, 112),
+            ("halvenrun", 99, false, 0, 0), ("halvenrun", 200, true, 2, 11), ("Halvenrun", 100, false, 2, 11),
+            ("Halvenrun", 299, false, 2, 11), ("ostrelay", 100, true, 1, 12), ("halvenrun", 1e9, true, 3, 112),
+            ("halvenrun", 2e9, false, 3, 112),
         ];
         foreach (var step in steps)
-            Assert.Equal(step, (step.Theme, step.Win, MasteryStarsModel.CheckForMasteryStars(step.Win, step.Theme), MasteryStarsModel.GetStars(step.Theme), Game.Record.numCoins - coins));
+            Assert.Equal(step,
+                (step.Theme, step.Win, MasteryStarsModel.CheckForMasteryStars(step.Win, step.Theme),
+                    MasteryStarsModel.GetStars(step.Theme), Game.Record.numCoins - coins));
 
         Spin();
         Game.Wait(2);

@@ -22,7 +22,8 @@ public class VipTests : ProgressTest
         foreach (var step in steps)
         {
             var result = Give(step.Points);
-            Assert.Equal(step, (step.Points, Vip.GetCurrentVipLevelName(), result._leveledUp, (int)(Game.Record.keyCount - keys),
+            Assert.Equal(step,
+                (step.Points, Vip.GetCurrentVipLevelName(), result._leveledUp, (int)(Game.Record.keyCount - keys),
                 Vip.GetCurrentPointsForLevel(), Vip.GetPointsForNextLevel(), Vip._allThemesUnlocked));
         }
 
@@ -48,5 +49,6 @@ public class VipTests : ProgressTest
         Game.AssertNoErrors();
     }
 
-    private static AddPointsResult Give(float points) => Vip.AddPointsNoMult(points, TrackingEventSub2.gift, WallClock.UtcNow, false);
+    private static AddPointsResult Give(float points) =>
+        Vip.AddPointsNoMult(points, TrackingEventSub2.gift, WallClock.UtcNow, false);
 }

@@ -135,16 +135,20 @@ public sealed class OfferTests : IDisposable
     public void Tags_and_bets_come_from_the_servers_files_to_card_and_machine()
     {
         var tuning = Path.Combine(_game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "own")), "tuning");
-        File.WriteAllText(Path.Combine(tuning, "_overrideThemeTags.txt"), "halvenrun: _primaryTag = 0; _secondaryTag = 10");
-        File.WriteAllText(Path.Combine(tuning, "_betRangeOverrides.txt"), "halvenrun: _usedIndices = 1, 2; _defaultBetIndex = 1");
+        File.WriteAllText(Path.Combine(tuning, "_overrideThemeTags.txt"),
+            "halvenrun: _primaryTag = 0; _secondaryTag = 10");
+        File.WriteAllText(Path.Combine(tuning, "_betRangeOverrides.txt"),
+            "halvenrun: _usedIndices = 1, 2; _defaultBetIndex = 1");
         _game.StopServer();
         _game.StartServer();
         _game.Start();
         _game.Wait(2);
 
-        Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray().SingleOrDefault(node => node is { Active: true, Name: "hot" }));
+        Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray()
+            .SingleOrDefault(node => node is { Active: true, Name: "hot" }));
         _game.Enter("halvenrun");
-        Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)![2], _game.Machine._model!.GetBetAmount(false));
+        Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)![2],
+            _game.Machine._model!.GetBetAmount(false));
     }
 
     [Theory]
@@ -273,7 +277,8 @@ public sealed class OfferTests : IDisposable
 
         _game.ComeBackAfter(TimeSpan.FromDays(4));
         _game.See("7/7 Days");
-        Assert.Equal(3, _game.Window<DailyStreakReward>().Node.GetAllBelow<Label>().Count(label => label.Text == "MISSED"));
+        Assert.Equal(3,
+            _game.Window<DailyStreakReward>().Node.GetAllBelow<Label>().Count(label => label.Text == "MISSED"));
         _game.Click("COLLECT");
         _game.ComeBackAfter(TimeSpan.FromDays(1));
         _game.Until(() => _game.Record.consecPromoInfo is []);
@@ -427,7 +432,8 @@ public sealed class OfferTests : IDisposable
         if (art == "missing")
             _game.StopServer();
         else
-            DownloadManager.instance._disk.Add(file, art == "empty" ? Bundle.Pack([new("note.txt", [1])], out _) : [1, 2, 3]);
+            DownloadManager.instance._disk.Add(file,
+                art == "empty" ? Bundle.Pack([new("note.txt", [1])], out _) : [1, 2, 3]);
         _game.Wait(1);
 
         _game.Click(byTile ? OffersTile : StoreButton);
@@ -479,7 +485,8 @@ public sealed class OfferTests : IDisposable
         Dismiss("offer-winners-deal");
 
         PromoManager.ResetPromos();
-        Assert.False(Promos.PromosAvailableToShow || DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
+        Assert.False(Promos.PromosAvailableToShow
+            || DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
         DataPersister.IsAdmin = OptionsScreen._allowAdmin = PromoManager._testMode = true;
         PromoManager.RefreshPromos();
         _game.Until(() => Promos.GetFullPromoList().Count > 0);

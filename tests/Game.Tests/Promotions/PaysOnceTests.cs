@@ -30,7 +30,8 @@ public sealed class PaysOnceTests : IDisposable
         EndedUnsaved,
     }
 
-    public static IEnumerable<object[]> Cases => from kind in PRIZES.Keys from trouble in Enum.GetValues<Trouble>() select new object[] { kind, trouble };
+    public static IEnumerable<object[]> Cases =>
+        from kind in PRIZES.Keys from trouble in Enum.GetValues<Trouble>() select new object[] { kind, trouble };
 
     private Faults Faults => _game.ServerOptions.Faults;
 
@@ -43,7 +44,8 @@ public sealed class PaysOnceTests : IDisposable
         var prize = PRIZES[kind];
         var window = Open(kind, prize);
         var before = Holdings();
-        var button = window.Node.GetAllBelow<SpriteButton>().Single(button => button.Node.GetBelow<Label>()?.Text == prize.Button);
+        var button = window.Node.GetAllBelow<SpriteButton>()
+            .Single(button => button.Node.GetBelow<Label>()?.Text == prize.Button);
         Press(button, window, prize, trouble);
 
         _game.ComeBackAfter(TimeSpan.FromMinutes(1));
@@ -70,7 +72,18 @@ public sealed class PaysOnceTests : IDisposable
         {
             var yesterday = _game.UtcNow.Date.AddDays(-1);
             _game.Record.consecPromoInfo =
-                [new() { startDate = yesterday, lastClaimedDate = yesterday, dailyPrizes = [new(), new() { _coinAmount = 7_000, _vipPoints = 3, _keyAmount = 2, _actions = "Buff-Exp-10-60-all" }] }];
+                [new()
+                {
+                    startDate = yesterday,
+                    lastClaimedDate = yesterday,
+                    dailyPrizes = [new(), new()
+                    {
+                        _coinAmount = 7_000,
+                        _vipPoints = 3,
+                        _keyAmount = 2,
+                        _actions = "Buff-Exp-10-60-all",
+                    }],
+                }];
             PromoManager.instance!.TryShowingLobbyPopUps();
         }
         DataPersister.instance.SaveData();
@@ -133,7 +146,8 @@ public sealed class PaysOnceTests : IDisposable
     private Goods Holdings()
     {
         var record = _game.Record;
-        return new(record.numCoins, record.vipPoints, record.keyCount, record.passivePromoActions?.Length ?? 0, record.consecPromoInfo?.Length ?? 0, record.piggyBankBreaks);
+        return new(record.numCoins, record.vipPoints, record.keyCount, record.passivePromoActions?.Length ?? 0,
+            record.consecPromoInfo?.Length ?? 0, record.piggyBankBreaks);
     }
 
     private sealed record Prize(string Offer, string Button, Goods Goods)
@@ -141,9 +155,11 @@ public sealed class PaysOnceTests : IDisposable
         public bool IsSold => Button.Contains('$');
     }
 
-    private sealed record Goods(double Coins = 0, double Points = 0, double Keys = 0, int Buffs = 0, int Streaks = 0, int Breaks = 0)
+    private sealed record Goods(double Coins = 0, double Points = 0, double Keys = 0, int Buffs = 0,
+        int Streaks = 0, int Breaks = 0)
     {
         public static Goods operator -(Goods a, Goods b) =>
-            new(a.Coins - b.Coins, a.Points - b.Points, a.Keys - b.Keys, a.Buffs - b.Buffs, a.Streaks - b.Streaks, a.Breaks - b.Breaks);
+            new(a.Coins - b.Coins, a.Points - b.Points, a.Keys - b.Keys, a.Buffs - b.Buffs,
+                a.Streaks - b.Streaks, a.Breaks - b.Breaks);
     }
 }

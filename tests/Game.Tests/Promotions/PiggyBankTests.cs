@@ -7,7 +7,8 @@ public class PiggyBankTests : StoreTest
     private static double Price => IAPManager.GetUsdPriceForSku(PiggyBankModel.Sku);
 
     // The most coins for a dollar.
-    private static double BestOfStore => Store.GetPackageData().Max(package => package.FinalCoinAmount(Brain.instance._vipManagerModel) / package.dollarPrice);
+    private static double BestOfStore => Store.GetPackageData()
+        .Max(package => package.FinalCoinAmount(Brain.instance._vipManagerModel) / package.dollarPrice);
 
     [Fact]
     public void Spins_fill_it_on_the_bar_and_once_opened_it_begins_anew_at_the_players_level()

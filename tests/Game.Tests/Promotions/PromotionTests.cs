@@ -60,7 +60,8 @@ public sealed class PromotionTests : IDisposable
         foreach (var (minutesAgo, shown) in new[] { (10, "a"), (120, ""), (200, "b"), (1500, "a") })
         {
             DataPersister.instance._log!.seenPromoLog["a"] = WallClock.UtcNow.AddMinutes(-minutesAgo);
-            Assert.Equal(shown, string.Concat(PromoSegments.GenerateListOfPromosToDisplay(promos).Select(promo => promo._id)));
+            Assert.Equal(shown,
+                string.Concat(PromoSegments.GenerateListOfPromosToDisplay(promos).Select(promo => promo._id)));
         }
     }
 
@@ -86,7 +87,8 @@ public sealed class PromotionTests : IDisposable
     public void A_trigger_that_brings_no_window_frees_the_next_one_and_the_lobby()
     {
         _game.Record.numSessions = 2;
-        Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """), Promo("cheer", """ "_trigger": "bigwin", "_url": "lost" """));
+        Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """),
+            Promo("cheer", """ "_trigger": "bigwin", "_url": "lost" """));
         foreach (var trigger in new[] { PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin })
         {
             Promos.TriggerPromoType(trigger);
@@ -125,7 +127,8 @@ public sealed class PromotionTests : IDisposable
         Brain.instance._keyManager!.SetKeys(1, true);
         var card = _game.Tile("ostrelay");
         var usual = card.Tag;
-        var promo = Promo("try", $$""" "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "{{action}}" }] """);
+        var promo = Promo("try",
+            $$""" "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "{{action}}" }] """);
         Receive(promo);
         promo.GetAndSetEndTimeForPromoId();
         if (opens)
@@ -202,7 +205,8 @@ public sealed class PromotionTests : IDisposable
             PromoGoods.GiveCreditsForPurchase(promo._comboInfo![0], promo);
             Assert.Equal(left, Promos._promos.Count);
         }
-        Assert.Equal([RemoteSaves.ANDROID_STORE_URL, RemoteSaves.ANDROID_STORE_URL], ((QuietDevice)Device.Current).Opened);
+        Assert.Equal([RemoteSaves.ANDROID_STORE_URL, RemoteSaves.ANDROID_STORE_URL],
+            ((QuietDevice)Device.Current).Opened);
     }
 
     [Fact]
@@ -211,7 +215,8 @@ public sealed class PromotionTests : IDisposable
         Receive(Promo("sale", SALE));
         Assert.False(Promos.ShouldRefreshPromos(false));
         bool? asks = null;
-        Checkout.Buy(IAPManager.instance!.GetPackageData()[0], TrackingEventType.coin_store, "", _ => asks = Promos.ShouldRefreshPromos(false));
+        Checkout.Buy(IAPManager.instance!.GetPackageData()[0], TrackingEventType.coin_store, "",
+            _ => asks = Promos.ShouldRefreshPromos(false));
         _game.Until(() => asks != null, seconds: 10);
         Assert.True(asks);
     }
@@ -234,7 +239,8 @@ public sealed class PromotionTests : IDisposable
     public void A_locked_machine_is_open_for_as_long_as_it_is_lent(string lender)
     {
         _game.Record.unlockedMachines = ["halvenrun"];
-        var promo = Promo("try", """ "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "TryEnterMachine-ostrelay" }] """);
+        var promo = Promo("try",
+            """ "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "TryEnterMachine-ostrelay" }] """);
         var vip = Brain.instance._vipManagerModel!;
         Receive(promo);
         Assert.True(_game.Tile("ostrelay")._isLocked);
@@ -246,7 +252,8 @@ public sealed class PromotionTests : IDisposable
         }
         else
         {
-            vip.AddPointsNoMult(vip._levels.First(level => level.UnlocksAllThemes).Points, TrackingEventSub2.purchase, default, false);
+            vip.AddPointsNoMult(vip._levels.First(level => level.UnlocksAllThemes).Points,
+                TrackingEventSub2.purchase, default, false);
             _game.Click(_game.Tile("ostrelay").Node);
         }
         _game.Until(() => _game.IsInMachine, seconds: 5);

@@ -17,11 +17,14 @@ public sealed class SacksAndStarsTests : IDisposable
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
         // More wins may leave no other cell.
-        _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount && Model._spinResolver._winningSpinResults.Count == 1);
+        _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount
+            && Model._spinResolver._winningSpinResults.Count == 1);
         _game.PressSpin();
         Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
 
-        var stars = share > 0 ? 0.5 * Model._lastBetAmountXp : 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
+        var stars = share > 0
+            ? 0.5 * Model._lastBetAmountXp
+            : 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
         Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
         var winning = Model._currentPaylineResults!.SelectMany(win => win._reelPositions.Zip(win._symbolPositions));
         Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell is ( < 4, < 2)));
@@ -41,7 +44,8 @@ public sealed class SacksAndStarsTests : IDisposable
         _game.PlaySpin();
         _game.Until(() => !SpewManager.instance!.TournamentPointsFlying());
 
-        var points = 3 * tournament.GetReelTournamentPointAmount() + bigWinPoints * Model._tdm!.GetNormalPointsForBet(Model._lastBetAmount);
+        var points = 3 * tournament.GetReelTournamentPointAmount()
+            + bigWinPoints * Model._tdm!.GetNormalPointsForBet(Model._lastBetAmount);
         Assert.Equal(3, Marks(SymbolValue.Tournament_Symbol).Count());
         Assert.Equal(points, tournament.GetTournamentPointsModel(), 3);
         Assert.Equal(points, tournament._displayedPoints, 3);
@@ -53,7 +57,8 @@ public sealed class SacksAndStarsTests : IDisposable
     {
         Enter(marks: 4);
         var sacks = RimerailFeatures.Sacks(_game);
-        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && RimerailFeatures.HasSack(_game, 0) && RimerailFeatures.HasSack(_game, 4));
+        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && RimerailFeatures.HasSack(_game, 0)
+            && RimerailFeatures.HasSack(_game, 4));
         _game.PlaySpin();
         Assert.False(sacks._triggered);
 
@@ -63,7 +68,8 @@ public sealed class SacksAndStarsTests : IDisposable
         var lines = Model._currentPaylineResults!.Sum(win => win._payOut) * Model._lastBetAmount;
         Assert.Equal(lines + sacks._winAmount, Model._currentSpinResultSummary!._totalPayout, 1);
         Assert.Equal([0, 4], sacks._symbolPositions.Select(place => place._reel));
-        Assert.DoesNotContain(Marks(SymbolValue.Xp_Star), cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
+        Assert.DoesNotContain(Marks(SymbolValue.Xp_Star),
+            cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
         _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>().Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
     }
 
@@ -88,7 +94,8 @@ public sealed class SacksAndStarsTests : IDisposable
     }
 
     private static IEnumerable<(int Reel, int Row)> Marks(SymbolValue kind) =>
-        ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3).Where(row => reel.OverlaySymbols[row] == kind).Select(row => (reel._reelId, row)));
+        ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3)
+            .Where(row => reel.OverlaySymbols[row] == kind).Select(row => (reel._reelId, row)));
 
     private void Enter(int marks)
     {

@@ -38,7 +38,8 @@ public class InvitationTests : PlayedTest
         {
             using var caller = await shortener.AcceptTcpClientAsync();
             _ = await caller.GetStream().ReadAsync(new byte[4096]);
-            await caller.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n{answer}"));
+            await caller.GetStream()
+                .WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n{answer}"));
         });
         Game.Start(() => GameConsts.SHORTENER = $"http://{shortener.LocalEndpoint}");
 
@@ -91,13 +92,17 @@ public class InvitationTests : PlayedTest
     public void Reminders_are_planned_and_a_clicked_one_is_reported_with_its_own_id()
     {
         Game.Start();
-        Assert.Equal(7, Computer.Notifications.Planned.Count(plan => plan.Notification.UserData!["notifType"] == "local"));
+        Assert.Equal(7,
+            Computer.Notifications.Planned.Count(plan => plan.Notification.UserData!["notifType"] == "local"));
 
         Computer.Notifications.Report(new(3, "Coins!", "", UserData: new Dictionary<string, string> { ["notificationId"] = "17" }), isClick: true);
         Game.Wait(65);
 
-        var report = Assert.Single(Game.EventsOnServer(), sent => sent.TryGetProperty("sub1", out var kind) && kind.GetString() == "notification");
-        Assert.Equal(("push", "click", 17.0), (report.GetProperty("sub5").GetString(), report.GetProperty("sub6").GetString(), report.GetProperty("val").GetDouble()));
+        var report = Assert.Single(Game.EventsOnServer(),
+            sent => sent.TryGetProperty("sub1", out var kind) && kind.GetString() == "notification");
+        Assert.Equal(("push", "click", 17.0),
+            (report.GetProperty("sub5").GetString(), report.GetProperty("sub6").GetString(),
+                report.GetProperty("val").GetDouble()));
     }
 
     [Fact]
@@ -112,7 +117,8 @@ public class InvitationTests : PlayedTest
         World.Pause(false);
         Game.Wait(65);
         Assert.Equal(-1, service.Badge);
-        Assert.Single(Game.EventsOnServer(), sent => (sent.GetProperty("sub5").GetString(), sent.GetProperty("sub6").GetString()) == ("local", "receive"));
+        Assert.Single(Game.EventsOnServer(),
+            sent => (sent.GetProperty("sub5").GetString(), sent.GetProperty("sub6").GetString()) == ("local", "receive"));
         Game.AssertNoErrors();
     }
 

@@ -34,7 +34,9 @@ public class LoginTests : PlayedTest
         Assert.Equal((player, coins, "Puddlewick"), (Game.Record.guid, Game.Record.numCoins, DataPersister._FirstName));
         Assert.True(SocialNetworkFacebook._loggedIn && SocialNetworkFacebook.AreAllPermissionsGranted(false));
         Assert.False(CloudSyncDialog.instance.Exists() || UiManager.instance._getNewestSave);
-        Assert.Equal(1L, Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = $gift", ("$gift", AccountRules.CONNECTION_GIFT)));
+        Assert.Equal(1L,
+            Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = $gift",
+                ("$gift", AccountRules.CONNECTION_GIFT)));
         Game.AssertNoErrors();
     }
 
@@ -92,7 +94,8 @@ public class LoginTests : PlayedTest
         Game.Click("NOT NOW");
         Game.Until(() => Game.IsInLobby);
 
-        Assert.Equal((before, null, false), ((Game.Record.guid, Game.Record.numCoins), Game.Record.fbUserId, SocialNetworkFacebook._loggedIn));
+        Assert.Equal((before, null, false),
+            ((Game.Record.guid, Game.Record.numCoins), Game.Record.fbUserId, SocialNetworkFacebook._loggedIn));
         Game.EnterByCard("halvenrun");
     }
 
@@ -146,7 +149,9 @@ public class LoginTests : PlayedTest
         Game.FillIn(window, "Puddlewick", PASSWORD);
         Game.Until(() => SocialNetworkFacebook._loggedIn && !window.Exists());
 
-        Assert.Equal(1L, Game.OnServer("SELECT COUNT(*) FROM accounts JOIN players ON sn_id = id WHERE guid = $guid", ("$guid", Game.Record.guid)));
+        Assert.Equal(1L,
+            Game.OnServer("SELECT COUNT(*) FROM accounts JOIN players ON sn_id = id WHERE guid = $guid",
+                ("$guid", Game.Record.guid)));
         Game.AssertNoErrors();
     }
 

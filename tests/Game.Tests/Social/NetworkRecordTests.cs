@@ -6,10 +6,12 @@ public sealed class NetworkRecordTests : PlayedTest
     public void A_friend_is_named_in_plain_letters_and_a_post_is_sealed_without_giving_its_author_away()
     {
         Game.Start();
-        Assert.Equal(["Zo ONeil", "?"], [new FacebookUser("1", "Zoë", "O'Neil", null).GetName(), new FacebookUser("2", "", "", null).GetName()]);
+        Assert.Equal(["Zo ONeil", "?"],
+            [new FacebookUser("1", "Zoë", "O'Neil", null).GetName(), new FacebookUser("2", "", "", null).GetName()]);
         Assert.Single(new HashSet<FacebookUser> { new("1", "Pip", "Wick", null), new("1", "Pip", "Wick", null) });
 
-        var post = new FacebookPost(TreasurePrizeType.CoinVariableAmount, 500, "wheel", new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc));
+        var post = new FacebookPost(TreasurePrizeType.CoinVariableAmount, 500, "wheel",
+            new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc));
         Assert.EndsWith("-,2026-01-02 03:04:05Z|1001,500.wheel", post.GetHashMessage());
         Assert.DoesNotContain(Game.Record.guid!, post.GetHashMessage() + post);
         Assert.Equal("", AdjustExtension.GetAdjustToken(AdjustExtension.EventTokenIndex.spin10));
@@ -26,6 +28,7 @@ public sealed class NetworkRecordTests : PlayedTest
         Game.Wait(1);
 
         var report = Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("fb_req_id").GetString() == "r1");
-        Assert.Equal(("Key", "7"), (report.GetProperty("sub3").GetString(), report.GetProperty("target_fbId").GetString()));
+        Assert.Equal(("Key", "7"),
+            (report.GetProperty("sub3").GetString(), report.GetProperty("target_fbId").GetString()));
     }
 }

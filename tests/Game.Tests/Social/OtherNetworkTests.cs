@@ -19,7 +19,8 @@ public sealed class OtherNetworkTests : PlayedTest
         SocialNetworkFacebook.GetAvatarURL("7", heard.Add, null);
         Assert.Equal(["Pip", "pip.png"], heard);
         var profile = UserTrackingData.instance;
-        Assert.Equal((new DateTime(1990, 4, 21), null, "Reed End"), (profile.birthday, profile.gender, profile.location));
+        Assert.Equal((new DateTime(1990, 4, 21), null, "Reed End"),
+            (profile.birthday, profile.gender, profile.location));
     }
 
     [Theory]

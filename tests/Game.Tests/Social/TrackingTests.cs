@@ -14,8 +14,13 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Only_numbers_that_a_double_cannot_hold_are_written_as_text()
     {
-        var written = JsonElement.Parse(Protocol.Json.Write(new TrackingEvent { bet = 1ul << 53, win = (1ul << 53) + 1 }));
-        Assert.Equal(("9007199254740992", "\"9007199254740993\""), (written.GetProperty("bet").GetRawText(), written.GetProperty("win").GetRawText()));
+        var written = JsonElement.Parse(Protocol.Json.Write(new TrackingEvent
+        {
+            bet = 1ul << 53,
+            win = (1ul << 53) + 1,
+        }));
+        Assert.Equal(("9007199254740992", "\"9007199254740993\""),
+            (written.GetProperty("bet").GetRawText(), written.GetProperty("win").GetRawText()));
     }
 
     [Fact]
@@ -32,12 +37,14 @@ public sealed class TrackingTests : IDisposable
 
         var events = _game.EventsOnServer();
         var spin = Assert.Single(events, e => Read(e, "evt") == "spin");
-        Assert.Equal($"play none 1 {bet} {bet} halvenrun {_game.Record.guid} 1 2", Read(spin, "cat", "sub1", "spins", "bet", "coin_sink", "machine", "playerGuid", "level", "themesUnlocked"));
+        Assert.Equal($"play none 1 {bet} {bet} halvenrun {_game.Record.guid} 1 2",
+            Read(spin, "cat", "sub1", "spins", "bet", "coin_sink", "machine", "playerGuid", "level", "themesUnlocked"));
         Assert.Matches(@"^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ$", Read(spin, "date"));
         Assert.False(spin.TryGetProperty("mmpName", out _) || spin.TryGetProperty("dev", out _));
         Assert.Single(events, e => Read(e, "cat", "sub3", "sub6") == "ftue halvenrun Spin1");
         // Made before the player had a name.
-        Assert.Single(events, e => Read(e, "sub1", "playerGuid", "AndroidId") == $"startup_time {_game.Record.guid} {_game.DeviceId}");
+        Assert.Single(events,
+            e => Read(e, "sub1", "playerGuid", "AndroidId") == $"startup_time {_game.Record.guid} {_game.DeviceId}");
     }
 
     [Fact]
@@ -64,7 +71,8 @@ public sealed class TrackingTests : IDisposable
         sums.AddSpinResult(10_000, new SpinResultSummary { _tournamentKey = "a-pj-1", _tournamentPoints = 4 });
         sums.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win));
 
-        Assert.Equal(["5000 20 2 200 100000  ", "5000 7 1 100 35000  ", "10000 1 1 0 10000  ", "10000 1 1 300 10000 big ", "10000 1 0 0 10000  progressive"],
+        Assert.Equal(["5000 20 2 200 100000  ", "5000 7 1 100 35000  ", "10000 1 1 0 10000  ",
+            "10000 1 1 300 10000 big ", "10000 1 0 0 10000  progressive"],
             Sent("evt", "spin", "bet", "spins", "wins", "coin_source", "coin_sink", "is_forced", "tournament"));
         Assert.Single(Sent("evt", "change_bet", "val", "bet"), "5000 10000");
     }

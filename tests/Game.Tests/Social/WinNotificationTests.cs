@@ -12,10 +12,12 @@ public class WinNotificationTests : PlayedTest
     [Fact]
     public void The_largest_win_on_a_known_machine_comes_first_and_gives_way_to_the_players_own()
     {
-        StartWith(Win("Tansy", 5000, "ostrelay"), Win("Pipwick", 90_000, "nowhere"), Win("Fernlea", 20_000, "halvenrun"));
+        StartWith(Win("Tansy", 5000, "ostrelay"), Win("Pipwick", 90_000, "nowhere"),
+            Win("Fernlea", 20_000, "halvenrun"));
         Game.Until(() => Banner._isShowing, seconds: 20);
         Game.Wait(1);
-        Assert.Equal(("Fernlea", "Halvenrun", "20,000"), (Banner._name.text, Banner._theme.Text, Banner._coinAmount.text));
+        Assert.Equal(("Fernlea", "Halvenrun", "20,000"),
+            (Banner._name.text, Banner._theme.Text, Banner._coinAmount.text));
         Assert.True(Banner._fbImage.Enabled && !Banner._guestImage.Enabled);
 
         WinNotification.ShowWinNotifAfterBigWin(700, "Halvenrun", NotifType.Epic);
@@ -60,7 +62,8 @@ public class WinNotificationTests : PlayedTest
         Game.Start();
         Game.Until(() => Feed.Count > 0);
 
-        Assert.Contains(Feed, notice => notice is { name: "Puddlewick", machine: "halvenrun", type: NotifType.Mega } && notice.win == coins);
+        Assert.Contains(Feed,
+            notice => notice is { name: "Puddlewick", machine: "halvenrun", type: NotifType.Mega } && notice.win == coins);
         Assert.Contains(Feed, notice => notice.fbId!.StartsWith("house-"));
     }
 
@@ -127,5 +130,13 @@ public class WinNotificationTests : PlayedTest
     }
 
     private static WinNotif Win(string name, ulong coins, string machine) =>
-        new() { fbId = "7", name = name, win = coins, machine = machine, type = NotifType.Big, timestamp = WallClock.UtcNow };
+        new()
+        {
+            fbId = "7",
+            name = name,
+            win = coins,
+            machine = machine,
+            type = NotifType.Big,
+            timestamp = WallClock.UtcNow,
+        };
 }

@@ -28,7 +28,8 @@ public sealed class AudioPlayerTests : SoundTest
     {
         var start = Time.Now;
         var heard = new List<double>();
-        Player.PlaySoundEffect(Sound("tune", length), almostFinishCb: _ => heard.Add(Time.Now - start), finishCb: _ => heard.Add(Time.Now - start));
+        Player.PlaySoundEffect(Sound("tune", length), almostFinishCb: _ => heard.Add(Time.Now - start),
+            finishCb: _ => heard.Add(Time.Now - start));
         Step(length + 0.5);
 
         // a sound of two seconds or less has no coming end to speak of

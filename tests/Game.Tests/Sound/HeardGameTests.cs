@@ -10,7 +10,8 @@ public sealed class HeardGameTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private static string? Music => AudioPlayer.instance!._musicAudioSource is { IsPlaying: true, Volume: 1 } source ? source.Clip!.Name : null;
+    private static string? Music =>
+        AudioPlayer.instance!._musicAudioSource is { IsPlaying: true, Volume: 1 } source ? source.Clip!.Name : null;
 
     [Fact]
     public void Music_that_is_switched_off_is_silent_until_it_is_switched_on()
@@ -33,7 +34,8 @@ public sealed class HeardGameTests : IDisposable
         var theme = Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!;
         theme._reelStart = theme._reelSpinLoop = theme._reelStop = theme._suspenseSound = null;
         _game.Enter("halvenrun");
-        _game.Land(SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.None);
+        _game.Land(SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.Hi_Scatter,
+            SymbolValue.None, SymbolValue.None);
         _game.PlaySpin();
         _game.Machine.BetMax();
         _game.Wait();

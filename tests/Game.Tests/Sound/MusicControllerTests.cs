@@ -5,7 +5,8 @@ public sealed class MusicControllerTests : SoundTest
     private readonly MusicClip _lobby = Track("lobby");
     private readonly MusicClip _race = Track("race");
 
-    private void Play(MusicClip music, bool force = false, float volume = 1) => Controller.Play(music, force, 0, 100, volume);
+    private void Play(MusicClip music, bool force = false, float volume = 1) =>
+        Controller.Play(music, force, 0, 100, volume);
 
     [Fact]
     public void Another_track_fades_the_old_one_out_and_itself_in()

@@ -34,5 +34,6 @@ public abstract class SoundTest
             World.Step(0.05f);
     }
 
-    private static AudioClip Clip(string name, double seconds) => new(name, new short[(int)(seconds * 1000)], rate: 1000);
+    private static AudioClip Clip(string name, double seconds) =>
+        new(name, new short[(int)(seconds * 1000)], rate: 1000);
 }

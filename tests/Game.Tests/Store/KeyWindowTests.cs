@@ -28,7 +28,8 @@ public class KeyWindowTests : StoreTest
         window = Game.Window<KeyWindow>();
         Game.Click(window._openButton);
         window.OpenButtonClicked();
-        Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE } && !UiManager.instance._inStateTransition);
+        Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE }
+            && !UiManager.instance._inStateTransition);
         Game.AssertNoErrors();
 
         CrashAndStart();
@@ -38,7 +39,8 @@ public class KeyWindowTests : StoreTest
     [Fact]
     public void The_more_keys_at_once_the_less_each_of_them_costs()
     {
-        var prices = Store.GetKeyPackages().Select(package => package.dollarPrice / IAPManager.GetKeysForSku(package.sku)).ToArray();
+        var prices = Store.GetKeyPackages()
+            .Select(package => package.dollarPrice / IAPManager.GetKeysForSku(package.sku)).ToArray();
         Assert.Equal(3, prices.Length);
         Assert.All(prices.Zip(prices.Skip(1)), pair => Assert.True(pair.Second < 0.9 * pair.First));
     }
@@ -70,7 +72,8 @@ public class KeyWindowTests : StoreTest
         var began = Engine.Time.Now;
         var ended = -1.0;
         KeyManagerUI.instance!.Node.Active = false;
-        KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, 0.5f, () => ended = Engine.Time.Now);
+        KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, 0.5f,
+            () => ended = Engine.Time.Now);
         Game.Until(() => ended >= 0);
         Assert.InRange(ended - began, seconds - 0.01, seconds + 0.15);
     }

@@ -54,7 +54,8 @@ public abstract class StoreTest : PlayedTest
         return Game.Window<IAPScreen>();
     }
 
-    protected void ClickOffer(SellingWindow window, int place) => Game.Click(window.Node.GetAllBelow<StoreCard>()[place]._button.Node);
+    protected void ClickOffer(SellingWindow window, int place) =>
+        Game.Click(window.Node.GetAllBelow<StoreCard>()[place]._button.Node);
 
     /// <summary>Waits for a message with that title and presses its button.</summary>
     protected void Answer(string title)

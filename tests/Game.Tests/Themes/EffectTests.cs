@@ -7,7 +7,8 @@ namespace Quillmarsh.Game.Tests;
 public class EffectTests : GameTest
 {
     private static void AssertNear(float x, float y, Node node) =>
-        Assert.True(Vector2.Distance(new(x, y), new(node.LocalPosition.X, node.LocalPosition.Y)) < 7, $"it is at {node.LocalPosition}");
+        Assert.True(Vector2.Distance(new(x, y), new(node.LocalPosition.X, node.LocalPosition.Y)) < 7,
+            $"it is at {node.LocalPosition}");
 
     [Theory]
     [InlineData(1, 0.5, -50, 25)]
@@ -17,7 +18,8 @@ public class EffectTests : GameTest
     [InlineData(2, 0.5, 100, 25)]
     [InlineData(3, 1.5, -50, -25)]
     [InlineData(4, 0.5, 50, -50)]
-    public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(int start, double seconds, float x, float y)
+    public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(int start,
+        double seconds, float x, float y)
     {
         var frame = Add<FrameAnimation>();
         var sparkle = new Node("sparkle");
@@ -198,6 +200,7 @@ public class EffectTests : GameTest
         Step();
 
         Assert.Same(material, figure.Material);
-        Assert.Equal((("FSW", 7), ("FSW", 7), 3), ((figure.SortingLayer, figure.Order), (part.SortingLayer, part.Order), single.Order));
+        Assert.Equal((("FSW", 7), ("FSW", 7), 3),
+            ((figure.SortingLayer, figure.Order), (part.SortingLayer, part.Order), single.Order));
     }
 }

@@ -5,7 +5,9 @@ namespace Quillmarsh.Game.Tests;
 public class FreeSpinShowTests : ThemeTest
 {
     private static StaticFreeSpinStartScreen? StartScreen => InScene<StaticFreeSpinStartScreen>().SingleOrDefault();
-    private static (bool Day, bool Night) Sky => InScene<Nightfall>() is [var sky] ? (sky._day!.Active, sky._night!.Node.Active) : default;
+
+    private static (bool Day, bool Night) Sky =>
+        InScene<Nightfall>() is [var sky] ? (sky._day!.Active, sky._night!.Node.Active) : default;
 
     [Theory]
     [InlineData("halvenrun", 8)]
@@ -89,7 +91,8 @@ public class FreeSpinShowTests : ThemeTest
     [Fact]
     public void The_lantern_fills_its_reel_in_free_spins_only()
     {
-        static bool IsTall(int reel) => Cell(reel, 1).Node.GetAllBelow<Picture>().Exists(picture => picture.Sprite?.Name == "halvenrun/wild-tall");
+        static bool IsTall(int reel) =>
+            Cell(reel, 1).Node.GetAllBelow<Picture>().Exists(picture => picture.Sprite?.Name == "halvenrun/wild-tall");
         Game.Enter("halvenrun");
         Spin(Any, Wild, Any, Any, Any);
         Game.Wait(0.5);
@@ -101,7 +104,8 @@ public class FreeSpinShowTests : ThemeTest
         Game.Wait(0.5);
 
         Assert.Equal([false, true, false], [IsTall(0), IsTall(1), IsTall(2)]);
-        Assert.All(Enumerable.Range(0, 3), row => Assert.Equal(Wild, Machine.GetFinalBoardSymbolData(1, row)._symbolValue));
+        Assert.All(Enumerable.Range(0, 3),
+            row => Assert.Equal(Wild, Machine.GetFinalBoardSymbolData(1, row)._symbolValue));
         Spin(Any, Any, Any, Any, Any);
         Assert.DoesNotContain(InScene<Picture>(), picture => picture.Sprite?.Name == "halvenrun/wild-tall");
         Game.AssertNoErrors();

@@ -65,7 +65,8 @@ public class LandingTests : ThemeTest
         Spin(SymbolValue.Low2, Wild, SymbolValue.Low2, Any, Any);
         Game.Wait(0.6);
 
-        var label = Assert.Single(InScene<Picture>(), picture => picture.Sprite?.Name.StartsWith("ostrelay/multiplier") == true);
+        var label = Assert.Single(InScene<Picture>(),
+            picture => picture.Sprite?.Name.StartsWith("ostrelay/multiplier") == true);
         Assert.Equal("ostrelay/multiplier-x5", label.Sprite!.Name);
         Assert.Equal(Cell(1, 1).Node.Position.X, label.Node.Position.X, 0.5);
         Assert.InRange(label.Node.Position.Y - Cell(1, 1).Node.Position.Y, 30, 70);

@@ -72,7 +72,8 @@ public sealed class MeterTests : PlayedTest
         window.Hide();
         window.Hide();
         Game.Until(() => Game.IsMachineAtRest);
-        Assert.Equal((coins + prize, coins + prize, "0/30", 8 * bet), (Game.Record.numCoins, ShownCoins, View._spinsText!.text, Meter.Prize));
+        Assert.Equal((coins + prize, coins + prize, "0/30", 8 * bet),
+            (Game.Record.numCoins, ShownCoins, View._spinsText!.text, Meter.Prize));
 
         Restart();
         SpinBlank();
@@ -90,11 +91,13 @@ public sealed class MeterTests : PlayedTest
         var start = 8 * Model.GetBetAmountForIndex(0);
         var record = new PersistedData { persistentJackpot = { [THEME] = stored } };
         PresistentJackpotModel.OnPersistedDataLoaded(record);
-        Assert.Equal((steps, 30, value > 0 ? value : start), (Meter._data._triggerCount, Meter._data._maxTriggerCount, Meter._data._jackpotValue));
+        Assert.Equal((steps, 30, value > 0 ? value : start),
+            (Meter._data._triggerCount, Meter._data._maxTriggerCount, Meter._data._jackpotValue));
 
         // It has counted no spin from which a mean bet could be taken.
         Meter.UseNextJackpot();
-        Assert.Equal(start, HelperMethods.ParseJson<PresistentJackpotModel.Data>(record.persistentJackpot[THEME])!._jackpotValue);
+        Assert.Equal(start,
+            HelperMethods.ParseJson<PresistentJackpotModel.Data>(record.persistentJackpot[THEME])!._jackpotValue);
     }
 
     [Fact]
@@ -113,7 +116,8 @@ public sealed class MeterTests : PlayedTest
         Assert.False(View._infoBox.Active);
     }
 
-    private bool ShowsSeven() => Model._symbolCollectionManagerModel._finalBoard.Any(reel => reel.Any(cell => Meter._trackedSymbols.Contains(cell._symbolValue)));
+    private bool ShowsSeven() =>
+        Model._symbolCollectionManagerModel._finalBoard.Any(reel => reel.Any(cell => Meter._trackedSymbols.Contains(cell._symbolValue)));
 
     private void SpinSeven()
     {

@@ -14,7 +14,12 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown();
         Paylines._showImmediately = true;
-        var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = SymbolValue.Low7, _count = 3 };
+        var win = new PaylineResult(Model)
+        {
+            _match = PaylineResultMatchType.InARow,
+            _symbol = SymbolValue.Low7,
+            _count = 3,
+        };
         win.SetPositionsFromLine([0, 1, 2, 1, 0]);
         Paylines.ShowPaylineResults([win], false, false, false, false);
         Game.Wait(SlotMachine._paylineAnimTime / 8);
@@ -60,12 +65,14 @@ public sealed class OptionalPartsTests : WinsTest
         Banner._customBigWinSkin!._generic = true;
         Banner.ShouldPlayBigWinSound = null;
         var fanfare = AudioPlayer.instance!._globalAudio!._rangedBigWinSounds[0]._clip._audioClip;
-        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip == fanfare && source.IsPlaying);
+        bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>()
+            .Exists(source => source.Clip == fanfare && source.IsPlaying);
 
         Banner.ShowBigWinBigWinCustom(new SpinResultSummary(1200));
         Game.Until(IsHeard, 2);
         Game.Wait(5);
-        var frame = Assert.Single(Banner._customBigWin._t.Children.ToArray(), child => child != Banner._bigTextBigWinGlow);
+        var frame = Assert.Single(Banner._customBigWin._t.Children.ToArray(),
+            child => child != Banner._bigTextBigWinGlow);
         Assert.Equal(1, frame.ChildCount);
         Assert.Contains(frame.GetAllBelow<Label>(), label => label.Text == "1,200");
 
@@ -83,7 +90,8 @@ public sealed class OptionalPartsTests : WinsTest
         sounds._bigWinSound = sounds._rangedBigWinSounds[0]._clip;
         sounds._rangedBigWinSounds = [];
         Banner.ShowCustomBanner(new("HELLO"), 1);
-        Game.Until(() => AudioPlayer.instance.Node.GetAllBelow<AudioSource>().Exists(source => source.Clip == sounds._coinAccentEnd._audioClip && source.IsPlaying),
+        Game.Until(() => AudioPlayer.instance.Node.GetAllBelow<AudioSource>()
+            .Exists(source => source.Clip == sounds._coinAccentEnd._audioClip && source.IsPlaying),
             sounds._bigWinSound._audioClip!.Length + 1);
     }
 
@@ -96,7 +104,8 @@ public sealed class OptionalPartsTests : WinsTest
         palette.SetAlpha();
         Machine._themeConfig!._useRainbowPaylinesColor = true;
         Machine._themeConfig._useCustomPaylinesColor = false;
-        Color[] colors = [.. Enumerable.Range(0, 30).Select(line => Paylines.GetPaylineColor(new(new PaylineResult(Model) { _paylineId = line })))];
+        Color[] colors = [.. Enumerable.Range(0, 30)
+            .Select(line => Paylines.GetPaylineColor(new(new PaylineResult(Model) { _paylineId = line })))];
         Assert.Equal(30, colors.Where(color => color.A == 0.65f).Distinct().Count());
         Assert.All(colors.Zip(colors.Skip(1), (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)), apart => Assert.True(apart > 1));
     }
@@ -132,7 +141,8 @@ public sealed class OptionalPartsTests : WinsTest
         Game.Until(() => Machine._lastPaylineResults.Count > 0);
         Game.Wait(0.5);
         int Copies() => Cells(1).Count(cell => cell.Node.Find("Anim Holder")!.GetBelow<SymbolAnimation>() is { } copy
-            && cell._SymbolValue == SymbolValue.Hi_Wild && PlayedGame.PlaceOf(copy.Node) == PlayedGame.PlaceOf(cell.Node));
+            && cell._SymbolValue == SymbolValue.Hi_Wild
+            && PlayedGame.PlaceOf(copy.Node) == PlayedGame.PlaceOf(cell.Node));
         Assert.Equal(3, Copies());
         Assert.All(Cells(1), cell => Assert.False(cell.Node.FindDeep("static-animation")!.Active));
 
@@ -193,7 +203,8 @@ public sealed class OptionalPartsTests : WinsTest
         Game.Until(() => Cells(4).Any(cell => cell.Node.GetBelow<CometController>()?._tails[0].IsPlaying == true));
         Game.Until(() => Game.IsMachineAtRest);
 
-        var comet = Assert.Single(Cells(4).Select(cell => cell.Node.GetBelow<CometController>()).OfType<CometController>());
+        var comet = Assert.Single(Cells(4).Select(cell => cell.Node.GetBelow<CometController>())
+            .OfType<CometController>());
         Assert.False(comet._tails[0].IsPlaying);
         Game.AssertNoErrors();
     }
@@ -220,7 +231,8 @@ public sealed class OptionalPartsTests : WinsTest
         Game.Until(() => scatter._symbolRoot!.LocalScale.X > 1.3f && scatter.Node.Layer == Layers.reelsOverlayLayerMask, 3);
         Game.Deal();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
-        Assert.Equal((Layers.symbolsLayerMask, 0, 1), (scatter.Node.Layer, scatter._symbolRoot!.LocalPosition.Z, scatter._symbolRoot.LocalScale.X));
+        Assert.Equal((Layers.symbolsLayerMask, 0, 1),
+            (scatter.Node.Layer, scatter._symbolRoot!.LocalPosition.Z, scatter._symbolRoot.LocalScale.X));
         Assert.All(Game.Errors, error => Assert.Contains("Payline symbol positions should be fixed.", error));
     }
 
@@ -229,7 +241,8 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown("ostrelay");
         var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
-        string Shown() => string.Join(' ', Model._currentPaylineResults!.Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}")
+        string Shown() => string.Join(' ',
+            Model._currentPaylineResults!.Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}")
             .Concat(wilds._wilds.Select(wild => $"{wild._row},{wild._col} x{wild._multiplier}")));
         var paid = "";
         var checks = 0;

@@ -30,7 +30,8 @@ public sealed class OptionalSceneryTests : ThemeTest
         Assert.Equal("bg: p0 p1", Background());
         Game.AssertNoErrors();
 
-        string Background() => string.Join(' ', Machine.Node.Children.ToArray().Where(node => node is { Active: true, Name: "bg" or "fs_bg" })
+        string Background() => string.Join(' ',
+            Machine.Node.Children.ToArray().Where(node => node is { Active: true, Name: "bg" or "fs_bg" })
             .Select(node => $"{node.Name}: {string.Join(' ', node.Children.ToArray().Select(part => part.Name))}"));
     }
 
@@ -67,7 +68,8 @@ public sealed class OptionalSceneryTests : ThemeTest
         Assert.Equal(band, emblems._jackpotSymbols[2].Material!.Values);
 
         emblems.SetTabletMode();
-        Assert.Equal([(0, 0.35f), (90, 0.35f), (180, 0.35f)], emblems._jackpotSymbols.Select(emblem => (emblem.Node.LocalPosition.X, emblem.Node.LocalScale.X)));
+        Assert.Equal([(0, 0.35f), (90, 0.35f), (180, 0.35f)],
+            emblems._jackpotSymbols.Select(emblem => (emblem.Node.LocalPosition.X, emblem.Node.LocalScale.X)));
     }
 
     [Fact]
@@ -75,13 +77,15 @@ public sealed class OptionalSceneryTests : ThemeTest
     {
         Game.Enter("halvenrun");
         var view = Dress("""{ "WildsMultiplierView": {} }""").Get<WildsMultiplierView>()!;
-        view._animationPrefab = Template.Parse("label", """{ "id": "it", "WildsMultiplierAnimation": { "text": "#it" }, "Label": {}, "TextBoxProxy": { "_texts": ["#it"] } }""");
+        view._animationPrefab = Template.Parse("label",
+            """{ "id": "it", "WildsMultiplierAnimation": { "text": "#it" }, "Label": {}, "TextBoxProxy": { "_texts": ["#it"] } }""");
 
         view.PlayFreeSpinsAnimation(7);
         var label = Assert.Single(InScene<WildsMultiplierAnimation>());
         var start = label.Node.Position.Y;
         Game.Wait(2);
-        Assert.Equal(("You won 7 free spins", new Vector3(0.5f), true), (label.text!.text, label.Node.LocalScale, label.Node.Position.Y > start));
+        Assert.Equal(("You won 7 free spins", new Vector3(0.5f), true),
+            (label.text!.text, label.Node.LocalScale, label.Node.Position.Y > start));
         Game.Until(() => !label.Exists(), 1);
     }
 

@@ -15,8 +15,10 @@ public class SymbolWinTests : GameTest
     [InlineData("ostrelay")]
     public void Every_picture_symbol_moves_its_parts_and_has_them_back_when_the_pulse_ends(string theme)
     {
-        var symbols = Assets.Load<Template>($"{theme}/theme")!.Spawn().GetAllBelow<Symbol>().Where(symbol => !Symbol.IsLowSymbol(symbol._value)).ToList();
-        foreach (var template in symbols.Select(symbol => symbol._symbolAnimation!).Concat(symbols.Select(symbol => symbol._expandingSymbolAnimation).OfType<Template>()))
+        var symbols = Assets.Load<Template>($"{theme}/theme")!.Spawn().GetAllBelow<Symbol>()
+            .Where(symbol => !Symbol.IsLowSymbol(symbol._value)).ToList();
+        foreach (var template in symbols.Select(symbol => symbol._symbolAnimation!)
+            .Concat(symbols.Select(symbol => symbol._expandingSymbolAnimation).OfType<Template>()))
         {
             var win = template.Spawn().Get<SymbolAnimation>()!;
             Step();
@@ -53,5 +55,6 @@ public class SymbolWinTests : GameTest
         .Where(part => part.Node.Parent!.Get<Cutout>()?.Part == part.Sprite && part.WorldBounds.Height > 10)
         .Max(part => Vector3.Distance(Corner(part.Node.WorldMatrix, part.Sprite!), Corner(win._animatedObject.WorldMatrix, part.Sprite!)));
 
-    private static Vector3 Corner(Matrix4x4 space, Sprite sprite) => Vector3.Transform(new Vector3(sprite.Content.Max - sprite.Size / 2, 0), space) with { Z = 0 };
+    private static Vector3 Corner(Matrix4x4 space, Sprite sprite) =>
+        Vector3.Transform(new Vector3(sprite.Content.Max - sprite.Size / 2, 0), space) with { Z = 0 };
 }

@@ -11,9 +11,11 @@ public abstract class ThemeTest : PlayedTest
 
     protected static List<T> InScene<T>() where T : class => World.Root.GetAllBelow<T>();
 
-    protected static ReelSymbol Cell(int reel, int row) => ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
+    protected static ReelSymbol Cell(int reel, int row) =>
+        ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
 
-    protected static IEnumerable<string> Playing => InScene<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip!.Name);
+    protected static IEnumerable<string> Playing =>
+        InScene<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip!.Name);
 
     /// <summary>Spins, unless a free spin comes by itself, and waits until the symbols stand.</summary>
     protected void Spin(params SymbolValue[] secondRow)

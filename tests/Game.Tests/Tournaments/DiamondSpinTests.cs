@@ -30,7 +30,8 @@ public sealed class DiamondSpinTests : IDisposable
 
         var screen = World.Root.GetBelow<DiamondSpins>()!;
         var texts = screen.Node.GetAllBelow<Label>(includeHidden: true).ConvertAll(label => label.Text);
-        Assert.True(screen._title?.Sprite?.Name == "wins/diamond-spins" || texts.Exists(text => text.Contains("DIAMOND SPINS")));
+        Assert.True(screen._title?.Sprite?.Name == "wins/diamond-spins"
+            || texts.Exists(text => text.Contains("DIAMOND SPINS")));
         Assert.DoesNotContain(texts, text => text.Contains("FREE SPINS"));
         _game.AssertNoErrors();
     }

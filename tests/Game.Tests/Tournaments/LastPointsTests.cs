@@ -239,7 +239,8 @@ public sealed class LastPointsTests : IDisposable
         _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         _game.TapUntil(() => !_game.Machine._inBonusGame);
 
-        var points = before + TournamentDataManagerModel.GetNormalPointsForBet(_game.Machine._model!._lastBetAmount) + _game.Machine._bonusGameWinnings;
+        var points = before + TournamentDataManagerModel.GetNormalPointsForBet(_game.Machine._model!._lastBetAmount)
+            + _game.Machine._bonusGameWinnings;
         Assert.Equal((coins, Math.Round(points)), (_game.Record.numCoins, ScoreOnServer("luckylantern")));
     }
 
@@ -248,7 +249,8 @@ public sealed class LastPointsTests : IDisposable
     [InlineData("/leaderboard", 2, false)]
     [InlineData("/leaderboard/PostScore", 2, false)]
     [InlineData("/leaderboard/PostScore", 2, true)]
-    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start_that_can(string address, int failures, bool playsOn)
+    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start_that_can(string address,
+        int failures, bool playsOn)
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
@@ -320,7 +322,9 @@ public sealed class LastPointsTests : IDisposable
         _game.ServerOptions.Faults.Unavailable = false;
         _game.Wait(60);
 
-        Assert.Equal((0L, 0), (_game.OnServer("SELECT COUNT(*) FROM scores WHERE guid = 'another' AND score > 0"), State._unclaimedTournamentResults.Count));
+        Assert.Equal((0L, 0),
+            (_game.OnServer("SELECT COUNT(*) FROM scores WHERE guid = 'another' AND score > 0"),
+                State._unclaimedTournamentResults.Count));
     }
 
     [Theory]
@@ -344,7 +348,8 @@ public sealed class LastPointsTests : IDisposable
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
-        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 5);
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget,
+            null, null, null, delay: 5);
         _game.GoBack();
         _game.Wait(10);
 
@@ -359,7 +364,8 @@ public sealed class LastPointsTests : IDisposable
         _game.EnterTournament("halvenrun");
         _game.Force(ForcedWinType.NoWin);
         _game.PlaySpin();
-        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget, null, null, null, delay: 6);
+        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget,
+            null, null, null, delay: 6);
         var round = TournamentDataManager._data!;
         _game.SkipTime(round.endTime - WallClock.UtcNow);
         _game.Until(() => State._tournamentActive && TournamentDataManager._data != round, 5);
@@ -422,7 +428,8 @@ public sealed class LastPointsTests : IDisposable
         Assert.NotEqual(early, TournamentDataManager._data!.key);
         var points = WinPoints();
         _game.Wait(10);
-        Assert.Equal(points, _game.OnServer("SELECT score FROM scores WHERE key = $key", ("$key", TournamentDataManager._data.key)));
+        Assert.Equal(points,
+            _game.OnServer("SELECT score FROM scores WHERE key = $key", ("$key", TournamentDataManager._data.key)));
         Assert.Equal(points, State._currentPlayerRank!.s);
         _game.AssertNoErrors();
     }
@@ -461,13 +468,18 @@ public sealed class LastPointsTests : IDisposable
 
     private string Standing(string field, string value)
     {
-        var report = _game.EventsOnServer().Find(report => report.TryGetProperty(field, out var found) && $"{found}" == value);
-        return string.Join(' ', ((string[])["tournament_key", "tournament_rank", "tournament_score"]).Select(name => $"{report.GetProperty(name)}"));
+        var report = _game.EventsOnServer()
+            .Find(report => report.TryGetProperty(field, out var found) && $"{found}" == value);
+        return string.Join(' ',
+            ((string[])["tournament_key", "tournament_rank", "tournament_score"])
+                .Select(name => $"{report.GetProperty(name)}"));
     }
 
     private void Announce(string machines, bool isForDiamonds = false)
     {
-        _game.AnnounceTournaments(string.Join('\n', machines.Split(' ').Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
+        _game.AnnounceTournaments(string.Join('\n',
+            machines.Split(' ')
+                .Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
         _game.StartAsRegular();
     }
 
@@ -491,5 +503,6 @@ public sealed class LastPointsTests : IDisposable
         return Math.Round(State.GetTournamentPointsModel());
     }
 
-    private object? ScoreOnServer(string machine) => _game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'");
+    private object? ScoreOnServer(string machine) =>
+        _game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'");
 }

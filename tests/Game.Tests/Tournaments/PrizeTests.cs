@@ -103,7 +103,8 @@ public sealed class PrizeTests : IDisposable
         var price = slideout._buyButtonText.Text;
         _game.Until(() => !TournamentDataManager._showingResults, 10);
         _game.Wait(60);
-        Assert.Equal(price, $"${_game.EventsOnServer().Find(e => e.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout").GetProperty("usd").GetDouble():N2}");
+        Assert.Equal(price,
+            $"${_game.EventsOnServer().Find(e => e.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout").GetProperty("usd").GetDouble():N2}");
         _game.AssertNoErrors();
     }
 
@@ -153,7 +154,8 @@ public sealed class PrizeTests : IDisposable
         _game.TapUntil(() => model._numFreeSpins == 4);
 
         Assert.True(model._currentSpinResultSummary!._totalPayout > 0);
-        Assert.Equal(model._currentSpinResultSummary._totalPayout / 2, model._currentSpinResultSummary._bigWinIgnoredPayout, 3);
+        Assert.Equal(model._currentSpinResultSummary._totalPayout / 2,
+            model._currentSpinResultSummary._bigWinIgnoredPayout, 3);
     }
 
     [Fact]

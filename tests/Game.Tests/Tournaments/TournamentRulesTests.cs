@@ -8,13 +8,17 @@ public class TournamentRulesTests
     [InlineData(250, 3)]
     [InlineData(1000, 5)]
     [InlineData(10_000, 11)]
-    public void Points_grow_far_slower_than_the_bet(double bet, double points) => Assert.Equal(points, TournamentDataManagerModel.GetNormalPointsForBet(bet));
+    public void Points_grow_far_slower_than_the_bet(double bet, double points) =>
+        Assert.Equal(points, TournamentDataManagerModel.GetNormalPointsForBet(bet));
 
     [Fact]
     public void Rows_in_the_log_name_no_player_and_bear_bad_data()
     {
-        Assert.Equal("2: score(1,500) coinPrize(40,000) xpPrize(0)", new Protocol.LeaderboardRank { g = "his guid", r = 2, s = 1500, p = 40_000 }.ToString());
-        Assert.Equal(["[4-5] coins(9) xp(0)", "[4] coins(9) xp(0)"], ((ulong[][])[[4, 5], [4]]).Select(ranks => new Protocol.TournamentPayoutLevel { p = ranks, c = 9 }.ToString()));
+        Assert.Equal("2: score(1,500) coinPrize(40,000) xpPrize(0)",
+            new Protocol.LeaderboardRank { g = "his guid", r = 2, s = 1500, p = 40_000 }.ToString());
+        Assert.Equal(["[4-5] coins(9) xp(0)", "[4] coins(9) xp(0)"],
+            ((ulong[][])[[4, 5], [4]])
+                .Select(ranks => new Protocol.TournamentPayoutLevel { p = ranks, c = 9 }.ToString()));
     }
 
     [Theory]

@@ -13,7 +13,8 @@ public sealed class TournamentScreenTests : IDisposable
     private static TournamentLobbySideBar Bar => TournamentLobbySideBar.instance!;
     private static TournamentGameUiPanel Panel => TournamentGameUiPanel.instance!;
 
-    private static IEnumerable<TournamentSlotUi> Rows => Panel._rankingSection.Node.GetAllBelow<TournamentSlotUi>().OrderByDescending(row => row.Node.Position.Y);
+    private static IEnumerable<TournamentSlotUi> Rows =>
+        Panel._rankingSection.Node.GetAllBelow<TournamentSlotUi>().OrderByDescending(row => row.Node.Position.Y);
 
     public void Dispose() => _game.Dispose();
 
@@ -25,7 +26,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Start();
         _game.Wait(16);
         Assert.Equal(["Cup 1", "Cup 2", "Cup 3", "Cup 4"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
-        Assert.Equal([(false, true), (true, false)], Bar._expanded.Nodes.Take(2).Select(node => (node._lockedArea!.Active, node._justStartedTag!.Active)));
+        Assert.Equal([(false, true), (true, false)],
+            Bar._expanded.Nodes.Take(2).Select(node => (node._lockedArea!.Active, node._justStartedTag!.Active)));
 
         _game.Wait(110);
 
@@ -75,7 +77,8 @@ public sealed class TournamentScreenTests : IDisposable
         OpenList();
         var node = Bar._expanded.Nodes[0];
         node.EnterButtonClicked();
-        Assert.Equal((true, false, false), (node._lockedArea!.Active, node._enterButton!.Node.Active, node._waitingForDownload));
+        Assert.Equal((true, false, false),
+            (node._lockedArea!.Active, node._enterButton!.Node.Active, node._waitingForDownload));
 
         _game.Click(node.Node);
         Assert.Equal((true, "Unlock Millwend first"), (node._hint!.Node.Active, node._hint._label.Text));
@@ -114,7 +117,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.GoBack();
         _game.Until(() => Bar._panel.Active && !Bar._locked);
         _game.Enter("halvenrun");
-        Assert.Equal((home, backdrop), (_game.Machine.Node.Position, CameraLocator.instance._reelsUnderlay.Node.Position));
+        Assert.Equal((home, backdrop),
+            (_game.Machine.Node.Position, CameraLocator.instance._reelsUnderlay.Node.Position));
         _game.AssertNoErrors();
     }
 
@@ -202,7 +206,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.SkipTime(TournamentDataManager._data.endTime - WallClock.UtcNow);
         _game.Until(() => Panel._intermission!.ActiveInTree);
         _game.Wait(1);
-        Assert.Equal((next - WallClock.UtcNow).TotalSeconds, TimeSpan.Parse(Panel._nextTime!._timerText!.text).TotalSeconds, 1.0);
+        Assert.Equal((next - WallClock.UtcNow).TotalSeconds,
+            TimeSpan.Parse(Panel._nextTime!._timerText!.text).TotalSeconds, 1.0);
 
         _game.SkipTime(next - WallClock.UtcNow);
         _game.Until(() => State._tournamentActive && !Panel._intermission!.Active, 3);
@@ -219,7 +224,8 @@ public sealed class TournamentScreenTests : IDisposable
 
         var labels = _game.Window<TournamentBetInterstitial>()._betAmountsText;
         var bets = _game.Machine._model!._betAmounts;
-        Assert.Equal([$"{bets[^1]:N0}", $"{bets[State.GetMidBetIndex()]:N0}", "200", "100"], labels.Select(label => label.Text));
+        Assert.Equal([$"{bets[^1]:N0}", $"{bets[State.GetMidBetIndex()]:N0}", "200", "100"],
+            labels.Select(label => label.Text));
         _game.AssertNoErrors();
     }
 
@@ -307,7 +313,8 @@ public sealed class TournamentScreenTests : IDisposable
         State.ShowRankingScreen("", false, -1);
         _game.See("ALL PRIZES");
 
-        Assert.Equal(["TOP PRIZES", "YOU", names[0], "ALL PRIZES"], TournamentRankingScreen.instance!._contentPanel.GetItems().Select(entry => entry.GetName()));
+        Assert.Equal(["TOP PRIZES", "YOU", names[0], "ALL PRIZES"],
+            TournamentRankingScreen.instance!._contentPanel.GetItems().Select(entry => entry.GetName()));
     }
 
     [Fact]
@@ -317,7 +324,8 @@ public sealed class TournamentScreenTests : IDisposable
         var window = Assets.Load<Template>("tournament-ranking")!.Spawn().Get<TournamentRankingScreen>()!;
         var list = window._contentPanel;
         window._loadedSection.Active = true;
-        var entries = Enumerable.Range(0, 200).Select(rank => new RankingEntry(new Protocol.LeaderboardRank { r = rank, n = "Namesake" })).ToList();
+        var entries = Enumerable.Range(0, 200)
+            .Select(rank => new RankingEntry(new Protocol.LeaderboardRank { r = rank, n = "Namesake" })).ToList();
         entries.ForEach(entry => list.AddItem(entry));
         Assert.Null(list.AddItem(entries[0]));
         _game.Wait(1);
@@ -342,7 +350,8 @@ public sealed class TournamentScreenTests : IDisposable
         var up = slider.Node.Position.Y;
         var height = slider.Node.Box!.Height;
         slider.SlideIn();
-        slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30).Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
+        slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30)
+            .Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
         _game.Wait(0.5);
         Assert.Equal((310, 610, up - 310), (height, slider.Node.Box.Height, slider.Node.Position.Y));
         Assert.Equal(["19-20", "20"], slider.Node.GetAllBelow<PrizePoolRow>()[18..20].Select(row => row._rank.Text));
@@ -356,7 +365,8 @@ public sealed class TournamentScreenTests : IDisposable
         sign.SlideIn();
         sign.SlideIn();
         _game.Wait(0.6);
-        Assert.Equal((hidden - 250, 12), (sign._sign.Position.Y, sign.Node.GetAllBelow<CasinoLight>().Count(bulb => bulb._on!.Node.Active)));
+        Assert.Equal((hidden - 250, 12),
+            (sign._sign.Position.Y, sign.Node.GetAllBelow<CasinoLight>().Count(bulb => bulb._on!.Node.Active)));
         Assert.Contains(sign.Node.GetAllBelow<Particles>(), stars => stars.Count > 0);
         sign.Node.Destroy();
 
@@ -385,7 +395,8 @@ public sealed class TournamentScreenTests : IDisposable
 
         slider.SlideIn();
         _game.Wait(2);
-        Assert.Equal((State.GetPayouts()!.Length, "YOU"), (slider.Node.GetAllBelow<PrizePoolRow>().Count, slider._playerSlot._name.Text));
+        Assert.Equal((State.GetPayouts()!.Length, "YOU"),
+            (slider.Node.GetAllBelow<PrizePoolRow>().Count, slider._playerSlot._name.Text));
 
         slider.ShowRankingScreen();
         _game.See("ALL PRIZES");
@@ -411,7 +422,9 @@ public sealed class TournamentScreenTests : IDisposable
         counter.AddToCounter(added, 2);
         _game.Wait(2.1);
 
-        Assert.Equal(drums, string.Concat(counter._digits.Reverse().Select(drum => drum._digitText.Active ? $"{MathF.Round(drum.y / 56) % 10}" : drum._dollarSign!.Active ? "$" : " ")));
+        Assert.Equal(drums,
+            string.Concat(counter._digits.Reverse()
+                .Select(drum => drum._digitText.Active ? $"{MathF.Round(drum.y / 56) % 10}" : drum._dollarSign!.Active ? "$" : " ")));
         Assert.Equal(drums.Trim() == "" ? "100,000,000" : "", counter._overflow!.Text);
     }
 

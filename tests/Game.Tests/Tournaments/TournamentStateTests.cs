@@ -46,7 +46,8 @@ public sealed class TournamentStateTests : IDisposable
         Assert.Equal((Math.Round(points), 1), (State._currentPlayerRank!.s, State._currentPlayerRank.r));
         Assert.NotEqual(0, points);
         var statistic = State.GetTournamentStatistic(TournamentDataManager._data!.key!)!;
-        Assert.Equal((1, Math.Round(points), 1.5 * bet, true), (statistic.numSpins, statistic.score, statistic.totalBet, State.HasBetInTournament()));
+        Assert.Equal((1, Math.Round(points), 1.5 * bet, true),
+            (statistic.numSpins, statistic.score, statistic.totalBet, State.HasBetInTournament()));
 
         _game.Quit();
         Join();
@@ -66,7 +67,8 @@ public sealed class TournamentStateTests : IDisposable
         State.AddBetScore(500);
 
         var score = Assert.Single(State.TakeUnsentScores());
-        Assert.Equal((_game.Record.guid, TournamentDataManager._data!.key, 300, 500), (score.g, score.k, score.s, score.b));
+        Assert.Equal((_game.Record.guid, TournamentDataManager._data!.key, 300, 500),
+            (score.g, score.k, score.s, score.b));
         Assert.Single(State.TakeUnsentScores());
         State.PostTournamentScore(false, true);
         _game.Wait(10);
@@ -106,7 +108,8 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         _game.Force(ForcedWinType.Win);
         _game.PlaySpin();
-        Assert.Equal((Model.GetBetAmount(false), 0, 0), (Model._lastBetAmount, State.GetTournamentPointsModel(), State.GetBetScore()));
+        Assert.Equal((Model.GetBetAmount(false), 0, 0),
+            (Model._lastBetAmount, State.GetTournamentPointsModel(), State.GetBetScore()));
     }
 
     [Fact]
@@ -134,7 +137,8 @@ public sealed class TournamentStateTests : IDisposable
         var first = counter._currentAmount;
         _game.Wait(4.1);
         Assert.InRange(first, 5000, 5010);
-        Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"), (counter._currentAmount, counter._description!.text));
+        Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"),
+            (counter._currentAmount, counter._description!.text));
 
         State.GotTournaments([]);
         _game.Until(() => !counter.Exists(), seconds: 1);
@@ -150,9 +154,11 @@ public sealed class TournamentStateTests : IDisposable
         var condition = machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCondition>()!;
 
         machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
-        Assert.Equal(("Bet 200 or above to win Jackpot", true, false), (condition.Get<JackpotCounter>()!._description!.text, condition._unmet[0].Active, condition._met.Active));
+        Assert.Equal(("Bet 200 or above to win Jackpot", true, false),
+            (condition.Get<JackpotCounter>()!._description!.text, condition._unmet[0].Active, condition._met.Active));
         machine.BetIncrease();
-        Assert.Equal((200, false, true), (Model.GetBetAmount(false), condition._unmet[0].Active, condition._met.Active));
+        Assert.Equal((200, false, true),
+            (Model.GetBetAmount(false), condition._unmet[0].Active, condition._met.Active));
     }
 
     [Fact]
@@ -162,11 +168,18 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         _game.Wait(1);
         var key = TournamentDataManager._data!.key;
-        foreach (var (k, score, winnings) in (ReadOnlySpan<(string?, double, ulong)>)[(key, 50, 7), (key, 40, 8), ("other", 60, 9)])
-            State.TournamentScoreResponse(new() { k = k, w = winnings, r = [new() { g = _game.Record.guid, s = score }, new() { g = "guest", r = 1 }] });
+        foreach (var (k, score, winnings) in (ReadOnlySpan<(string?, double, ulong)>)[(key, 50, 7),
+            (key, 40, 8), ("other", 60, 9)])
+            State.TournamentScoreResponse(new()
+            {
+                k = k,
+                w = winnings,
+                r = [new() { g = _game.Record.guid, s = score }, new() { g = "guest", r = 1 }],
+            });
 
         Assert.Equal(7ul, State._currentWinnings);
-        Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$", $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
+        Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$",
+            $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
     }
 
     [Theory]
@@ -175,7 +188,8 @@ public sealed class TournamentStateTests : IDisposable
     [InlineData(60, 14, 100, 5)]
     [InlineData(60, 14, 101, 37)]
     [InlineData(61, 1, 20, 37)]
-    public void In_the_last_minute_the_leaders_ask_sooner_where_they_stand(int secondsLeft, int rank, ulong players, int secondsToPost)
+    public void In_the_last_minute_the_leaders_ask_sooner_where_they_stand(int secondsLeft, int rank,
+        ulong players, int secondsToPost)
     {
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
@@ -186,8 +200,15 @@ public sealed class TournamentStateTests : IDisposable
         _game.Wait(2);
         WebRequest.Began += request => posts += request.Url.EndsWith("/PostScore", StringComparison.Ordinal) ? 1 : 0;
 
-        State.TournamentScoreResponse(new() { k = TournamentDataManager._data!.key, e = secondsLeft, c = players, r = [new() { g = _game.Record.guid, r = rank - 1 }] });
-        Assert.Equal((WallClock.UtcNow.AddSeconds(secondsLeft), rank / (players - 1f)), (TournamentDataManager._data.endTime, State.YourRankPercent()));
+        State.TournamentScoreResponse(new()
+        {
+            k = TournamentDataManager._data!.key,
+            e = secondsLeft,
+            c = players,
+            r = [new() { g = _game.Record.guid, r = rank - 1 }],
+        });
+        Assert.Equal((WallClock.UtcNow.AddSeconds(secondsLeft), rank / (players - 1f)),
+            (TournamentDataManager._data.endTime, State.YourRankPercent()));
         _game.Until(() => posts > 0);
 
         Assert.Equal(secondsToPost, Time.Now - posted, 1.0);
@@ -256,7 +277,8 @@ public sealed class TournamentStateTests : IDisposable
         _game.Force(ForcedWinType.BigWin);
         _game.PressSpin();
         var bet = Model._lastBetAmount;
-        Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0, 5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
+        Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0,
+            5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public class DialogTests : UiTest
     [Fact]
     public void A_notice_of_lost_connection_offers_help_and_another_try_after_half_a_minute()
     {
-        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "test", null, null, null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "test", null,
+            null, null, null, false, false);
         var dialog = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.NoInternet)!;
         Step(20);
         Assert.True(dialog._progress!.Active);
@@ -96,7 +97,8 @@ public class DialogTests : UiTest
     public void An_error_with_two_buttons_takes_one_answer()
     {
         const DownloadingAndErrorDialog.DialogState STATE = DownloadingAndErrorDialog.DialogState.GenericErrorTwoButtons;
-        DownloadingAndErrorDialog.ShowDialog(STATE, "test", null, null, "Text", "Title", false, false, "Left", "Right", () => _answers.Add(false), () => _answers.Add(true));
+        DownloadingAndErrorDialog.ShowDialog(STATE, "test", null, null, "Text", "Title", false, false, "Left", "Right",
+            () => _answers.Add(false), () => _answers.Add(true));
         Step(1);
         var dialog = DownloadingAndErrorDialog.GetInstance(STATE)!;
         dialog.OnPress_GetHelp();

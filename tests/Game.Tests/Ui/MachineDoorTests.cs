@@ -97,7 +97,8 @@ public class MachineDoorTests : UiTest
     {
         UiManager._facebookConnectedCloudSync = 2;
         var theirs = new PersistedData { xpLevel = 31, numCoins = 8940000, versionNumber = 77 };
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "123456789012" + Protocol.Json.Write(theirs), 0);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false,
+            "123456789012" + Protocol.Json.Write(theirs), 0);
         Step(1);
         var choice = CloudSyncDialog.instance!;
         Assert.Equal(["31", "8,940,000"], choice._bodyText2[1..].Select(label => label.Text));

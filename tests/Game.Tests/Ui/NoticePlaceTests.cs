@@ -15,12 +15,14 @@ public sealed class NoticePlaceTests : PlayedTest
         Game.Enter(machine);
         var reels = ReelManagerView.instance!;
         var half = Machine._themeConfig!._SymbolSize / 2;
-        var cells = Enumerable.Range(0, reels._NumReels).SelectMany(reel => reels.GetSymbolPositions(reel, false)!).Select(cell => cell.AsVector2()).ToList();
+        var cells = Enumerable.Range(0, reels._NumReels).SelectMany(reel => reels.GetSymbolPositions(reel, false)!)
+            .Select(cell => cell.AsVector2()).ToList();
 
         MysteryGiftNotifManager.Show();
         WinNotification.ShowWinNotifAfterBigWin(1_000_000, "Halvenrun", NotifType.Epic);
         Game.Wait(2);
-        List<Node> notices = [WinNotification.instance!._panel, World.Root.GetBelow<MysteryGiftNotification>()!._rootPanel];
+        List<Node> notices = [WinNotification.instance!._panel,
+            World.Root.GetBelow<MysteryGiftNotification>()!._rootPanel];
         if (WinnerBonusView.instance is { } meter)
             foreach (var note in (Node[])[meter._infoBox, meter._goalMetBox, meter._encourageSlider!])
             {
@@ -35,7 +37,9 @@ public sealed class NoticePlaceTests : PlayedTest
         foreach (var notice in notices)
         {
             var place = notice.Get<Picture>()!.WorldBounds;
-            Assert.DoesNotContain(cells, cell => place.Max.X > cell.X - half.X && place.Min.X < cell.X + half.X && place.Max.Y > cell.Y - half.Y && place.Min.Y < cell.Y + half.Y);
+            Assert.DoesNotContain(cells,
+                cell => place.Max.X > cell.X - half.X && place.Min.X < cell.X + half.X && place.Max.Y > cell.Y - half.Y
+                    && place.Min.Y < cell.Y + half.Y);
         }
     }
 }

@@ -58,7 +58,8 @@ public sealed class PlayedDoorTests : IDisposable
     [Fact]
     public void A_spoiled_server_record_costs_nothing_that_was_won_while_it_waited()
     {
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, _game.RecordAsServerSendsIt()[..^9], _game.Record.rid);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false,
+            _game.RecordAsServerSendsIt()[..^9], _game.Record.rid);
         Brain.instance._credits!.AddCredits(500, addToView: true);
         var coins = _game.Record.numCoins;
         _game.Click("OK");
@@ -114,7 +115,8 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Enter("halvenrun");
         _game.Force(ForcedWinType.NoWin);
         _game.PressSpin();
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, _game.RecordAsServerSendsIt(), _game.Record.rid);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false,
+            _game.RecordAsServerSendsIt(), _game.Record.rid);
 
         _game.Press(1266, 670);
         _game.Wait(1.5);

@@ -26,7 +26,8 @@ public sealed class PlayedFrameTests : IDisposable
 
         _game.Start();
         options = OpenOptions();
-        Assert.Equal((true, false, false), (options._soundEffectToggle!._isOn, options._musicToggle!._isOn, options._notificationsToggle!._isOn));
+        Assert.Equal((true, false, false),
+            (options._soundEffectToggle!._isOn, options._musicToggle!._isOn, options._notificationsToggle!._isOn));
         Assert.False(AudioPlayer.instance!.GetGroupEnabled(AudioPlayer.SoundGroup.Music));
         _game.AssertNoErrors();
     }
@@ -86,7 +87,8 @@ public sealed class PlayedFrameTests : IDisposable
         var menu = Assert.IsType<Sidebar>(UiManager.instance._currentFullScreenWindow);
         _game.Click(menu._pages[1]._toggle!.Node);
         _game.Click(menu._pages[1]._toggle!.Node);
-        Assert.Equal([(false, false), (true, true)], menu._pages.Select(page => (page._root!.Active, page._toggle!.IsOn)));
+        Assert.Equal([(false, false), (true, true)],
+            menu._pages.Select(page => (page._root!.Active, page._toggle!.IsOn)));
         _game.Click("LOBBY");
         _game.Until(UiManager.IsInLobby, seconds: 2);
         _game.AssertNoErrors();
@@ -103,7 +105,8 @@ public sealed class PlayedFrameTests : IDisposable
             _game.Wait(2);
         }
         var music = AudioPlayer.instance!._musicAudioSource!;
-        Assert.Equal((_game.Machine._themeConfig!._music!._audioClip, true), (music.Clip, music is { IsPlaying: true, Volume: > 0 }));
+        Assert.Equal((_game.Machine._themeConfig!._music!._audioClip, true),
+            (music.Clip, music is { IsPlaying: true, Volume: > 0 }));
     }
 
     [Fact]
@@ -112,7 +115,11 @@ public sealed class PlayedFrameTests : IDisposable
         var bar = LobbyTopBar.instance;
         var balance = LobbyTopBar.instance._creditBalance!.Node;
         bar._creditBalanceLobbyPos = new Node("lobby") { Position = balance.Position };
-        bar._creditBalanceGamePos = bar._creditBalanceTournamentPos = new Node("machine") { Position = balance.Position with { X = 300 }, LocalScale = new(0.5f) };
+        bar._creditBalanceGamePos = bar._creditBalanceTournamentPos = new Node("machine")
+        {
+            Position = balance.Position with { X = 300 },
+            LocalScale = new(0.5f),
+        };
         bar.SetupForSlots(false);
         bar.SetupTournamentMode();
         _game.Wait(0.5);

@@ -6,7 +6,8 @@ public sealed class ScrollingNumberTests : GameTest
 {
     private readonly ScrollingNumber _number;
 
-    public ScrollingNumberTests() => _number = Assets.Load<Template>("demo/rolling-digits")!.Spawn().GetBelow<ScrollingNumber>()!;
+    public ScrollingNumberTests() =>
+        _number = Assets.Load<Template>("demo/rolling-digits")!.Spawn().GetBelow<ScrollingNumber>()!;
 
     [Fact]
     public void The_demo_page_rolls_through_its_readings()
@@ -51,6 +52,7 @@ public sealed class ScrollingNumberTests : GameTest
     }
 
     // Reads the wheels as a player would: the digit of each that is nearest to the window's middle.
-    private double Shown() => double.Parse(string.Concat(_number.Node.Children.ToArray().Where(place => place is { Name: "place", Active: true }).Reverse()
+    private double Shown() => double.Parse(string.Concat(_number.Node.Children.ToArray()
+        .Where(place => place is { Name: "place", Active: true }).Reverse()
         .Select(place => place.Child(0).GetAllBelow<Label>().MinBy(digit => Math.Abs(digit.Node.Position.Y - _number.Node.Position.Y))!.Text)));
 }

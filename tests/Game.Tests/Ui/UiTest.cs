@@ -48,7 +48,8 @@ public abstract class UiTest : GameTest
     }
 
     // The screen shows 768 units of height around (512, 384).
-    private static Vector2 OnScreen(Vector2 world) => (world - new Vector2(512, 384)) * Stage.Size.Y / 768 + Stage.Size / 2;
+    private static Vector2 OnScreen(Vector2 world) =>
+        (world - new Vector2(512, 384)) * Stage.Size.Y / 768 + Stage.Size / 2;
 }
 
 /// <summary>A window with nothing to load; it remembers what it was told.</summary>

@@ -11,7 +11,8 @@ public class WidgetTests : UiTest
     [InlineData(""" "DockableBox": { "_dockPosition": "BottomMiddle" } """, 0.5f, 0, 0, 0)]
     [InlineData(""" "CameraAnchorEx": { "_anchor": 8, "_percentX": 0.25, "_percentY": 0.5 } """, 0.75f, 0.5f, 0, 0)]
     [InlineData(""" "CameraAnchorEx": { "_anchor": 1, "_percentY": 0.25 } """, 0.5f, 0.25f, 0, 0)]
-    public void Things_are_pinned_to_their_place_on_the_screen(string component, float shareX, float shareY, float x, float y)
+    public void Things_are_pinned_to_their_place_on_the_screen(string component, float shareX,
+        float shareY, float x, float y)
     {
         var node = Make(component);
         var camera = CameraLocator.instance!._ui!;
@@ -207,7 +208,8 @@ public class WidgetTests : UiTest
         Step();
 
         Assert.Equal((MathF.Round(FlexibleUICamera.width) + 40, 450), (back.Box!.Width, bar.Box!.Width));
-        Assert.Equal((FlexibleUICamera.width / 500, FlexibleUICamera.width / 500, 0), (plain.LocalScale.X, plain.LocalScale.Y, plain.LocalPosition.X));
+        Assert.Equal((FlexibleUICamera.width / 500, FlexibleUICamera.width / 500, 0),
+            (plain.LocalScale.X, plain.LocalScale.Y, plain.LocalPosition.X));
     }
 
     [Fact]
@@ -272,13 +274,15 @@ public class WidgetTests : UiTest
             """);
         var b = a.Child(0);
         var c = a.Child(0).Child(0);
-        Assert.Equal((@"a\b\c", a, a.Get<Group>()), (UITools.GetHierarchy(c), UITools.GetRoot(c), UITools.FindInParents<Group>(c)));
+        Assert.Equal((@"a\b\c", a, a.Get<Group>()),
+            (UITools.GetHierarchy(c), UITools.GetRoot(c), UITools.FindInParents<Group>(c)));
         Assert.Equal((true, true, false), (UITools.IsChild(a, c), UITools.IsChild(c, c), UITools.IsChild(c, a)));
         Assert.Empty(UITools.GetChildList(a));
 
         UITools.SetSortingLayer("FSW", a);
         UITools.SetOrderInLayer(7, a);
-        Assert.Equal(("FSW", 7, false), (c.Get<Picture>()!.SortingLayer, c.Get<Picture>()!.Order, UITools.IsActive(c.Get<Picture>())));
+        Assert.Equal(("FSW", 7, false),
+            (c.Get<Picture>()!.SortingLayer, c.Get<Picture>()!.Order, UITools.IsActive(c.Get<Picture>())));
         UITools.SetActive(a, true);
         Assert.True(UITools.IsActive(c.Get<Picture>()));
         Assert.Equal(b.Box!.Rect.Center, UITools.GetWorldPointInWidget(b, UITools.GetWidgetWorldPoint(b)).AsVector2());

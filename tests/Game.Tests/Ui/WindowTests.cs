@@ -186,6 +186,7 @@ public class WindowTests : UiTest
         Step(0.1);
         UiManager.instance = frame;
         Step(0.7);
-        Assert.Equal((window, true, false), (frame._currentFullScreenWindow, frame._blackStatus, frame._inStateTransition));
+        Assert.Equal((window, true, false),
+            (frame._currentFullScreenWindow, frame._blackStatus, frame._inStateTransition));
     }
 }

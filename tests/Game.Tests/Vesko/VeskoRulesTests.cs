@@ -26,7 +26,11 @@ public sealed class VeskoRulesTests : IDisposable
         _defaultAnimalValue = 7,
     };
 
-    private readonly CustomLockedReelSymbolSwap _swap = new() { _symbolsToSwap = [SymbolValue.Mid1], _symbolToSwapTo = SymbolValue.Hi_Wild };
+    private readonly CustomLockedReelSymbolSwap _swap = new()
+    {
+        _symbolsToSwap = [SymbolValue.Mid1],
+        _symbolToSwapTo = SymbolValue.Hi_Wild,
+    };
     private readonly CustomVeskoSpins _animals = new();
     private readonly LoneMachine _machine;
     private int[] _stops = [];
@@ -108,7 +112,11 @@ public sealed class VeskoRulesTests : IDisposable
         PredefinedReelIndexController._enableIndexes = true;
         _tuning._firstWildStackChance = 0;
         PredefinedReelIndexController.OnSlotMachineLoad(Model._themeConfig!);
-        PredefinedReelIndexController.GotPredefinedReelIndexes([new() { _themeId = "vesko", _rawReelIndexesArray = [set, "0,0,0,0,0"] }]);
+        PredefinedReelIndexController.GotPredefinedReelIndexes([new()
+        {
+            _themeId = "vesko",
+            _rawReelIndexesArray = [set, "0,0,0,0,0"],
+        }]);
         Model.OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
 
         Assert.Equal(complaints, TestMachine.Complaints(() => Spin()).Count);

@@ -24,7 +24,9 @@ public class VeskoSceneTests : PlayedTest
             Runner._timeUntilSlowDown = float.MaxValue;
             Runner.ChangeSpeed(speed, 0);
             Game.Wait(3);
-            Assert.Equal(voices, Runner.Node.GetAllBelow<AudioSource>().Count(source => source.IsPlaying && source.Leader == AudioPlayer.instance!._musicAudioSource));
+            Assert.Equal(voices,
+                Runner.Node.GetAllBelow<AudioSource>()
+                    .Count(source => source.IsPlaying && source.Leader == AudioPlayer.instance!._musicAudioSource));
         }
     }
 
@@ -54,7 +56,9 @@ public class VeskoSceneTests : PlayedTest
     {
         var boards = 0;
         Machine.OnPayout += () => boards += Enumerable.Range(0, 15).All(i =>
-            ReelManagerView.instance!.GetSymbols(i / 3, false)![i % 3]._SymbolValue == Machine.GetFinalBoardSymbolData(i / 3, i % 3)._symbolValue) ? 1 : -100;
+            ReelManagerView.instance!.GetSymbols(i / 3, false)![i % 3]._SymbolValue == Machine.GetFinalBoardSymbolData(i / 3, i % 3)._symbolValue)
+                ? 1
+                : -100;
         for (var round = 0; round < 2; round++)
         {
             VeskoFeatures.OpenCreel(Game);
@@ -66,7 +70,8 @@ public class VeskoSceneTests : PlayedTest
             Assert.Equal(5, Animals);
             Assert.Equal(Runner._runnerRocketConfig._runnerSpeed, Runner._runnerTargetSpeed);
             Game.Wait(0.2);
-            Assert.Equal("vesko/creel-open", World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null).Node.GetAllBelow<Picture>()
+            Assert.Equal("vesko/creel-open",
+                World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null).Node.GetAllBelow<Picture>()
                 .Single(picture => picture.Sprite!.Name.Contains("creel", StringComparison.Ordinal)).Sprite!.Name);
 
             Game.TapUntil(() => Machine.IsSpecialSpinning() && Machine._isSpinning);
@@ -89,10 +94,12 @@ public class VeskoSceneTests : PlayedTest
         Runner._onGroundMoved += distance => ground += distance;
         Game.Wait(1);
         Assert.Equal(-Runner._runnerWalkConfig._runnerSpeed, ground, 0.1);
-        Assert.Equal([0.05, 0.2, 0.5], layers.Select((layer, i) => Math.Round((layer.Position.X - before[i]) / ground, 2)));
+        Assert.Equal([0.05, 0.2, 0.5],
+            layers.Select((layer, i) => Math.Round((layer.Position.X - before[i]) / ground, 2)));
 
         VeskoTuning.instance!._wildStacksEnabled = false;
-        Game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 } && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 }
+            && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
         Game.PressSpin();
         Game.Until(() => Slices > 0);
         Assert.Equal((4, "run"), (Slices, Runner._runner.Current));
@@ -114,7 +121,8 @@ public class VeskoSceneTests : PlayedTest
     [Fact]
     public void A_layer_that_starts_anew_loses_no_way()
     {
-        var wall = World.Root.GetAllBelow<BackgroundObjectParallaxController>().Single(layers => layers.Node.Name == "walls");
+        var wall = World.Root.GetAllBelow<BackgroundObjectParallaxController>()
+            .Single(layers => layers.Node.Name == "walls");
         var length = wall._offScreenRight!.Position.X - wall._offScreenLeft!.Position.X;
         var picture = wall._backgroundObjects[0];
         var ground = 0f;
@@ -156,7 +164,8 @@ public class VeskoSceneTests : PlayedTest
         for (var frame = 0; game.Exists(); frame++)
         {
             Assert.True(frame < 3000);
-            foreach (var basket in World.Root.GetAllBelow<PrizeBasket>().Where(basket => basket._amount!.Text != "" && !baskets.ContainsKey(basket)))
+            foreach (var basket in World.Root.GetAllBelow<PrizeBasket>()
+                .Where(basket => basket._amount!.Text != "" && !baskets.ContainsKey(basket)))
             {
                 baskets[basket] = Coins(basket._amount!);
                 Assert.InRange(Vector2.Distance(basket._target!.Position.AsVector2(), Runner._runnerRoot.Position.AsVector2()), 0, 1.6);
@@ -218,13 +227,16 @@ public class VeskoSceneTests : PlayedTest
         Game.Enter("halvenrun");
 
         Assert.Equal((camera, Machine.Node), (Camera.Position, Machine._reelsHolder!.Parent));
-        Assert.Equal((Vector3.Zero, Vector3.One, 5), (Machine._reelsHolder.LocalPosition, Machine._reelsHolder.LocalScale, Machine._reelsHolder.ChildCount));
+        Assert.Equal((Vector3.Zero, Vector3.One, 5),
+            (Machine._reelsHolder.LocalPosition, Machine._reelsHolder.LocalScale, Machine._reelsHolder.ChildCount));
         Assert.Empty(World.Root.GetAllBelow<GroundFollower>());
         Game.AssertNoErrors();
     }
 
-    private int Animals => Machine.Node.GetBelow<CustomLockedReelSymbolSwapView>()!.Node.GetAllBelow<Animator>().Count(animator => animator.Current == "flee");
+    private int Animals => Machine.Node.GetBelow<CustomLockedReelSymbolSwapView>()!.Node.GetAllBelow<Animator>()
+        .Count(animator => animator.Current == "flee");
     private static int Slices => World.Root.GetAllBelow<RingController>().Count;
 
-    private static double Coins(Label label) => double.Parse(label.Text, System.Globalization.NumberStyles.Number, System.Globalization.CultureInfo.InvariantCulture);
+    private static double Coins(Label label) => double.Parse(label.Text, System.Globalization.NumberStyles.Number,
+        System.Globalization.CultureInfo.InvariantCulture);
 }

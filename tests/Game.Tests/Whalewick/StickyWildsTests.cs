@@ -30,7 +30,8 @@ public sealed class StickyWildsTests
             for (var spin = 2; spin < 8; spin++)
             {
                 var now = Board(spin);
-                Assert.All(now, reel => Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(Boards._finalBoard, reel - '0', SymbolValue.Hi_Wild)));
+                Assert.All(now,
+                    reel => Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(Boards._finalBoard, reel - '0', SymbolValue.Hi_Wild)));
                 steps.Add($"{before}>{before = now}");
             }
             Assert.Equal("", Board(freeSpin: 0));
@@ -72,7 +73,11 @@ public sealed class StickyWildsTests
     private void Offer(params (int Weight, int[] Reels)[] choices)
     {
         _rule.Unload();
-        _rule._weightsMap = [.. choices.Select(choice => new CustomStickyWildsFreeSpins.Weights { weight = choice.Weight, reels = choice.Reels })];
+        _rule._weightsMap = [.. choices.Select(choice => new CustomStickyWildsFreeSpins.Weights
+        {
+            weight = choice.Weight,
+            reels = choice.Reels,
+        })];
         _rule.Init(_model);
     }
 

@@ -9,7 +9,8 @@ public sealed class WhalewickViewTests
     {
         using var reels = new BareReels("whalewick");
         var model = reels.Game.Machine._model!;
-        var sequences = Array.ConvertAll(["pod", "ebb", "twins", "procession", "whale-sighted", "storm-spin", "ebb"], name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
+        var sequences = Array.ConvertAll(["pod", "ebb", "twins", "procession", "whale-sighted", "storm-spin", "ebb"],
+            name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
         var seen = new HashSet<(SymbolValue, int)>();
         for (var round = 0; round < 600; round++)
         {
@@ -32,7 +33,8 @@ public sealed class WhalewickViewTests
 
         static IEnumerable<ReelSymbol[]> Stacks(ReelSymbol[] cells) => cells.Index()
             .GroupBy(at => cells.Take(at.Index + 1).ToList().FindLastIndex(above => above._SymbolValue != at.Item._SymbolValue), at => at.Item)
-            .Select(run => run.ToArray()).Where(run => run is [{ _SymbolValue: SymbolValue.Mid7 or SymbolValue.Hi_Wild }, _, ..]);
+            .Select(run => run.ToArray())
+            .Where(run => run is [{ _SymbolValue: SymbolValue.Mid7 or SymbolValue.Hi_Wild }, _, ..]);
     }
 
     [Fact]
@@ -49,7 +51,8 @@ public sealed class WhalewickViewTests
         game.Wait(0.5);
         Assert.Empty(Land());
 
-        List<IslandPlate> Land() => game.Machine.Node.GetAllBelow<IslandPlate>().FindAll(plate => plate._land!.Node.Active);
+        List<IslandPlate> Land() =>
+            game.Machine.Node.GetAllBelow<IslandPlate>().FindAll(plate => plate._land!.Node.Active);
     }
 
     [Fact]
@@ -79,7 +82,8 @@ public sealed class WhalewickViewTests
         Assert.DoesNotContain(ReelManagerView.instance!._reels, reel => reel.IsLocked());
         game.AssertNoErrors();
 
-        (bool Calm, bool Storm, int Chains) Scenery() => (machine.Node.Find("bg")!.Active, machine.Node.Find("fs_bg")!.Active,
+        (bool Calm, bool Storm, int Chains) Scenery() => (machine.Node.Find("bg")!.Active,
+            machine.Node.Find("fs_bg")!.Active,
             machine.Node.GetAllBelow<Animator>().Count(animator => animator.Node.Name == "chain"));
     }
 
@@ -105,7 +109,8 @@ public sealed class WhalewickViewTests
         var cells = ReelManagerView.instance!.GetSymbols(reel, false)!;
         Assert.All(cells, cell => Assert.True(cell._symbolRoot!.LocalPosition.Y <= -560));
         game.Wait(1.2);
-        Assert.All(cells, cell => Assert.Equal((true, 0), (cell._symbolRoot!.Active, cell._symbolRoot.LocalPosition.Y)));
+        Assert.All(cells,
+            cell => Assert.Equal((true, 0), (cell._symbolRoot!.Active, cell._symbolRoot.LocalPosition.Y)));
         game.AssertNoErrors();
     }
 

@@ -37,13 +37,17 @@ public sealed class EverythingAtOnceTests : PlayedTest
         var lastBusy = Time.Now;
         Game.TapUntil(() => Watch() && Time.Now > (lastBusy = Game.IsMachineAtRest ? lastBusy : Time.Now) + 20, 300);
 
-        Type[] due = [typeof(LevelUpAnimationBase), typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow), typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo)];
-        Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due, _windows.Where(window => window != typeof(TournamentRankingScreen)));
-        Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE], prize => Assert.Single(_payments, paid => paid >= prize && paid < prize * 1.001));
+        Type[] due = [typeof(LevelUpAnimationBase), typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow),
+            typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo)];
+        Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due,
+            _windows.Where(window => window != typeof(TournamentRankingScreen)));
+        Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE],
+            prize => Assert.Single(_payments, paid => paid >= prize && paid < prize * 1.001));
         Assert.Equal(hasJackpot ? 1 : 0, _payments.Count(paid => paid >= JACKPOT));
         // Beside these, only the level has paid.
         Assert.True(_payments.Count == (hasJackpot ? 5 : 4), string.Join(", ", _payments));
-        Assert.Equal((5, true, Game.Record.numCoins), (Game.Record.xpLevel, Game.Record.IsMachineUnlocked("luckylantern"), ShownCoins));
+        Assert.Equal((5, true, Game.Record.numCoins),
+            (Game.Record.xpLevel, Game.Record.IsMachineUnlocked("luckylantern"), ShownCoins));
         NothingIsLeftOver();
     }
 
@@ -92,10 +96,12 @@ public sealed class EverythingAtOnceTests : PlayedTest
         if (Game.Record.numCoins != _coins && Machine._state != SlotMachine.State.MinigGame)
             _payments.Add(Game.Record.numCoins - _coins);
         _coins = Game.Record.numCoins;
-        var shown = World.Root.GetAllBelow<FullScreenWindow>().Where(window => window.Shown()).Select(window => window.GetType()).ToList();
+        var shown = World.Root.GetAllBelow<FullScreenWindow>().Where(window => window.Shown())
+            .Select(window => window.GetType()).ToList();
         if (LevelUpAnimationBase._shown)
             shown.Add(typeof(LevelUpAnimationBase));
-        Assert.True(shown.Count + (Machine._state == SlotMachine.State.MinigGame ? 1 : 0) <= 1, $"at once in {Machine._state}: {string.Join(", ", shown)}");
+        Assert.True(shown.Count + (Machine._state == SlotMachine.State.MinigGame ? 1 : 0) <= 1,
+            $"at once in {Machine._state}: {string.Join(", ", shown)}");
         if (shown is [var window] && window != _open)
             _windows.Add(_open = window);
         return true;

@@ -43,7 +43,8 @@ public class FirstHoursTests : PlayedTest
         Game.Enter("halvenrun");
         List<iWindow> windows = [];
         FullScreenWindow._onOtherWindowOpening += windows.Add;
-        foreach (var size in (ForcedWinType[])[ForcedWinType.BigWinOver10, ForcedWinType.BigWinOver25, ForcedWinType.BigWinOver50])
+        foreach (var size in (ForcedWinType[])[ForcedWinType.BigWinOver10, ForcedWinType.BigWinOver25,
+            ForcedWinType.BigWinOver50])
         {
             Game.Force(size);
             Game.PlaySpin();

@@ -6,10 +6,12 @@ namespace Quillmarsh.Game.Tests;
 public class RandomPlayTests : PlayedTest
 {
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
-        [(ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus), (ForcedWinType.BigWin, SymbolValue.Low7), (ForcedWinType.BigWinOver50, SymbolValue.Low7)];
+        [(ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus),
+            (ForcedWinType.BigWin, SymbolValue.Low7), (ForcedWinType.BigWinOver50, SymbolValue.Low7)];
 
     public static TheoryData<int, int> Runs => Environment.GetEnvironmentVariable("RANDOM_PLAY")?.Split('-') is [var first, var last]
-        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1).Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 30); return runs; })
+        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
+            .Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 30); return runs; })
         : new() { { 0, 4 }, { 1, 4 }, { 2, 4 }, { 3, 4 }, { 4, 4 } };
 
     private double _balanceWasRight;
@@ -63,7 +65,8 @@ public class RandomPlayTests : PlayedTest
     // Coins may still fly for a while after a win, and no longer.
     private void WatchTheBalance()
     {
-        if (Time.Now < _balanceWasRight || ShowsEveryCoin || !Game.IsInLobby && !(Game.IsInMachine && Game.IsMachineAtRest))
+        if (Time.Now < _balanceWasRight || ShowsEveryCoin
+            || !Game.IsInLobby && !(Game.IsInMachine && Game.IsMachineAtRest))
             _balanceWasRight = Time.Now;
         Assert.True(Time.Now < _balanceWasRight + 45, WrongBalance());
     }
@@ -100,7 +103,8 @@ public class RandomPlayTests : PlayedTest
     private void AssertNoErrorsOfItsOwn()
     {
         if (Game.Log.Exists(line => line.Contains("503 Service Unavailable")))
-            Game.Errors.RemoveAll(line => line.Contains("503 Service Unavailable") || line.Contains("emergencyTimeout") || line.Contains("Purchase timeout."));
+            Game.Errors.RemoveAll(line => line.Contains("503 Service Unavailable") || line.Contains("emergencyTimeout")
+                || line.Contains("Purchase timeout."));
         Game.AssertNoErrors();
     }
 
@@ -112,7 +116,8 @@ public class RandomPlayTests : PlayedTest
         Game.SkipTime(pause);
         Game.Launch();
         Game.Until(() => DataPersister.Existing?._data != null);
-        Assert.Equal((record.numCoins, record.xpLevel, record.keyCount), (Game.Record.numCoins, Game.Record.xpLevel, Game.Record.keyCount));
+        Assert.Equal((record.numCoins, record.xpLevel, record.keyCount),
+            (Game.Record.numCoins, Game.Record.xpLevel, Game.Record.keyCount));
         Game.Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null);
     }
 }

@@ -15,7 +15,9 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
         {
             0 => Anywhere(),
             1 when PlayedGame.ButtonsInReach(World.Root) is [_, ..] buttons => PlayedGame.PlaceOf(buttons[random.Next(buttons.Count)].Node),
-            _ => World.Root.GetAllBelow<Control>() is [_, ..] controls ? PlayedGame.PlaceOf(controls[random.Next(controls.Count)].Node) : Anywhere(),
+            _ => World.Root.GetAllBelow<Control>() is [_, ..] controls
+                ? PlayedGame.PlaceOf(controls[random.Next(controls.Count)].Node)
+                : Anywhere(),
         };
         if (WouldQuit(place))
             return;
@@ -52,7 +54,8 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
             if (game.IsInLobby)
                 continue;
             lastTrouble = Time.Now;
-            if (Frame._currentFullScreenWindow != null || game.Machine._state is not (SlotMachine.State.Idle or SlotMachine.State.Spinning))
+            if (Frame._currentFullScreenWindow != null
+                || game.Machine._state is not (SlotMachine.State.Idle or SlotMachine.State.Spinning))
                 DoAnything();
             else if (Frame._parentState == UiState.SlotMachine)
                 game.Click(LobbyTopBar.instance!._backButton!.Node);
@@ -62,5 +65,6 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
     private Vector2 Anywhere() => new(random.Next(1366), random.Next(768));
 
     private static bool WouldQuit(Vector2 place) =>
-        Picking.ControlAt(new(place.X, 768 - place.Y)) is Button button && string.Equals(button.Node.GetBelow<Label>()?.Text, "quit", StringComparison.OrdinalIgnoreCase);
+        Picking.ControlAt(new(place.X, 768 - place.Y)) is Button button
+            && string.Equals(button.Node.GetBelow<Label>()?.Text, "quit", StringComparison.OrdinalIgnoreCase);
 }

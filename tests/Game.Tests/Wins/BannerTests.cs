@@ -60,7 +60,8 @@ public sealed class BannerTests : WinsTest
 
         Tap();
         Game.Wait(20);
-        Assert.Equal((true, true, "epic", "60,000"), (Banner._interrupted, Banner._isBlockingFlow, Label.Name, Label._creditText!.Text));
+        Assert.Equal((true, true, "epic", "60,000"),
+            (Banner._interrupted, Banner._isBlockingFlow, Label.Name, Label._creditText!.Text));
 
         Game.Type(Key.Space);
         Game.Until(() => !Banner._isBlockingFlow, 0.6);
@@ -152,7 +153,9 @@ public sealed class BannerTests : WinsTest
     public void Labels_that_are_not_the_three_tiers_go_by_their_ranges()
     {
         var skin = new BigWinTextSkin { _labels = [new() { _begin = 5, _end = 10 }, new() { _begin = 20 }] };
-        Assert.Equal([-1, 0, 0, -1, 1], ((double[])[4.99, 5, 9.99, 10, 1e6]).Select(bets => Array.IndexOf(skin._labels, skin.GetRangedLabel(bets))));
+        Assert.Equal([-1, 0, 0, -1, 1],
+            ((double[])[4.99, 5, 9.99, 10, 1e6])
+                .Select(bets => Array.IndexOf(skin._labels, skin.GetRangedLabel(bets))));
     }
 
     private static void Show(double amount) => Banner.ShowBigWinBigWinCustom(new SpinResultSummary(amount));

@@ -34,7 +34,8 @@ public sealed class CoinSpewTests : IDisposable
             var told = 0.0;
             var done = 0;
             for (var i = 0; i < spews; i++)
-                _spew.SpewFakeCoins(amount, size, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1, onCoinSpewDone: () => done++, onCoinHit: coins => told += coins);
+                _spew.SpewFakeCoins(amount, size, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1,
+                    onCoinSpewDone: () => done++, onCoinHit: coins => told += coins);
             Assert.True(_spew._coinsLoopRunning && Flying > 0);
             // Near the record's number the balance snaps to it, as it does when the coins are real.
             _game.Record.numCoins += amount * spews + 1000;
@@ -85,7 +86,8 @@ public sealed class CoinSpewTests : IDisposable
     {
         var first = 0;
         var last = 0;
-        _spew.SpewFakeStars(1, _start, _balance.Node, () => first++, () => last++, null, false, 0, false, 70, 250, true, 0, 0);
+        _spew.SpewFakeStars(1, _start, _balance.Node, () => first++, () => last++, null, false, 0,
+            false, 70, 250, true, 0, 0);
         _game.Wait(4);
         Assert.Equal((1, 1), (first, last));
 

@@ -20,11 +20,13 @@ public sealed class JackpotPlaceTests : PlayedTest
         var counter = Machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCounter>()!.Node;
         var size = counter.Box!.Size * counter.WorldScale.X;
         bool Meets(Node other, float width, float height) =>
-            Math.Abs(other.Position.X - counter.Position.X) < (size.X + width) / 2 && Math.Abs(other.Position.Y - counter.Position.Y) < (size.Y + height) / 2;
+            Math.Abs(other.Position.X - counter.Position.X) < (size.X + width) / 2
+                && Math.Abs(other.Position.Y - counter.Position.Y) < (size.Y + height) / 2;
 
         var word = RegularWinMessages.instance._text!;
         Assert.False(Meets(word.Node, word.TextSize.X, word.TextSize.Y));
-        Assert.DoesNotContain(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible), cell => Meets(cell.Node, 120, 120));
+        Assert.DoesNotContain(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible),
+            cell => Meets(cell.Node, 120, 120));
         if (WinnerBonusView.instance.OrNull()?._uiRoot is { ActiveInTree: true } meter)
             Assert.False(Meets(meter, meter.Box!.Width, meter.Box.Height));
     }

@@ -7,12 +7,14 @@ public sealed class MessageLineTests : WinsTest
     private static InformationMessages Messages => InformationMessages.instance!;
 
     /// <summary>The text of the one box that shows.</summary>
-    private string Line => Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
+    private string Line =>
+        Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
 
     [Theory]
     [InlineData("halvenrun", "Playing 20 lines - Good Luck!", "", "MOON")]
     [InlineData("ostrelay", "Playing 1024 ways - Good Luck!", " on 8 Ways", "BELL")]
-    public void The_line_greets_wishes_and_says_what_each_win_pays(string theme, string greeting, string ways, string scatter)
+    public void The_line_greets_wishes_and_says_what_each_win_pays(string theme, string greeting,
+        string ways, string scatter)
     {
         SitDown(theme);
         Assert.Equal(greeting, Line);
@@ -20,7 +22,14 @@ public sealed class MessageLineTests : WinsTest
         var summary = Spin(ForcedWinType.BigWin);
         Assert.Contains(Line, (string[])["Good Luck!", "Bet Big! Win Big!"]);
         Game.Until(() => Banner._isBlockingFlow);
-        var win = new PaylineResult(Model) { _symbol = SymbolValue.Low7, _count = 3, _multiplier = 2, _accumulate = 8, _payOutUnsafe = 5 };
+        var win = new PaylineResult(Model)
+        {
+            _symbol = SymbolValue.Low7,
+            _count = 3,
+            _multiplier = 2,
+            _accumulate = 8,
+            _payOutUnsafe = 5,
+        };
         var pays = $"2x 3 of a Kind Ace pays {win._payOut * Model._lastBetAmount:N0}{ways}";
         Messages.ShowPayline(win);
         Assert.Equal(pays, Line);
@@ -102,7 +111,8 @@ public sealed class MessageLineTests : WinsTest
                 new() { _showEvent = ShowEvent.OnNoWinFS, _storage = Storage.ShuffleBag, CheckCondition = _ => false },
             ],
         });
-        Assert.All([ShowEvent.OnLoad, ShowEvent.OnNoWin, ShowEvent.OnStopAndWin, ShowEvent.OnNoWinFS], moment => Assert.Equal("Welcome to Halvenrun", Say(moment)));
+        Assert.All([ShowEvent.OnLoad, ShowEvent.OnNoWin, ShowEvent.OnStopAndWin, ShowEvent.OnNoWinFS],
+            moment => Assert.Equal("Welcome to Halvenrun", Say(moment)));
         Assert.Contains("Tried to show random message but failed.", Assert.Single(Game.Errors));
 
         UiManager.instance.ShowLobby();
@@ -120,7 +130,14 @@ public sealed class MessageLineTests : WinsTest
         Game.TapUntil(() => PaylineController.instance!.IsLive);
         Machine._prevNumFreeSpins = 1;
         Machine._lastSpinResultSummary!._totalPayout = 1500;
-        var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = SymbolValue.Low7, _count = 4, _multiplier = 3, _payOutUnsafe = 6 };
+        var win = new PaylineResult(Model)
+        {
+            _match = PaylineResultMatchType.InARow,
+            _symbol = SymbolValue.Low7,
+            _count = 4,
+            _multiplier = 3,
+            _payOutUnsafe = 6,
+        };
 
         foreach (var (condition, holdsFor, failsFor) in new (Condition, float, float)[]
         {
@@ -131,13 +148,17 @@ public sealed class MessageLineTests : WinsTest
             (Condition.NoRetriggerFreeSpinsGreaterThan, 7, 8), (Condition.SpecialSpinsGreaterThan, -1, 0),
         })
             Assert.Equal((condition, true, false), (condition, Holds(condition, holdsFor), Holds(condition, failsFor)));
-        Condition[] plain = [Condition.FinalFreeSpin, Condition.EndFreeSpins, Condition.RetriggerFreeSpinsGreaterThan, Condition.WinAny, Condition.WinInARowNoMultipliers, Condition.WinInARowWithMultipliers];
-        Assert.Equal([Condition.FinalFreeSpin, Condition.WinInARowWithMultipliers], plain.Where(condition => Holds(condition, 0, SymbolValue.None)));
+        Condition[] plain = [Condition.FinalFreeSpin, Condition.EndFreeSpins, Condition.RetriggerFreeSpinsGreaterThan,
+            Condition.WinAny, Condition.WinInARowNoMultipliers, Condition.WinInARowWithMultipliers];
+        Assert.Equal([Condition.FinalFreeSpin, Condition.WinInARowWithMultipliers],
+            plain.Where(condition => Holds(condition, 0, SymbolValue.None)));
 
         var text = "%MULTIPLIER% %TOTAL_WIN_AMOUNT% %RESULT_FREE_SPINS% %RESULT_MINIGAME_PLAYS% %FREE_SPINS% %LAST_WIN_PREFIX%%LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%";
-        Assert.Equal("3 1,500 8 0 1 %LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%", Messages.FormatString(new() { _showEvent = ShowEvent.OnWin, _text = text }, win));
+        Assert.Equal("3 1,500 8 0 1 %LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%",
+            Messages.FormatString(new() { _showEvent = ShowEvent.OnWin, _text = text }, win));
         Model._freeSpinPayout = Machine._lastFreeSpinPayout = 2400;
-        Assert.Equal("2,400 2,400", Messages.FormatString(new() { _text = "%FREE_SPINS_WIN_AMOUNT% %FREE_SPINS_LAST_WIN_AMOUNT%" }, null));
+        Assert.Equal("2,400 2,400",
+            Messages.FormatString(new() { _text = "%FREE_SPINS_WIN_AMOUNT% %FREE_SPINS_LAST_WIN_AMOUNT%" }, null));
 
         bool Holds(Condition condition, float number, SymbolValue symbol = SymbolValue.Hi_Scatter) =>
             new InformationMessage { _condition = condition, _arg1 = number, _arg2 = symbol, _arg3 = 3 }.Holds(Machine, win);

@@ -28,7 +28,8 @@ public sealed class OneThingAtATimeTests : PlayedTest
         Game.PressSpin();
         Game.TapUntil(() =>
         {
-            Assert.False(UiManager.instance._currentFullScreenWindow != null && (star.Active || goal.Active), "a notice lies in the dark below a window");
+            Assert.False(UiManager.instance._currentFullScreenWindow != null && (star.Active || goal.Active),
+                "a notice lies in the dark below a window");
             return star.Active && goal.Active;
         }, 60);
         Assert.Equal([nameof(ReviewScreen), nameof(FullScreenPromo)], told);

@@ -22,7 +22,12 @@ public sealed class PaylineTests : WinsTest
         Paylines.AddDoneShowingResultsCallback(() => _shown.Add("done"), false);
         var wins = Enumerable.Range(0, 3).Select(row =>
         {
-            var win = new PaylineResult(Model) { _match = PaylineResultMatchType.InARow, _symbol = row == scatter ? SymbolValue.Hi_Scatter : SymbolValue.Low7, _count = 3 };
+            var win = new PaylineResult(Model)
+            {
+                _match = PaylineResultMatchType.InARow,
+                _symbol = row == scatter ? SymbolValue.Hi_Scatter : SymbolValue.Low7,
+                _count = 3,
+            };
             win.SetPositionsFromLine([row, row, row, row, row]);
             return win;
         });
@@ -35,7 +40,8 @@ public sealed class PaylineTests : WinsTest
     [Theory]
     [InlineData("halvenrun", true, 814, 504)]
     [InlineData("ostrelay", false, 740, 560)]
-    public void A_win_dims_the_board_until_the_next_spin_and_piles_nothing_up(string theme, bool hasLines, float width, float height)
+    public void A_win_dims_the_board_until_the_next_spin_and_piles_nothing_up(string theme, bool hasLines,
+        float width, float height)
     {
         SitDown(theme);
         Spin(ForcedWinType.Win);

@@ -23,5 +23,6 @@ public abstract class WinsTest : PlayedTest
         return Model._currentSpinResultSummary!;
     }
 
-    protected void AssertBalanceShowsRecord() => Assert.Equal($"{Game.Record.numCoins:N0}", CreditBalance.instanceTotalCredits!._textBox!.text);
+    protected void AssertBalanceShowsRecord() =>
+        Assert.Equal($"{Game.Record.numCoins:N0}", CreditBalance.instanceTotalCredits!._textBox!.text);
 }

@@ -50,7 +50,14 @@ public class IntegrityTests
         var result = new TournamentUserScore { guid = "G", key = "K", rid = 7 };
         Assert.EndsWith(",7,7", result.GetHashMessageInternal());
 
-        var receipt = new ReceiptVerificationResponse { receiptId = "R", valid = true, guid = "G", deviceId = "D", sandbox = true };
+        var receipt = new ReceiptVerificationResponse
+        {
+            receiptId = "R",
+            valid = true,
+            guid = "G",
+            deviceId = "D",
+            sandbox = true,
+        };
         Assert.Equal("R,True,G,DTrue", receipt.GetHashMessageInternal());
 
         var reply = new GuidResponse { guid = "G", hasData = true, deviceId = "D", pdJson = "" };
@@ -90,7 +97,8 @@ public class IntegrityTests
             "Kk41dS5uAjMYdFA9ACIQYR9lNWUJcxZvVCIdMV0sSmQCdl9jXklFIlIibWUXw4Z0WiwDZwMiU3tCZ0VpFCJAIioxTzNONRc3UjlBYglkFGZIMUczTjULNwk5FWIX"
             + "ZE5mWiwaaAhzKmEQYQQ6V2ELcxssA2RCdghjDUlMIgEiOmUqw810GixfcE9KVG8WIhwiSG8EZxJyTnQDYQIgCWhUIBRlQixbcwwgHWgCdFtpCyBIZVdlDnQbIhp9");
 
-        Assert.Equal((12, "Gerät", "longer than the key, so that it repeats"), (reply!.saveVersion, reply.deviceId, reply.gr!.pdJson));
+        Assert.Equal((12, "Gerät", "longer than the key, so that it repeats"),
+            (reply!.saveVersion, reply.deviceId, reply.gr!.pdJson));
     }
 
     [Fact]
@@ -104,7 +112,8 @@ public class IntegrityTests
 
         var bytes = Convert.FromBase64String(reply);
         bytes[^3] ^= 1;
-        string?[] damaged = [null, "", "not base64!", reply[..12], reply[..16], reply[..^8], Convert.ToBase64String(bytes)];
+        string?[] damaged = [null, "", "not base64!", reply[..12], reply[..16], reply[..^8],
+            Convert.ToBase64String(bytes)];
         Assert.All(damaged, text => Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(text)));
     }
 }

@@ -59,7 +59,12 @@ public class JsonTests
     [Fact]
     public void Numbers_that_are_none_are_written_as_null_and_keep_the_default()
     {
-        var json = Json.Write(new Player { coins = double.NaN, keys = float.PositiveInfinity, byLevel = new() { [1] = double.NaN } });
+        var json = Json.Write(new Player
+        {
+            coins = double.NaN,
+            keys = float.PositiveInfinity,
+            byLevel = new() { [1] = double.NaN },
+        });
         Assert.Contains("\"coins\":null,\"keys\":null", json);
         Assert.True(Json.TryRead<Player>(json, out var read));
         Assert.Equal(5, read!.coins);

@@ -56,7 +56,8 @@ public class AccountTests : RunningServer
         var empty = await LogIn(Game("a-3"), "Newt", Password);
 
         foreach (var name in new[] { "Pudlewick", "Newt" })
-            Assert.Equal("This game belongs to Puddlewick. Please use that name.", (await LogIn(owner, name, Password)).error);
+            Assert.Equal("This game belongs to Puddlewick. Please use that name.",
+                (await LogIn(owner, name, Password)).error);
         Assert.Equal("HTTP 403", await Join(owner, empty.id, empty.token));
 
         var visit = await LogIn(owner, "Stoat", Password);
@@ -71,7 +72,8 @@ public class AccountTests : RunningServer
         using var game = Game();
         await LogIn(game, "Puddlewick", Password);
 
-        var guesses = await Task.WhenAll(Enumerable.Range(0, 20).Select(guess => LogIn(game, "Puddlewick", "guess number " + guess)));
+        var guesses = await Task.WhenAll(Enumerable.Range(0, 20)
+            .Select(guess => LogIn(game, "Puddlewick", "guess number " + guess)));
 
         Assert.Equal(15, guesses.Count(reply => reply.error!.StartsWith("Too many tries")));
         Assert.Null((await LogIn(game, "Puddlewick", Password)).token);
@@ -91,7 +93,8 @@ public class AccountTests : RunningServer
         for (var hour = 0; hour < 10; hour++)
         {
             Now = Now.AddHours(1);
-            Assert.StartsWith("That name is taken", (await LogIn(stranger, "Puddlewick", "guess number " + hour)).error);
+            Assert.StartsWith("That name is taken",
+                (await LogIn(stranger, "Puddlewick", "guess number " + hour)).error);
         }
 
         Now = Now.AddMinutes(1);
@@ -145,7 +148,8 @@ public class AccountTests : RunningServer
         Assert.Contains("for-one", await Box(meant));
         Assert.DoesNotContain("for-one", await Box(other));
 
-        static async Task<IEnumerable<string?>> Box(TestGame game) => (await game.Save(upload => upload.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid);
+        static async Task<IEnumerable<string?>> Box(TestGame game) =>
+            (await game.Save(upload => upload.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid);
     }
 
     [Fact]
@@ -182,7 +186,8 @@ public class AccountTests : RunningServer
         {
             game.FormerGuid = formerGuid;
             var reply = await game.Save(upload => upload.gifts = true);
-            return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT).Select(gift => (gift.guid, gift.giftGuid)).Order();
+            return reply.gi!.freeGifts!.Where(gift => gift.giftGuid != AccountRules.CONNECTION_GIFT)
+                .Select(gift => (gift.guid, gift.giftGuid)).Order();
         }
     }
 

@@ -18,7 +18,8 @@ public class AttackTests : RunningServer
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("[]").ToBytes()));
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("{\"guid\":\"g\"}").ToBytes()));
         Assert.Equal("-3", await game.Send("/saves/put2", TestGame.Upload("").ToBytes()));
-        Assert.Contains(" 413 ", await FirstLine("POST /saves/put2 HTTP/1.1\r\nHost: localhost\r\nContent-Length: 5000000\r\n\r\n"));
+        Assert.Contains(" 413 ",
+            await FirstLine("POST /saves/put2 HTTP/1.1\r\nHost: localhost\r\nContent-Length: 5000000\r\n\r\n"));
 
         var fields = game.Form(f => f.giftGuid = "mine").HashMessageAndGetForm();
         fields[fields.FindIndex(f => f.Key == "_giftGuid")] = new("_giftGuid", WireText.Encode("yours"));
@@ -50,7 +51,8 @@ public class AttackTests : RunningServer
     [InlineData("/pages/..%2ftuning/skus.txt")]
     [InlineData("/nothing")]
     public async Task Nothing_outside_the_hosted_folder_can_be_fetched(string path) =>
-        Assert.Matches("^HTTP/1.1 40[04]", await FirstLine($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"));
+        Assert.Matches("^HTTP/1.1 40[04]",
+            await FirstLine($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"));
 
     [Theory]
     [InlineData("Host: 127.0.0.1:8181", "200")]
@@ -61,7 +63,8 @@ public class AttackTests : RunningServer
     {
         using var game = Game();
         var body = Encoding.ASCII.GetString(TestGame.Upload(game.Record).ToBytes());
-        Assert.Contains($" {status} ", await FirstLine($"POST /saves/put2 HTTP/1.1\r\n{headers}\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
+        Assert.Contains($" {status} ",
+            await FirstLine($"POST /saves/put2 HTTP/1.1\r\n{headers}\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
     }
 
     [Fact]
@@ -75,7 +78,8 @@ public class AttackTests : RunningServer
         var before = GC.GetTotalMemory(true);
 
         for (var ahead = 1; ahead <= 1000; ahead++)
-            Assert.StartsWith("[{", await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={key[..(key.LastIndexOf('-') + 1)]}{number + ahead}"));
+            Assert.StartsWith("[{",
+                await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={key[..(key.LastIndexOf('-') + 1)]}{number + ahead}"));
 
         Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 30_000_000);
     }
@@ -87,7 +91,9 @@ public class AttackTests : RunningServer
         for (var number = 0; number < 10; number++)
         {
             var log = Encoding.UTF8.GetBytes($"{number}{new string('x', 4_000_000)}");
-            Assert.Equal("0", await game.Send("/logs/postLog2", [DataVersion.CURRENT, .. Encoding.UTF8.GetBytes(SimpleHash.HashConstantLength(log)), .. log]));
+            Assert.Equal("0",
+                await game.Send("/logs/postLog2",
+                    [DataVersion.CURRENT, .. Encoding.UTF8.GetBytes(SimpleHash.HashConstantLength(log)), .. log]));
         }
         using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         database.Open();

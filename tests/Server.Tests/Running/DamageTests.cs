@@ -18,14 +18,16 @@ public sealed class DamageTests : RunningServer
             form.forcePromo = "coin1_99";
         }));
         await LogIn(before);
-        ChangeFile(string.Concat(Enumerable.Range(0, GIFTS).Select(number => $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{before.Guid}', 'gift-{number}', '{Json.Write(new FreeGifts { giftGuid = "gift-" + number })}');")));
+        ChangeFile(string.Concat(Enumerable.Range(0, GIFTS)
+            .Select(number => $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{before.Guid}', 'gift-{number}', '{Json.Write(new FreeGifts { giftGuid = "gift-" + number })}');")));
         await Server.StopAsync();
         DamagePageOf("\"gift-200\"");
         await Start();
 
         using var after = Game();
         Assert.Equal(before.Guid, (await after.Save()).gr!.guid);
-        Assert.InRange((await after.Save(upload => upload.gifts = true)).gi!.freeGifts!.Count, GIFTS * 9 / 10, GIFTS - 1);
+        Assert.InRange((await after.Save(upload => upload.gifts = true)).gi!.freeGifts!.Count,
+            GIFTS * 9 / 10, GIFTS - 1);
         Assert.Contains(bought.orderId!, await after.Send("/shop/purchases", after.Form()));
         Assert.NotNull((await LogIn(after)).token);
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(DataFile)!, "*.damaged-*"));
@@ -51,9 +53,11 @@ public sealed class DamageTests : RunningServer
         using var later = Game();
         later.Guid = game.Guid;
         later.Version = game.Version;
-        Assert.Equal(900, (await later.Save(upload => upload.tournaments = true)).tl!.Single(tournament => tournament.key == key).yourScore);
+        Assert.Equal(900,
+            (await later.Save(upload => upload.tournaments = true)).tl!.Single(tournament => tournament.key == key).yourScore);
 
-        Task<string> Post() => game.Send("/leaderboard/PostScore", new FormUrlEncodedContent(score.HashMessageAndGetForm()));
+        Task<string> Post() =>
+            game.Send("/leaderboard/PostScore", new FormUrlEncodedContent(score.HashMessageAndGetForm()));
     }
 
     [Fact]
@@ -62,13 +66,15 @@ public sealed class DamageTests : RunningServer
         if (OperatingSystem.IsWindows())
             return;
         await Server.StopAsync();
-        File.SetUnixFileMode(DataFile, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+        File.SetUnixFileMode(DataFile,
+            UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
         await Start();
         using var game = await Player();
 
         var parts = Directory.GetFiles(Path.GetDirectoryName(DataFile)!, "server.db*");
         Assert.True(parts.Length > 1);
-        Assert.All(parts, part => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(part).UnixFileMode));
+        Assert.All(parts,
+            part => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(part).UnixFileMode));
     }
 
     private async Task<TestGame> Player()

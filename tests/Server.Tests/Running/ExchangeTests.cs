@@ -16,7 +16,8 @@ public class ExchangeTests : RunningServer
         Assert.True(tuning.hourlyCollectTime > 0 && tuning.hourlyCollectTimePayer > 0 && tuning.dailyBase > 0);
         Assert.StartsWith("1-4:100,200", tuning.betAmounts);
         Assert.Matches(@"\A(\w.*\nbetOverrides:.*\ndefaultbet:.*\nunlock:.*\n?){11,}\z", tuning._gameSettingsThemeData);
-        Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2], text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
+        Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2],
+            text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
         Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
         Assert.Empty(tuning.tourneyBetInterstitialValues!);
 
@@ -27,7 +28,8 @@ public class ExchangeTests : RunningServer
 
         Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
         // The demo machines, which no list names, get stops too.
-        Assert.True(reply.ri!.Length > tuning._gameSettingsThemeData!.Split('\n').Count(line => line.StartsWith("unlock:")));
+        Assert.True(reply.ri!.Length > tuning._gameSettingsThemeData!.Split('\n')
+            .Count(line => line.StartsWith("unlock:")));
         Assert.All(reply.ri!, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
     }
 
@@ -51,7 +53,8 @@ public class ExchangeTests : RunningServer
             f.giftGuid = "purchase-1";
             f.forcePromo = "qmz.coin4_99";
         });
-        var bought = await Task.WhenAll(game.Ask<ShopPurchase>("/shop/buy", Purchase()), game.Ask<ShopPurchase>("/shop/buy", Purchase()));
+        var bought = await Task.WhenAll(game.Ask<ShopPurchase>("/shop/buy", Purchase()),
+            game.Ask<ShopPurchase>("/shop/buy", Purchase()));
         Assert.Equal(bought[0].orderId, bought[1].orderId);
         Assert.Equal("0", await game.Send("/shop/buy", game.Form(f =>
         {
@@ -125,6 +128,7 @@ public class ExchangeTests : RunningServer
         Assert.Equal("a-1", (await SaveOnce())!.deviceId);
 
         async Task<SaveResponse?> SaveOnce() =>
-            EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", TestGame.Upload(game.Record).ToBytes()));
+            EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2",
+                TestGame.Upload(game.Record).ToBytes()));
     }
 }

@@ -28,7 +28,8 @@ public sealed class KillTests : IDisposable
         Give(before.Guid, "taken");
         Give(before.Guid, "left");
         for (var copy = 0; copy < 2; copy++)
-            Assert.Equal("taken", (await before.Ask<GuidResponse>("/gifts/claimGift", before.Form(f => f.giftGuid = "taken"))).guid);
+            Assert.Equal("taken",
+                (await before.Ask<GuidResponse>("/gifts/claimGift", before.Form(f => f.giftGuid = "taken"))).guid);
         _process!.Kill();
         await _process.WaitForExitAsync();
 
@@ -41,13 +42,15 @@ public sealed class KillTests : IDisposable
         }));
         Assert.Equal(bought.orderId, again.orderId);
         Assert.Equal("[]", await after.Send("/shop/purchases", after.Form()));
-        Assert.Equal(["left"], (await after.Save(u => u.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid).Except(["welcome-1"]));
+        Assert.Equal(["left"],
+            (await after.Save(u => u.gifts = true)).gi!.freeGifts!.Select(gift => gift.giftGuid).Except(["welcome-1"]));
     }
 
     [Fact]
     public async Task Run_alone_it_gives_out_the_built_bundles()
     {
-        var hosted = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/content/hosted"));
+        var hosted = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory,
+            "../../../../../artifacts/content/hosted"));
         var bundle = Directory.GetFiles(hosted, "*.bundle", SearchOption.AllDirectories)[0];
         using var http = TestGame.Connect(await StartProcess());
 

@@ -32,7 +32,8 @@ public class OfferTests : RunningServer
         Assert.DoesNotContain("trial-welcome", await Promotions(game));
 
         for (var copy = 0; copy < 5; copy++)
-            Assert.Equal(GIFT, (await game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = GIFT))).guid);
+            Assert.Equal(GIFT,
+                (await game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = GIFT))).guid);
         Assert.DoesNotContain(GIFT, await Promotions(game));
     }
 
@@ -46,8 +47,10 @@ public class OfferTests : RunningServer
             upload.promotions = 2;
         });
         Assert.Null(reply.dt);
-        Assert.Single(reply.p!.Where(promo => promo is { _trigger: "auto", _iapPackageData: null }).DistinctBy(promo => promo._segmentName));
-        var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!).Select(combo => combo._sku).OfType<string>().ToList();
+        Assert.Single(reply.p!.Where(promo => promo is { _trigger: "auto", _iapPackageData: null })
+            .DistinctBy(promo => promo._segmentName));
+        var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!)
+            .Select(combo => combo._sku).OfType<string>().ToList();
         Assert.Equal(reply.t!.promoSkus!.Order(), products.Order());
         Assert.Empty(_log);
     }
@@ -67,7 +70,8 @@ public class OfferTests : RunningServer
         Write("promos/astray.json", """{ "_url": "../x" }""");
         Write("tuning/_overrideThemeTags.txt", "halvenrun: _secondaryTag = 1\nostrelay: _colour = red");
         Write("tuning/_betRangeOverrides.txt", "nonsense\nhalvenrun: _usedIndices = 2, 3; _defaultBetIndex = 1");
-        Write("tuning/_dynamicTuningInfo.txt", "odd: _numRespins = many\nlucky: _numRespins = 2; _positiveInfluence = true");
+        Write("tuning/_dynamicTuningInfo.txt",
+            "odd: _numRespins = many\nlucky: _numRespins = 2; _positiveInfluence = true");
 
         var reply = await game.Save(upload =>
         {
@@ -78,7 +82,8 @@ public class OfferTests : RunningServer
         Assert.Equal(1, Assert.Single(reply.t!._overrideThemeTags!).Value._secondaryTag);
         Assert.Equal([2, 3], Assert.Single(reply.t._betRangeOverrides!).Value._usedIndices!);
         Assert.True(Assert.Single(reply.dt!) is { _numRespins: 2, _positiveInfluence: true });
-        Assert.All(["cut.json", "astray.json", "_colour", "nonsense", "odd"], fault => Assert.Single(_log, line => line.Contains(fault)));
+        Assert.All(["cut.json", "astray.json", "_colour", "nonsense", "odd"],
+            fault => Assert.Single(_log, line => line.Contains(fault)));
     }
 
     private static async Task<IEnumerable<string?>> Promotions(TestGame game, byte mode = 1) =>

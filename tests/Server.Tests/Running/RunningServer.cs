@@ -26,7 +26,13 @@ public abstract class RunningServer : IAsyncLifetime
 
     protected async Task Start()
     {
-        Options = new GameServerOptions { GivesListedGifts = false, DataFile = DataFile, HostedFolder = HostedFolder, UtcNow = () => Now };
+        Options = new GameServerOptions
+        {
+            GivesListedGifts = false,
+            DataFile = DataFile,
+            HostedFolder = HostedFolder,
+            UtcNow = () => Now,
+        };
         Configure(Options);
         Server = await GameServer.Start(Options);
     }

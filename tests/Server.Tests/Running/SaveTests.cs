@@ -101,7 +101,8 @@ public class SaveTests : RunningServer
         foreach (var upload in new[] { late, TestGame.Upload(home.Record) })
         {
             var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await home.Send("/saves/put2", upload.ToBytes()))!;
-            Assert.Equal((SaveResponse.SERVER_HAS_NEWER_SAVE, SimpleHash.Checksum(last) + last), (reply.saveVersion, reply.gr?.pdJson));
+            Assert.Equal((SaveResponse.SERVER_HAS_NEWER_SAVE, SimpleHash.Checksum(last) + last),
+                (reply.saveVersion, reply.gr?.pdJson));
         }
         // Whichever record is chosen, it goes on with the other one's number.
         home.Version = offered;

@@ -55,7 +55,8 @@ public sealed class SlipTests : RunningServer
     [Fact]
     public async Task Levels_whose_bets_cannot_be_read_play_with_their_neighbours()
     {
-        File.WriteAllText(Path.Combine(ContentFolder, "tuning", "betAmounts.txt"), "1-4:l00\n5-9:200,300\n10-14:x\n15-200:500,800\n");
+        File.WriteAllText(Path.Combine(ContentFolder, "tuning", "betAmounts.txt"),
+            "1-4:l00\n5-9:200,300\n10-14:x\n15-200:500,800\n");
         using var game = Game();
 
         Assert.Equal("1-14:200,300\n15-200:500,800", (await game.Save(upload => upload.tuning = true)).t!.betAmounts);

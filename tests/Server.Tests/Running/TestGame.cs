@@ -17,10 +17,12 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public int Version { get; set; } = -1;
     public double Coins { get; set; } = 100_000;
 
-    public string Record => $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+    public string Record =>
+        $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
 
     /// <summary>A client that reaches this machine even where the environment names a proxy.</summary>
-    public static HttpClient Connect(string address) => new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(address) };
+    public static HttpClient Connect(string address) =>
+        new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(address) };
 
     public static SaveUpload Upload(string record) =>
         new() { checksum = SimpleHash.Checksum(record), record = Encoding.UTF8.GetBytes(record) };
@@ -53,7 +55,8 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
         return reply!;
     }
 
-    public Task<string> Send(string path, PostForm form) => Send(path, new FormUrlEncodedContent(form.HashMessageAndGetForm()));
+    public Task<string> Send(string path, PostForm form) =>
+        Send(path, new FormUrlEncodedContent(form.HashMessageAndGetForm()));
 
     public Task<string> Send(string path, byte[] body) => Send(path, new ByteArrayContent(body));
 

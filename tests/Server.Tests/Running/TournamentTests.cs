@@ -131,7 +131,8 @@ public class TournamentTests : RunningServer
         var own = Array.FindIndex(early, row => row.g == game.Guid);
         Assert.InRange(own, 7, early.Length - 4);
         Assert.Equal(Json.Write(early[(own - 2)..(own + 3)]), Json.Write(panel.r));
-        Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)], (await Ranking(game, key, 3)).Select(row => (int)row.r));
+        Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)],
+            (await Ranking(game, key, 3)).Select(row => (int)row.r));
 
         await Restart(game, other);
         Assert.Equal(Json.Write(early), Json.Write(await Ranking(game, key, 250)));
@@ -183,7 +184,8 @@ public class TournamentTests : RunningServer
         for (var bet = 0.0; !Array.Exists(states, state => state.g != null); bet += 60_000)
         {
             Now = Now.AddMinutes(1);
-            states = await Task.WhenAll(Enumerable.Range(0, 10).Select(copy => Stake(copy % 2 == 0 ? one : two, key, bet)));
+            states = await Task.WhenAll(Enumerable.Range(0, 10)
+                .Select(copy => Stake(copy % 2 == 0 ? one : two, key, bet)));
         }
         var gift = states.Select(state => state.g).OfType<FreeGifts>().DistinctBy(won => won.giftGuid).Single();
         var (winner, loser) = gift.guid == one.Guid ? (one, two) : (two, one);
@@ -191,7 +193,8 @@ public class TournamentTests : RunningServer
 
         var told = await Stake(winner, key, 0);
         var other = await Stake(loser, key, 0);
-        Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)), (told.g!.giftGuid, other.w, other.g, other.n));
+        Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)),
+            (told.g!.giftGuid, other.w, other.g, other.n));
         Assert.InRange(other.p, 60_000ul, 60_600ul);
         Assert.Empty(await Box(winner));
         await Claim(winner, gift.giftGuid!);
@@ -241,7 +244,8 @@ public class TournamentTests : RunningServer
 
         var outlooks = Forecast.TournamentsOf(options, "vesko", [.. Enumerable.Repeat(new Forecast.Spin(win, 0, 0), 720)]).ToList();
 
-        Assert.All(outlooks, outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
+        Assert.All(outlooks,
+            outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
         // The winner's fifth of 500 bets and of a hundredth of his own 360.
         Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 3.6) / 360, outlooks[0].Prizes, 3);
         Assert.Equal([("Heron's Hoard", 0.03)], Forecast.JackpotsOf(options, "ostrelay"));
@@ -256,11 +260,14 @@ public class TournamentTests : RunningServer
             game.Address = Server.Address;
     }
 
-    private static async Task<Tournament[]> List(TestGame game, int level) => Read<Tournament[]>(await game.Send("/leaderboard/List", game.Form(form => form.snType = level)));
+    private static async Task<Tournament[]> List(TestGame game, int level) =>
+        Read<Tournament[]>(await game.Send("/leaderboard/List", game.Form(form => form.snType = level)));
 
-    private static async Task<List<FreeGifts>> Box(TestGame game) => (await game.Save(u => u.gifts = true)).gi!.freeGifts!;
+    private static async Task<List<FreeGifts>> Box(TestGame game) =>
+        (await game.Save(u => u.gifts = true)).gi!.freeGifts!;
 
-    private static Task<GuidResponse> Claim(TestGame game, string gift) => game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = gift));
+    private static Task<GuidResponse> Claim(TestGame game, string gift) =>
+        game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = gift));
 
     private static Task<ProgressiveTournamentResponse> Stake(TestGame game, string key, double bet) =>
         Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, bet);

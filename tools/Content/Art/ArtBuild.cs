@@ -19,7 +19,8 @@ internal static class ArtBuild
         var progress = new Progress("drawings", sources.Count);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
-            var key = OutputFolder.Key([Revision, .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)} {plan.LeastDetailOf(source.Name)}")]);
+            var key = OutputFolder.Key([Revision,
+                .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)} {plan.LeastDetailOf(source.Name)}")]);
             foreach (var scale in (int[])[1, 2])
             {
                 var name = $"art/{atlas.Key}@{scale}x";
@@ -37,12 +38,14 @@ internal static class ArtBuild
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;
             var detail = Math.Max(scale, plan.LeastDetailOf(source.Name));
-            drawn.Add(finished.Get(source.Name, detail, $"{Revision} {source.Key} {trim}", () => source.Draw(detail, trim, typefaces)));
+            drawn.Add(finished.Get(source.Name, detail, $"{Revision} {source.Key} {trim}",
+                () => source.Draw(detail, trim, typefaces)));
         });
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
 
-    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings, AtlasPlan plan, OutputFolder output)
+    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings,
+        AtlasPlan plan, OutputFolder output)
     {
         var pages = new AtlasPages(drawings);
 
@@ -51,7 +54,8 @@ internal static class ArtBuild
         {
             var page = pages.Pages[i];
             var file = $"{name}-{i}.page";
-            files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels, output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null);
+            files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels,
+                output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null);
         }
         var atlas = new ByteWriter();
         atlas.Int(Engine.SpriteAtlasFile.Mark);
@@ -77,16 +81,22 @@ internal static class ArtBuild
     {
         // A blur gains nothing from more pixels.
         public Drawing Draw(float scale, bool trim, Typefaces typefaces) =>
-            IsBlurred ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, 1, trim, typefaces)) : Drawing.Draw(Name, Path, Part, scale, trim, typefaces);
+            IsBlurred
+                ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, 1, trim, typefaces))
+                : Drawing.Draw(Name, Path, Part, scale, trim, typefaces);
 
         /// <summary>The drawing in a file, each of its parts, and its blur if it has one.</summary>
         public static Source[] Find(string folder, string path, AtlasPlan plan)
         {
             var whole = new Source(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
-            Source[] blurred = plan.IsBlurred(whole.Name) ? [whole with { Name = whole.Name + MotionBlur.Suffix, IsBlurred = true }] : [];
+            Source[] blurred = plan.IsBlurred(whole.Name)
+                ? [whole with { Name = whole.Name + MotionBlur.Suffix, IsBlurred = true }]
+                : [];
             try
             {
-                return [whole, .. blurred, .. DrawingPart.Of(File.ReadAllText(path)).Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
+                return [whole, .. blurred,
+                    .. DrawingPart.Of(File.ReadAllText(path))
+                        .Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
             }
             catch (XmlException problem)
             {

@@ -20,7 +20,8 @@ internal sealed class AtlasPages
             Places[drawing] = (Pages.Count, new Point(0, 0));
             Pages.Add(new Page(drawing.Width, drawing.Height));
         }
-        var rest = drawings.Where(drawing => !FillsScreen(drawing)).OrderByDescending(d => d.Height).ThenByDescending(d => d.Width).ToList();
+        var rest = drawings.Where(drawing => !FillsScreen(drawing)).OrderByDescending(d => d.Height)
+            .ThenByDescending(d => d.Width).ToList();
         while (rest.Count > 0) rest = Fill(rest);
         foreach (var (drawing, (page, at)) in Places) Pages[page].Copy(drawing, at, FillsScreen(drawing) ? 0 : Border);
     }
@@ -29,7 +30,8 @@ internal sealed class AtlasPages
 
     public Dictionary<Drawing, (int Page, Point At)> Places { get; } = [];
 
-    private static bool FillsScreen(Drawing drawing) => drawing.Area.Width >= ScreenWidth && drawing.Area.Height >= ScreenHeight;
+    private static bool FillsScreen(Drawing drawing) =>
+        drawing.Area.Width >= ScreenWidth && drawing.Area.Height >= ScreenHeight;
 
     /// <summary>Fills one page and returns what found no room.</summary>
     private List<Drawing> Fill(List<Drawing> drawings)

@@ -14,18 +14,22 @@ internal sealed class AtlasPlan
     /// <summary>Reads the plans of the folders first, so that each can take its drawings out of a shared atlas.</summary>
     public AtlasPlan(string folder)
     {
-        foreach (var path in Directory.GetDirectories(folder).Order(StringComparer.Ordinal).Append(folder).Select(place => Path.Combine(place, "plan.json")).Where(File.Exists))
+        foreach (var path in Directory.GetDirectories(folder).Order(StringComparer.Ordinal).Append(folder)
+            .Select(place => Path.Combine(place, "plan.json")).Where(File.Exists))
             Read(path);
     }
 
     /// <summary>The first atlas whose patterns match; otherwise the folder is an atlas of its own.</summary>
     public string AtlasOf(string name) =>
-        _atlases.FirstOrDefault(atlas => FileSystemName.MatchesSimpleExpression(atlas.Pattern, name)).Atlas ?? name[..name.IndexOf('/')];
+        _atlases.FirstOrDefault(atlas => FileSystemName.MatchesSimpleExpression(atlas.Pattern, name)).Atlas
+            ?? name[..name.IndexOf('/')];
 
-    public bool IsBlurred(string name) => _blurred.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
+    public bool IsBlurred(string name) =>
+        _blurred.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, name));
 
     /// <summary>The fewest pixels that a drawing has for a unit: more than one where it is also shown above its own size.</summary>
-    public float LeastDetailOf(string name) => Math.Max(1, _enlarged.Find(entry => FileSystemName.MatchesSimpleExpression(entry.Pattern, name)).Detail);
+    public float LeastDetailOf(string name) =>
+        Math.Max(1, _enlarged.Find(entry => FileSystemName.MatchesSimpleExpression(entry.Pattern, name)).Detail);
 
     public SliceCorners CornersOf(string name) => _corners.GetValueOrDefault(name);
 

@@ -13,7 +13,8 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
     private const float LongSide = 400;
     private const float LargestWindow = 1080f / 768;
 
-    public static Drawing Draw(string name, string path, DrawingPart? cutout, float scale, bool trim, Typefaces typefaces)
+    public static Drawing Draw(string name, string path, DrawingPart? cutout, float scale,
+        bool trim, Typefaces typefaces)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders!.Clear();
@@ -21,7 +22,8 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         var picture = Load(svg, path, cutout);
         var size = picture.CullRect.Size;
         var detail = Math.Max(size.Width, size.Height) > LongSide ? Math.Min(scale, LargestWindow) : scale;
-        int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1, (int)MathF.Round(size.Height * detail));
+        int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1,
+            (int)MathF.Round(size.Height * detail));
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
@@ -44,10 +46,12 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         var text = File.ReadAllText(path);
         // any other font would be left out or look different on each machine
         var strange = FontFamily().Matches(text).FirstOrDefault(family => family.Groups[1].Value != Typefaces.Family);
-        if (strange != null) throw new ContentException(path, $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
+        if (strange != null) throw new ContentException(path,
+            $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
         try
         {
-            return svg.FromSvg(cutout?.CutFrom(text) ?? text) ?? throw new ContentException(path, "The drawing can't be read.");
+            return svg.FromSvg(cutout?.CutFrom(text) ?? text)
+                ?? throw new ContentException(path, "The drawing can't be read.");
         }
         catch (XmlException problem)
         {

@@ -38,7 +38,8 @@ internal sealed record DrawingPart(string Part, string Layer)
     private static XElement Read(string svg)
     {
         var root = XElement.Parse(svg);
-        var known = root.Descendants().Where(element => element.Attribute("id") != null).ToDictionary(element => "#" + element.Attribute("id")!.Value);
+        var known = root.Descendants().Where(element => element.Attribute("id") != null)
+            .ToDictionary(element => "#" + element.Attribute("id")!.Value);
         while (Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(shape => Borrowed(shape) is { } group && HasParts(group)) is { } use)
         {
             var copy = new XElement(Borrowed(use)!);
@@ -49,14 +50,17 @@ internal sealed record DrawingPart(string Part, string Layer)
 
         XElement? Borrowed(XElement use) => known.GetValueOrDefault((string?)use.Attribute(Link) ?? "");
         bool HasParts(XElement group) =>
-            group.DescendantsAndSelf().Any(element => element.Attribute(PartMark) != null || Borrowed(element) is { } inner && HasParts(inner));
+            group.DescendantsAndSelf()
+                .Any(element => element.Attribute(PartMark) != null
+                    || Borrowed(element) is { } inner && HasParts(inner));
     }
 
     private static IEnumerable<(XElement Shape, DrawingPart Part)> Shapes(XElement group, DrawingPart around)
     {
         foreach (var element in group.Elements().Where(element => element.Name != Svg + "defs"))
         {
-            var part = new DrawingPart((string?)element.Attribute(PartMark) ?? around.Part, (string?)element.Attribute(LayerMark) ?? around.Layer);
+            var part = new DrawingPart((string?)element.Attribute(PartMark) ?? around.Part,
+                (string?)element.Attribute(LayerMark) ?? around.Layer);
             foreach (var shape in element.Name == Svg + "g" ? Shapes(element, part) : [(element, part)])
                 yield return shape;
         }

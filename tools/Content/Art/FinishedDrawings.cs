@@ -21,7 +21,8 @@ internal sealed class FinishedDrawings(string folder)
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write(key);
-        foreach (var length in (float[])[drawing.Size.Width, drawing.Size.Height, drawing.Area.X, drawing.Area.Y, drawing.Area.Width, drawing.Area.Height])
+        foreach (var length in (float[])[drawing.Size.Width, drawing.Size.Height, drawing.Area.X, drawing.Area.Y,
+            drawing.Area.Width, drawing.Area.Height])
             writer.Write(length);
         writer.Write(PageWriter.Pack(drawing.Width, drawing.Height, drawing.Pixels));
         return bytes.ToArray();

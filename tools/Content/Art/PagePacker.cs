@@ -16,7 +16,8 @@ internal sealed class PagePacker(int width, int height)
         Rectangle? best = null;
         foreach (var room in _free)
         {
-            if (room.Width >= w && room.Height >= h && (best is not { } other || Cost(room, w, h) < Cost(other, w, h))) best = room;
+            if (room.Width >= w && room.Height >= h && (best is not { } other || Cost(room, w, h) < Cost(other, w, h)))
+                best = room;
         }
         if (best is not { } chosen) return null;
         var place = new Rectangle(chosen.X, chosen.Y, w, h);

@@ -13,7 +13,8 @@ internal static class PictureBuild
     public static void Run(string artFolder, Typefaces typefaces, OutputFolder output)
     {
         void Make(string name, string path, int scale, SKSizeI? size = null) =>
-            output.Make(name, OutputFolder.KeyOfFile(path), () => new() { [name] = Encode(Drawing.Draw(name, path, null, scale, trim: false, typefaces), size) });
+            output.Make(name, OutputFolder.KeyOfFile(path),
+                () => new() { [name] = Encode(Drawing.Draw(name, path, null, scale, trim: false, typefaces), size) });
 
         foreach (var path in Directory.GetFiles(Path.Combine(artFolder, "tournaments"), "guest-*.svg"))
             Make($"hosted/portraits/{Path.GetFileNameWithoutExtension(path)}.png", path, 2);

@@ -10,10 +10,12 @@ internal static class BundleBuild
     public static void Run(string folder, OutputFolder output)
     {
         var themes = JsonSource.Read(Path.Combine(folder, "bundles.json"), plan =>
-            plan.EnumerateObject().Select(theme => (theme.Name, IsBuiltIn: theme.Value.GetProperty("builtIn").GetBoolean())).ToList());
+            plan.EnumerateObject()
+                .Select(theme => (theme.Name, IsBuiltIn: theme.Value.GetProperty("builtIn").GetBoolean())).ToList());
         // a theme's own files carry its name, in whatever folder they lie
         var bundles = themes.Select(theme => (theme.Name, Files: output.Find(theme.Name).Where(file => IsForBundle(file) || theme.Name.StartsWith("lobbycard-", StringComparison.Ordinal)).ToList())).ToList();
-        var key = OutputFolder.Key(bundles.SelectMany(bundle => bundle.Files).Select(file => $"{file} {output.KeyOf(file)}"));
+        var key = OutputFolder.Key(bundles.SelectMany(bundle => bundle.Files)
+            .Select(file => $"{file} {output.KeyOf(file)}"));
         output.Make("bundles", key, () =>
         {
             var made = new Dictionary<string, byte[]>();
@@ -34,11 +36,13 @@ internal static class BundleBuild
     // Each window in promos/offers is a download with the drawings of its name; the game knows of none until the server names it.
     private static void PackOffers(string folder, OutputFolder output)
     {
-        foreach (var name in Directory.GetFiles(Path.Combine(folder, "promos", "offers"), "*.json").Select(Path.GetFileNameWithoutExtension))
+        foreach (var name in Directory.GetFiles(Path.Combine(folder, "promos", "offers"), "*.json")
+            .Select(Path.GetFileNameWithoutExtension))
         {
             var files = output.Find(name!).ToList();
             var bundle = $"hosted/promos-4/1/{name}/{name}.2x.android.0.bundle";
-            output.Make(bundle, OutputFolder.Key(files.Select(file => $"{file} {output.KeyOf(file)}")), () => new() { [bundle] = Pack(files, output, out _) });
+            output.Make(bundle, OutputFolder.Key(files.Select(file => $"{file} {output.KeyOf(file)}")),
+                () => new() { [bundle] = Pack(files, output, out _) });
             output.Hide(files);
         }
     }
@@ -47,6 +51,7 @@ internal static class BundleBuild
         Bundle.Pack([.. files.Select(file => KeyValuePair.Create(file, output.Read(file)))], out checksum);
 
     // The lobby shows a machine's card before the machine is there, layouts outlive every machine, and what is hosted is fetched by itself.
-    private static bool IsForBundle(string file) => !file.StartsWith("lobby/", StringComparison.Ordinal) && !file.StartsWith("machines/layouts/", StringComparison.Ordinal)
+    private static bool IsForBundle(string file) => !file.StartsWith("lobby/", StringComparison.Ordinal)
+        && !file.StartsWith("machines/layouts/", StringComparison.Ordinal)
         && !file.StartsWith("hosted/", StringComparison.Ordinal) && !file.Contains("card", StringComparison.Ordinal);
 }

@@ -16,7 +16,9 @@ internal static class DataBuild
         {
             var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
             var isJson = name.EndsWith(".json", StringComparison.Ordinal);
-            if (_others.Contains(name.Split('/')[0]) && !_builtInTuning.Contains(name) || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal)) continue;
+            if (_others.Contains(name.Split('/')[0]) && !_builtInTuning.Contains(name)
+                || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal))
+                continue;
             output.Make(name, OutputFolder.KeyOfFile(path), () =>
             {
                 if (isJson) JsonSource.Read(path, _ => true);

@@ -6,7 +6,12 @@ namespace Quillmarsh.Content;
 internal static class JsonSource
 {
     private static readonly JsonDocumentOptions _options =
-        new() { AllowDuplicateProperties = false, AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+        new()
+        {
+            AllowDuplicateProperties = false,
+            AllowTrailingCommas = true,
+            CommentHandling = JsonCommentHandling.Skip,
+        };
 
     public static T Read<T>(string path, Func<JsonElement, T> read)
     {

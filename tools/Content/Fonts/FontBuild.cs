@@ -23,18 +23,25 @@ internal static class FontBuild
         {
             var name = $"fonts/{font}";
             var source = Typefaces.PathOf(weight);
-            output.Make(name, OutputFolder.Key(Revision, characters, OutputFolder.KeyOfFile(source)), () => Build(name, source, characters));
+            output.Make(name, OutputFolder.Key(Revision, characters, OutputFolder.KeyOfFile(source)),
+                () => Build(name, source, characters));
         }
     }
 
     /// <summary>All printable characters of ASCII, the accented letters of western Europe, and those that the plan adds.</summary>
     private static string Characters(string more) =>
-        string.Concat(Enumerable.Range(' ', '~' - ' ' + 1).Concat(Enumerable.Range('À', 'ÿ' - 'À' + 1)).Select(code => (char)code).Union(more));
+        string.Concat(Enumerable.Range(' ', '~' - ' ' + 1).Concat(Enumerable.Range('À', 'ÿ' - 'À' + 1))
+            .Select(code => (char)code).Union(more));
 
     private static Dictionary<string, byte[]> Build(string name, string source, string characters)
     {
         using var typeface = Typefaces.Load(source);
-        using var font = new SKFont(typeface, TextSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        using var font = new SKFont(typeface, TextSize)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            LinearMetrics = true,
+        };
         var missing = characters.Where(letter => !font.ContainsGlyph(letter)).ToArray();
         if (missing.Length > 0) throw new ContentException(source, $"The font lacks {new string(missing)}");
         var glyphs = characters.AsParallel().AsOrdered().Select(letter => GlyphPicture.Measure(font, letter)).ToList();
@@ -42,12 +49,14 @@ internal static class FontBuild
         var packer = new PagePacker(PageWidth, PageWidth);
         var places = new Dictionary<GlyphPicture, Point>();
         foreach (var glyph in glyphs.Where(glyph => glyph.Width > 0).OrderByDescending(glyph => glyph.Height))
-            places[glyph] = packer.Place(glyph.Width, glyph.Height) ?? throw new ContentException(source, "The letters need more than a page.");
+            places[glyph] = packer.Place(glyph.Width, glyph.Height)
+                ?? throw new ContentException(source, "The letters need more than a page.");
         var pixels = new byte[PageWidth * packer.Used * 4];
         foreach (var (glyph, at) in places)
         {
             for (var y = 0; y < glyph.Height; y++)
-                glyph.Texels.AsSpan(y * glyph.Width * 4, glyph.Width * 4).CopyTo(pixels.AsSpan(((at.Y + y) * PageWidth + at.X) * 4));
+                glyph.Texels.AsSpan(y * glyph.Width * 4, glyph.Width * 4)
+                    .CopyTo(pixels.AsSpan(((at.Y + y) * PageWidth + at.X) * 4));
         }
 
         var file = new ByteWriter();
@@ -60,10 +69,15 @@ internal static class FontBuild
             var at = places.GetValueOrDefault(glyph);
             file.Int(glyph.Letter);
             file.Float(glyph.Advance / TextSize);
-            file.Float(glyph.Left / (float)TextSize, glyph.Top / (float)TextSize, glyph.Width / (float)TextSize, glyph.Height / (float)TextSize);
+            file.Float(glyph.Left / (float)TextSize, glyph.Top / (float)TextSize, glyph.Width / (float)TextSize,
+                glyph.Height / (float)TextSize);
             file.Int(at.X, at.Y, glyph.Width, glyph.Height);
         }
-        return new() { [$"{name}.page"] = PageWriter.Pack(PageWidth, packer.Used, pixels), [$"{name}.font"] = file.ToArray() };
+        return new()
+        {
+            [$"{name}.page"] = PageWriter.Pack(PageWidth, packer.Used, pixels),
+            [$"{name}.font"] = file.ToArray(),
+        };
     }
 }
 

@@ -20,7 +20,8 @@ internal static class FontSheet
         var page = PageFile.Read(File.ReadAllBytes(Path.Combine(root, font.Page)));
         var texels = new byte[page.Length];
         page.Unpack(texels);
-        var sheet = new SKBitmap(new SKImageInfo(Width, 60 + (int)(_sizes.Sum() * 1.4f), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var sheet = new SKBitmap(new SKImageInfo(Width, 60 + (int)(_sizes.Sum() * 1.4f),
+            SKColorType.Rgba8888, SKAlphaType.Premul));
         sheet.Erase(new SKColor(0x3A, 0x2C, 0x6E));
         var y = 20f;
         foreach (var size in _sizes)
@@ -31,7 +32,8 @@ internal static class FontSheet
                 var x = 20f;
                 foreach (var glyph in Sample.Select(letter => font.Glyphs[letter]))
                 {
-                    if (!glyph.Pixels.IsEmpty) Letter(sheet, page, texels, font, glyph, new Vector2(x, y), size, outline);
+                    if (!glyph.Pixels.IsEmpty)
+                        Letter(sheet, page, texels, font, glyph, new Vector2(x, y), size, outline);
                     x += glyph.Advance * size;
                 }
             }
@@ -41,10 +43,12 @@ internal static class FontSheet
     }
 
     private static void Letter(
-        SKBitmap sheet, PageFile page, byte[] texels, FontFile font, FontGlyph glyph, Vector2 at, float size, float outline)
+        SKBitmap sheet, PageFile page, byte[] texels, FontFile font, FontGlyph glyph, Vector2 at,
+        float size, float outline)
     {
         var pixels = sheet.GetPixelSpan();
-        var area = new RectangleF(at.X + glyph.Area.X * size, at.Y + glyph.Area.Y * size, glyph.Area.Width * size, glyph.Area.Height * size);
+        var area = new RectangleF(at.X + glyph.Area.X * size, at.Y + glyph.Area.Y * size, glyph.Area.Width * size,
+            glyph.Area.Height * size);
         for (var y = Math.Max(0, (int)area.Top); y < Math.Min(sheet.Height, area.Bottom); y++)
         {
             for (var x = (int)area.Left; x < Math.Min(sheet.Width, area.Right); x++)
@@ -54,7 +58,9 @@ internal static class FontSheet
                 var near = Texel(texels, page, u, v, 0) * 2 * FontFile.NearRange - FontFile.NearRange;
                 var far = Texel(texels, page, u, v, 3) * (FontFile.FarOutside + FontFile.FarInside) - FontFile.FarOutside;
                 var cover = Math.Clamp((outline > 0 ? far + outline : near) * size + 0.5f, 0, 1);
-                var color = outline > 0 ? _night : Vector3.Lerp(_gold, _white, Math.Clamp((at.Y - y) / (font.CapHeight * size), 0, 1));
+                var color = outline > 0
+                    ? _night
+                    : Vector3.Lerp(_gold, _white, Math.Clamp((at.Y - y) / (font.CapHeight * size), 0, 1));
                 var to = pixels.Slice((y * sheet.Width + x) * 4, 3);
                 for (var i = 0; i < 3; i++) to[i] = (byte)(to[i] + (color[i] - to[i]) * cover);
             }

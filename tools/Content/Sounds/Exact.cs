@@ -23,7 +23,8 @@ internal static class Exact
             return 0;
         var whole = Math.Round(x);
         var t = (x - whole) * 0.69314718055994531;
-        var part = 1 + t * (1 + t / 2 * (1 + t / 3 * (1 + t / 4 * (1 + t / 5 * (1 + t / 6 * (1 + t / 7 * (1 + t / 8)))))));
+        var part = 1
+            + t * (1 + t / 2 * (1 + t / 3 * (1 + t / 4 * (1 + t / 5 * (1 + t / 6 * (1 + t / 7 * (1 + t / 8)))))));
         return part * BitConverter.Int64BitsToDouble(((long)whole + 1023) << 52);
     }
 
@@ -40,7 +41,8 @@ internal static class Exact
         }
         var y = (m - 1) / (m + 1);
         var s = y * y;
-        return exponent + 2.8853900817779268 * y * (1 + s * (1 / 3.0 + s * (1 / 5.0 + s * (1 / 7.0 + s * (1 / 9.0 + s / 11)))));
+        return exponent
+            + 2.8853900817779268 * y * (1 + s * (1 / 3.0 + s * (1 / 5.0 + s * (1 / 7.0 + s * (1 / 9.0 + s / 11)))));
     }
 
     /// <summary>The factor for a level in decibels.</summary>

@@ -22,7 +22,9 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
 
         var body = (int)Math.Round(beats * 60 / recipe.Tempo * Studio.Rate);
         Stereo sound = new(body + (int)(LongestTail * Studio.Rate));
-        Stereo? room = recipe.Parts.Any(part => part.Room > 0) ? new(sound.Length) : null, echo = recipe.Parts.Any(part => part.Echo > 0) ? new(sound.Length) : null;
+        Stereo? room = recipe.Parts.Any(part => part.Room > 0) ? new(sound.Length) : null, echo = recipe.Parts.Any(part => part.Echo > 0)
+            ? new(sound.Length)
+            : null;
         for (var i = 0; i < scores.Length; i++)
             PlayPart(recipe.Parts[i], scores[i], new Dice(Dice.Seed(name + i)), sound, room, echo);
 
@@ -80,7 +82,8 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
         var frequency = Exact.Frequency(Score.Pitch(instrument.Note));
         var sound = new Stereo((int)((held + 1) * Studio.Rate));
         foreach (var layer in instrument.Layers)
-            sound.Add(Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1)), (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
+            sound.Add(Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1)),
+                (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
         return -Loudness.Of(sound, false);
     }
 
@@ -102,5 +105,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
     }
 
     private static T Find<T>(Dictionary<string, T> all, string name) =>
-        all.TryGetValue(name, out var found) ? found : throw new InvalidDataException($"there is no {typeof(T).Name.ToLowerInvariant()} \"{name}\"");
+        all.TryGetValue(name, out var found)
+            ? found
+            : throw new InvalidDataException($"there is no {typeof(T).Name.ToLowerInvariant()} \"{name}\"");
 }

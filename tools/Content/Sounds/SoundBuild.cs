@@ -18,7 +18,9 @@ internal static class SoundBuild
         foreach (var folder in Directory.GetDirectories(from).Prepend(from).Order(StringComparer.Ordinal))
         {
             var (studio, shared) = StudioFor(folder, from);
-            foreach (var file in Directory.GetFiles(folder, "*.json").Where(file => Path.GetFileName(file) is not (StudioFile or InstrumentFile)).Order(StringComparer.Ordinal))
+            foreach (var file in Directory.GetFiles(folder, "*.json")
+                .Where(file => Path.GetFileName(file) is not (StudioFile or InstrumentFile))
+                .Order(StringComparer.Ordinal))
             {
                 var mark = SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]);
                 foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
@@ -36,10 +38,12 @@ internal static class SoundBuild
 
         var faults = new ConcurrentBag<string>();
         // the longest first, so that no core ends up alone with a piece of music
-        var order = work.OrderByDescending(item => item.Recipe.Loop).ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
+        var order = work.OrderByDescending(item => item.Recipe.Loop)
+            .ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
         SideBySide.Do(order, item =>
         {
-            foreach (var fault in Make(item.Studio, item.Name, item.Recipe, Path.Combine(to, item.Name + ".wav"), item.Mark))
+            foreach (var fault in Make(item.Studio, item.Name, item.Recipe,
+                Path.Combine(to, item.Name + ".wav"), item.Mark))
                 faults.Add($"{item.Name} {fault}");
             // A piece of music leaves 200 MB behind, of which the collector would let gigabytes pile up.
             if (item.Recipe.Loop)
@@ -55,7 +59,8 @@ internal static class SoundBuild
         var studioFile = Path.Combine(top, StudioFile);
         var instruments = new Dictionary<string, Instrument>();
         byte[] source = [.. OwnSource(), .. File.ReadAllBytes(studioFile)];
-        foreach (var file in new[] { top, folder }.Distinct().Select(place => Path.Combine(place, InstrumentFile)).Where(File.Exists))
+        foreach (var file in new[] { top, folder }.Distinct()
+            .Select(place => Path.Combine(place, InstrumentFile)).Where(File.Exists))
         {
             foreach (var (name, instrument) in Studio.Read<Dictionary<string, Instrument>>(file))
                 instruments[name] = instrument;

@@ -29,7 +29,9 @@ internal static class Tone
 
     /// <summary>How long a string or bell rings: high ones stop sooner.</summary>
     public static double Ring(Layer layer, double frequency) =>
-        layer.Source is Source.String or Source.Bell ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66)) : layer.Decay;
+        layer.Source is Source.String or Source.Bell
+            ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66))
+            : layer.Decay;
 
     private static void Bell(Span<float> samples, Layer layer, double frequency, double strength)
     {

@@ -50,7 +50,8 @@ internal static class WaveFile
     }
 
     /// <summary>Whether the file was made from exactly this.</summary>
-    public static bool HasMark(string file, byte[] mark) => File.Exists(file) && MarkOf(file) == Convert.ToHexString(mark);
+    public static bool HasMark(string file, byte[] mark) =>
+        File.Exists(file) && MarkOf(file) == Convert.ToHexString(mark);
 
     public static string MarkOf(string file)
     {

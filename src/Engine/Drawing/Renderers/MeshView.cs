@@ -27,7 +27,8 @@ public class MeshView : Renderer
     {
         var points = CollectionsMarshal.AsSpan(Points);
         for (var i = 0; i + 2 < Triangles.Count; i += 3)
-            painter.Triangle(Sprite?.Texture, Placed(points[Triangles[i]]), Placed(points[Triangles[i + 1]]), Placed(points[Triangles[i + 2]]));
+            painter.Triangle(Sprite?.Texture, Placed(points[Triangles[i]]), Placed(points[Triangles[i + 1]]),
+                Placed(points[Triangles[i + 2]]));
     }
 
     private MeshPoint Placed(in MeshPoint point) =>

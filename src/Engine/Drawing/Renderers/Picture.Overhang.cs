@@ -10,14 +10,19 @@ public partial class Picture
     /// <summary>How much of a backdrop, from its edge inwards, may be seen twice; its mirror image is stretched if that is too little.</summary>
     public float MirrorDepth { get; set; } = float.PositiveInfinity;
 
-    private Rect WithOtherHalf(in Rect area) => Half == 0 ? area : area with { X = area.X - (Half > 0 ? area.Width : 0), Width = 2 * area.Width };
+    private Rect WithOtherHalf(in Rect area) =>
+        Half == 0 ? area : area with { X = area.X - (Half > 0 ? area.Width : 0), Width = 2 * area.Width };
 
     // A backdrop that is shown small is a picture like any other.
     private Vector2 OverhangOf(Painter painter, in Rect area) =>
-        Stage.Overhang(WithOtherHalf(area)) is var overhang && overhang != Vector2.Zero && Fill >= 1 && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f ? overhang : Vector2.Zero;
+        Stage.Overhang(WithOtherHalf(area)) is var overhang && overhang != Vector2.Zero && Fill >= 1
+            && painter.PixelsPerUnit > Stage.PixelsPerUnit * 0.9f
+            ? overhang
+            : Vector2.Zero;
 
     /// <summary>Draws a drawing, and its mirror image beyond each edge that it touches.</summary>
-    private void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv, in Rect area, Vector2 overhang)
+    private void DrawMirrored(Painter painter, Texture texture, in Rect shown, in Rect uv,
+        in Rect area, Vector2 overhang)
     {
         // The outermost points are blended with their neighbours on the atlas, and would show as a seam.
         const float Hem = 2;
@@ -30,7 +35,8 @@ public partial class Picture
                 if (Beyond(column, shown.X, shown.Width, min.X, max.X, overhang.X) is not var (x, width, left, right)
                     || Beyond(row, shown.Y, shown.Height, min.Y, max.Y, overhang.Y) is not var (y, height, low, high))
                     continue;
-                var (piece, part) = Cut(new Rect(x, y, width, height), Flipped(uv, column != 0, row != 0), Rect.FromMinMax(new(left, low), new(right, high)));
+                var (piece, part) = Cut(new Rect(x, y, width, height), Flipped(uv, column != 0, row != 0),
+                    Rect.FromMinMax(new(left, low), new(right, high)));
                 if (piece.Width > 0 && piece.Height > 0)
                     painter.Rectangle(piece, texture, part, Color.White);
             }
@@ -44,7 +50,8 @@ public partial class Picture
         return side switch
         {
             0 => (start, length, min, max),
-            < 0 when overhang > 0 && start < min => (min - (end - min) * stretch, length * stretch, min - overhang, min),
+            < 0 when overhang > 0 && start < min => (min - (end - min) * stretch,
+                length * stretch, min - overhang, min),
             > 0 when overhang > 0 && end > max => (max - (end - max) * stretch, length * stretch, max, max + overhang),
             _ => null,
         };

@@ -10,16 +10,20 @@ public partial class Picture
         if (Fill < 1)
             area = WithEnds(area, border);
         // A picture smaller than its corners shrinks them.
-        var shrink = Vector2.Min(Vector2.One, area.Size / Vector2.Max(new Vector2(border.X + border.Z, border.Y + border.W), Vector2.One));
-        Span<float> x = [area.X, area.X + border.X * shrink.X, area.X + area.Width - border.Z * shrink.X, area.X + area.Width];
-        Span<float> y = [area.Y, area.Y + border.W * shrink.Y, area.Y + area.Height - border.Y * shrink.Y, area.Y + area.Height];
+        var shrink = Vector2.Min(Vector2.One,
+            area.Size / Vector2.Max(new Vector2(border.X + border.Z, border.Y + border.W), Vector2.One));
+        Span<float> x = [area.X, area.X + border.X * shrink.X,
+            area.X + area.Width - border.Z * shrink.X, area.X + area.Width];
+        Span<float> y = [area.Y, area.Y + border.W * shrink.Y,
+            area.Y + area.Height - border.Y * shrink.Y, area.Y + area.Height];
         var uv = Flipped(sprite.Uv);
         var unit = uv.Size / sprite.Size;
         Span<float> u = [uv.X, uv.X + border.X * unit.X, uv.X + uv.Width - border.Z * unit.X, uv.X + uv.Width];
         Span<float> v = [uv.Y + uv.Height, uv.Y + uv.Height - border.W * unit.Y, uv.Y + border.Y * unit.Y, uv.Y];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row + 1] > y[row] && (Mode, row, column) != (PictureMode.Hollow, 1, 1))
+                if (x[column + 1] > x[column] && y[row + 1] > y[row]
+                    && (Mode, row, column) != (PictureMode.Hollow, 1, 1))
                     painter.Rectangle(
                         new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), sprite.Texture,
                         new Rect(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]), Color.White);

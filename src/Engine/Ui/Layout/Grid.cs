@@ -35,18 +35,24 @@ public sealed class Grid : Component, ILayout, IMeasured
             var (column, row) = ByColumn ? (line, inLine) : (inLine, line);
             if (child.Box is { } cell)
                 cell.Size = CellSize;
-            LayoutPlace.Put(child, new Vector2(area.X + Padding.X + column * pitch.X, area.Y + area.Height - Padding.Y - row * pitch.Y - CellSize.Y), CellSize);
+            LayoutPlace.Put(child,
+                new Vector2(area.X + Padding.X + column * pitch.X, area.Y + area.Height - Padding.Y - row * pitch.Y - CellSize.Y), CellSize);
         }
         var lines = (count + perLine - 1) / perLine;
-        var cells = ByColumn ? new Vector2(lines, Math.Min(count, perLine)) : new Vector2(Math.Min(count, perLine), lines);
-        Measured = Vector2.Max(cells * pitch - Spacing, Vector2.Zero) + new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        var cells = ByColumn
+            ? new Vector2(lines, Math.Min(count, perLine))
+            : new Vector2(Math.Min(count, perLine), lines);
+        Measured = Vector2.Max(cells * pitch - Spacing, Vector2.Zero)
+            + new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
     }
 
     protected internal override void OnEnabled() => Node.Box?.MarkLayout();
 
     private int Fitting(in Rect area)
     {
-        var room = ByColumn ? area.Height - Padding.Y - Padding.W + Spacing.Y : area.Width - Padding.X - Padding.Z + Spacing.X;
+        var room = ByColumn
+            ? area.Height - Padding.Y - Padding.W + Spacing.Y
+            : area.Width - Padding.X - Padding.Z + Spacing.X;
         var cell = ByColumn ? CellSize.Y + Spacing.Y : CellSize.X + Spacing.X;
         return cell <= 0 ? 1 : Math.Max(1, (int)(room / cell + 0.001f));
     }

@@ -32,7 +32,8 @@ public sealed class Stack : Component, ILayout, IMeasured
             var size = child.Box?.Size ?? Touchable.AreaOf(child).Size;
             var corner = Horizontal
                 ? new Vector2(area.X + Padding.X + used, area.Y + Padding.W + (room.Y - size.Y) * Align)
-                : new Vector2(area.X + Padding.X + (room.X - size.X) * Align, area.Y + area.Height - Padding.Y - used - size.Y);
+                : new Vector2(area.X + Padding.X + (room.X - size.X) * Align,
+                    area.Y + area.Height - Padding.Y - used - size.Y);
             LayoutPlace.Put(child, corner, size);
             used += (Horizontal ? size.X : size.Y) + Spacing;
             widest = Math.Max(widest, Horizontal ? size.Y : size.X);

@@ -12,20 +12,23 @@ public partial class Brain
 
     /// <summary>Opens the app-wide dialog. It stays away, and never calls back, while coins or reels are in motion behind a window.</summary>
     public void ShowDownloadingAndErrorDialog(
-        DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError,
-        string? customTitle, bool stillShowTopBar, bool closeFromBlack)
+        DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb,
+        string? oneButtonText, string? genericError, string? customTitle, bool stillShowTopBar, bool closeFromBlack)
     {
         Logger.Log($"ShowDownloadingAndErrorDialog: {dialogState}, {internalError}");
         var busy = SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };
         if (busy && UiManager.instance?._currentFullScreenWindow != null) return;
-        DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText, genericError, customTitle, stillShowTopBar, closeFromBlack, null, null, null, null);
+        DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText, genericError,
+            customTitle, stillShowTopBar, closeFromBlack, null, null, null, null);
     }
 
     public void ShowGenericErrorMessage(string txt, Action? cb, string buttonText) =>
-        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, txt, cb, buttonText, txt, null, false, false);
+        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, txt, cb, buttonText,
+            txt, null, false, false);
 
     public void ShowGenericInfoMessage(string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
-        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt, customTitle, stillShowTopBar, true);
+        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt,
+            customTitle, stillShowTopBar, true);
 
     public void AlertButtonClickedEvent(string buttonText)
     {

@@ -10,13 +10,15 @@ public partial class Brain
     private void HandleKeys()
     {
         if (Input.WasReleased(Key.Escape)) GoBack();
-        if (Input.WasReleased(Key.Space) && UiManager.instance is { _state: UiState.SlotMachine } ui && SlotMachine.instance is { Node.ActiveInTree: true })
+        if (Input.WasReleased(Key.Space) && UiManager.instance is { _state: UiState.SlotMachine } ui
+            && SlotMachine.instance is { Node.ActiveInTree: true })
             ui.SpinReels();
     }
 
     private void GoBack()
     {
-        if (UiManager.instance is { _inStateTransition: true }) Logger.Log("Brain.Update: UiManager._inStateTransition");
+        if (UiManager.instance is { _inStateTransition: true })
+            Logger.Log("Brain.Update: UiManager._inStateTransition");
         else if (_escapeKeyOverrideCb != null) _escapeKeyOverrideCb.Raise();
         else if (UiManager.instance is { } frame && !frame.FoldOpenList()) frame.GoBack(false);
     }

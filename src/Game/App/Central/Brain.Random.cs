@@ -30,6 +30,7 @@ public partial class Brain
     private void CheckSecureRnd(string action)
     {
         if (_debugSecureRnd) Logger.Log($"_secureRnd: someone {action}s me");
-        if (_lockSecureRndUsage) throw new InvalidOperationException($"_secureRnd is locked, but someone tries to {action} it!");
+        if (_lockSecureRndUsage)
+            throw new InvalidOperationException($"_secureRnd is locked, but someone tries to {action} it!");
     }
 }

@@ -19,7 +19,8 @@ public partial class Brain
     public static int GetDeviceSpeedScore() => Time.Real switch { >= 10 => 0, >= 5 => 5, _ => BEST_SPEED_SCORE };
 
     /// <summary>Slow, and with pixels so small that hardly anybody misses three of four.</summary>
-    public static bool IsHalfRenderSizeDevice() => GetDeviceSpeedScore() < BEST_SPEED_SCORE && Device.Current.DotsPerInch >= DENSE_SCREEN;
+    public static bool IsHalfRenderSizeDevice() =>
+        GetDeviceSpeedScore() < BEST_SPEED_SCORE && Device.Current.DotsPerInch >= DENSE_SCREEN;
 
     internal void JudgeSpeed()
     {

@@ -15,7 +15,9 @@ public static partial class CollectionExtensions
 
     public static void Map<T>(this List<T> list, Action<T> action) => list.ForEach(action);
     public static void Map<T>(this T[] array, Action<T> action) => Array.ForEach(array, action);
-    public static List<T> Filter<T>(this List<T> list, Func<T, bool> predicate) => list.FindAll(item => predicate(item));
+
+    public static List<T> Filter<T>(this List<T> list, Func<T, bool> predicate) =>
+        list.FindAll(item => predicate(item));
 
     /// <summary>The list with a separator between each two neighbours.</summary>
     public static List<T> Intercalate<T>(this List<T> list, T sep)
@@ -30,9 +32,14 @@ public static partial class CollectionExtensions
     }
 
     public static bool IsAny<T>(this List<T> list, Func<T, bool> predicate) => list.Exists(item => predicate(item));
-    public static bool IsAny<T>(this T[] array, Func<T, bool> predicate) => Array.Exists(array, item => predicate(item));
+
+    public static bool IsAny<T>(this T[] array, Func<T, bool> predicate) =>
+        Array.Exists(array, item => predicate(item));
+
     public static bool All<T>(this List<T> list, Func<T, bool> predicate) => list.TrueForAll(item => predicate(item));
-    public static bool All<T>(this T[] array, Func<T, bool> predicate) => Array.TrueForAll(array, item => predicate(item));
+
+    public static bool All<T>(this T[] array, Func<T, bool> predicate) =>
+        Array.TrueForAll(array, item => predicate(item));
 
     /// <summary>The first item that meets the predicate, else the default given.</summary>
     public static T First<T>(this List<T> list, Func<T, bool> predicate, T def)

@@ -21,10 +21,16 @@ public class GenericKeyValueCollection : Dictionary<string, string>
             && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
     }
 
-    public bool GetBoolOrDefault(string key, bool defaultValue) => TryGetBool(key, out var value) ? value : defaultValue;
+    public bool GetBoolOrDefault(string key, bool defaultValue) =>
+        TryGetBool(key, out var value) ? value : defaultValue;
+
     public int GetIntOrDefault(string key, int defaultValue) => TryGetInt(key, out var value) ? value : defaultValue;
+
     public double GetDoubleOrDefault(string key, double defaultValue) =>
-        double.TryParse(this.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value) && double.IsFinite(value) ? value : defaultValue;
+        double.TryParse(this.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value)
+            && double.IsFinite(value)
+            ? value
+            : defaultValue;
 
     /// <summary>Stores a value under a new key.</summary>
     public void Add<T>(string key, T value) => base.Add(key, Text(value));

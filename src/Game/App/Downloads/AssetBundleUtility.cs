@@ -10,7 +10,8 @@ public static partial class AssetBundleUtility
     public const string ASSET_BUNDLE_FOLDER_NAME = "bundles-4";
     public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT = "promos-4";
     public const string PROMO_BUNDLE_VERSION = "1";
-    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS = ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT + "/" + PROMO_BUNDLE_VERSION;
+    public const string ASSET_BUNDLE_FOLDER_NAME_PROMOS = ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT
+        + "/" + PROMO_BUNDLE_VERSION;
     public const string EXTENSION = ".bundle";
 
     private const string NO_CHECKSUM = "CrcError";
@@ -34,7 +35,8 @@ public static partial class AssetBundleUtility
     }
 
     /// <summary>The name means one folder of its own; an empty one would mean that of all bundles.</summary>
-    public static bool IsBundleName([NotNullWhen(true)] string? name) => name is not (null or "" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
+    public static bool IsBundleName([NotNullWhen(true)] string? name) =>
+        name is not (null or "" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
 
     public static string GetAssetBundleFolder(string bundleName, bool isPromo)
     {

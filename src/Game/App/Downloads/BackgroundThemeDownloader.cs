@@ -45,7 +45,8 @@ public static class BackgroundThemeDownloader
         if (Time.Now >= _nextTryOfFailed) _failed.Clear();
         var missing = unlocked.Where(id => UiManager.instance?.GetThemeConfig(id) is { _dlSlot: true } && !downloads.IsThemeDownloaded(id)).ToList();
         if (missing.Count == 0) End();
-        else if (missing.Find(id => !_failed.Contains(id)) is { } next) _last = downloads.DownloadThemeInBackground(next);
+        else if (missing.Find(id => !_failed.Contains(id)) is { } next)
+            _last = downloads.DownloadThemeInBackground(next);
     }
 
     private static void End()

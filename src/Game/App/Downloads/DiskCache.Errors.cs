@@ -16,7 +16,8 @@ public partial class DiskCache
         }
         Brain.instance.ShowGenericErrorMessage("Error: " + exception.Message, null, "Retry");
         if (extraInfo != null) Logger.Log("ExtraInfo: " + extraInfo);
-        RemoteSaves.instance?.UploadUserError("disk_error", HelperMethods.MaxLength(exception.ToString(), REPORT_LENGTH), false);
+        RemoteSaves.instance?.UploadUserError("disk_error",
+            HelperMethods.MaxLength(exception.ToString(), REPORT_LENGTH), false);
     }
 
     // the system's numbers for "no space left" and "disk full"; their texts differ by language

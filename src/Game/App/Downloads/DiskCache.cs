@@ -48,7 +48,8 @@ public partial class DiskCache
         Written(name, writing.Result);
     }
 
-    public byte[]? Get(string name) => GetFullPathIfExists(name) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public byte[]? Get(string name) =>
+        GetFullPathIfExists(name) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 
     public void DeleteFile(string name)
     {

@@ -7,13 +7,16 @@ public partial class DownloadManager
     private const string LOBBY_CARD = "lobbycard-";
 
     public DownloadRequest DownloadTheme(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
-        DownloadFile(GetThemePackageFilename(theme), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Theme, theme);
+        DownloadFile(GetThemePackageFilename(theme), source, callbacks,
+            DownloadFlags.AssetBundle | DownloadFlags.Theme, theme);
 
     public DownloadRequest DownloadLobbyCard(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
-        DownloadFile(GetThemePackageFilename(LOBBY_CARD + theme), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.LobbyCard, theme);
+        DownloadFile(GetThemePackageFilename(LOBBY_CARD + theme), source, callbacks,
+            DownloadFlags.AssetBundle | DownloadFlags.LobbyCard, theme);
 
     public DownloadRequest DownloadPromo(string promo, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, string userData) =>
-        DownloadFile(GetPromoPackageFilename(promo), source, callbacks, DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
+        DownloadFile(GetPromoPackageFilename(promo), source, callbacks,
+            DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
 
     /// <summary>Fetches a machine that nobody waits for yet.</summary>
     public DownloadRequest DownloadThemeInBackground(string theme)
@@ -25,8 +28,8 @@ public partial class DownloadManager
 
     /// <summary>Asks for a file. When it is in the cache already, or local, the callbacks have run before this returns.</summary>
     public DownloadRequest DownloadFile(
-        string filename, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, DownloadFlags downloadType,
-        string theme = "", string userData = "", bool isLocal = false)
+        string filename, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks,
+        DownloadFlags downloadType, string theme = "", string userData = "", bool isLocal = false)
     {
         void Join(DownloadRequest request)
         {
@@ -36,7 +39,9 @@ public partial class DownloadManager
             if (!downloadType.HasFlag(DownloadFlags.Background)) request._flags &= ~DownloadFlags.Background;
         }
 
-        var underWay = _currentDownload?._filename == filename ? _currentDownload : _queue.FirstOrDefault(queued => queued._filename == filename);
+        var underWay = _currentDownload?._filename == filename
+            ? _currentDownload
+            : _queue.FirstOrDefault(queued => queued._filename == filename);
         if (underWay != null)
         {
             Logger.LogDetail($"DownloadFile: already on its way. source({source}) file({filename})");
@@ -55,9 +60,15 @@ public partial class DownloadManager
             DeleteFile(filename);
         }
 
-        var request = new DownloadRequest { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType };
+        var request = new DownloadRequest
+        {
+            _filename = filename,
+            _path = _disk.GetFullPath(filename),
+            _flags = downloadType,
+        };
         Join(request);
-        if (_currentDownload?.HasFlag(DownloadFlags.Background) == true && !request.HasFlag(DownloadFlags.Background)) DropCurrent();
+        if (_currentDownload?.HasFlag(DownloadFlags.Background) == true && !request.HasFlag(DownloadFlags.Background))
+            DropCurrent();
         if (_currentDownload == null)
         {
             Begin(request);
@@ -75,16 +86,26 @@ public partial class DownloadManager
     private DownloadRequest FromCache(string filename, DownloadFlags downloadType, bool isLocal)
     {
         if (_downloads.TryGetValue(filename, out var known)) return known;
-        return _downloads[filename] = new() { _filename = filename, _path = _disk.GetFullPath(filename), _flags = downloadType, _isLocal = isLocal, _complete = true };
+        return _downloads[filename] = new()
+        {
+            _filename = filename,
+            _path = _disk.GetFullPath(filename),
+            _flags = downloadType,
+            _isLocal = isLocal,
+            _complete = true,
+        };
     }
 
     private bool IsUsable(DownloadRequest cached) =>
         !cached.IsPicture || cached._texture != null
-        || cached.ReadTexture(cached._isLocal ? LocalFile(cached._filename) : cached._unsaved ?? _disk.Get(cached._filename));
+        || cached.ReadTexture(cached._isLocal
+            ? LocalFile(cached._filename)
+            : cached._unsaved ?? _disk.Get(cached._filename));
 
     private static byte[]? LocalFile(string filename) => Assets.TryLoad<byte[]>("download/" + filename);
 
-    private static bool Accepts(DownloadRequest request, DownloadRequestSource source, DownloadRequestCallbackGroup callbacks)
+    private static bool Accepts(DownloadRequest request, DownloadRequestSource source,
+        DownloadRequestCallbackGroup callbacks)
     {
         callbacks._startedDownloadCb(request);
         callbacks._statusCb(100);

@@ -132,7 +132,8 @@ public partial class DownloadManager
         _onEmptyQueue.Raise();
     }
 
-    private static bool AskSuccess(DownloadRequest request, DownloadRequestSource source, DownloadRequestCallbackGroup callbacks)
+    private static bool AskSuccess(DownloadRequest request, DownloadRequestSource source,
+        DownloadRequestCallbackGroup callbacks)
     {
         try
         {

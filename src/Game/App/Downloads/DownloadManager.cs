@@ -39,10 +39,12 @@ public partial class DownloadManager : Component
 
     public void RemoveGlobalDownloadStatusCb(Action<DownloadRequest, int> cb) => _globalDownloadStatus -= cb;
 
-    public bool IsThemeDownloaded(string? theme) => theme.IsNotEmpty() && IsFileDownloaded(GetThemePackageFilename(theme));
+    public bool IsThemeDownloaded(string? theme) =>
+        theme.IsNotEmpty() && IsFileDownloaded(GetThemePackageFilename(theme));
 
     /// <summary>The file is in the cache, or in memory for this run because the disk did not take it.</summary>
-    public bool IsFileDownloaded(string path) => _disk.GetFullPathIfExists(path) != null || _downloads.GetValueOrDefault(path)?._unsaved != null;
+    public bool IsFileDownloaded(string path) =>
+        _disk.GetFullPathIfExists(path) != null || _downloads.GetValueOrDefault(path)?._unsaved != null;
 
     /// <summary>The waiting or running request for a machine or its card.</summary>
     public DownloadRequest? IsThemeDownloading(string theme) =>
@@ -91,13 +93,16 @@ public partial class DownloadManager : Component
     public static string GetFilePrefix() => "file://";
 
     /// <summary>The cached file of a machine, or of a card when the name begins with "lobbycard-".</summary>
-    public static string GetThemePackageFilename(string theme) => AssetBundleUtility.GetAssetBundleFileName(BundleName(theme));
+    public static string GetThemePackageFilename(string theme) =>
+        AssetBundleUtility.GetAssetBundleFileName(BundleName(theme));
 
     public static string GetPromoPackageFilename(string promo) =>
-        AssetBundleUtility.GetAssetBundleFileName(promo, "", HelperMethods.Platform, true, AssetBundleUtility.RESOLUTION);
+        AssetBundleUtility.GetAssetBundleFileName(promo, "", HelperMethods.Platform, true,
+            AssetBundleUtility.RESOLUTION);
 
     /// <summary>The folder that holds every version of a machine.</summary>
-    public static string GetThemePackageDirectory(string theme) => AssetBundleUtility.GetAssetBundleFolder(BundleName(theme), false);
+    public static string GetThemePackageDirectory(string theme) =>
+        AssetBundleUtility.GetAssetBundleFolder(BundleName(theme), false);
 
     public static string GetPromoPackageDirectory(string promo) => AssetBundleUtility.GetAssetBundleFolder(promo, true);
 

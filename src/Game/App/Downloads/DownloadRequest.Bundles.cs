@@ -37,7 +37,8 @@ public partial class DownloadRequest
     public void DoneWithAssetBundle(DownloadRequestSource source, bool clearUnusedResources)
     {
         if (BrainForPausing._appIsQuitting) return;
-        if (_assetBundleUsage.TryGetValue(source, out var uses) && --_assetBundleUsage[source] <= 0) _assetBundleUsage.Remove(source);
+        if (_assetBundleUsage.TryGetValue(source, out var uses) && --_assetBundleUsage[source] <= 0)
+            _assetBundleUsage.Remove(source);
         if (_assetBundle == null)
         {
             Logger.Log($"DoneWithAssetBundle: no asset bundle: {_What}, {source}");
@@ -72,7 +73,8 @@ public partial class DownloadRequest
         Assets.Mount(_assetBundle);
         Logger.Log("LoadAssetBundleCor: done: " + _What);
         // parts that used it at an earlier time wait for nothing
-        var waiting = _callbacks.Where(group => _assetBundleUsage.ContainsKey(group.Key)).Select(group => group.Value._assetBundleLoadedCb);
+        var waiting = _callbacks.Where(group => _assetBundleUsage.ContainsKey(group.Key))
+            .Select(group => group.Value._assetBundleLoadedCb);
         foreach (var loaded in waiting.Distinct().ToArray()) loaded.Raise(this);
         if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return UnloadAssetBundle(false);
     }

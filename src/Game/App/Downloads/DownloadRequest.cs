@@ -43,7 +43,8 @@ public partial class DownloadRequest
     private event Action<DownloadRequest>? _cbUnloaded;
 
     /// <summary>Names the file in log lines.</summary>
-    public string _What => _theme.IsNotEmpty() ? _theme : _userData.IsNotEmpty() ? _userData : _path.IsNotEmpty() ? _path : "NULL";
+    public string _What =>
+        _theme.IsNotEmpty() ? _theme : _userData.IsNotEmpty() ? _userData : _path.IsNotEmpty() ? _path : "NULL";
 
     public bool HasFlag(DownloadFlags flag) => (_flags & flag) == flag;
 
@@ -55,7 +56,8 @@ public partial class DownloadRequest
     public WebRequest Fetch(float timeout)
     {
         var url = GetDownloadUrl();
-        var isSafe = Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
+        var isSafe = Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
         if (isSafe) return WebRequest.Get(url, timeout);
         Logger.LogError("not an https address: " + url);
         return WebRequest.Get("", timeout);

@@ -20,7 +20,8 @@ public static partial class HelperMethods
     }
 
     /// <summary>Calls as soon as a condition holds, however long that takes.</summary>
-    public static void CallAfterCondition(Action? function, Func<bool> condition) => CallAfterCondition(function, condition, Brain.instance);
+    public static void CallAfterCondition(Action? function, Func<bool> condition) =>
+        CallAfterCondition(function, condition, Brain.instance);
 
     /// <summary>Calls as soon as a condition holds, while the caller is there.</summary>
     public static void CallAfterCondition(Action? function, Func<bool> condition, Component? caller)

@@ -14,7 +14,9 @@ public static partial class HelperMethods
     public static string GetString(byte[] source) => Encoding.Unicode.GetString(source);
     public static string GetStringAscii(byte[] source) => Encoding.ASCII.GetString(source);
     public static string GetStringUtf8(byte[] source) => Encoding.UTF8.GetString(source);
-    public static string GetStringUtf8(byte[] source, int index, int count) => Encoding.UTF8.GetString(source, index, count);
+
+    public static string GetStringUtf8(byte[] source, int index, int count) =>
+        Encoding.UTF8.GetString(source, index, count);
 
     public static string UrlDecode(string source) => Uri.UnescapeDataString(source.Replace('+', ' '));
 

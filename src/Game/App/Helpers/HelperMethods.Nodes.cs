@@ -5,7 +5,8 @@ namespace Quillmarsh.Game;
 public static partial class HelperMethods
 {
     /// <summary>Puts a tree on the named layer, unless its top is there already.</summary>
-    public static void ChangeLayer(Node gameObj, string layerName) => ChangeLayer(gameObj, Engine.Layers.Index(layerName), false);
+    public static void ChangeLayer(Node gameObj, string layerName) =>
+        ChangeLayer(gameObj, Engine.Layers.Index(layerName), false);
 
     /// <summary>Puts a tree on a layer; unforced, a node that is there already keeps its children where they are.</summary>
     public static void ChangeLayer(Node gameObj, int layer, bool force)
@@ -13,7 +14,8 @@ public static partial class HelperMethods
         if (force || gameObj.Layer != layer) gameObj.SetLayerInTree(layer);
     }
 
-    public static void ChangeLayersRecursively(Node trans, string name) => trans.SetLayerInTree(Engine.Layers.Index(name));
+    public static void ChangeLayersRecursively(Node trans, string name) =>
+        trans.SetLayerInTree(Engine.Layers.Index(name));
 
     /// <summary>The node at that path, else the first of that name anywhere below.</summary>
     public static Node? FindDeepChild(Node aParent, string aName) => aParent.Find(aName) ?? aParent.FindDeep(aName);

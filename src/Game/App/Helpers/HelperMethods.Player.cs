@@ -14,7 +14,9 @@ public static partial class HelperMethods
 
     /// <summary>The machine on the screen, by its theme; "Lobby" without one.</summary>
     public static string CurrentSlotMachineName =>
-        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree ? theme : SLOT_MACHINE_NAME_LOBBY;
+        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree
+            ? theme
+            : SLOT_MACHINE_NAME_LOBBY;
 
     /// <summary>Tells everyone who plays, and the server more about them.</summary>
     public static void LaunchedGameAndGuidHasBeenSet(string guid)

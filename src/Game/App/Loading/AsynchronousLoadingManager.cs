@@ -38,7 +38,8 @@ public class AsynchronousLoadingManager : Component
         request._finish = template =>
         {
             var allowed = instantiateCheck?.Invoke(template) != false;
-            if (!allowed) Logger.Log("AsynchronousLoadingManager: *NOT* Instantiating, because the check failed: " + resourceName);
+            if (!allowed)
+                Logger.Log("AsynchronousLoadingManager: *NOT* Instantiating, because the check failed: " + resourceName);
             var made = allowed ? template.Spawn() : null;
             callback?.Invoke(made);
         };

@@ -21,7 +21,8 @@ public partial class GameLoadingManager
             Brain.instance._slotMachine = made?.Get<SlotMachine>();
             StartRoutine(LoadNonEssentialAssets());
         });
-        if (_footprint.reelsConfigData.IsNotEmpty()) AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.reelsConfigData);
+        if (_footprint.reelsConfigData.IsNotEmpty())
+            AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.reelsConfigData);
     }
 
     private IEnumerator LoadNonEssentialAssets()

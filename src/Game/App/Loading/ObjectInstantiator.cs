@@ -26,6 +26,7 @@ public class ObjectInstantiator : Component
 
     public void Create()
     {
-        if (SceneUtils.InstantiateAsChild(_prefab, Node) == null) Logger.LogError($"{Node.GetFullHierarchyPath()}: the template is missing");
+        if (SceneUtils.InstantiateAsChild(_prefab, Node) == null)
+            Logger.LogError($"{Node.GetFullHierarchyPath()}: the template is missing");
     }
 }

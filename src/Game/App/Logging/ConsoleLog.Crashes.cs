@@ -14,7 +14,8 @@ public partial class ConsoleLog
     {
         _onUnhandledException.Raise(sender, details);
         if (details.ExceptionObject is Exception e) Logger.LogException(e);
-        else Logger.LogError("OnUnresolvedException: Unknown Exception Type: " + (details.ExceptionObject ?? "unknown"));
+        else Logger.LogError("OnUnresolvedException: Unknown Exception Type: "
+            + (details.ExceptionObject ?? "unknown"));
         try
         {
             File.WriteAllText(_crashFile, MakeDump());

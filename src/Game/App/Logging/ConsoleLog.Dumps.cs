@@ -12,7 +12,8 @@ public partial class ConsoleLog
     public static string GetLogDump() => instance?.MakeDump() ?? "";
 
     /// <summary>The latest lines alone, each with its line break.</summary>
-    public string GetLogDumpRaw(int numMessages) => string.Concat(Lines().TakeLast(numMessages).Select(line => line + "\n"));
+    public string GetLogDumpRaw(int numMessages) =>
+        string.Concat(Lines().TakeLast(numMessages).Select(line => line + "\n"));
 
     /// <summary>Sends the latest lines because something noteworthy went wrong.</summary>
     public void SendLogDump()

@@ -28,7 +28,9 @@ public static partial class Logger
     public static void LogWarning(string? message) => Write("WARNING: ", Line(message), "", LogType.Warning);
     public static void LogWarning(object? message) => LogWarning(message?.ToString());
     public static void LogWarning(string message, object? value) => LogWarning($"{message}, {value}");
-    public static void LogWarningFormat(string format, params object?[] arguments) => LogWarning(Fill(format, arguments));
+
+    public static void LogWarningFormat(string format, params object?[] arguments) =>
+        LogWarning(Fill(format, arguments));
 
     public static void LogError(string? message) => Write("ERROR: ", Line(message), "", LogType.Error);
     public static void LogError(object? message) => LogError(message?.ToString());
@@ -41,7 +43,8 @@ public static partial class Logger
         exception.StackTrace ?? Environment.StackTrace,
         LogType.Exception);
 
-    private static string Fill(string format, object?[] arguments) => string.Format(CultureInfo.InvariantCulture, format, arguments);
+    private static string Fill(string format, object?[] arguments) =>
+        string.Format(CultureInfo.InvariantCulture, format, arguments);
 
     private static string Line(string? message) => $"{Time.Real:N2} ({Time.Frame})\t{message}";
 

@@ -27,7 +27,9 @@ public partial class BrainForPausing
     public void CreateLocalNotifications()
     {
         DeviceNotifs.ClearNotificationsAndBadge();
-        if (TuningDataManager.instance?._tuningDataDownloaded != true || DataPersister.instance._log?.notifications == false) return;
+        if (TuningDataManager.instance?._tuningDataDownloaded != true
+            || DataPersister.instance._log?.notifications == false)
+            return;
         PlanTournamentNotice();
         if (Bonus.instance is not { } bonus || _chestNotifs is not { Count: > 0 } chests) return;
 
@@ -53,19 +55,23 @@ public partial class BrainForPausing
         yield return (chests.Next(), Until(IsDaytimeHours(second) ? second : NextMorning(second)));
 
         if (plays is not { Count: > 0 }) yield break;
-        for (var day = 0; day < 5; day++) yield return (plays.Next(), Until(now.Date.AddDays(day + 1).AddHours(day % 2 == 0 ? 12 : 18)));
+        for (var day = 0; day < 5; day++) yield return (plays.Next(),
+            Until(now.Date.AddDays(day + 1).AddHours(day % 2 == 0 ? 12 : 18)));
     }
 
     private static bool IsDaytimeHours(DateTime time) => time.Hour is >= MORNING and < NIGHT;
 
-    private static DateTime NextMorning(DateTime time) => time.Date.AddDays(time.Hour < MORNING ? 0 : 1).AddHours(MORNING);
+    private static DateTime NextMorning(DateTime time) =>
+        time.Date.AddDays(time.Hour < MORNING ? 0 : 1).AddHours(MORNING);
 
     private static void PlanTournamentNotice()
     {
         if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
         // Free spins for diamonds can outlast their round.
-        if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament && tournament.endTime > WallClock.UtcNow)
-            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.", (int)(tournament.endTime - WallClock.UtcNow).TotalSeconds);
+        if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament
+            && tournament.endTime > WallClock.UtcNow)
+            ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.",
+                (int)(tournament.endTime - WallClock.UtcNow).TotalSeconds);
     }
 
     /// <summary>Plans one message, which begins with the player's name where that is known.</summary>
@@ -74,7 +80,8 @@ public partial class BrainForPausing
         if (_testNotifs) secondsUntilNotif = Dice.Shared.Next(15, 60);
         if (throwAwayIfNight && !IsDaytimeHours(WallClock.Now.AddSeconds(secondsUntilNotif))) return;
         Logger.LogDetail($"ScheduleLocalNotification: secs({secondsUntilNotif}): {msg}");
-        if (DataPersister._FirstName is { } name && msg.IsNotEmpty()) msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
+        if (DataPersister._FirstName is { } name && msg.IsNotEmpty())
+            msg = $"{name}, {char.ToLowerInvariant(msg[0])}{msg[1..]}";
         DeviceNotifs.ScheduleLocalNotification(msg, secondsUntilNotif, useNotifSound: true);
     }
 

@@ -16,7 +16,13 @@ public class QuadSprite : Component
             return;
         }
         if (!_image.Exists()) return;
-        _image.Sprite = new Sprite { Name = Name, Texture = tex, Uv = new Rect(0, 0, 1, 1), Size = new Vector2(tex.Width, tex.Height) };
+        _image.Sprite = new Sprite
+        {
+            Name = Name,
+            Texture = tex,
+            Uv = new Rect(0, 0, 1, 1),
+            Size = new Vector2(tex.Width, tex.Height),
+        };
         if (_image.Node.Box is { } box) box.Size = new Vector2(box.Height * tex.Width / tex.Height, box.Height);
     }
 }

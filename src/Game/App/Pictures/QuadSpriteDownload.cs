@@ -13,16 +13,19 @@ public class QuadSpriteDownload : QuadSprite
     private Action? _onUnload;
 
     /// <summary>Shows a picture from a complete address, such as a friend's portrait.</summary>
-    public void DownloadAndReplaceExternalTextureCacheToMemory(string url, Action? onUnload = null) => DownloadAndReplace(url, OTHER_HOST, onUnload);
+    public void DownloadAndReplaceExternalTextureCacheToMemory(string url, Action? onUnload = null) =>
+        DownloadAndReplace(url, OTHER_HOST, onUnload);
 
     /// <summary>Shows a picture of the content host, which later runs find on the disk.</summary>
-    public void DownloadAndReplaceInternalTextureCacheToDisk(string filename, Action? onUnload = null) => DownloadAndReplace(filename, CONTENT_HOST, onUnload);
+    public void DownloadAndReplaceInternalTextureCacheToDisk(string filename, Action? onUnload = null) =>
+        DownloadAndReplace(filename, CONTENT_HOST, onUnload);
 
     /// <summary>The picture could not be fetched, and may be asked for again.</summary>
     public bool IsGivenUp => _req?._isGivenUp == true;
 
     /// <summary>Tells the cache that the picture is still in view.</summary>
-    public bool MarkAsStillUsedForCache() => _filename.IsNotEmpty() && SimpleDownloadManager.instance?.CacheAccess(_filename) == true;
+    public bool MarkAsStillUsedForCache() =>
+        _filename.IsNotEmpty() && SimpleDownloadManager.instance?.CacheAccess(_filename) == true;
 
     protected override void OnDestroyed() => LetGo();
 
@@ -44,7 +47,8 @@ public class QuadSpriteDownload : QuadSprite
     // The queue keeps one group of callbacks for each source, and many sprites may wait for the same picture.
     private DownloadRequest Enqueue(string filename, DownloadFlags flags, bool isLocal)
     {
-        var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy, new() { _successCb = TellListeners, _errorCb = IconDownloadingError }, flags, isLocal: isLocal);
+        var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy,
+            new() { _successCb = TellListeners, _errorCb = IconDownloadingError }, flags, isLocal: isLocal);
         if (request._texture != null) IconDoneDownloading(request);
         else request.Listen(IconDoneDownloading, null);
         return request;

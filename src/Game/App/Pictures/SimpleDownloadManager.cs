@@ -19,10 +19,13 @@ public class SimpleDownloadManager : Component
     protected override void OnCreated() => instance = this;
 
     /// <summary>Asks for a picture. One that is in memory answers before this returns.</summary>
-    public DownloadRequest Download(string url, DownloadFlags flags, Action<DownloadRequest> cbLoaded, Action<DownloadRequest>? cbUnloaded = null)
+    public DownloadRequest Download(string url, DownloadFlags flags, Action<DownloadRequest> cbLoaded,
+        Action<DownloadRequest>? cbUnloaded = null)
     {
         var ready = flags.HasFlag(DownloadFlags.CacheToMemory) ? _cache.Get(url) : null;
-        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk) && _diskCache.TryGetValue(url, out var kept) && kept._texture != null) ready = kept;
+        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk) && _diskCache.TryGetValue(url, out var kept)
+            && kept._texture != null)
+            ready = kept;
         if (ready != null)
         {
             ready.Listen(null, cbUnloaded);
@@ -31,7 +34,12 @@ public class SimpleDownloadManager : Component
         }
         if (!_currentDownloads.TryGetValue(url, out var request))
         {
-            _currentDownloads[url] = request = new() { _filename = url, _flags = flags, _externalHosted = flags.HasFlag(DownloadFlags.External) };
+            _currentDownloads[url] = request = new()
+            {
+                _filename = url,
+                _flags = flags,
+                _externalHosted = flags.HasFlag(DownloadFlags.External),
+            };
             request.Listen(cbLoaded, cbUnloaded);
             StartRoutine(DownloadCor(request));
         }
@@ -53,16 +61,20 @@ public class SimpleDownloadManager : Component
             _currentDownloads.Remove(request._filename);
             yield break;
         }
-        var onDisk = request.HasFlag(DownloadFlags.CacheToDisk) ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename) : null;
+        var onDisk = request.HasFlag(DownloadFlags.CacheToDisk)
+            ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename)
+            : null;
         var result = new WebPostResult();
         var started = Time.Now;
         _currentDownloadCount++;
-        yield return new WebPost().Post(result, onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk, null, null, 10, 60);
+        yield return new WebPost().Post(result,
+            onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk, null, null, 10, 60);
         _currentDownloadCount--;
 
         if (request.ReadTexture(result.www?.Bytes))
         {
-            if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk)) DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
+            if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk))
+                DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
             DownloadManager.ReportTime(request, "external", Time.Now - started);
             Finish(request);
             yield break;

@@ -24,5 +24,6 @@ public static class Layers
 
     /// <summary>Makes the layers known to the engine.</summary>
     public static void Define() =>
-        Engine.Layers.Define(symbols, ui, reels, reelsUnderlay, reelsOverlay, reels3DOverlay, reels3D, offScreenSymbols, scene3D, runnerBelow, runnerAbove);
+        Engine.Layers.Define(symbols, ui, reels, reelsUnderlay, reelsOverlay, reels3DOverlay, reels3D,
+            offScreenSymbols, scene3D, runnerBelow, runnerAbove);
 }

@@ -75,7 +75,8 @@ public static class SceneUtils
         return longer == 0 ? 1 : 1 - (float)ComputeDistance(a, b) / longer;
     }
 
-    private static List<T> Below<T>(Node? obj) where T : class => obj.Exists() ? obj.GetAllBelow<T>(includeHidden: true) : [];
+    private static List<T> Below<T>(Node? obj) where T : class =>
+        obj.Exists() ? obj.GetAllBelow<T>(includeHidden: true) : [];
 
     private static int Byte(float part) => (int)Math.Round(Math.Clamp(part, 0, 1) * 255);
 }

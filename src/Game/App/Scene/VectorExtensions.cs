@@ -12,7 +12,10 @@ public static class VectorExtensions
     public static bool HasZero(this Vector2 v) => v.X == 0 || v.Y == 0;
     public static bool HasZero(this Vector3 v) => v.X == 0 || v.Y == 0 || v.Z == 0;
     public static bool HasInf(this Vector2 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y);
-    public static bool HasInf(this Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
+
+    public static bool HasInf(this Vector3 v) =>
+        float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
+
     public static Vector2 SetX(this Vector2 v, float x) => v with { X = x };
     public static Vector2 SetY(this Vector2 v, float y) => v with { Y = y };
     public static Vector3 SetX(this Vector3 v, float x) => v with { X = x };

@@ -9,7 +9,8 @@ public static class Edition
     public static GameGeneration Chosen { get; set; } = USUAL;
 
     /// <summary>The data asset with its settings; the usual edition's are those that the others differ from.</summary>
-    public static string SettingsName => Trial ?? (Chosen == USUAL ? "game-settings-target" : Chosen.FolderName() + "-settings");
+    public static string SettingsName =>
+        Trial ?? (Chosen == USUAL ? "game-settings-target" : Chosen.FolderName() + "-settings");
 
     /// <summary>Other settings to try out in place of the edition's own.</summary>
     public static string? Trial { get; set; } = Environment.GetEnvironmentVariable("QUILLMARSH_SETTINGS");
@@ -19,5 +20,6 @@ public static class Edition
 
     /// <summary>The edition of that name, if there is one.</summary>
     public static GameGeneration? Named(string name) =>
-        Enum.GetValues<GameGeneration>().Cast<GameGeneration?>().FirstOrDefault(edition => name.Equals(edition.ToString(), StringComparison.OrdinalIgnoreCase));
+        Enum.GetValues<GameGeneration>().Cast<GameGeneration?>()
+            .FirstOrDefault(edition => name.Equals(edition.ToString(), StringComparison.OrdinalIgnoreCase));
 }

@@ -29,7 +29,8 @@ public partial class GameSettings
     }
 
     /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list; false when it keeps them.</summary>
-    public static bool UpdateThemeData(string? themeData, Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
+    public static bool UpdateThemeData(string? themeData,
+        Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
     {
         if (themeData == null) return false;
         var themes = new List<SlotMachineLobbyConfig>();
@@ -39,11 +40,17 @@ public partial class GameSettings
         foreach (var entry in ThemeList.Read(themeData))
         {
             if (entry.BetRange != "" || entry.DefaultBet != null)
-                bets.Add(new() { _theme = entry.Id, _betRange = entry.BetRange == "" ? null : entry.BetRange, defaultBetIndex = entry.DefaultBet ?? 0 });
+                bets.Add(new()
+                {
+                    _theme = entry.Id,
+                    _betRange = entry.BetRange == "" ? null : entry.BetRange,
+                    defaultBetIndex = entry.DefaultBet ?? 0,
+                });
             if (LobbyConfigGetFunction(entry.Id) is not { } theme) continue;
             if (!themes.Contains(theme) && GetTag(entry.Id, entry.Tag) is { } tag) tags.Add(tag);
             themes.Add(theme);
-            if (entry.UnlockLevel is { } level) unlocks.Add(new() { _theme = theme, _unlockCondition = UnlockCondition.Level, _unlockLevel = level });
+            if (entry.UnlockLevel is { } level)
+                unlocks.Add(new() { _theme = theme, _unlockCondition = UnlockCondition.Level, _unlockLevel = level });
         }
         if (themes.Count == 0)
         {
@@ -54,7 +61,8 @@ public partial class GameSettings
         asset._tagOverrides._value = [.. tags];
         asset._betRangeOverrides._value = [.. bets];
         // The list knows levels alone; what a machine costs in keys is the edition's own.
-        asset._themeSpecificSettings._value = [.. unlocks, .. asset._themeSpecificSettings._value.Where(settings => settings.RequiresKeys())];
+        asset._themeSpecificSettings._value = [.. unlocks,
+            .. asset._themeSpecificSettings._value.Where(settings => settings.RequiresKeys())];
         return true;
     }
 
@@ -62,7 +70,8 @@ public partial class GameSettings
     public SlotMachineLobbyConfig? GetLobbyCard(string themeId)
     {
         var theme = Array.Find(_everyTheme, theme => Themes.Same(theme._id, themeId));
-        if (theme == null) Logger.LogError("GameSettings.GetLobbyCard: Can't find theme config for: " + themeId.ToLowerInvariant());
+        if (theme == null)
+            Logger.LogError("GameSettings.GetLobbyCard: Can't find theme config for: " + themeId.ToLowerInvariant());
         return theme;
     }
 
@@ -71,7 +80,8 @@ public partial class GameSettings
     {
         if (tag.Length == 0) return null;
         var word = tag.ToLowerInvariant();
-        if (word == "cs" || word.Contains("coming") && word.Contains("soon")) return new(themeId, TagType.ComingSoon, TagType.None);
+        if (word == "cs" || word.Contains("coming") && word.Contains("soon"))
+            return new(themeId, TagType.ComingSoon, TagType.None);
         if (word.Contains("hot")) return new(themeId, TagType.None, TagType.Hot);
         if (word.Contains("new")) return new(themeId, TagType.None, TagType.New);
         Logger.LogError("Tag not recognized: " + themeId);

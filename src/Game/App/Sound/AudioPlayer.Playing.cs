@@ -38,9 +38,12 @@ public sealed partial class AudioPlayer
 
         if (request.Delay > 0)
             yield return Wait.Seconds(request.Delay);
-        if (!GetGroupEnabled(request.Group) || !_sources.TryGetValue(request.Group, out var pool) || !pool.TryDequeue(out var source))
+        if (!GetGroupEnabled(request.Group) || !_sources.TryGetValue(request.Group, out var pool)
+            || !pool.TryDequeue(out var source))
             yield break;
-        yield return request.Group == SoundGroup.Music ? ChangeMusic(request, source, pool) : PlaySound(request, source, pool);
+        yield return request.Group == SoundGroup.Music
+            ? ChangeMusic(request, source, pool)
+            : PlaySound(request, source, pool);
     }
 
     private IEnumerator PlaySound(Request request, AudioSource source, Queue<AudioSource> pool)
@@ -50,7 +53,9 @@ public sealed partial class AudioPlayer
         if (request.StopAfter > 0)
             FadeAudioSource(source, 0, 0, request.StopAfter);
 
-        var due = request.AlmostFinished != null && request.Clip.Length > 2 ? 0.1 + request.Clip.Length - 1.5 : double.MaxValue;
+        var due = request.AlmostFinished != null && request.Clip.Length > 2
+            ? 0.1 + request.Clip.Length - 1.5
+            : double.MaxValue;
         for (var waited = 0.0; source.IsPlaying;)
         {
             yield return null;

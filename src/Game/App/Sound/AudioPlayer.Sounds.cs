@@ -37,7 +37,8 @@ public sealed partial class AudioPlayer
 
     /// <summary>Plays a sound at once; one that loops ends after the time.</summary>
     public void PlaySoundEffectForTime(SoundClip? clipRef, float time, Action<AudioSource>? sourceCb = null, Action<AudioSource>? finishCb = null) =>
-        PlaySoundEffect(clipRef, sourceCb: sourceCb, finishCb: finishCb, stopAfterTime: clipRef is { _looping: true } ? time : 0);
+        PlaySoundEffect(clipRef, sourceCb: sourceCb, finishCb: finishCb,
+            stopAfterTime: clipRef is { _looping: true } ? time : 0);
 
     /// <summary>Plays one of several sounds, each as likely as the others.</summary>
     public void PlayRandomSoundEffect(

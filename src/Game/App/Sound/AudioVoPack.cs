@@ -17,7 +17,8 @@ public sealed partial class AudioVoPack : Component
 
     public void CreateRandomExclamationsList()
     {
-        SoundClip[] cheers = [_brisbow_VO_Amazing, _brisbow_VO_Awesome, _brisbow_VO_Crazy, _brisbow_VO_Fabulous, _brisbow_VO_Wow, _brisbow_VO_Sweet];
+        SoundClip[] cheers = [_brisbow_VO_Amazing, _brisbow_VO_Awesome, _brisbow_VO_Crazy, _brisbow_VO_Fabulous,
+            _brisbow_VO_Wow, _brisbow_VO_Sweet];
         _randomExclamations = [.. cheers.Where(cheer => cheer._audioClip != null)];
     }
 }

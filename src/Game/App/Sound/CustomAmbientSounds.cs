@@ -39,7 +39,8 @@ public sealed class CustomAmbientSounds : Component
         if (MusicController.instance is { } music)
             music.OnFadeMusic += OnFadeMusic;
         foreach (var entry in _sounds)
-            _playingSounds.Add(new PlayingSound(entry, Time.Now + (entry._playOnAwake ? 0 : Between(entry._timeRange / 2))));
+            _playingSounds.Add(new PlayingSound(entry,
+                Time.Now + (entry._playOnAwake ? 0 : Between(entry._timeRange / 2))));
         _prevMusicState = _musicEnabled;
     }
 

@@ -8,7 +8,8 @@ public static class GlobalSounds
     /// <summary>Plays the one that is picked from the catalogue, if it is there.</summary>
     public static void Play(Func<AudioPlayerGlobalAudio, SoundClip?> pick)
     {
-        if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } player && pick(sounds) is { _audioClip: not null } sound)
+        if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } player
+            && pick(sounds) is { _audioClip: not null } sound)
             player.PlaySoundEffect(sound);
     }
 }

@@ -19,7 +19,8 @@ internal sealed class DataText(string text, string file = "")
 
     public void Complain(int at, string message) => ComplainOfLine(LineOf(at), message);
 
-    public void ComplainOfLine(int line, string message) => Logger.LogError($"{message} ({(file == "" ? "line " : file + ":")}{line})");
+    public void ComplainOfLine(int line, string message) =>
+        Logger.LogError($"{message} ({(file == "" ? "line " : file + ":")}{line})");
 
     /// <summary>Reports each line that says something and was read as nothing; remarks behind # or // may stand.</summary>
     public void ComplainOfTheRest()

@@ -12,8 +12,11 @@ public static class StringBuilderExtensions
     public static StringBuilder AppendSpecial(this StringBuilder sb, DateTime value) =>
         HelperMethods.IsSet(value) ? sb.Append(Text(value)) : sb;
 
-    public static StringBuilder AppendSpecial(this StringBuilder sb, double value) => sb.Append(value.ToString("r", CULTURE));
-    public static StringBuilder AppendSpecial(this StringBuilder sb, float value) => sb.Append(value.ToString("r", CULTURE));
+    public static StringBuilder AppendSpecial(this StringBuilder sb, double value) =>
+        sb.Append(value.ToString("r", CULTURE));
+
+    public static StringBuilder AppendSpecial(this StringBuilder sb, float value) =>
+        sb.Append(value.ToString("r", CULTURE));
 
     public static StringBuilder AppendSpecial(this StringBuilder sb, HashSet<int>? value, bool convertToSortedList) =>
         sb.AppendItems<int>(convertToSortedList ? value?.Order() : value, n => n.ToString(CULTURE));
@@ -21,8 +24,11 @@ public static class StringBuilderExtensions
     public static StringBuilder AppendSpecial(this StringBuilder sb, HashSet<string>? value, bool convertToSortedList) =>
         sb.AppendItems<string>(convertToSortedList ? value?.Order(StringComparer.Ordinal) : value, t => t);
 
-    public static StringBuilder AppendSpecial(this StringBuilder sb, Queue<string>? value) => sb.AppendItems(value, t => t);
-    public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<string>? value) => sb.AppendItems(value, t => t);
+    public static StringBuilder AppendSpecial(this StringBuilder sb, Queue<string>? value) =>
+        sb.AppendItems(value, t => t);
+
+    public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<string>? value) =>
+        sb.AppendItems(value, t => t);
 
     public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<int>? value) =>
         sb.AppendItems(value, n => n.ToString(CULTURE));
@@ -30,7 +36,8 @@ public static class StringBuilderExtensions
     public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<float>? value) =>
         sb.AppendItems(value, n => n.ToString("r", CULTURE));
 
-    public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<DateTime>? value) => sb.AppendItems(value, Text);
+    public static StringBuilder AppendSpecial(this StringBuilder sb, IReadOnlyList<DateTime>? value) =>
+        sb.AppendItems(value, Text);
 
     public static StringBuilder AppendSpecial(this StringBuilder sb, Dictionary<string, int>? value) =>
         sb.AppendItems(value, pair => pair.Key + "=" + pair.Value.ToString(CULTURE));

@@ -30,7 +30,8 @@ public static class AppVersion
     public static int buildDateInt => Read(ref _buildDate);
 
     /// <summary>The present hour in the same form.</summary>
-    public static int currentDateString => int.Parse(WallClock.UtcNow.ToString("yyMMddHH", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+    public static int currentDateString =>
+        int.Parse(WallClock.UtcNow.ToString("yyMMddHH", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     public static int jenkinsBuildNumber => Read(ref _jenkinsBuildNumber);
     public static string appStoreVersion => $"{BaseVersion}.{jenkinsBuildNumber}";

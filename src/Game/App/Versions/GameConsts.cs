@@ -9,7 +9,9 @@ public class GameConsts
     public const int INCLUDED_THEMES_IN_BUILD = 1;
 
     /// <summary>Where players write to.</summary>
-    public static string SUPPORT_ADDRESS = Setting("SUPPORT_ADDRESS") is { Length: > 0 } address ? address : "support@brackenfold.example";
+    public static string SUPPORT_ADDRESS = Setting("SUPPORT_ADDRESS") is { Length: > 0 } address
+        ? address
+        : "support@brackenfold.example";
 
     /// <summary>The page where the game is rated; empty for the game server's own.</summary>
     public static string STORE_PAGE = Setting("STORE_PAGE");

@@ -10,7 +10,8 @@ public static class Migrations
     {
         var named = new HashSet<string>();
         foreach (var entry in record.unlockedMachines)
-            if (!int.TryParse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) named.Add(entry);
+            if (!int.TryParse(entry, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
+                named.Add(entry);
             else if (Enum.GetName((SlotMachineThemeTypeLegacy)number) is { } name) named.Add(name);
         record.unlockedMachines = named;
     }

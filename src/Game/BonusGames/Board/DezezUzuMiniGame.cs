@@ -42,7 +42,10 @@ public sealed class DezezUzuMiniGame : Component
 
     /// <summary>The number of the field on which the token stands.</summary>
     public int PlaceOfToken(SlotMachineModel model) =>
-        int.TryParse(model._data.genericKeyValueCollection.GetValueOrDefault(KeyOf(model)), out var place) && place >= 0 && place < _fields.Length ? place : 0;
+        int.TryParse(model._data.genericKeyValueCollection.GetValueOrDefault(KeyOf(model)), out var place)
+            && place >= 0 && place < _fields.Length
+            ? place
+            : 0;
 
     /// <summary>Throws the die and notes the token's new place in the record.</summary>
     public Move DrawMove(SlotMachineModel model)
@@ -76,7 +79,8 @@ public sealed class DezezUzuMiniGame : Component
         SlotMachine.instance?.OnReelStop += GreetBonus;
     }
 
-    protected override void OnStart() => _token.Node.LocalPosition = TokenOn(_fields[SlotMachine.instance?._model is { } model ? PlaceOfToken(model) : 0].Node);
+    protected override void OnStart() =>
+        _token.Node.LocalPosition = TokenOn(_fields[SlotMachine.instance?._model is { } model ? PlaceOfToken(model) : 0].Node);
 
     protected override void OnDestroyed()
     {
@@ -102,7 +106,8 @@ public sealed class DezezUzuMiniGame : Component
     private void GreetBonus(int reel)
     {
         var machine = SlotMachine.instance!;
-        if (!machine._model!._symbolCollectionManagerModel._finalBoard[reel].Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
+        if (!machine._model!._symbolCollectionManagerModel._finalBoard[reel]
+            .Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
             return;
         _token.Play("cheer");
         machine._tripleJackpotEffect = machine._tripleJackpotEffect.OrNull() ?? _tripleSymbolEffect;

@@ -37,11 +37,13 @@ public sealed class PachinkoBoard : Component
     public IEnumerator Drop(PachinkoBasket basket)
     {
         var ball = Make(_ball, _chute.LocalPosition with { Z = -2 });
-        var path = PachinkoPath.Find(ball.LocalPosition.X / _step.X, 2 * Array.IndexOf(_baskets, basket) - Edge, _rows, Edge, Dice.Shared);
+        var path = PachinkoPath.Find(ball.LocalPosition.X / _step.X, 2 * Array.IndexOf(_baskets, basket) - Edge,
+            _rows, Edge, Dice.Shared);
         for (var row = 0; row < _rows; row++)
         {
             var hop = row == 0 ? 0 : 11 + 6 * (float)Dice.Shared.NextDouble();
-            yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop, row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14);
+            yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop,
+                row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14);
             Ring(row, path[row]);
         }
         yield return Fly(ball, basket.Node.LocalPosition, 30, 1.6f * BOUNCE_TIME);
@@ -68,7 +70,8 @@ public sealed class PachinkoBoard : Component
 
     // Never flatter than a free fall.
     private static Tween Fly(Node ball, Vector3 to, float hop, float seconds) =>
-        ball.HopLocalTo(to with { Z = ball.LocalPosition.Z }, Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4), seconds);
+        ball.HopLocalTo(to with { Z = ball.LocalPosition.Z },
+            Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4), seconds);
 
     // The further out, the higher: one hears a ball make for the rich baskets.
     private void Ring(int row, int column)

@@ -34,7 +34,8 @@ public sealed class PachinkoGame : MiniGameBase
     /// <summary>The basket of each ball, by its place on the board.</summary>
     private sealed record Drops(int[] Baskets, double Total) : IBonusGameResult;
 
-    protected override (double Val, double Val2) TrackingValues => (_drawn.Length, _drawn.Max(basket => _board._baskets[basket]._bets));
+    protected override (double Val, double Val2) TrackingValues =>
+        (_drawn.Length, _drawn.Max(basket => _board._baskets[basket]._bets));
 
     private int[] _drawn => ((Drops)Result).Baskets;
 

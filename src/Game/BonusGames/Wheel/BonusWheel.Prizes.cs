@@ -43,7 +43,8 @@ public sealed partial class BonusWheel
     private void StartSound(SoundClip? sound, float seconds)
     {
         if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(sound, seconds, source => _sound = source, ended => _sound = _sound == ended ? null : _sound);
+            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(sound, seconds, source => _sound = source,
+                ended => _sound = _sound == ended ? null : _sound);
     }
 
     private void StopSound(float fadeTime)

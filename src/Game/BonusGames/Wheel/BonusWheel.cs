@@ -59,7 +59,9 @@ public sealed partial class BonusWheel : Component
             node.SetLayerInTree(_slicesRoot!.Layer);
             node.LocalAngle = -i * SliceAngle;
             _slices[i] = node.Get<BonusWheelSlice>()!;
-            _slices[i].Init(prizes[i], _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White, width, firstIsJackpot && i == 0);
+            _slices[i]
+                .Init(prizes[i], _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White, width,
+                    firstIsJackpot && i == 0);
         }
         _spokes?.Active = prizes.Length == _drawnSlices;
         if (show)
@@ -73,7 +75,8 @@ public sealed partial class BonusWheel : Component
         _body!.Active = true;
         _body.LocalPosition = _bodyPlace + new Vector3(_hiddenOffset, 0);
         Tweens.Number(this, -_rollIn, 0, _showTime, SetTurn).Ease(Ease.OutCubic);
-        _body.MoveLocalTo(_bodyPlace, _showTime).Ease(Ease.OutBack).Overshoot(0.8f).OnDone(() => OnShowComplete.Raise());
+        _body.MoveLocalTo(_bodyPlace, _showTime).Ease(Ease.OutBack).Overshoot(0.8f)
+            .OnDone(() => OnShowComplete.Raise());
         GlobalSounds.Play(sounds => sounds._prizeSpinWhoosh);
     }
 
@@ -83,7 +86,8 @@ public sealed partial class BonusWheel : Component
         HideSpinButton();
         ReleaseBackKey();
         UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(true);
-        _body!.MoveLocalTo(_bodyPlace + new Vector3(_hiddenOffset, 0), _showTime * 0.7f).Ease(Ease.InBack).OnDone(() => _body!.Active = false);
+        _body!.MoveLocalTo(_bodyPlace + new Vector3(_hiddenOffset, 0), _showTime * 0.7f).Ease(Ease.InBack)
+            .OnDone(() => _body!.Active = false);
     }
 
     /// <summary>Moves the spin button in; from now on the wheel can be spun, by the space and back keys too.</summary>
@@ -126,7 +130,8 @@ public sealed partial class BonusWheel : Component
         if (_spinButton is not { Node.Active: true } button)
             return;
         button.Interactable = false;
-        button.Node.MoveLocalTo(_spinButtonPlace + new Vector3(_spinButtonOffset, 0), _spinButtonShowTime).Ease(Ease.InBack).OnDone(() => button.Node.Active = false);
+        button.Node.MoveLocalTo(_spinButtonPlace + new Vector3(_spinButtonOffset, 0), _spinButtonShowTime)
+            .Ease(Ease.InBack).OnDone(() => button.Node.Active = false);
     }
 
     private void TakeBackKey()

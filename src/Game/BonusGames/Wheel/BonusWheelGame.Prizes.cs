@@ -24,7 +24,9 @@ public sealed partial class BonusWheelGame
     {
         var offersJackpot = TournamentDataManager.instance?.CanWinProgressive() == true;
         var slices = DrawSlices(model, plays, firstIsJackpot: offersJackpot);
-        var jackpot = offersJackpot && model._themeConfig!._canOverrideJackpot ? TournamentDataManager.instance!.TryClaimProgressiveGift() : 0;
+        var jackpot = offersJackpot && model._themeConfig!._canOverrideJackpot
+            ? TournamentDataManager.instance!.TryClaimProgressiveGift()
+            : 0;
         var total = slices.SkipLast(jackpot > 0 ? 1 : 0).Sum(slice => _prizes[slice]._bets) * PrizeUnit(model);
         if (jackpot > 0)
             slices[^1] = 0;
@@ -44,5 +46,6 @@ public sealed partial class BonusWheelGame
         return slices;
     }
 
-    private int DrawSlice(MersenneTwister random, int first) => first + random.DrawIndex(_prizes[first..], prize => prize._weight);
+    private int DrawSlice(MersenneTwister random, int first) =>
+        first + random.DrawIndex(_prizes[first..], prize => prize._weight);
 }

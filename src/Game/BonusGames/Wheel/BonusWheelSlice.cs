@@ -56,7 +56,8 @@ public sealed class BonusWheelSlice : Component
     {
         _rise?.Kill();
         Value = value;
-        _rise = Tweens.Number(this, _shown, value, seconds, Show).Delay(delay).OnDone(() => _prize?.PunchScale(new Vector3(0.06f), 0.25f));
+        _rise = Tweens.Number(this, _shown, value, seconds, Show).Delay(delay)
+            .OnDone(() => _prize?.PunchScale(new Vector3(0.06f), 0.25f));
     }
 
     /// <summary>Looks as before any spin.</summary>

@@ -61,7 +61,8 @@ public sealed partial class VeskoBonusGame : MiniGameBase
     protected override void OnLateUpdate()
     {
         if (_cameraHome is { } home)
-            Camera.LocalPosition = Vector3.Lerp(Camera.LocalPosition, home + new Vector3(0, _runner.Altitude * _cameraFollow, 0), Math.Min(1, 6 * Time.Delta));
+            Camera.LocalPosition = Vector3.Lerp(Camera.LocalPosition,
+                home + new Vector3(0, _runner.Altitude * _cameraFollow, 0), Math.Min(1, 6 * Time.Delta));
     }
 
     protected override void OnDestroyed()

@@ -32,7 +32,8 @@ public class BonusAmountCounter : Component
         }
         var step = AudioPlayer.PELLHAM_COIN_SOUND_LENGTH / _finishCountTimer;
         label.SetNumber(0, _before);
-        void Show(float share) => label.SetNumber((double)maxAmt * (stepped && share < 1 ? share - share % step : share), _before);
+        void Show(float share) =>
+            label.SetNumber((double)maxAmt * (stepped && share < 1 ? share - share % step : share), _before);
         _count = Tweens.Number(this, 0, 1, _finishCountTimer, Show).Ease(Ease.Linear).Delay(PAUSE).OnStart(StartSound).OnDone(() =>
         {
             StopSound();
@@ -49,7 +50,8 @@ public class BonusAmountCounter : Component
     private void StartSound()
     {
         if (AudioPlayer.instance is { _globalAudio: { } sounds } player)
-            player.PlaySoundEffect(sounds._dailyBonusCounter, volume: _volume, sourceCb: source => _counterSound = source);
+            player.PlaySoundEffect(sounds._dailyBonusCounter, volume: _volume,
+                sourceCb: source => _counterSound = source);
     }
 
     private void StopSound()

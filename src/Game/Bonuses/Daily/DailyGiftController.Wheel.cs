@@ -9,7 +9,8 @@ public partial class DailyGiftController
     private string? _wheelText;
 
     /// <summary>The coins on each slice, before the multipliers.</summary>
-    public double[] _prizes => [.. _wheel?.Multipliers.Select(multiplier => (double)(multiplier * Tuning.dailyBase)) ?? []];
+    public double[] _prizes =>
+        [.. _wheel?.Multipliers.Select(multiplier => (double)(multiplier * Tuning.dailyBase)) ?? []];
 
     /// <summary>The slice, the coins, and whether coming back has raised them, of the last draw.</summary>
     public int _winningIndex { get; private set; }
@@ -39,7 +40,8 @@ public partial class DailyGiftController
         _gotReturnBonus = IsReturningOn(Today);
         _winningIndex = _wheel!.BagFor(Record.xpLevel, Brain.instance._rnd).Next();
         var vip = Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
-        _totalBonus = Math.Round(_prizes[_winningIndex] * vip * (_gotReturnBonus ? Tuning.dailyReturningMultiplier : 1));
+        _totalBonus = Math.Round(_prizes[_winningIndex] * vip
+            * (_gotReturnBonus ? Tuning.dailyReturningMultiplier : 1));
         Brain.instance._credits!.AddCredits(_totalBonus, false, CreditBalanceModel.Giver.SlotMachineWin);
         Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
         CountDay(Today, _totalBonus);

@@ -31,7 +31,8 @@ public partial class DailyGiftController : Component
     public bool _CollectingGift { get; private set; }
 
     /// <summary>The midnight after the last collection. One further ahead than time zones lie apart was made on a wrong clock, and holds nothing up.</summary>
-    public static DateTime _NextCollectionTime => Record.lastDayPlayed > Today.AddDays(1) ? Today : Record.lastDayPlayed.AddDays(1);
+    public static DateTime _NextCollectionTime =>
+        Record.lastDayPlayed > Today.AddDays(1) ? Today : Record.lastDayPlayed.AddDays(1);
 
     /// <summary>Never while the wheel that would give it has no slices.</summary>
     public bool _IsGiftReady
@@ -52,16 +53,19 @@ public partial class DailyGiftController : Component
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;
 
-    private TimeSpan TimeToNextGift => (_nextCollectionTime ?? _NextCollectionTime) - ServerTimeManager.GetServerTimeLocal();
+    private TimeSpan TimeToNextGift =>
+        (_nextCollectionTime ?? _NextCollectionTime) - ServerTimeManager.GetServerTimeLocal();
 
     private static string Caption => UsesWheel ? "DAILY WHEEL" : "DAILY BONUS";
 
     private static bool KnowsTime => DataPersister.Existing?._data != null && BonusAmounts.AreKnown;
 
-    private static bool HasPlayed => Record.numSessions > 1 || PersistedDataLog.GetLog()?.lastSlotMachine.IsNotEmpty() == true;
+    private static bool HasPlayed =>
+        Record.numSessions > 1 || PersistedDataLog.GetLog()?.lastSlotMachine.IsNotEmpty() == true;
 
     /// <summary>What the chest of a day holds.</summary>
-    public static BonusAmounts AmountsOn(DateTime day) => BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturningOn(day));
+    public static BonusAmounts AmountsOn(DateTime day) =>
+        BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturningOn(day));
 
     /// <summary>Collects today's chest, or one that was opened before midnight; false when it is not due. The callback runs when the coins have set out.</summary>
     public bool GetGift(Node effectSpawnLoc, Action? onSpewFinish = null, DateTime? openedOn = null)
@@ -129,8 +133,10 @@ public partial class DailyGiftController : Component
         var counts = BonusCoins.HasPellhamLook;
         if (counts)
         {
-            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin, total / PELLHAM_COUNT_STEPS);
-            SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)total, total / PELLHAM_COUNT_STEPS, ""));
+            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin,
+                total / PELLHAM_COUNT_STEPS);
+            SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)total,
+                total / PELLHAM_COUNT_STEPS, ""));
         }
         else
             BonusCoins.Spew(total, from, Vector3.Zero);

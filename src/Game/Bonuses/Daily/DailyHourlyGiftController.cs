@@ -11,7 +11,8 @@ public class DailyHourlyGiftController : Component
 
     /// <summary>Shows what the chest holds; nothing is credited until the window collects. False when no window opens.</summary>
     public bool OpenDailyBonus() =>
-        DailyGiftController.instance is { _IsGiftReady: true } && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
+        DailyGiftController.instance is { _IsGiftReady: true }
+            && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
 
     /// <summary>Opens the chest's window for the day's bonus or the timed one; false when the edition has none.</summary>
     public bool SpawnBonusWindow(BonusAmounts amounts, bool isHourly)
@@ -25,7 +26,8 @@ public class DailyHourlyGiftController : Component
     /// <summary>Credits the wheel's prize, and lets the player spin to it. False when no window opens; nothing is drawn then.</summary>
     public bool OpenDailyWheel()
     {
-        if (Window is not { } window || window.Get<DailyWheelWindow>() == null || DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize() != true)
+        if (Window is not { } window || window.Get<DailyWheelWindow>() == null
+            || DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize() != true)
             return false;
         window.Spawn().Get<DailyWheelWindow>()!.Init();
         return true;

@@ -55,7 +55,9 @@ public partial class DailyHourlyWindow : FullScreenWindow
 
     /// <summary>Turns a text's highlight marks into its colour.</summary>
     public string SetHighlightColors(string rawText) =>
-        _highlightColor.IsEmpty() ? rawText : rawText.Replace("<highlight>", $"<color={_highlightColor}>").Replace("</highlight>", "</color>");
+        _highlightColor.IsEmpty()
+            ? rawText
+            : rawText.Replace("<highlight>", $"<color={_highlightColor}>").Replace("</highlight>", "</color>");
 
     /// <summary>Takes the coins; the window closes when they have set out.</summary>
     [Bindable]
@@ -66,7 +68,9 @@ public partial class DailyHourlyWindow : FullScreenWindow
             Logger.Log("DailyHourlyWindow: Already closing!");
             return;
         }
-        var collected = _isHourly ? Bonus.instance.OrNull()?.GetBonus(_coinSpew, CloseDHWindow) : DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day);
+        var collected = _isHourly
+            ? Bonus.instance.OrNull()?.GetBonus(_coinSpew, CloseDHWindow)
+            : DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day);
         if (collected != true)
         {
             Hide(true);

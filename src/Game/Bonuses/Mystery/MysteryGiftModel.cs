@@ -25,7 +25,8 @@ public static partial class MysteryGiftModel
     public static MysteryGiftLevel _nextGift => Array.Find(_data, gift => gift.lvl > Record?.xpLevel);
 
     /// <summary>The first one that was reached and is not paid.</summary>
-    public static MysteryGiftLevel DueGift => Array.Find(_data, gift => gift.lvl > Record?.lastMysteryGiftLevel && gift.lvl <= Record.xpLevel);
+    public static MysteryGiftLevel DueGift =>
+        Array.Find(_data, gift => gift.lvl > Record?.lastMysteryGiftLevel && gift.lvl <= Record.xpLevel);
 
     private static PersistedData? Record => DataPersister.Existing?._data;
 
@@ -46,7 +47,8 @@ public static partial class MysteryGiftModel
             Logger.LogError("Tuning data for mystery gift not found.");
         List<MysteryGiftLevel> gifts = [];
         foreach (Match entry in Entry().Matches(tuning._mysteryGift ?? ""))
-            if (int.TryParse(entry.Groups[1].Value, out var level) && long.TryParse(entry.Groups[2].Value, out var coins))
+            if (int.TryParse(entry.Groups[1].Value, out var level)
+                && long.TryParse(entry.Groups[2].Value, out var coins))
                 gifts.Add(new(level, coins));
         _data = [.. gifts.OrderBy(gift => gift.lvl)];
         TellChange();

@@ -12,7 +12,8 @@ public static class MysteryGiftNotifManager
     /// <summary>Lets the notice slide in and out, unless it is on its way or no gift is left.</summary>
     public static void Show()
     {
-        if (!_shown && MysteryGiftModel._nextGift.lvl > 0 && GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftNotif: { Length: > 0 } name })
+        if (!_shown && MysteryGiftModel._nextGift.lvl > 0
+            && GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftNotif: { Length: > 0 } name })
             Brain.instance.StartRoutine(ShowCor(name));
     }
 

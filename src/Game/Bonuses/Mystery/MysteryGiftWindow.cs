@@ -31,7 +31,9 @@ public sealed class MysteryGiftWindow : FullScreenWindow
     private bool _inCollectState => _gift.lvl > 0;
 
     /// <summary>A gift is due, and the edition has a window to give it in.</summary>
-    public static bool WillShow() => GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftWindow.Length: > 0 } && MysteryGiftModel.DueGift.lvl > 0;
+    public static bool WillShow() =>
+        GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftWindow.Length: > 0 }
+            && MysteryGiftModel.DueGift.lvl > 0;
 
     /// <summary>Asks for the window when a gift is due.</summary>
     public static bool TryShowForCollecting()

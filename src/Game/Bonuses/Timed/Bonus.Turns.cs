@@ -18,10 +18,12 @@ public partial class Bonus
     private bool _showingBonus;
 
     /// <summary>It is the turn of the offer to connect.</summary>
-    public bool _IsFBToggleState => _fbConnectObject != null && LobbyBottomBarButtonRotator.ShouldShowFbLogin() && _fbToggleClock >= _fbToggleTime;
+    public bool _IsFBToggleState =>
+        _fbConnectObject != null && LobbyBottomBarButtonRotator.ShouldShowFbLogin() && _fbToggleClock >= _fbToggleTime;
 
     /// <summary>The rating is on offer, and the last collection lies a turn back.</summary>
-    public bool ShouldShowReviewButton => ReviewButtonLobby.ShouldShowButton() && (int)BonusModel.GetBonusTime(Brain.instance) - _fbToggleTime >= SecondsUntilNextBonus();
+    public bool ShouldShowReviewButton => ReviewButtonLobby.ShouldShowButton()
+        && (int)BonusModel.GetBonusTime(Brain.instance) - _fbToggleTime >= SecondsUntilNextBonus();
 
     /// <summary>The offer to connect.</summary>
     [Bindable]

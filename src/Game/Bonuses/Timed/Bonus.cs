@@ -34,7 +34,8 @@ public partial class Bonus : Component
     public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
 
     /// <summary>What the chest holds.</summary>
-    public BonusAmounts Amounts => BonusAmounts.For(Brain.instance._tuningData!.hourlyBase, Brain.instance._tuningData.hourlyReturningMultiplier, _pd!.daysPlayedInARow > 0);
+    public BonusAmounts Amounts => BonusAmounts.For(Brain.instance._tuningData!.hourlyBase,
+        Brain.instance._tuningData.hourlyReturningMultiplier, _pd!.daysPlayedInARow > 0);
 
     private bool KnowsTime => _pd != null && BonusAmounts.AreKnown;
 
@@ -57,14 +58,16 @@ public partial class Bonus : Component
         BonusCoins.Report(TrackingEventType.hourly_bonus, total);
 
         if (GameSettings.instance._isPellham)
-            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.Other, total / PELLHAM_COUNT_STEPS, true);
+            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.Other,
+                total / PELLHAM_COUNT_STEPS, true);
         else
             BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
         if (GameSettings.instance._isPellham && IsLive)
             StartRoutine(CountOnButton(total));
-        RegularWinMessages.instance.OrNull()?.ShowWinAmount(total, effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
+        RegularWinMessages.instance.OrNull()?.ShowWinAmount(total,
+            effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
         DataPersister.instance.SaveData(true, false);
         return true;
     }
@@ -125,7 +128,8 @@ public partial class Bonus : Component
     private void PullIn()
     {
         var tuning = Brain.instance._tuningData!;
-        var latest = ServerTimeManager.GetServerTimeUtcNow().AddSeconds(Math.Max(tuning.hourlyCollectTime, tuning.hourlyCollectTimePayer));
+        var latest = ServerTimeManager.GetServerTimeUtcNow()
+            .AddSeconds(Math.Max(tuning.hourlyCollectTime, tuning.hourlyCollectTimePayer));
         if (_pd!.bct > latest)
             _pd.bct = latest;
     }

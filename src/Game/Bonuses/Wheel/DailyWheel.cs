@@ -10,7 +10,8 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLeve
     /// <summary>Reads the tuning's three lines; null when they make no wheel, or one on which a new player could win nothing.</summary>
     public static DailyWheel? Parse(string? text)
     {
-        var lines = (text ?? "").Split(HelperMethods.SPLIT_NEWLINES, StringSplitOptions.RemoveEmptyEntries).Select(Numbers).ToArray();
+        var lines = (text ?? "").Split(HelperMethods.SPLIT_NEWLINES, StringSplitOptions.RemoveEmptyEntries)
+            .Select(Numbers).ToArray();
         if (lines.Length == 0)
             return null;
         float[] multipliers = lines[0], weights = lines.ElementAtOrDefault(1) ?? [], rule = lines.ElementAtOrDefault(2) ?? [];
@@ -35,5 +36,6 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLeve
     }
 
     private static float[] Numbers(string line) =>
-        [.. line.Split(',').Select(word => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : -1)];
+        [.. line.Split(',')
+            .Select(word => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : -1)];
 }

@@ -40,7 +40,8 @@ public sealed class DailyWheelMultiplier : Component
             _xImage.Node.LocalScale = new Vector3(1.5f);
             _xImage.Node.ScaleTo(1, CROSS_TIME).Ease(Ease.InQuint).Delay(APPEAR_TIME);
             _xImage.FadeTo(1, CROSS_TIME).Delay(APPEAR_TIME);
-            _failSound = Tweens.After(this, APPEAR_TIME, () => GlobalSounds.Play(sounds => sounds._dailyBonusWooshFail));
+            _failSound = Tweens.After(this, APPEAR_TIME,
+                () => GlobalSounds.Play(sounds => sounds._dailyBonusWooshFail));
         }
         else
         {

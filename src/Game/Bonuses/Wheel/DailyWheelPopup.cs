@@ -81,7 +81,8 @@ public sealed class DailyWheelPopup : Component
         SetText(_targetCoins);
     }
 
-    private Tween AnimateText(double startVal, double endVal) => _count = Tweens.Number(this, startVal, endVal, COUNT_TIME, SetText);
+    private Tween AnimateText(double startVal, double endVal) =>
+        _count = Tweens.Number(this, startVal, endVal, COUNT_TIME, SetText);
 
     private void SetText(double coins) => _coinAmountText.SetNumber(coins, COIN_AMOUNT_PREFIX);
 
@@ -89,7 +90,8 @@ public sealed class DailyWheelPopup : Component
     {
         if (text is not { Node.Active: false })
             return;
-        text.Text = _multiplierFormat.Replace("{0}", FormattableString.Invariant($"{(multiplier > 1 ? multiplier : _noMultiplier):0.##}"));
+        text.Text = _multiplierFormat.Replace("{0}",
+            FormattableString.Invariant($"{(multiplier > 1 ? multiplier : _noMultiplier):0.##}"));
         text.Node.Active = true;
         text.Node.ScaleTo(0.01f, 0.2f).From().Ease(Ease.OutBack);
     }

@@ -58,7 +58,10 @@ public sealed partial class DailyWheelWindow
         ReturnMultiplier = _controller._gotReturnBonus ? forReturning : 1;
         VipMultiplier = vip.GetCurrentDailyGiftMultiplier();
         // The record counts the days after the first.
-        _returnTile.Describe(forReturning, !_controller._gotReturnBonus, _controller._gotReturnBonus ? $"{DataPersister.instance._data!.daysPlayedInARow + 1} DAYS IN A ROW" : "COME BACK TOMORROW");
+        _returnTile.Describe(forReturning, !_controller._gotReturnBonus,
+            _controller._gotReturnBonus
+                ? $"{DataPersister.instance._data!.daysPlayedInARow + 1} DAYS IN A ROW"
+                : "COME BACK TOMORROW");
         _vipTile.Describe(VipMultiplier, false, vip.GetCurrentVipLevelName().ToUpperInvariant());
         _vipTile._picture.Sprite = VipManagerView.GetBigSpriteForVipLevel(vip.GetCurrentLevel());
         _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);
@@ -99,6 +102,7 @@ public sealed partial class DailyWheelWindow
         var before = TopPrize;
         _prizesIncrease.Play();
         _wheel.MultiplyPrizes(multiplier, _increasePrizesDelayBetweenSlices, _increasePrizesAnimTime, null);
-        _topPrizeRise = Tweens.Number(this, before, TopPrize, _increasePrizesAnimTime, coins => _topPrizeText?.SetNumber(coins, DailyWheelPopup.COIN_AMOUNT_PREFIX));
+        _topPrizeRise = Tweens.Number(this, before, TopPrize, _increasePrizesAnimTime,
+            coins => _topPrizeText?.SetNumber(coins, DailyWheelPopup.COIN_AMOUNT_PREFIX));
     }
 }

@@ -136,7 +136,8 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
         _prizeAwarded = true;
         _wheel.Hide();
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
-        SpewManager.instance!.SpewCoinsLoop(_coinSpewAnimTime, _postWinPopup?._coinAmountText.Node ?? _popupPlace, Vector3.Zero, CreditBalance.instanceTotalCredits, Vector3.Zero, _totalBonus);
+        SpewManager.instance!.SpewCoinsLoop(_coinSpewAnimTime, _postWinPopup?._coinAmountText.Node ?? _popupPlace,
+            Vector3.Zero, CreditBalance.instanceTotalCredits, Vector3.Zero, _totalBonus);
         _delayedHide = Tweens.After(this, _coinSpewAnimTime, () => HideOrHideImmediately(true));
     }
 

@@ -33,7 +33,8 @@ public static partial class WinnerBonusModel
 
     private static WinnerBonusData Current => _allLevelsData[Math.Min(WinnerBonusLevel, _allLevelsData.Length) - 1];
 
-    private static IEnumerable<WinnerBonusData> PassedInRound => _allLevelsData.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));
+    private static IEnumerable<WinnerBonusData> PassedInRound =>
+        _allLevelsData.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));
 
     /// <summary>Counts a paid spin towards the round's end.</summary>
     public static void IncreaseWinnerBonusSpins()
@@ -134,7 +135,9 @@ public static partial class WinnerBonusModel
             coin_source = (ulong)reward,
         }, true);
         // A goal must be passed, not only reached.
-        MissedBy = WinnerBonusLevel > WinnerBonusStartLevel ? 0 : Math.Max(1, WinnerBonusCurrentGoal - WinnerBonusCoins);
+        MissedBy = WinnerBonusLevel > WinnerBonusStartLevel
+            ? 0
+            : Math.Max(1, WinnerBonusCurrentGoal - WinnerBonusCoins);
         Record.winnerBonusStartLevel = WinnerBonusLevel;
         Record.winnerBonusSpins = 0;
         Record.winnerBonusCoinsWon = 0;

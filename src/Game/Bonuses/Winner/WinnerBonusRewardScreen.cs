@@ -62,7 +62,8 @@ public sealed class WinnerBonusRewardScreen : FullScreenWindow
             _totalCredits = WinnerBonusModel.GiveRewardAndReset();
         else
             Brain.instance._credits!.AddCredits(_totalCredits, false, CreditBalanceModel.Giver.SlotMachineWin);
-        SpewManager.instance!.SpewCoinsLoop(SPEW_TIME, _collectButtonTransform, Vector3.Zero, CreditBalance.instanceTotalCredits, Vector3.Zero, _totalCredits);
+        SpewManager.instance!.SpewCoinsLoop(SPEW_TIME, _collectButtonTransform, Vector3.Zero,
+            CreditBalance.instanceTotalCredits, Vector3.Zero, _totalCredits);
         OnHide.Raise(this);
     }
 }

@@ -92,7 +92,8 @@ public sealed partial class WinnerBonusView
             return;
         }
         _timeSinceInfoBoxShown += Time.Delta;
-        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset || _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS)
+        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset
+            || _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS)
             return;
         PopInfoBox(_infoBox, false);
         _didForceShownInfoBox = true;

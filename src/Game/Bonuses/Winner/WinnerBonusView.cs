@@ -91,7 +91,8 @@ public sealed partial class WinnerBonusView : Component
         _machine?.onBigWinSequenceDone -= OnSpinShown;
     }
 
-    private void MakeWayForBonusGame() => _uiRoot.Require<Group>().FadeTowards(_machine?._inBonusGame != true, TOP_UP_TIME);
+    private void MakeWayForBonusGame() =>
+        _uiRoot.Require<Group>().FadeTowards(_machine?._inBonusGame != true, TOP_UP_TIME);
 
     private void WriteSpins()
     {

@@ -23,13 +23,16 @@ public sealed partial class DebugButtonsHandler
     public void BigWin() => ForceBanner(ForcedWinType.BigWin, list => (list._bigWinAmount, list._megaWinAmount));
 
     [Bindable]
-    public void MegaWin() => ForceBanner(ForcedWinType.BigWinOver10, list => (list._megaWinAmount, list._epicWinAmount));
+    public void MegaWin() =>
+        ForceBanner(ForcedWinType.BigWinOver10, list => (list._megaWinAmount, list._epicWinAmount));
 
     [Bindable]
-    public void EpicWin() => ForceBanner(ForcedWinType.BigWinOver25, list => (list._epicWinAmount, double.PositiveInfinity));
+    public void EpicWin() =>
+        ForceBanner(ForcedWinType.BigWinOver25, list => (list._epicWinAmount, double.PositiveInfinity));
 
     [Bindable]
-    public void WinOver50() => ForceWin(new() { _toWin = ForcedWinType.BigWinOver50, _winRatios = (50, double.PositiveInfinity) });
+    public void WinOver50() =>
+        ForceWin(new() { _toWin = ForcedWinType.BigWinOver50, _winRatios = (50, double.PositiveInfinity) });
 
     /// <summary>The next spin wins at least that many bets, and fewer than ten.</summary>
     public void WinOverX(int winWager) => ForceWin(new() { _toWin = ForcedWinType.WinOverX, _argInt = winWager });
@@ -40,7 +43,8 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void WinWithScatter2X()
     {
-        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model } && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
+        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model }
+            && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
             NoStopBrings(ForcedWinType.ScattersCount);
         else
             ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
@@ -60,7 +64,8 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ForceJackpot()
     {
-        if (TournamentDataManager.instance.OrNull() is not { } tournaments || !tournaments.ProgressiveTournamentActive())
+        if (TournamentDataManager.instance.OrNull() is not { } tournaments
+            || !tournaments.ProgressiveTournamentActive())
         {
             Logger.Log("There is no jackpot here: enter a machine that has one, and spin once.");
             return;
@@ -80,11 +85,13 @@ public sealed partial class DebugButtonsHandler
     private void ForceFeature(ForcedWinType type, int argument)
     {
         DisableReelEditDev();
-        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model } && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
+        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model }
+            && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
             NoStopBrings(type);
         else
             ForceWin(new(type) { _argInt = argument });
     }
 
-    private static void NoStopBrings(ForcedWinType type) => Logger.Log($"No stop of this machine's reels brings that ({type}).");
+    private static void NoStopBrings(ForcedWinType type) =>
+        Logger.Log($"No stop of this machine's reels brings that ({type}).");
 }

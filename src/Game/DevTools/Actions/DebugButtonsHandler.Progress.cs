@@ -14,7 +14,8 @@ public sealed partial class DebugButtonsHandler
 
     /// <summary>Gives a whole level's experience; the machine celebrates it.</summary>
     [Bindable]
-    public void LevelUpNextSpin() => Brain.instance._xp!.AddExperienceRaw(ExpManager.instance!._nextExpAmountView, true);
+    public void LevelUpNextSpin() =>
+        Brain.instance._xp!.AddExperienceRaw(ExpManager.instance!._nextExpAmountView, true);
 
     /// <summary>Gives the points that are missing to the next VIP level.</summary>
     [Bindable]
@@ -25,7 +26,8 @@ public sealed partial class DebugButtonsHandler
             Logger.LogWarning("VipManagerView is null. Most probably that user is on no-vip experiment. So nothing will happen.");
             return;
         }
-        vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default, ServerTimeManager.GetServerTimeUtcNow(true), false);
+        vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default,
+            ServerTimeManager.GetServerTimeUtcNow(true), false);
         Logger.Log($"VIP level {vip.GetCurrentLevel()}");
     }
 
@@ -59,5 +61,6 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void WinnerBonusOneSpinLeft() => WinnerBonusModel.SetWinnerBonusSpinsToOne();
 
-    private static void AddToPiggyBank(double coins) => Logger.Log($"The piggy bank holds {Record.piggyBankTotal += coins:N0}");
+    private static void AddToPiggyBank(double coins) =>
+        Logger.Log($"The piggy bank holds {Record.piggyBankTotal += coins:N0}");
 }

@@ -4,7 +4,8 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DebugButtonsHandler
 {
-    private static string ReelIndexesText => "Server Reel Indexes: " + OnOrOff(PredefinedReelIndexController._enableIndexes);
+    private static string ReelIndexesText =>
+        "Server Reel Indexes: " + OnOrOff(PredefinedReelIndexController._enableIndexes);
 
     /// <summary>Switches the dragging of reels to the board that the next spin is to bring.</summary>
     [Bindable]
@@ -91,7 +92,9 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ReadSimulatorSpins() => ReelSpinResultsWriter.instance.OrNull()?.ReadInfo();
 
-    private void UpdateReelEditText() => _buttons?._reelEdit?._text.text = SlotMachine.instance is { _editReelMode: true } ? "Reel Edit: ON!" : "Reel Edit: Off";
+    private void UpdateReelEditText() => _buttons?._reelEdit?._text.text = SlotMachine.instance is { _editReelMode: true }
+        ? "Reel Edit: ON!"
+        : "Reel Edit: Off";
 
     private void UpdatedPredefinedReelIndexesText()
     {

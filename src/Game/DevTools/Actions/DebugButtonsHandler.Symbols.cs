@@ -5,16 +5,20 @@ namespace Quillmarsh.Game;
 public sealed partial class DebugButtonsHandler
 {
     /// <summary>The next spin wins with that symbol.</summary>
-    public void WinWithSymbol(SymbolValue sym) => ForceWin(new() { _toWin = ForcedWinType.WinWithSymbol, _argSymbolValue = sym });
+    public void WinWithSymbol(SymbolValue sym) =>
+        ForceWin(new() { _toWin = ForcedWinType.WinWithSymbol, _argSymbolValue = sym });
 
     /// <summary>The next spin wins with that symbol as a scatter.</summary>
-    public void ScatterWinWithSymbol(SymbolValue sym) => ForceWin(new() { _toWin = ForcedWinType.ScatterWinWithSymbol, _argSymbolValue = sym });
+    public void ScatterWinWithSymbol(SymbolValue sym) =>
+        ForceWin(new() { _toWin = ForcedWinType.ScatterWinWithSymbol, _argSymbolValue = sym });
 
     /// <summary>Asks for a win with that many wilds.</summary>
-    public void WinWithWildsCount(int count) => ForceWin(new() { _toWin = ForcedWinType.WinWithWildsCount, _argInt = count });
+    public void WinWithWildsCount(int count) =>
+        ForceWin(new() { _toWin = ForcedWinType.WinWithWildsCount, _argInt = count });
 
     /// <summary>The next spin covers a reel with that symbol.</summary>
-    public void AllReelIs(int reelId, SymbolValue symbol) => ForceWin(new() { _toWin = ForcedWinType.AllSymbolsOnReelAre, _argSymbolValue = symbol, _argInt = reelId });
+    public void AllReelIs(int reelId, SymbolValue symbol) =>
+        ForceWin(new() { _toWin = ForcedWinType.AllSymbolsOnReelAre, _argSymbolValue = symbol, _argInt = reelId });
 
     [Bindable] public void WinWithLow1() => WinWithSymbol(SymbolValue.Low1);
     [Bindable] public void WinWithLow2() => WinWithSymbol(SymbolValue.Low2);
@@ -53,5 +57,8 @@ public sealed partial class DebugButtonsHandler
     [Bindable] public void WinWithWildsCount3() => WinWithWildsCount(3);
     [Bindable] public void AllMidReelWild() => AllReelIs(2, SymbolValue.Hi_Wild);
     [Bindable] public void AllReelWithMid7() => AllReelIs(-1, SymbolValue.Mid7);
-    [Bindable] public void ForceBonusSymbolOn3rdReel() => ForceWin(new() { _toWin = ForcedWinType.BonusSymbolOnMidReel });
+
+    [Bindable]
+    public void ForceBonusSymbolOn3rdReel() =>
+        ForceWin(new() { _toWin = ForcedWinType.BonusSymbolOnMidReel });
 }

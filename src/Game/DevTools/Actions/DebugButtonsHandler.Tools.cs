@@ -51,7 +51,8 @@ public sealed partial class DebugButtonsHandler
     }
 
     [Bindable]
-    public void OnPDCVButtonPressed() => Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");
+    public void OnPDCVButtonPressed() =>
+        Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");
 
     /// <summary>Throws, to try the way of a log dump to the server.</summary>
     [Bindable]

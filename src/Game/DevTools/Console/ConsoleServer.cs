@@ -83,7 +83,8 @@ internal sealed class ConsoleServer : IDisposable
         switch (request.HttpMethod, request.Url?.AbsolutePath)
         {
             case ("GET", "/"):
-                return (HttpStatusCode.OK, "html", await Read(typeof(ConsoleServer).Assembly.GetManifestResourceStream("console.html")!));
+                return (HttpStatusCode.OK, "html",
+                    await Read(typeof(ConsoleServer).Assembly.GetManifestResourceStream("console.html")!));
             case ("POST", "/run") when request.ContentLength64 is >= 0 and <= LONGEST_COMMAND:
                 return (HttpStatusCode.OK, "plain", await _run(await Read(request.InputStream)));
             default:

@@ -10,7 +10,8 @@ internal static partial class DevConsoleCommands
 
     public static readonly Command[] All =
     [
-        new("promo showpromo", "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos", ShowPromo),
+        new("promo showpromo",
+            "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos", ShowPromo),
         new("promo reset", "Resets all promos, and deletes downloaded promos", _ => PromoReset()),
         new("promo refresh", "resets all the view stats of your promos", _ => PromoRefresh()),
         new("setreels", "sets the reels to index specified and forces reel spin mode on", _ => SetReels()),
@@ -20,17 +21,21 @@ internal static partial class DevConsoleCommands
         new("memory print", "prints memory stats", _ => MemoryPrint()),
         new("memory warning", "send memory warning message", _ => MemoryWarning()),
         new("skus", "prints all the skus you know about", _ => PrintSkus()),
-        new("clear purchase tracking", "clears the purchase tracking events", _ => PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld()),
+        new("clear purchase tracking", "clears the purchase tracking events",
+            _ => PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld()),
         new("view purchase tracking", "views the purchase tracking events", _ => PurchaseTracking_View()),
         new("set shady", "turns shady on|off", SetShady),
         new("test crash log", "tests the crash log uploading. run this, then restart the app.", _ => TestCrashLog()),
-        new("set llt", "sets the last loaded time in the persisted data log. for testing / debugging purposes. set it to 0 to reset it.", SetLLT),
+        new("set llt",
+            "sets the last loaded time in the persisted data log. for testing / debugging purposes. set it to 0 to reset it.", SetLLT),
         new("set fps", "sets the target frame rate.", SetFPS),
         new("set physics", "sets the target physics timestep.", SetPhysics),
         new("set memorytier", "sets memory tier for the device: min, med, max, auto", SetMemoryTier),
         new("set timescale", "sets the Time.Scale", SetTimeScale),
-        new("force cloud sync", "forces a cloud sync", _ => Brain.instance.StartRoutine(DebugButtonsHandler.ForceCloudSyncCor())),
-        new("press", "runs a developer action, also one without a button: 'press WinWithMid7'. alone it lists them", Press),
+        new("force cloud sync", "forces a cloud sync",
+            _ => Brain.instance.StartRoutine(DebugButtonsHandler.ForceCloudSyncCor())),
+        new("press",
+            "runs a developer action, also one without a button: 'press WinWithMid7'. alone it lists them", Press),
     ];
 
     private static PersistedData Record => DataPersister.instance._data!;
@@ -40,7 +45,8 @@ internal static partial class DevConsoleCommands
         if (args.Length == 0)
             Logger.LogWarning("promo showpromo - error, requires 1 or more argument (the IDs of the promos you want to grab from the server).");
         else
-            PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear", args is [_, not "clear" and var segment, ..] ? segment : "");
+            PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear",
+                args is [_, not "clear" and var segment, ..] ? segment : "");
     }
 
     private static void PromoReset()
@@ -51,9 +57,11 @@ internal static partial class DevConsoleCommands
 
     private static void PromoRefresh() => PromoManager.RefreshPromos();
 
-    private static void SetReels() => Logger.Log("setreels has no effect. \"Reel Edit\" on the panel sets the reels by hand.");
+    private static void SetReels() =>
+        Logger.Log("setreels has no effect. \"Reel Edit\" on the panel sets the reels by hand.");
 
-    private static void TestCrashLog() => Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.");
+    private static void TestCrashLog() =>
+        Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.");
 
     private static void ForceSave() => DataPersister.instance.SaveData(true, false);
 

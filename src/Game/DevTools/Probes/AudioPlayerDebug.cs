@@ -11,7 +11,8 @@ public sealed class AudioPlayerDebug : Component
     public string _clipNameFilter = "";
 
     /// <summary>Whether both filters let the sound through; a name that it lacks is not held against it.</summary>
-    public bool CheckFilters(AudioPlayer.PlayParams? p) => Passes(p?.clipName, _soundFilter) && Passes(p?.clip?.Name, _clipNameFilter);
+    public bool CheckFilters(AudioPlayer.PlayParams? p) =>
+        Passes(p?.clipName, _soundFilter) && Passes(p?.clip?.Name, _clipNameFilter);
 
     protected override void OnStart() => StartRoutine(Listen());
 
@@ -21,7 +22,8 @@ public sealed class AudioPlayerDebug : Component
         AudioPlayer.instance?.OnSoundStop -= OnSoundStop;
     }
 
-    private static bool Passes(string? name, string filter) => name?.Contains(filter, StringComparison.OrdinalIgnoreCase) != false;
+    private static bool Passes(string? name, string filter) =>
+        name?.Contains(filter, StringComparison.OrdinalIgnoreCase) != false;
 
     private IEnumerator Listen()
     {

@@ -26,7 +26,8 @@ public sealed class AudioPlayerStatsClient : Component
         AudioPlayer.instance?.OnSoundPlay -= Heard;
         if (_audios == null)
             return;
-        Logger.Log("Sounds played: " + string.Join(", ", _audios._list.Where(entry => entry._numPlayed > 0).Select(entry => entry._stats)));
+        Logger.Log("Sounds played: "
+            + string.Join(", ", _audios._list.Where(entry => entry._numPlayed > 0).Select(entry => entry._stats)));
         _audios.CleanNonZero();
         Logger.Log("Sounds never played: " + string.Join(", ", _audios._list.Select(entry => entry._sound)));
     }

@@ -33,7 +33,8 @@ public sealed class LoadTimeTestFullScreenWindow : FullScreenWindow
             Note("update");
     }
 
-    private static void Note(string step) => Logger.Log($"Load time test: {step}, frame={Time.Frame}, time={Time.Real:N4}");
+    private static void Note(string step) =>
+        Logger.Log($"Load time test: {step}, frame={Time.Frame}, time={Time.Real:N4}");
 
     private IEnumerator EndOfFirstFrame()
     {

@@ -48,7 +48,8 @@ public static class MemoryDebug
     {
         if (File.Exists(LINUX_FIGURES))
             foreach (var line in File.ReadLines(LINUX_FIGURES))
-                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["MemAvailable:", var amount, "kB"] && long.TryParse(amount, out var kilobytes))
+                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["MemAvailable:", var amount, "kB"]
+                    && long.TryParse(amount, out var kilobytes))
                     return kilobytes * 1024;
         // elsewhere only the collector knows, as of its last round
         var seen = GC.GetGCMemoryInfo();

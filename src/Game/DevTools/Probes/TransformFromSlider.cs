@@ -9,5 +9,6 @@ public sealed class TransformFromSlider : Component
 
     public float sliderValue { get; private set; }
 
-    protected override void OnUpdate() => Node.LocalPosition = Node.LocalPosition with { X = sliderValue = slider.Value };
+    protected override void OnUpdate() =>
+        Node.LocalPosition = Node.LocalPosition with { X = sliderValue = slider.Value };
 }

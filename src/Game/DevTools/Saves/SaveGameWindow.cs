@@ -30,7 +30,8 @@ public sealed class SaveGameWindow : Component
     {
         instance = this;
         _guid.Text = "GUID: " + Record?.guid;
-        _data = [.. (SaveFiles.LoadFromFile<SaveGameNode.SaveData?[]>(IndexFile, out _) ?? []).OfType<SaveGameNode.SaveData>().OrderBy(entry => entry.slot)];
+        _data = [.. (SaveFiles.LoadFromFile<SaveGameNode.SaveData?[]>(IndexFile, out _) ?? [])
+            .OfType<SaveGameNode.SaveData>().OrderBy(entry => entry.slot)];
         while (_nodeRoot.ChildCount > 0)
             _nodeRoot.Child(0).DestroyNow();
         foreach (var entry in _data)
@@ -56,8 +57,16 @@ public sealed class SaveGameWindow : Component
             _status.Text = "Not stored: the save files could not be copied whole.";
             return;
         }
-        SaveGameNode.SaveData stored = new() { guid = record.guid, timestamp = $"{WallClock.Now:G}", credits = $"{record.numCoins:N0}", level = $"{record.xpLevel}", slot = slot };
-        SaveFiles.WriteToDisk(IndexFile, Json.Write(_data.Where(entry => entry.slot != slot).Append(stored).OrderBy(entry => entry.slot).ToArray()), null);
+        SaveGameNode.SaveData stored = new()
+        {
+            guid = record.guid,
+            timestamp = $"{WallClock.Now:G}",
+            credits = $"{record.numCoins:N0}",
+            level = $"{record.xpLevel}",
+            slot = slot,
+        };
+        SaveFiles.WriteToDisk(IndexFile,
+            Json.Write(_data.Where(entry => entry.slot != slot).Append(stored).OrderBy(entry => entry.slot).ToArray()), null);
         _status.Text = $"Stored in slot {slot}.";
         ReloadData();
     }

@@ -6,7 +6,8 @@ namespace Quillmarsh.Game;
 public static class ReelSpinResultsHelpers
 {
     /// <summary>Adds a win to its sums.</summary>
-    public static void AddWinInfo(double winAmount, bool featureWin) => ReelSpinResultsWriter.instance.OrNull()?.AddWinInfo(winAmount, featureWin);
+    public static void AddWinInfo(double winAmount, bool featureWin) =>
+        ReelSpinResultsWriter.instance.OrNull()?.AddWinInfo(winAmount, featureWin);
 
     /// <summary>Has it list the spin that has just been decided.</summary>
     public static void CalculateSpinInfo() => ReelSpinResultsWriter.instance.OrNull()?.CalculateSpinInfo(0);

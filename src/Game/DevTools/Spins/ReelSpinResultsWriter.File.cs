@@ -11,7 +11,8 @@ public sealed partial class ReelSpinResultsWriter
     private int _resultsIterator;
 
     /// <summary>Where the simulated spins of the present machine lie: a JSON array of lines.</summary>
-    public static string GetFilename() => Path.Combine(Device.Current.DataFolder, "SimulatorSpins", SlotMachine.instance?._themeId + ".txt");
+    public static string GetFilename() =>
+        Path.Combine(Device.Current.DataFolder, "SimulatorSpins", SlotMachine.instance?._themeId + ".txt");
 
     /// <summary>The simulated spin whose turn it is; null behind the last.</summary>
     public ReelSpinResults? GetCurrentResult() => _results.ElementAtOrDefault(_resultsIterator);
@@ -71,13 +72,17 @@ public sealed partial class ReelSpinResultsWriter
                 _bonusWinRatio = Number(^1);
             }
 
-            double Number(Index place) => double.TryParse(words.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var number) ? number : 0;
+            double Number(Index place) => double.TryParse(words.ElementAtOrDefault(place),
+                CultureInfo.InvariantCulture, out var number)
+                ? number
+                : 0;
         }
 
         public double _totalWinRatio => _winRatio + _freeSpinWinRatio + _bonusWinRatio;
 
         /// <summary>Whether the spin qualified for that sequence.</summary>
-        public bool ContainsSequence(ReelSpinSequence sequence) => _spinList?[..^3].Contains(sequence._useStatsName ? sequence._statsName : sequence.Name) == true;
+        public bool ContainsSequence(ReelSpinSequence sequence) =>
+            _spinList?[..^3].Contains(sequence._useStatsName ? sequence._statsName : sequence.Name) == true;
 
         /// <summary>Whether the line has that word.</summary>
         public bool ContainsSequence(string name) => _spinList?.Contains(name) == true;

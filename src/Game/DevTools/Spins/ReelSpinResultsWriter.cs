@@ -33,10 +33,12 @@ public sealed partial class ReelSpinResultsWriter : Component
         if (_spins.Count + _missSpins.Count > 0 || ReelSpinManager.instance?._reelSpinList is not { } list)
             return;
         _spins = Sequences([.. list._scatterSequences, .. list._genericSequences, .. list._genericSequences2]);
-        _missSpins = Sequences([.. list._scatterMissSequences, .. list._normalMissSequences, .. list._backupMissSequences]);
+        _missSpins = Sequences([.. list._scatterMissSequences, .. list._normalMissSequences,
+            .. list._backupMissSequences]);
         _scatterAnticipateConditions = list._scatterAnticipateConditions;
 
-        static List<ReelSpinSequence> Sequences(ReelSpinSequenceWithProbability[] entries) => [.. entries.Select(entry => entry.sequence).OfType<ReelSpinSequence>()];
+        static List<ReelSpinSequence> Sequences(ReelSpinSequenceWithProbability[] entries) =>
+            [.. entries.Select(entry => entry.sequence).OfType<ReelSpinSequence>()];
     }
 
     /// <summary>Logs the line of the present spin, unless it is a free one.</summary>
@@ -52,7 +54,8 @@ public sealed partial class ReelSpinResultsWriter : Component
         foreach (var candidate in isMiss ? _missSpins : _spins)
             if (!listed.Contains(candidate._statsName) && IsValid(candidate) && listed.Add(candidate._statsName))
                 _sb.Append(candidate._statsName).Append(' ');
-        _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ").Append(summary._minigamePlays + summary._freeSpins);
+        _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ")
+            .Append(summary._minigamePlays + summary._freeSpins);
         _count++;
         if (!machine._simulatorAnyRunning)
             Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
@@ -79,7 +82,8 @@ public sealed partial class ReelSpinResultsWriter : Component
         _currentWin = _featureWinAmount = _count = 0;
     }
 
-    private static bool Holds(ReelSpinConditionBlock[] conditions) => conditions.Length > 0 && Manager.AreConditionsMet(conditions, null, -1);
+    private static bool Holds(ReelSpinConditionBlock[] conditions) =>
+        conditions.Length > 0 && Manager.AreConditionsMet(conditions, null, -1);
 
     private static bool IsValid(ReelSpinSequence sequence)
     {

@@ -59,7 +59,13 @@ public sealed partial class DebugUI
         if (line._userData is not Texture { IsDisposed: false } texture)
             return;
         _preivewPanelText.text = line._text.text;
-        Preview(new Sprite { Name = texture.Name, Texture = texture, Uv = new Rect(0, 0, 1, 1), Size = new(texture.Width, texture.Height) });
+        Preview(new Sprite
+        {
+            Name = texture.Name,
+            Texture = texture,
+            Uv = new Rect(0, 0, 1, 1),
+            Size = new(texture.Width, texture.Height),
+        });
     }
 
     private void Preview(Sprite? sprite)

@@ -23,13 +23,15 @@ public sealed partial class DebugUI : Component
     private static List<Entry> Textures => [.. Census.Of<Texture>().Where(texture => !texture.IsDisposed)
         .Select(texture => new Entry(texture.Name, texture.Bytes, texture))];
 
-    private static List<Entry> AudioClips => [.. Census.Of<AudioClip>().Select(clip => new Entry(clip.Name, clip.Bytes, clip))];
+    private static List<Entry> AudioClips =>
+        [.. Census.Of<AudioClip>().Select(clip => new Entry(clip.Name, clip.Bytes, clip))];
 
     private static List<Entry> Meshes => World.Root.GetAllBelow<MeshView>(includeHidden: true)
         .ConvertAll(mesh => new Entry(mesh.Name, mesh.Points.Count * Unsafe.SizeOf<MeshPoint>() + mesh.Triangles.Count * sizeof(ushort), mesh));
 
     private static List<Entry> Materials => [.. World.Root.GetAllBelow<Renderer>(includeHidden: true).Where(user => user.Material != null)
-        .DistinctBy(user => user.Material).Select(user => new Entry($"{user.Name} ({user.Material!.Shader})", MATERIAL_BYTES, user.Material))];
+        .DistinctBy(user => user.Material)
+        .Select(user => new Entry($"{user.Name} ({user.Material!.Shader})", MATERIAL_BYTES, user.Material))];
 
     /// <summary>A number of bytes in the greatest unit that it fills.</summary>
     public static string GetSizeString(long length)

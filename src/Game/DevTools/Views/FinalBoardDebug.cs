@@ -39,7 +39,9 @@ public sealed class FinalBoardDebug : Component
             for (var row = 0; row < board[reel].Length; row++)
             {
                 var value = board[reel][row]?._symbolValue ?? SymbolValue.None;
-                var tall = views?.ElementAtOrDefault(row) is { _TallPos: >= 0 } view ? $"\n{view._SymbolValue}\n_tallPos: {view._TallPos}" : "";
+                var tall = views?.ElementAtOrDefault(row) is { _TallPos: >= 0 } view
+                    ? $"\n{view._SymbolValue}\n_tallPos: {view._TallPos}"
+                    : "";
                 _symbolPrefab.Spawn(_reels[reel]).GetBelow<TextBoxProxy>()!.text += $"{symbols.GetSymbolForSymbolId(value)?._name}\n{value}{tall}";
             }
         }

@@ -30,8 +30,10 @@ public sealed class FrameDiagnostics : Component
         var total = emitters.Sum(emitter => emitter.Count);
         var worst = total > 0 && total >= _particleLimit ? emitters.MaxBy(emitter => emitter.Count) : null;
         _particleInfo.Color = worst == null ? Color.White : new Color(1, 0, 0);
-        _particleInfo.Text = $"Total particles: {total}\n" + (worst == null ? "" : $"Worst offender: {worst.Name}\n   with: {worst.Count}\n");
+        _particleInfo.Text = $"Total particles: {total}\n"
+            + (worst == null ? "" : $"Worst offender: {worst.Name}\n   with: {worst.Count}\n");
     }
 
-    private void UpdateMemoryInfo() => _memoryInfo.Text = $"Memory (mb): {MemoryDebug.Free / MEGABYTE:N2} / {MemoryDebug.Used / MEGABYTE:N2}";
+    private void UpdateMemoryInfo() =>
+        _memoryInfo.Text = $"Memory (mb): {MemoryDebug.Free / MEGABYTE:N2} / {MemoryDebug.Used / MEGABYTE:N2}";
 }

@@ -82,7 +82,8 @@ public sealed class CometController : IdleGlow
     }
 
     // Mostly shorter than the bounds suggest, which frays the tail.
-    private static float NormalizedRandom(float min, float max) => Dice.Between((min + max) / 2, (max - (min + max) / 2) / 3);
+    private static float NormalizedRandom(float min, float max) =>
+        Dice.Between((min + max) / 2, (max - (min + max) / 2) / 3);
 
     private void HideTrails()
     {

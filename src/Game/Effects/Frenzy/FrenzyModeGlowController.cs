@@ -62,7 +62,8 @@ public sealed class FrenzyModeGlowController : Component
         _lightTween?.Kill();
         light.Active = true;
         light.LocalPosition = light.LocalPosition with { Z = LIGHT_DEPTH };
-        _lightTween = light.MoveLocalTo(light.LocalPosition with { Z = -LIGHT_DEPTH }, 0.8f).Ease(Ease.Linear).Loops(-1, backAndForth: true);
+        _lightTween = light.MoveLocalTo(light.LocalPosition with { Z = -LIGHT_DEPTH }, 0.8f).Ease(Ease.Linear)
+            .Loops(-1, backAndForth: true);
     }
 
     /// <summary>Hides the light.</summary>

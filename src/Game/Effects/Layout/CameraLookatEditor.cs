@@ -15,6 +15,7 @@ public class CameraLookatEditor : Component
         var way = _objectToLookAt.Position - Node.Position;
         if (way != Vector3.Zero)
             // Up or down only: turned aside, the scene would tilt.
-            Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
+            Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX,
+                -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
     }
 }

@@ -7,7 +7,8 @@ namespace Quillmarsh.Game;
 public class FlexibleUICamera : Component
 {
     /// <summary>The screen that everything is drawn for.</summary>
-    public static readonly Vector2 DESIGN_SIZE = new(FacebookCanvasConstants.defaultWidth, FacebookCanvasConstants.defaultHeight);
+    public static readonly Vector2 DESIGN_SIZE = new(FacebookCanvasConstants.defaultWidth,
+        FacebookCanvasConstants.defaultHeight);
 
     private Camera? _prevFrameCamera;
     private Rect _prevFrameCameraSize;

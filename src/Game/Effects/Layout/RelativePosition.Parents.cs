@@ -36,7 +36,8 @@ public partial class RelativePosition
     /// <summary>Names what it places, for the log.</summary>
     public string childrenDescription => $"Children: [{string.Join(", ", _children.Select(child => child.Name))}]";
 
-    private RelativePosition? _parentRP => m_isRelative && m_parentObject.Exists() ? m_parentObject.Require<RelativePosition>() : null;
+    private RelativePosition? _parentRP =>
+        m_isRelative && m_parentObject.Exists() ? m_parentObject.Require<RelativePosition>() : null;
 
     private bool _isChild => _parentRP != null;
 

@@ -87,7 +87,8 @@ public partial class RelativePosition : Component
 
     private Vector3 Place(Camera camera)
     {
-        var place = m_position + (_isChild ? PlaceInParent() : new Vector3(camera.WorldRect.Min + m_anchor * camera.WorldRect.Size, 0));
+        var place = m_position
+            + (_isChild ? PlaceInParent() : new Vector3(camera.WorldRect.Min + m_anchor * camera.WorldRect.Size, 0));
         var extra = FlexibleUICamera.Extra(camera) * m_screenDeltaMultiplier;
         if (m_respectContent)
         {

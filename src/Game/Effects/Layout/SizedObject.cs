@@ -35,7 +35,8 @@ public class SizedObject : Component
     public Rect GetRect()
     {
         var place = Node.Position;
-        return new Rect(place.X - _anchor.X * _dimensions.X, place.Y - _anchor.Y * _dimensions.Y, _dimensions.X, _dimensions.Y);
+        return new Rect(place.X - _anchor.X * _dimensions.X, place.Y - _anchor.Y * _dimensions.Y,
+            _dimensions.X, _dimensions.Y);
     }
 
     protected override void OnCreated()

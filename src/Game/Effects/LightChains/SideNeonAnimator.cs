@@ -8,5 +8,6 @@ public sealed class SideNeonAnimator : Component
     private const float Duration = 1;
     private const float FinalValue = 0.6f;
 
-    protected override void OnStart() => Get<Picture>()?.FadeTo(Name is "side-t" or "side-b" ? 0 : FinalValue, Duration).Loops(-1, backAndForth: true);
+    protected override void OnStart() =>
+        Get<Picture>()?.FadeTo(Name is "side-t" or "side-b" ? 0 : FinalValue, Duration).Loops(-1, backAndForth: true);
 }

@@ -5,7 +5,8 @@ public partial class LightController
     private const float HEAD_ALPHA = 0.95f;
 
     /// <summary>The bulb so far from another, round and round the ring; none without bulbs.</summary>
-    public CasinoLight? GetLight(int index, int distance) => _lights.Count == 0 ? null : _lights[((index + distance) % _lights.Count + _lights.Count) % _lights.Count];
+    public CasinoLight? GetLight(int index, int distance) =>
+        _lights.Count == 0 ? null : _lights[((index + distance) % _lights.Count + _lights.Count) % _lights.Count];
 
     /// <summary>Shows the present step of a pattern.</summary>
     public void SetLights(LightEffect effect)
@@ -39,6 +40,7 @@ public partial class LightController
             _effectCounterTwo++;
         for (var line = 0; line < lines; line++)
             for (var behind = 0; behind <= _effectCounterTwo; behind++)
-                GetLight(line * (_lights.Count / lines), direction * (_effectCounter - behind))?.Set(true, HEAD_ALPHA * (1 - behind / (_effectCounterTwo + 1f)));
+                GetLight(line * (_lights.Count / lines), direction * (_effectCounter - behind))?.Set(true,
+                    HEAD_ALPHA * (1 - behind / (_effectCounterTwo + 1f)));
     }
 }

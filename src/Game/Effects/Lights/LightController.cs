@@ -27,7 +27,8 @@ public partial class LightController : Component
     }
 
     /// <summary>A pattern with the seconds between its steps. It gives way after its duration or its steps, where these are not 0.</summary>
-    public readonly record struct LightEffect(LightEffectName name, float timeDuration, float updateTime, int numberOfUpdates);
+    public readonly record struct LightEffect(LightEffectName name, float timeDuration,
+        float updateTime, int numberOfUpdates);
 
     public LightEffect _currentEffect { get; private set; }
 
@@ -63,7 +64,8 @@ public partial class LightController : Component
     }
 
     /// <summary>Describes a pattern; the caller puts it on a list.</summary>
-    public static LightEffect AddLightEffect(LightEffectName name, float duration, float updateTime, int numberOfUpdates) => new(name, duration, updateTime, numberOfUpdates);
+    public static LightEffect AddLightEffect(LightEffectName name, float duration, float updateTime, int numberOfUpdates) =>
+        new(name, duration, updateTime, numberOfUpdates);
 
     /// <summary>Begins to play.</summary>
     public void StartEffects()

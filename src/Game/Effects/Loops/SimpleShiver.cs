@@ -14,5 +14,7 @@ public sealed class SimpleShiver : Component
     protected override void OnStart() => startRotation = Node.LocalRotation;
 
     protected override void OnUpdate() =>
-        Node.LocalRotation = startRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(shiverPower * (Dice.Shared.NextSingle() * 2 - 1)));
+        Node.LocalRotation = startRotation
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
+                float.DegreesToRadians(shiverPower * (Dice.Shared.NextSingle() * 2 - 1)));
 }

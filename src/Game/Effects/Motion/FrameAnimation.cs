@@ -109,7 +109,8 @@ public sealed class FrameAnimation : Component
         if (_blinkRoot is not { } root)
             return;
         var half = SlotMachine._paylineAnimTime / (2 * _blinkNum);
-        _sequence.Add(new Sequence(this).Call(() => root.Active = true).Pause(half).Call(() => root.Active = false).Pause(half).Loops(-1));
+        _sequence.Add(new Sequence(this).Call(() => root.Active = true).Pause(half)
+            .Call(() => root.Active = false).Pause(half).Loops(-1));
     }
 
     private static void PlayClip(AnimatedObject sparkle)

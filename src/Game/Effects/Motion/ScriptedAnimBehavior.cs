@@ -30,7 +30,9 @@ public sealed class ScriptedAnimBehavior : Component
             Play(number + 1);
             return;
         }
-        var move = step._coordinatesType == ScriptAnimCoordinatesType.Local ? step._t!.MoveLocalTo(step._position, step._time) : step._t!.MoveTo(step._position, step._time);
+        var move = step._coordinatesType == ScriptAnimCoordinatesType.Local
+            ? step._t!.MoveLocalTo(step._position, step._time)
+            : step._t!.MoveTo(step._position, step._time);
         move.Relative().Ease(step._curve).OnDone(() =>
         {
             if (step._loopType == ScriptAnimLoopType.BackAndForth)

@@ -43,5 +43,6 @@ public sealed class TripleArrow : Component
         }
     }
 
-    private void Fade(Picture arrow, float alpha, float seconds) => arrow.FadeTo(alpha, seconds).Ease(Ease.Linear).Id(this);
+    private void Fade(Picture arrow, float alpha, float seconds) =>
+        arrow.FadeTo(alpha, seconds).Ease(Ease.Linear).Id(this);
 }

@@ -26,7 +26,8 @@ public sealed class PerlinTextureGenerator : Component
         var step = _noiseScale / _side;
         for (var row = 0; row < _side; row++)
             for (var column = 0; column < _side; column++)
-                _colors.AsSpan(4 * (column + row * _side), 4).Fill((byte)(Perlin.Noise(step * (_noiseOffset.X + column), step * (_noiseOffset.Y + row)) * 255));
+                _colors.AsSpan(4 * (column + row * _side), 4)
+                    .Fill((byte)(Perlin.Noise(step * (_noiseOffset.X + column), step * (_noiseOffset.Y + row)) * 255));
         _tex?.Dispose();
         _tex = Texture.From(_side, _side, _colors);
     }

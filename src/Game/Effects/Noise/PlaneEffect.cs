@@ -42,6 +42,7 @@ public sealed class PlaneEffect : Renderer
     {
         var share = new Vector2((float)column / COLUMNS, (float)row / ROWS);
         var mask = _p2!.At(share * WINDOW + new Vector2(drift.Y, drift.X)) * MathF.Sin(MathF.PI * share.Y);
-        return new MeshPoint(new Vector3((share - new Vector2(0.5f)) * _size, 0), share * WINDOW + drift, Color.White.WithAlpha(Math.Max(mask, 0)));
+        return new MeshPoint(new Vector3((share - new Vector2(0.5f)) * _size, 0), share * WINDOW + drift,
+            Color.White.WithAlpha(Math.Max(mask, 0)));
     }
 }

@@ -46,7 +46,8 @@ public sealed partial class RunningAnimationController
     {
         var start = TakeOff("SpinJump");
         _jump.Play();
-        _jumpingTween = Fly(_jumpAnimTimeToTarget, t => Vector3.Lerp(start, target, t) with { Y = float.Lerp(start.Y, target.Y, _jumpHeightToTarget.At(t)) })
+        _jumpingTween = Fly(_jumpAnimTimeToTarget,
+            t => Vector3.Lerp(start, target, t) with { Y = float.Lerp(start.Y, target.Y, _jumpHeightToTarget.At(t)) })
             .OnDone(() => HitAndReturn(target, onTargetHit, onComplete));
     }
 
@@ -56,7 +57,8 @@ public sealed partial class RunningAnimationController
         var start = TakeOff("SpinJump");
         if (_jumpAttackRising?._audioClip != null)
             AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(_jumpAttackRising, RiseTime);
-        _jumpingTween = Fly(RiseTime, t => start + new Vector3(0, RiseHeight * t, 0)).OnDone(() => SpinAttackAtTarget(target, onTargetHit, onComplete));
+        _jumpingTween = Fly(RiseTime, t => start + new Vector3(0, RiseHeight * t, 0))
+            .OnDone(() => SpinAttackAtTarget(target, onTargetHit, onComplete));
     }
 
     /// <summary>Darts straight at a place, and falls back.</summary>
@@ -90,7 +92,8 @@ public sealed partial class RunningAnimationController
         return _runnerRoot.Position;
     }
 
-    private Tween Fly(float seconds, Func<float, Vector3> placeAt) => Tweens.Number(this, 0f, 1f, seconds, t => _runnerRoot.Position = placeAt(t)).Ease(Ease.Linear);
+    private Tween Fly(float seconds, Func<float, Vector3> placeAt) =>
+        Tweens.Number(this, 0f, 1f, seconds, t => _runnerRoot.Position = placeAt(t)).Ease(Ease.Linear);
 
     private void HitAndReturn(Vector3 target, Action? onTargetHit, Action? onComplete)
     {

@@ -23,10 +23,12 @@ public sealed partial class RunningAnimationController
     private int _bites;
 
     /// <summary>Throws up several rings, each so far as a draw between the two ranges says; each calls back.</summary>
-    public void ExplodeRingsToRunner(Vector3 startPos, int numRings, float lowRange, float highRange, Action? onComplete)
+    public void ExplodeRingsToRunner(Vector3 startPos, int numRings, float lowRange,
+        float highRange, Action? onComplete)
     {
         for (var i = 0; i < numRings; i++)
-            ExplodeRingToRunner(startPos, new Vector3(Between(lowRange, highRange), Between(lowRange, highRange), Between(lowRange, highRange)), onComplete);
+            ExplodeRingToRunner(startPos,
+                new Vector3(Between(lowRange, highRange), Between(lowRange, highRange), Between(lowRange, highRange)), onComplete);
     }
 
     /// <summary>Throws up one ring, which then dives to the runner.</summary>
@@ -70,7 +72,8 @@ public sealed partial class RunningAnimationController
         for (var i = 0; i < payline._paylineResult?._count && payline.GetSymbolForIdx(i) is { } symbol && !_usedSymbols.Contains(symbol); i++)
         {
             _usedSymbols.Add(symbol);
-            ExplodeRingToRunner(FromReels(symbol.GetPosition(false)), new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), null);
+            ExplodeRingToRunner(FromReels(symbol.GetPosition(false)),
+                new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), null);
         }
     }
 

@@ -52,12 +52,15 @@ public sealed partial class RunningAnimationController
         _groundSpeedMod = newSpeed._groundSpeedMod;
         _laneTween?.Kill();
         _machineTween?.Kill();
-        _laneTween = Tweens.Number(this, _lane.X, newSpeed._runnerXPos, _xPosTweenTime, MoveAlongLane).Ease(Ease.InOutSine).Delay(delayTweens);
-        _machineTween = _slotMachine._reelsHolder!.MoveLocalXTo(newSpeed._runnerMachineXPos, _xPosTweenTime).Ease(Ease.InOutSine).Delay(_machineTweenDelay + delayTweens);
+        _laneTween = Tweens.Number(this, _lane.X, newSpeed._runnerXPos, _xPosTweenTime, MoveAlongLane)
+            .Ease(Ease.InOutSine).Delay(delayTweens);
+        _machineTween = _slotMachine._reelsHolder!.MoveLocalXTo(newSpeed._runnerMachineXPos, _xPosTweenTime)
+            .Ease(Ease.InOutSine).Delay(_machineTweenDelay + delayTweens);
     }
 
     /// <summary>Any speed from standing to the highest level's.</summary>
-    public void SetTargetSpeed(float amount) => _runnerTargetSpeed = Math.Clamp(amount, 0, _runnerBallConfig._runnerSpeed);
+    public void SetTargetSpeed(float amount) =>
+        _runnerTargetSpeed = Math.Clamp(amount, 0, _runnerBallConfig._runnerSpeed);
 
     public void IncreaseOrDecreaseTargetSpeed(float amount) => SetTargetSpeed(_runnerCurrentSpeed + amount);
 
@@ -112,7 +115,8 @@ public sealed partial class RunningAnimationController
 
     private void UpdateSpeed()
     {
-        if (!_slotMachine.IsSpinningOrEndOfSpin && !_slotMachine._inBonusGame && Time.Now > _timeLastSpinEnded + _timeUntilSlowDown
+        if (!_slotMachine.IsSpinningOrEndOfSpin && !_slotMachine._inBonusGame
+            && Time.Now > _timeLastSpinEnded + _timeUntilSlowDown
             && _runnerTargetSpeed > _runnerWalkConfig._runnerSpeed)
         {
             ChangeSpeed(_runnerWalkConfig, 0);

@@ -95,5 +95,6 @@ public sealed partial class RunningAnimationController : Component
     }
 
     /// <summary>The place among the reels that covers a place of this scene on the screen.</summary>
-    public static Vector3 ToReels(Vector3 place) => Cameras._symbols!.ScreenToWorld(Cameras._3DSceneAbove!.WorldToScreen(place)) with { Z = 0 };
+    public static Vector3 ToReels(Vector3 place) =>
+        Cameras._symbols!.ScreenToWorld(Cameras._3DSceneAbove!.WorldToScreen(place)) with { Z = 0 };
 }

@@ -46,7 +46,8 @@ public abstract class SheetPlayer : Renderer
         var from = (min - stored.Min) / stored.Size;
         var to = (max - stored.Min) / stored.Size;
         var middle = corner + TileSize / 2;
-        var part = Rect.FromMinMax(uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y), uv.Min + uv.Size * new Vector2(to.X, 1 - from.Y));
+        var part = Rect.FromMinMax(uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y),
+            uv.Min + uv.Size * new Vector2(to.X, 1 - from.Y));
         painter.Rectangle(Rect.FromMinMax(min - middle, max - middle), _sheet.Texture, part, Color.White);
     }
 }

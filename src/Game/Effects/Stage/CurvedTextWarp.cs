@@ -35,7 +35,8 @@ public sealed class CurvedTextWarp : Component
         var turn = MathF.Atan2(HeightAt(along + Step) - HeightAt(along - Step), 2 * Step * span.Width);
         angle = float.RadiansToDegrees(turn);
         // The label turns a letter around its middle, but it is the foot that must stay on the curve.
-        offset += new Vector2(-aboveBaseline * MathF.Sin(turn), HeightAt(along) + aboveBaseline * (MathF.Cos(turn) - 1));
+        offset += new Vector2(-aboveBaseline * MathF.Sin(turn),
+            HeightAt(along) + aboveBaseline * (MathF.Cos(turn) - 1));
     }
 
     private float HeightAt(float along) => VertexCurve.At(Math.Clamp(along, 0, 1)) * CurveScale * UnitsPerScale;

@@ -14,7 +14,8 @@ public sealed class DelayedActivation : Component
 
     /// <summary>Lists the emitters below a node, then its masks.</summary>
     public void AutoFillArrayWithMasksAndParticles(Node obj) =>
-        _objects = [.. obj.GetAllBelow<Particles>().Select(emitter => emitter.Node), .. obj.GetAllBelow<Mask>().Select(mask => mask.Node)];
+        _objects = [.. obj.GetAllBelow<Particles>().Select(emitter => emitter.Node),
+            .. obj.GetAllBelow<Mask>().Select(mask => mask.Node)];
 
     protected override void OnCreated() => Show(false);
 

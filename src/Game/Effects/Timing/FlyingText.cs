@@ -27,7 +27,9 @@ public sealed class FlyingText : Component
 
         /// <summary>Its two ends, swapped every second time if it may be flown backwards.</summary>
         public (Vector3 From, Vector3 To) GetPoints() =>
-            _canReverse && Dice.Shared.NextSingle() >= 0.5f ? (_end!.LocalPosition, _start!.LocalPosition) : (_start!.LocalPosition, _end!.LocalPosition);
+            _canReverse && Dice.Shared.NextSingle() >= 0.5f
+                ? (_end!.LocalPosition, _start!.LocalPosition)
+                : (_start!.LocalPosition, _end!.LocalPosition);
     }
 
     protected override void OnCreated() => _startPos = (_animRoot ??= Node).LocalPosition;

@@ -17,7 +17,8 @@ public sealed class DailyGiftBoxButton : Component
             frame.ShowGiftBoxWindow(Node);
     }
 
-    protected override void OnCreated() => HelperMethods.CallAfterCondition(Follow, () => FreeGiftManager.instance.Exists());
+    protected override void OnCreated() =>
+        HelperMethods.CallAfterCondition(Follow, () => FreeGiftManager.instance.Exists());
 
     private void Follow()
     {

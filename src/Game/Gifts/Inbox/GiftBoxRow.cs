@@ -40,7 +40,9 @@ public sealed class GiftBoxRow : Component
         _gift = gift;
         _model = model;
         _title.Text = gift.giftDescription ?? "";
-        _description.Text = gift.quantity == 0 ? "" : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}").Replace("vip", "VIP");
+        _description.Text = gift.quantity == 0
+            ? ""
+            : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}").Replace("vip", "VIP");
         _prizeImage.Sprite = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind)?._prizeSprite ?? _prizeImage.Sprite;
         _sender?.Node.Active = gift.senderSnId.IsNotEmpty();
         if (gift.senderSnId.IsNotEmpty())
@@ -73,16 +75,19 @@ public sealed class GiftBoxRow : Component
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
                 SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, quantity / 10, ""));
-                CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false, betOverride: quantity / 10);
+                CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false,
+                    betOverride: quantity / 10);
                 break;
             case TreasurePrizeType.CoinVariableAmount:
-                SpewManager.instance!.SpewFakeCoins(quantity, 0.5f, from, Vector3.Zero, CreditBalance.instanceTotalCredits!, onCoinSpewDone: Leave);
+                SpewManager.instance!.SpewFakeCoins(quantity, 0.5f, from, Vector3.Zero,
+                    CreditBalance.instanceTotalCredits!, onCoinSpewDone: Leave);
                 return;
             case TreasurePrizeType.ExperienceVariableAmount when counts:
                 ExpManager.instance!.AddExperienceToView(quantity);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
-                ExpManager.instance!.AddFakeExperienceWithSpewingStars(quantity, from, 5, minUp: 70, maxUp: 250, onLastHitCB: Leave);
+                ExpManager.instance!.AddFakeExperienceWithSpewingStars(quantity, from, 5, minUp: 70,
+                    maxUp: 250, onLastHitCB: Leave);
                 return;
             case TreasurePrizeType.Key when KeyManagerUI.instance is { _keyLocator: { } counter } keys:
                 keys.AnimateKeys(from.Position, counter.Position, (int)Math.Min(quantity, MOST_FLYING_KEYS), 0, () =>

@@ -51,9 +51,11 @@ public class BuyCreditsSaleButton : Component
         Span<char> shown = stackalloc char[32];
         int length;
         if (_timerWord == "")
-            shown.TryWrite(CultureInfo.InvariantCulture, $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length);
+            shown.TryWrite(CultureInfo.InvariantCulture,
+                $"{(long)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}", out length);
         else
-            shown.TryWrite(CultureInfo.InvariantCulture, $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
+            shown.TryWrite(CultureInfo.InvariantCulture,
+                $"{_timerWord} {(long)left.TotalHours:00}:{left.Minutes:00}", out length);
         _timerText.Show(shown[..length]);
     }
 }

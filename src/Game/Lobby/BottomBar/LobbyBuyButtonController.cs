@@ -34,7 +34,8 @@ public class LobbyBuyButtonController : Component
     protected override void OnCreated()
     {
         HelperMethods.CallAfterCondition(() => PromoManager.instance!._onCheckedForActivePromos += OnCheckedForActivePromos, () => PromoManager.instance.Exists());
-        HelperMethods.CallAfterCondition(() => SlotMachine.instance!.OnPayout += OnMachinePayout, () => SlotMachine.instance.Exists());
+        HelperMethods.CallAfterCondition(() => SlotMachine.instance!.OnPayout += OnMachinePayout,
+            () => SlotMachine.instance.Exists());
     }
 
     protected override void OnDestroyed()
@@ -46,7 +47,8 @@ public class LobbyBuyButtonController : Component
     protected override void OnDisabled() => _buyButtonAnimationIsPlaying = false;
 
     /// <summary>How likely a lost spin makes it stir.</summary>
-    private static double AttentionChance(double betsLeft) => betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
+    private static double AttentionChance(double betsLeft) =>
+        betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
 
     private void OnCheckedForActivePromos()
     {
@@ -64,7 +66,8 @@ public class LobbyBuyButtonController : Component
     private void OnMachinePayout()
     {
         if (SlotMachine.instance!._model is { _currentSpinResultSummary._totalPayout: 0 } model
-            && Dice.Shared.NextDouble() <= AttentionChance(CreditBalance.instanceTotalCredits!.GetCredits() / model.GetBetAmount(false)))
+            && Dice.Shared.NextDouble() <= AttentionChance(CreditBalance.instanceTotalCredits!.GetCredits()
+                / model.GetBetAmount(false)))
             StartNextAnimation();
     }
 

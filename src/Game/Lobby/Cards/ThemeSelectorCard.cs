@@ -63,7 +63,8 @@ public class ThemeSelectorCard : Component
     }
 
     /// <summary>Shows the jackpot of a tournament or of a stored key, or only its empty frame, or none.</summary>
-    public void SetProgressive(UITileNew? tile, Tournament? pt, bool showCounterOverride, Action<JackpotCounter>? cb, string keyOverride, double amountOverride)
+    public void SetProgressive(UITileNew? tile, Tournament? pt, bool showCounterOverride, Action<JackpotCounter>? cb,
+        string keyOverride, double amountOverride)
     {
         var key = keyOverride.IsNotEmpty() ? keyOverride : pt?.IsProgressiveTournament() == true ? pt.key : null;
         var makesRoom = showCounterOverride || key != null;
@@ -79,7 +80,8 @@ public class ThemeSelectorCard : Component
 
     protected override void OnCreated() => ShowLocked(false);
 
-    protected override void OnDestroyed() => AsynchronousLoadingManager.StopGameObjectLoad(_progressiveCounterLoadingRq);
+    protected override void OnDestroyed() =>
+        AsynchronousLoadingManager.StopGameObjectLoad(_progressiveCounterLoadingRq);
 
     private void SetupCounter(UITileNew? tile, string key, Action<JackpotCounter>? cb, double amountOverride)
     {

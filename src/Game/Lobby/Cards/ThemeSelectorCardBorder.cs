@@ -18,7 +18,8 @@ public class ThemeSelectorCardBorder : Component
     [Bindable]
     public void Restore() => Show(faded: false);
 
-    protected override void OnCreated() => _ownColors = Array.ConvertAll(_parts, part => part._renderer?.Color ?? default);
+    protected override void OnCreated() =>
+        _ownColors = Array.ConvertAll(_parts, part => part._renderer?.Color ?? default);
 
     private void Show(bool faded)
     {

@@ -21,7 +21,8 @@ public sealed class PellhamDownloadAnimationController : DownloadAnimationContro
         SyncView();
     }
 
-    protected override void OnUpdate() => _downloadText.Enabled = progress >= 100 || (int)((Time.Now - _began) / BLINK) % 2 == 0;
+    protected override void OnUpdate() =>
+        _downloadText.Enabled = progress >= 100 || (int)((Time.Now - _began) / BLINK) % 2 == 0;
 
     protected override void SyncView()
     {

@@ -16,7 +16,8 @@ public sealed class ThemeSelectorObjectAnimator : Component
         _animating = true;
         UiManager.instance._onLobbyShow += CallOff;
         // One that comes too late would wait for a machine that is already there.
-        AsynchronousLoadingManager.RequestGameObjectLoad(name, made => Play(made, config), _ => this.Exists() && IsLive && _animating && SlotMachine.instance?.IsLive != true);
+        AsynchronousLoadingManager.RequestGameObjectLoad(name, made => Play(made, config),
+            _ => this.Exists() && IsLive && _animating && SlotMachine.instance?.IsLive != true);
     }
 
     /// <summary>No machine comes after all: the lobby is to be seen again.</summary>

@@ -20,7 +20,8 @@ public sealed class ThemeSelectorScaleAnimation : ThemeSelectorAnimation
 
     private Routine? _animation;
 
-    public override void PlayAnimation(Node newCard, SlotMachineLobbyConfig config) => _animation ??= StartRoutine(Grow(newCard));
+    public override void PlayAnimation(Node newCard, SlotMachineLobbyConfig config) =>
+        _animation ??= StartRoutine(Grow(newCard));
 
     /// <summary>It outlives the lobby: the machine is yet to be faded in.</summary>
     public override void StopAnimation()

@@ -52,5 +52,6 @@ public class LobbyConfig : DataAsset
 
     /// <summary>The resource that holds a machine's card.</summary>
     public string GetLobbyCardResourceName(string themeId) =>
-        (_lobbyCardResourcePrefix.IsEmpty() ? DEFAULT_LOBBY_CARD_RESOURCE_PREFIX : _lobbyCardResourcePrefix) + themeId.ToLowerInvariant();
+        (_lobbyCardResourcePrefix.IsEmpty() ? DEFAULT_LOBBY_CARD_RESOURCE_PREFIX : _lobbyCardResourcePrefix)
+            + themeId.ToLowerInvariant();
 }

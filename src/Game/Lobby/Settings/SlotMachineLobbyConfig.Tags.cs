@@ -15,9 +15,11 @@ public partial class SlotMachineLobbyConfig
     /// <summary>The server's tag, else the theme list's, else its own.</summary>
     public TagType AnnouncedTag => Override is { } tags ? (TagType)tags._primaryTag : _tagType;
 
-    private bool HasMachine => _dlSlot || Assets.TryLoad<Template>(UiManager.MACHINE_TEMPLATE + _id.ToLowerInvariant()) != null;
+    private bool HasMachine =>
+        _dlSlot || Assets.TryLoad<Template>(UiManager.MACHINE_TEMPLATE + _id.ToLowerInvariant()) != null;
 
-    private ThemeTagData? Override => TunedOverride ?? UILobby.instance.OrNull()?._themeTagOverrides.GetValueOrDefault(_id);
+    private ThemeTagData? Override =>
+        TunedOverride ?? UILobby.instance.OrNull()?._themeTagOverrides.GetValueOrDefault(_id);
 
     private ThemeTagData? TunedOverride => TuningDataManager.instance is { _tuningDataDownloaded: true }
         ? TuningDataManager._data?._overrideThemeTags?.FirstOrDefault(pair => Themes.Same(pair.Key, _id)).Value

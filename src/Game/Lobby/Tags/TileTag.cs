@@ -12,9 +12,11 @@ public readonly record struct TileTag(TagType Type, string Text = "", int? Value
     public bool IsOutOfReach => Type is TagType.ComingSoon or TagType.UnlockLevel;
 
     /// <summary>The tag of a locked machine. One that is not made yet names its level until that is reached.</summary>
-    public static TileTag OfLocked(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings, int level, int keys, int cost)
+    public static TileTag OfLocked(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings,
+        int level, int keys, int cost)
     {
-        if (theme.AnnouncedTag != TagType.ComingSoon && settings is { _unlockLevel: > 0 } && settings.RequiresLevel() && level < settings._unlockLevel)
+        if (theme.AnnouncedTag != TagType.ComingSoon && settings is { _unlockLevel: > 0 } && settings.RequiresLevel()
+            && level < settings._unlockLevel)
             return new(TagType.UnlockLevel, "Unlock at Level " + settings._unlockLevel, settings._unlockLevel);
         if (theme._TagType == TagType.ComingSoon)
             return new(TagType.ComingSoon, "Coming soon");

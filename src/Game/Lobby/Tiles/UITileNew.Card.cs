@@ -79,7 +79,9 @@ public partial class UITileNew
 
     private void AddRotator(ThemeSelectorCard card)
     {
-        if (GameSettings.instance._isMoonbrook || _lobby._config is not { _animatedCards: true, _disableCardsAnimationRotations: false } || card._animationRoot == null)
+        if (GameSettings.instance._isMoonbrook
+            || _lobby._config is not { _animatedCards: true, _disableCardsAnimationRotations: false }
+            || card._animationRoot == null)
             return;
         _rotator = card._animationRoot.Add<ThemeSelectorCardRotator>();
         _rotator._index = _lobby.AnimationGroupOf(_order);
@@ -95,11 +97,13 @@ public partial class UITileNew
         var hasJackpot = !_theme!._forceNoJackpot;
         var tournament = hasJackpot ? ProgressiveTournament : null;
         _lobbyCard!.SetProgressive(this, tournament, hasJackpot && !_doneProgressiveSetup, null, "", -1);
-        if (hasJackpot && tournament == null && DataPersister.Existing?._log is { } log && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
+        if (hasJackpot && tournament == null && DataPersister.Existing?._log is { } log
+            && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
             _lobbyCard.SetProgressive(this, null, false, null, key, log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
     }
 
-    private Tournament? ProgressiveTournament => TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
+    private Tournament? ProgressiveTournament =>
+        TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(ThemeId);
 
     // A player who rises to another league gets another jackpot, and the counter of the old one goes.
     private void OnTournaments(Tournament[] tournaments)

@@ -12,8 +12,10 @@ public partial class UITileNew
 
     private bool _enterAfterArtLoad;
 
-    private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked && !_lobby._themeIsDownloading
-        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false } frame && frame.CanLeaveLobby();
+    private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked
+        && !_lobby._themeIsDownloading
+        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false } frame
+        && frame.CanLeaveLobby();
 
     /// <summary>Enters the machine, or shows what it takes.</summary>
     public void OnPointerClick()
@@ -71,7 +73,8 @@ public partial class UITileNew
             : null;
         if (missing != null)
             Brain.instance.ShowDownloadingAndErrorDialog(
-                DownloadingAndErrorDialog.DialogState.DownloadingTuningData, $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
+                DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
+                $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
         return missing != null;
     }
 

@@ -12,14 +12,16 @@ public partial class UITileNew
     public DownloadAnimationControllerBase? _downloadAnimation { get; private set; }
 
     /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
-    public bool _waitingForDownload => _themeRequest != null && DownloadManager.instance.IsThemeDownloading(ThemeId) != null;
+    public bool _waitingForDownload =>
+        _themeRequest != null && DownloadManager.instance.IsThemeDownloading(ThemeId) != null;
 
     private void DownloadTheme()
     {
         DownloadStatus(0);
         _lobby._downloadingTile = this;
         _themeRequest = DownloadManager.instance.DownloadTheme(
-            ThemeId, SOURCE, new() { _successCb = DownloadSuccess, _statusCb = DownloadStatus, _errorCb = DownloadError });
+            ThemeId, SOURCE,
+            new() { _successCb = DownloadSuccess, _statusCb = DownloadStatus, _errorCb = DownloadError });
     }
 
     private void DownloadStatus(int status)
@@ -60,9 +62,11 @@ public partial class UITileNew
 
     private void ShowStatus()
     {
-        if (IsCleared || _downloadAnimation != null || GameSettings.instance._footprint?.downloadingAnimation is not { Length: > 0 } name)
+        if (IsCleared || _downloadAnimation != null
+            || GameSettings.instance._footprint?.downloadingAnimation is not { Length: > 0 } name)
             return;
-        _downloadAnimation = Assets.TryLoad<Template>(name)?.Spawn(_animationRoot).Get<DownloadAnimationControllerBase>();
+        _downloadAnimation = Assets.TryLoad<Template>(name)?.Spawn(_animationRoot)
+            .Get<DownloadAnimationControllerBase>();
         if (_downloadAnimation == null)
             return;
         _downloadAnimation._parentTile = this;

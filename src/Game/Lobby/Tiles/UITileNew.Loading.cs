@@ -27,7 +27,8 @@ public partial class UITileNew
         if (_goRequest is { _loading: true } || _dlRequest != null || !IsCleared || _theme == null)
             return false;
         if (_theme._dlLobby)
-            DownloadManager.instance.DownloadLobbyCard(_theme._id, SOURCE, new() { _successCb = OpenCardBundle, _assetBundleLoadedCb = OnCardBundleOpen });
+            DownloadManager.instance.DownloadLobbyCard(_theme._id, SOURCE,
+                new() { _successCb = OpenCardBundle, _assetBundleLoadedCb = OnCardBundleOpen });
         else
             RequestCard(_lobby._config.GetLobbyCardResourceName(_theme._id));
         return true;
@@ -56,7 +57,8 @@ public partial class UITileNew
             RemoveCard();
     }
 
-    private void RequestCard(string name) => _goRequest = AsynchronousLoadingManager.RequestTemplateLoad(name, OnLobbyCardResourceLoaded);
+    private void RequestCard(string name) =>
+        _goRequest = AsynchronousLoadingManager.RequestTemplateLoad(name, OnLobbyCardResourceLoaded);
 
     private bool OpenCardBundle(DownloadRequest request)
     {
@@ -76,7 +78,8 @@ public partial class UITileNew
 
     private IEnumerator LoadCardFromBundle(DownloadRequest request)
     {
-        var load = Assets.LoadAsync<Template>(LobbyConfig.DEFAULT_LOBBY_CARD_RESOURCE_PREFIX + ThemeId.ToLowerInvariant());
+        var load = Assets.LoadAsync<Template>(LobbyConfig.DEFAULT_LOBBY_CARD_RESOURCE_PREFIX
+            + ThemeId.ToLowerInvariant());
         yield return load;
         if (request == _dlRequest)
             OnLobbyCardResourceLoaded(load.Result as Template);

@@ -33,7 +33,8 @@ public partial class UITileNew
         ResetTag(_theme);
     }
 
-    private void ResetLockedStatus() => _isLocked = _theme != null && (_theme._TagType == TagType.ComingSoon || !IsUnlocked(_theme._id));
+    private void ResetLockedStatus() =>
+        _isLocked = _theme != null && (_theme._TagType == TagType.ComingSoon || !IsUnlocked(_theme._id));
 
     /// <summary>The player owns the machine, or an offer or the VIP rank opens it.</summary>
     public static bool IsUnlocked(string themeId) =>
@@ -43,7 +44,9 @@ public partial class UITileNew
 
     private void ResetTag(SlotMachineLobbyConfig theme)
     {
-        Tag = _isLocked ? TileTag.OfLocked(theme, _settings, DataPersister.Existing?._data?.xpLevel ?? -1, Keys, KeyCost) : default;
+        Tag = _isLocked
+            ? TileTag.OfLocked(theme, _settings, DataPersister.Existing?._data?.xpLevel ?? -1, Keys, KeyCost)
+            : default;
         var drop = Tag.Type == TagType.UnlockLevel && IsTall ? TALL_CARD_DROP : 0;
         if (Tag.Type != TagType.ComingSoon)
             drop -= _lobbyCard!._lockLift;
@@ -81,7 +84,8 @@ public partial class UITileNew
             Logger.LogError("Mastery stars prefab is null");
             return;
         }
-        _masteryStars = LayOnCard(provider._masterStarsPrefab, _lobby._config._masteryStarsPos - new Vector2(0, IsTall ? TALL_CARD_DROP : 0));
+        _masteryStars = LayOnCard(provider._masterStarsPrefab,
+            _lobby._config._masteryStarsPos - new Vector2(0, IsTall ? TALL_CARD_DROP : 0));
         if (_masteryStars.Get<MasteryStarsView>() is { } view)
             view.SetUpLobbyCardPrefab(ThemeId);
         else

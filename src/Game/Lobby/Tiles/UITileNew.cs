@@ -28,7 +28,8 @@ public partial class UITileNew : Control
     public string ThemeId => _isPromo ? "Promo" : _theme?._id ?? "NULL";
 
     /// <summary>Its card takes the cell below too.</summary>
-    public bool IsTall => GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == ThemeSelectorCardViewSwitcher.Style.Tall;
+    public bool IsTall =>
+        GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == ThemeSelectorCardViewSwitcher.Style.Tall;
 
     /// <summary>How far it stands to the right of the screen's middle.</summary>
     internal float WayFromMiddle => Node.Position.X - Brain.GetMiddleScreenPosition().X;
@@ -59,7 +60,9 @@ public partial class UITileNew : Control
 
     /// <summary>Puts the card a screen to the right of its place if it will slide in, else into its place.</summary>
     public void SetUpForSlideIn(bool slidesIn) =>
-        _animationRoot.LocalPosition = slidesIn ? new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0) : default;
+        _animationRoot.LocalPosition = slidesIn
+            ? new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0)
+            : default;
 
     /// <summary>Brings the card from there to its place.</summary>
     public void SlideIn(float animTime) => _animationRoot.MoveLocalXTo(0, animTime).Ease(Ease.OutBack).Overshoot(0.7f);

@@ -45,7 +45,8 @@ public sealed partial class BetAmountManager
         foreach (var piece in text.Replace(" ", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
             var ends = piece.Split('-');
-            if (ends.Length <= 2 && int.TryParse(ends[0], out int first) && int.TryParse(ends[^1], out int last) && last <= HighestPlace)
+            if (ends.Length <= 2 && int.TryParse(ends[0], out int first)
+                && int.TryParse(ends[^1], out int last) && last <= HighestPlace)
                 for (int place = first; place <= last; place++)
                     places.Add(place);
             else

@@ -35,7 +35,11 @@ public sealed partial class BetAmountManager : Component
         foreach (var entry in overrides)
             if (!string.IsNullOrEmpty(entry._betRange))
                 _betSettingOverrides.TryAdd((entry._theme ?? "").ToLowerInvariant(),
-                    new() { _defaultBetIndex = entry.defaultBetIndex, _usedIndices = ParseBetRangeOverride(entry._betRange) });
+                    new()
+                    {
+                        _defaultBetIndex = entry.defaultBetIndex,
+                        _usedIndices = ParseBetRangeOverride(entry._betRange),
+                    });
     }
 
     /// <summary>The bets for a level: all of them for a level-up, else those that the theme offers; none without a table.</summary>

@@ -70,7 +70,9 @@ public abstract partial class ReelController
 
     protected virtual void UpdateReelPosition()
     {
-        while (_dirMod <= 0 ? _reelPosition - _symbolDistanceHalf < -_symbolDistance : _reelPosition + _symbolDistanceHalf > _symbolDistance)
+        while (_dirMod <= 0
+            ? _reelPosition - _symbolDistanceHalf < -_symbolDistance
+            : _reelPosition + _symbolDistanceHalf > _symbolDistance)
             CycleSymbol(GetNextSprite(), null);
         for (var i = 0; i < _symbols.Length; i++)
             if (_symbols[i] != null!)
@@ -120,7 +122,8 @@ public abstract partial class ReelController
     // The first stop from there on that has the reel's help symbol, if it has one, in the middle of the window.
     private int WithHelpSymbol(int start, SlotMachineThemeConfig theme)
     {
-        if (MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId) is not (>= 0 and var index) || _scmm.GetReelsConfig() is not { } strips)
+        if (MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId) is not (>= 0 and var index)
+            || _scmm.GetReelsConfig() is not { } strips)
             return start;
         var length = strips.SymbolsCount(_reelId);
         for (var stop = start; stop < start + length; stop++)
@@ -140,7 +143,8 @@ public abstract partial class ReelController
         symbol.UpdateSymbolIds(index, index - _extraSymbols);
     }
 
-    private bool IsSymbolAtIndexVisible(int index) => index >= _extraSymbols && index < _extraSymbols + _numSymbolsVisible;
+    private bool IsSymbolAtIndexVisible(int index) =>
+        index >= _extraSymbols && index < _extraSymbols + _numSymbolsVisible;
 
     private SymbolSpriteData? GetNextSprite() => _scmm.GetNextSymbolSpriteIdSlotDesigner(_reelId, _dirMod > 0);
 }

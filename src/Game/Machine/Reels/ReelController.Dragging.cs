@@ -92,7 +92,8 @@ public abstract partial class ReelController
             if (_doDragForSpin)
                 return true;
         }
-        return shift >= 0.6f * _symbolDistanceHalf || machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf;
+        return shift >= 0.6f * _symbolDistanceHalf
+            || machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf;
     }
 
     /// <summary>Swings the reel back onto whole symbols.</summary>

@@ -86,7 +86,8 @@ public abstract partial class ReelController : Component
         _symbolPrefab = reelsConfig._SymbolPrefab;
         Node.Name = "ReelController - reel " + id;
         Node.SetParent(parent, keepWorldPlace: false);
-        Node.LocalPosition = new Vector3((reelWidth + reelPadding) * (id - reelsConfig._NumReels / 2), 0, 0) + reelsConfig._reelsOffset;
+        Node.LocalPosition = new Vector3((reelWidth + reelPadding) * (id - reelsConfig._NumReels / 2), 0, 0)
+            + reelsConfig._reelsOffset;
     }
 
     /// <summary>The place on the strip that the reel shows now.</summary>
@@ -103,7 +104,8 @@ public abstract partial class ReelController : Component
     public void SetPosition(int position, bool checkBlank) => _scmm.SetReelPos(_reelId, position, checkBlank);
 
     /// <summary>Jumps to so many symbols before the final stop, or before another place.</summary>
-    public bool Cut(int symbolsUntilEnd, int overridePos) => _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, true, overridePos);
+    public bool Cut(int symbolsUntilEnd, int overridePos) =>
+        _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, true, overridePos);
 
     /// <summary>Reads again whether a mechanic holds the reel.</summary>
     public void UpdateReelLock() => _isLocked = _scmm._lockedReels[_reelId];
@@ -116,8 +118,11 @@ public abstract partial class ReelController : Component
     public void RemoveReelStoppedCallback(Action<int> callback) => _reelHasStopped -= callback;
 
     /// <summary>Calls whenever a cell enters with a new symbol.</summary>
-    public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => _onCycleSymbol += callback;
-    public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => _onCycleSymbol -= callback;
+    public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) =>
+        _onCycleSymbol += callback;
+
+    public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) =>
+        _onCycleSymbol -= callback;
 
     /// <summary>A spin has begun, and waits for this reel's stop.</summary>
     public virtual void ReelHasStarted() => HasReported = false;

@@ -30,7 +30,8 @@ public sealed class ReelController2D : ReelController
         base.OnMachineLoad(themeConfig);
         var size = new Vector2(_reelWidth, _symbolDistance * _numSymbolsVisible);
         if (_reelMask.Exists())
-            _reelMask.CreateMask(size + themeConfig._extraReelMask + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
+            _reelMask.CreateMask(size + themeConfig._extraReelMask
+                + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
         if (_reelEditCollider.Exists())
             _reelEditCollider.Size = size;
         _lights.OrNull()?.Fit(size, themeConfig._vfxColorNormalReels);
@@ -75,7 +76,8 @@ public sealed class ReelController2D : ReelController
     }
 
     protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod) =>
-        ((ReelSymbol2D)symbol).UpdatePosition(_symbolDistanceHalf + _symbolDistance * posMod - _reelPosition, -0.01f * posMod);
+        ((ReelSymbol2D)symbol)
+            .UpdatePosition(_symbolDistanceHalf + _symbolDistance * posMod - _reelPosition, -0.01f * posMod);
 
     protected override void UpdateReelBackground(float distance) => _bg.OrNull()?.ScrollBg(distance);
 
@@ -122,7 +124,8 @@ public sealed class ReelController2D : ReelController
             copy.SetLayerInTree(Layers.symbolsLayerMask);
             symbol.SetExpandAnimation(copy.Get<SymbolAnimation>()!, newValue);
             copy.Position = startPos;
-            copy.MoveTo(symbol.Node.Position + new Vector3(0, 0, -100), expandTime).Ease(Ease.OutQuad).OnDone(symbol.HideBehindExpansion);
+            copy.MoveTo(symbol.Node.Position + new Vector3(0, 0, -100), expandTime).Ease(Ease.OutQuad)
+                .OnDone(symbol.HideBehindExpansion);
         }
     }
 }

@@ -96,13 +96,16 @@ public class ReelManagerView : Component
     /// <summary>Lets the reels be set by hand, or no longer.</summary>
     public void SetReelEdit(bool enable) => ForEachReel(reel => reel.SetReelEdit(enable));
 
-    public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) => ForEachReel(reel => reel.SetReelBackground(texture, scale, offset));
+    public virtual void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) =>
+        ForEachReel(reel => reel.SetReelBackground(texture, scale, offset));
 
     /// <summary>Tells a reel what lies over each of its rows on the coming board.</summary>
-    public void SetOverlaySymbols(int reelId, SymbolValue[] overlaySymbols) => _reels.ElementAtOrDefault(reelId)?.OverlaySymbols = overlaySymbols;
+    public void SetOverlaySymbols(int reelId, SymbolValue[] overlaySymbols) =>
+        _reels.ElementAtOrDefault(reelId)?.OverlaySymbols = overlaySymbols;
 
     /// <summary>Spreads a symbol over one reel.</summary>
-    public void AnimateExpandSymbols(int reelId, SymbolValue newValue, Vector3 startPos, Template anim, float expandTime)
+    public void AnimateExpandSymbols(int reelId, SymbolValue newValue, Vector3 startPos,
+        Template anim, float expandTime)
     {
         if (_reels[reelId] is ReelController2D reel)
             reel.AnimateExpandedSymbols(newValue, startPos, anim, expandTime);
@@ -118,9 +121,11 @@ public class ReelManagerView : Component
     public ReelSymbol[]? GetSymbols(int reelId, bool includeExtra) =>
         IsReel(reelId) ? includeExtra ? _reels[reelId]._symbols : _reels[reelId]._symbolsVisible : null;
 
-    public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => ForEachReel(reel => reel.AddOnCycleSymbolCallback(callback));
+    public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) =>
+        ForEachReel(reel => reel.AddOnCycleSymbolCallback(callback));
 
-    public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) => ForEachReel(reel => reel.RemoveOnCycleSymbolCallback(callback));
+    public void RemoveOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) =>
+        ForEachReel(reel => reel.RemoveOnCycleSymbolCallback(callback));
 
     /// <summary>The stops that the model has drawn, from the left.</summary>
     public int[] GetFinalReelIndexesArray() => Array.ConvertAll(_reels, reel => reel.GetFinalReelIndex());

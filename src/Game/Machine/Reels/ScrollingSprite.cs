@@ -30,7 +30,8 @@ public sealed class ScrollingSprite : Component
     }
 
     /// <summary>Measures the tiles.</summary>
-    public void Setup() => _spriteHeight = _parts is [{ Sprite: { } tile } first, ..] ? first.Size?.Y ?? tile.Size.Y : 0;
+    public void Setup() =>
+        _spriteHeight = _parts is [{ Sprite: { } tile } first, ..] ? first.Size?.Y ?? tile.Size.Y : 0;
 
     /// <summary>Moves the strip down by so many units.</summary>
     public void ScrollBg(float scrollAmount)
@@ -43,7 +44,8 @@ public sealed class ScrollingSprite : Component
         // Never negative: a reel that has run upwards would bare the window's foot.
         var shift = _pos - MathF.Floor(_pos / _spriteHeight) * _spriteHeight;
         for (var i = 0; i < _parts.Length; i++)
-            _parts[i].Node.LocalPosition = new Vector3(0, MathF.Floor(_targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50), 0);
+            _parts[i].Node.LocalPosition = new Vector3(0,
+                MathF.Floor(_targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50), 0);
     }
 
     public void Show()

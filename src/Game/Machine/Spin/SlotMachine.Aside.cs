@@ -47,12 +47,15 @@ public sealed partial class SlotMachine
 
     private void ShowTournamentPanel()
     {
-        if (!GameSettings.instance._hasTournaments || !UiManager.instance._enterTournament || TournamentDataManager.instance is not { } tournaments
-            || GameSettings.instance._footprint?.tournamentPanel is not { Length: > 0 } name || Assets.Load<Template>(name)?.Spawn() is not { } panel)
+        if (!GameSettings.instance._hasTournaments || !UiManager.instance._enterTournament
+            || TournamentDataManager.instance is not { } tournaments
+            || GameSettings.instance._footprint?.tournamentPanel is not { Length: > 0 } name
+            || Assets.Load<Template>(name)?.Spawn() is not { } panel)
             return;
         panel.SetParent(Node);
         _extras.Add(panel);
         var theme = _themeId ?? "";
-        panel.Get<TournamentGameUiPanel>()!.ShowFor(tournaments.TournamentForThemeExists(theme), tournaments.TryGetProgressiveTournament(theme) != null);
+        panel.Get<TournamentGameUiPanel>()!.ShowFor(tournaments.TournamentForThemeExists(theme),
+            tournaments.TryGetProgressiveTournament(theme) != null);
     }
 }

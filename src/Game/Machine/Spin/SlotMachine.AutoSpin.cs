@@ -29,7 +29,8 @@ public sealed partial class SlotMachine
     }
 
     // While the machine plays by itself, nobody touches anything that would keep the screen on.
-    protected override void OnLateUpdate() => Device.Current.KeepsAwake = _themeLoaded && (_isAutoSpinning || _isFreeSpinningOrWonFreeSpins);
+    protected override void OnLateUpdate() =>
+        Device.Current.KeepsAwake = _themeLoaded && (_isAutoSpinning || _isFreeSpinningOrWonFreeSpins);
 
     private void PaylineResultsDone()
     {
@@ -55,7 +56,8 @@ public sealed partial class SlotMachine
 
     private bool ShouldSpinAgain()
     {
-        if (!IsLive || UiManager.instance.OrNull()?._inStateTransition == true || _isHandlingEndOfSpin || IsCountingUp() || IsCoinLoopRunning || _editReelMode)
+        if (!IsLive || UiManager.instance.OrNull()?._inStateTransition == true || _isHandlingEndOfSpin
+            || IsCountingUp() || IsCoinLoopRunning || _editReelMode)
             return false;
         if (_model is not { } model)
             return false;

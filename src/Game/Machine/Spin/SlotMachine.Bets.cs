@@ -92,7 +92,8 @@ public sealed partial class SlotMachine
     /// <summary>Keeps the chosen bet for the next visit.</summary>
     public void SaveData()
     {
-        if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log || _model is not { } model)
+        if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log
+            || _model is not { } model)
             Logger.LogDetail("SlotMachine: not saving because something is null");
         else if (!GameSettings.instance._isBrisbow)
         {
@@ -105,7 +106,8 @@ public sealed partial class SlotMachine
 
     private void DataPersisterOnDataLoaded(PersistedData data)
     {
-        if (_model is not { } model || _themeId is not { Length: > 0 } theme || DataPersister.instance._log is not { } log)
+        if (_model is not { } model || _themeId is not { Length: > 0 } theme
+            || DataPersister.instance._log is not { } log)
             return;
         var bet = model._numFreeSpins > 0 ? model.KeptFreeSpins.bet : GameSettings.instance._isBrisbow ? log.lastBetAmount : log.chosenBets.GetValueOrDefault(theme);
         // The amount counts, since each level moves it to another place. Older logs have the place alone, perhaps of a longer table.

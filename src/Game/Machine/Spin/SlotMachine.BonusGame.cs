@@ -20,7 +20,8 @@ public sealed partial class SlotMachine
 
     private IEnumerator MiniGameLoop(SpinResultSummary summary)
     {
-        if (summary._minigamePlays <= 0 || _themeConfig?._genericMiniGamePrefab is not { } template || !ShouldStartMinigame.Ask(true))
+        if (summary._minigamePlays <= 0 || _themeConfig?._genericMiniGamePrefab is not { } template
+            || !ShouldStartMinigame.Ask(true))
             yield break;
         var ui = UiManager.instance.OrNull();
         ui?.SetUiButtonStatus(false, greysOut: true);
@@ -36,7 +37,8 @@ public sealed partial class SlotMachine
     private IEnumerator PlayMiniGame(SpinResultSummary summary, Template template)
     {
         if (summary._minigamePaylines.Count > 0)
-            PaylineController.instance.OrNull()?.ShowPaylineResults(summary._minigamePaylines, false, false, false, true);
+            PaylineController.instance.OrNull()?.ShowPaylineResults(summary._minigamePaylines,
+                false, false, false, true);
         yield return AnnounceMiniGame();
         _state = State.MinigGame;
         Logger.Log("Starting bonus game " + _themeConfig!._bonusGameType);

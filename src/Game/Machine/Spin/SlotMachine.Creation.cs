@@ -63,7 +63,8 @@ public sealed partial class SlotMachine
         _model.UnloadSlotMachine();
     }
 
-    private void CreateRegularWinMessages() => _regularWinMessages = _regularWinMessagesPrefab?.Spawn().Get<RegularWinMessages>();
+    private void CreateRegularWinMessages() =>
+        _regularWinMessages = _regularWinMessagesPrefab?.Spawn().Get<RegularWinMessages>();
 
     // The model knows nothing of the screen, so the machine carries its news there.
     private void Follow(SlotMachineModel model)
@@ -81,6 +82,7 @@ public sealed partial class SlotMachine
         model.OnWon += (_, soFar) => MasteryStarsModel.CheckForMasteryStars(soFar, _themeId ?? "");
         model.OnFullBonusGameForced += static () => ProgressivePickGameModel._fullGameTrigger = true;
         OnLoad += PredefinedReelIndexController.OnSlotMachineLoad;
-        OnReelStop += reel => model._symbolCollectionManagerModel.OnSlotMachineReelStop(reel, ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName);
+        OnReelStop += reel => model._symbolCollectionManagerModel.OnSlotMachineReelStop(reel,
+            ReelSpinManager.instance.OrNull()?._currentReelSpinStatsName);
     }
 }

@@ -23,7 +23,9 @@ public sealed partial class SlotMachine
         _freeSpinsBannerShowDelay = 0;
         _state = State.HandlingResults;
         _pileCor?.Stop();
-        _pileCor = SpewManager.instance.OrNull()?._pile is { } pile ? StartRoutine(PileCor(pile, summary._totalPayout)) : null;
+        _pileCor = SpewManager.instance.OrNull()?._pile is { } pile
+            ? StartRoutine(PileCor(pile, summary._totalPayout))
+            : null;
 
         yield return Hooks.KeepGoing(ReceiveReels(model, summary));
         if (_themeConfig?._bonusAfterPayout != true)
@@ -35,7 +37,8 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
         _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
-        if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
+        if (_gotBigWin
+            && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
             yield return Hooks.KeepGoing(TellOfEpicWin(summary));
         if (UiManager.instance.OrNull() is { _slotMachineButtonsEnabled: false } frame)
             frame.SetSlotMachineButtonStatusForSpin(true);
@@ -49,7 +52,8 @@ public sealed partial class SlotMachine
 
     private IEnumerator TellOfEpicWin(SpinResultSummary summary)
     {
-        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "", Protocol.NotifType.Epic);
+        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "",
+            Protocol.NotifType.Epic);
         yield return LookAtWin();
         PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }
@@ -88,7 +92,8 @@ public sealed partial class SlotMachine
     {
         foreach (var (reel, row) in summary._bonusXp?._realSymbolPositions ?? [])
             if (ReelManagerView.instance.OrNull()?.GetSymbols(reel, false) is { } cells)
-                ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(model._lastBetAmountXp, cells[row].Node, model.GetExpStarAmount(), minUp: 70, maxUp: 250);
+                ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(model._lastBetAmountXp,
+                    cells[row].Node, model.GetExpStarAmount(), minUp: 70, maxUp: 250);
     }
 
     private IEnumerator ShowWins(SlotMachineModel model, SpinResultSummary summary)
@@ -98,7 +103,8 @@ public sealed partial class SlotMachine
         _gotBigWin = model._gotBigWin;
         _bigWinBannerClosed = !_gotBigWin;
         OnBeforeShowPaylineResults.Raise();
-        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults, false, !_inFreeSpinMode && !_isAutoSpinning, summary._freeSpins == 0, true);
+        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults, false,
+            !_inFreeSpinMode && !_isAutoSpinning, summary._freeSpins == 0, true);
         TakeJackpot(model);
         if (JackpotWinnerDialog._blockReels)
             yield return WaitFor(() => !JackpotWinnerDialog._blockReels, () => JackpotWinnerDialog.instance);
@@ -111,7 +117,8 @@ public sealed partial class SlotMachine
 
     private void TakeJackpot(SlotMachineModel model)
     {
-        if (_isFreeSpinningOrWonFreeSpins || TournamentDataManager.instance.OrNull() is not { } tournament || !tournament.IsProgressiveWinner())
+        if (_isFreeSpinningOrWonFreeSpins || TournamentDataManager.instance.OrNull() is not { } tournament
+            || !tournament.IsProgressiveWinner())
             return;
         // A wheel can be ordered only where the game draws its stops itself.
         if (_themeConfig!._canOverrideJackpot && !PredefinedReelIndexController._enableIndexes)
@@ -130,15 +137,19 @@ public sealed partial class SlotMachine
         var points = summary._tournamentPoints + summary._bonusGamePoints;
         if (points <= 0 || summary._paysDiamonds)
             return;
-        var view = GameSettings.instance._isBrisbow ? CreditBalance.instanceLastWin : CreditBalance.instanceTotalCredits;
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)), view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
+        var view = GameSettings.instance._isBrisbow
+            ? CreditBalance.instanceLastWin
+            : CreditBalance.instanceTotalCredits;
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)),
+            view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
     }
 
     private IEnumerator SpinOn(SlotMachineModel model, SpinResultSummary summary)
     {
         var settings = GameSettings.instance;
         var delay = summary._totalPayout > 0
-            ? _paylineAnimTime * (PaylineController.instance.OrNull()?._NUM_PULSES ?? 1) + (_triedToSpin ? 0 : _additionalAutospinDelay)
+            ? _paylineAnimTime * (PaylineController.instance.OrNull()?._NUM_PULSES ?? 1)
+                + (_triedToSpin ? 0 : _additionalAutospinDelay)
             : NO_WIN_AUTOSPIN_DELAY;
         if (_triedToSpin)
             delay = 0.4f;
@@ -168,7 +179,8 @@ public sealed partial class SlotMachine
             yield break;
         for (var left = pile._delayTime; left > 0 && !_isSpinning; left -= 0.1f)
             yield return Wait.Seconds(0.1);
-        if (pile.Exists() && (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull() is { } view)
+        if (pile.Exists()
+            && (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull() is { } view)
         {
             pile.SetTarget((view._coinTarget.OrNull() ?? view.Node).Position);
             pile.Explode(1, "Default");

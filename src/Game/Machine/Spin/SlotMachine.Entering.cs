@@ -12,7 +12,8 @@ public sealed partial class SlotMachine
     /// <summary>Makes what stands on machines of the theme's layout, the controls among it.</summary>
     public void SetupForTheme()
     {
-        var extras = _themeConfig?._config._extras ?? GameSettings.instance._footprint?.machineExtras ?? _themeConfig?._reelsConfig?._SlotMachineExtras;
+        var extras = _themeConfig?._config._extras ?? GameSettings.instance._footprint?.machineExtras
+            ?? _themeConfig?._reelsConfig?._SlotMachineExtras;
         foreach (var template in extras?.Get<SlotMachineExtras>()?._objects ?? [])
         {
             // Made in the open first: below the hidden machine it would not even be created.

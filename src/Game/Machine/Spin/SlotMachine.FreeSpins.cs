@@ -52,7 +52,8 @@ public sealed partial class SlotMachine
         if (areNew && GameSettings.instance._isVendrick)
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
         TryCreateFreeSpinsEffect();
-        CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false, preText: model.PaysDiamonds ? POINTS : "");
+        CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false,
+            preText: model.PaysDiamonds ? POINTS : "");
         if (areNew)
         {
             _inFreeSpinsStartScreen = true;
@@ -74,7 +75,8 @@ public sealed partial class SlotMachine
 
     private void TryCreateFreeSpinsEffect()
     {
-        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists() || _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab is not { } template)
+        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists()
+            || _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab is not { } template)
             return;
         _currentFreeSpinEffect = template.Spawn(Node);
         _currentFreeSpinEffect.Position = _reelsHolder!.Position;
@@ -82,7 +84,8 @@ public sealed partial class SlotMachine
 
     private void CheckFreeSpinningDone()
     {
-        if (_model is { _IsFreeSpinningOrWonFreeSpins: true } model && model._numFreeSpins + model._numSpecialSpins <= 0)
+        if (_model is { _IsFreeSpinningOrWonFreeSpins: true } model
+            && model._numFreeSpins + model._numSpecialSpins <= 0)
             OnFreeSpinningDone();
     }
 

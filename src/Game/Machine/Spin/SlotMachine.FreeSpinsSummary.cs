@@ -58,7 +58,10 @@ public sealed partial class SlotMachine
             _freeSpinTotal = CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0;
             TrackFreeSpinResults(model, _freeSpinTotal);
         }
-        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner && BigWinText.instance.OrNull() is { _customBigWinSkin: not null } ? BigWinText.instance : null;
+        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner
+            && BigWinText.instance.OrNull() is { _customBigWinSkin: not null }
+            ? BigWinText.instance
+            : null;
         OnEndFreeSpins.Raise(model._freeSpinPayout);
         var countTime = banner?.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal)
         {
@@ -84,7 +87,9 @@ public sealed partial class SlotMachine
         var to = CreditBalance.instanceTotalCredits.OrNull();
         var spew = SpewManager.instance.OrNull();
         var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
-        var time = pellham ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "") : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
+        var time = pellham
+            ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "")
+            : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
         time = Math.Max(time, leastTime);
         to?.AddCredits(total, immediately: false, timeOverride: time);
         from?.AddCredits(-total, immediately: false, timeOverride: time);
@@ -103,7 +108,8 @@ public sealed partial class SlotMachine
     private void MovePointsToTournament()
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, null, null, null, 0, GameLoadingManager._tabletSlotMachine, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, null, null, null,
+            0, GameLoadingManager._tabletSlotMachine, "");
         view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS);
     }
 
@@ -111,10 +117,12 @@ public sealed partial class SlotMachine
         model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0;
 
     private void TrackSpecialSpinResults(SlotMachineModel model) =>
-        TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout, model._specialSpinTournamentPoints, model._specialSpinXp);
+        TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout,
+            model._specialSpinTournamentPoints, model._specialSpinXp);
 
     private void TrackFreeSpinResults(SlotMachineModel model, double points) =>
-        TrackFeature("free_spins", model._freeSpinCnt, model._freeSpinReTriggers, model._freeSpinPayout, points, model._freeSpinXp);
+        TrackFeature("free_spins", model._freeSpinCnt, model._freeSpinReTriggers, model._freeSpinPayout,
+            points, model._freeSpinXp);
 
     private void TrackFeature(string feature, double val, double val2, double coins, double points, double xp) =>
         _spinTracking.AddFeatureWin(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.feature_win)

@@ -45,7 +45,9 @@ public sealed partial class SlotMachine
         {
             Logger.LogWarning("OUT OF COINS!!!");
             var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true;
-            PromoManager.instance.OrNull()?.TriggerPromoType(inTournament ? PromoInfo.TriggerType.OocTourney : PromoInfo.TriggerType.OocNoTourney);
+            PromoManager.instance.OrNull()?.TriggerPromoType(inTournament
+                ? PromoInfo.TriggerType.OocTourney
+                : PromoInfo.TriggerType.OocNoTourney);
             model._data.oocDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
             if (Time.Real >= _oocEventLimiter)
                 ReportOutOfCoins(model);

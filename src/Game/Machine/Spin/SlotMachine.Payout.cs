@@ -51,12 +51,15 @@ public sealed partial class SlotMachine
         if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
             return 0;
         _triedToSpin = false;
-        return BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner ? banner.ShowBigWinBigWinCustom(summary) : 0;
+        return BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner
+            ? banner.ShowBigWinBigWinCustom(summary)
+            : 0;
     }
 
     private void PopUpAmount(SlotMachineModel model, double amount)
     {
-        if (amount <= 0 || !GameSettings.instance._animationSettings._hasCoinsTextAnimations || !_regularWinMessages.Exists())
+        if (amount <= 0 || !GameSettings.instance._animationSettings._hasCoinsTextAnimations
+            || !_regularWinMessages.Exists())
             return;
         if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
             _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
@@ -81,8 +84,10 @@ public sealed partial class SlotMachine
             _regularWinMessages.OrNull()?.ShowRandom();
         var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
         var view = (ofFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
-        var time = Math.Max(leastTime, CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
-        view?.AddCredits(payout, immediately: ofFreeSpins || isPellham && _doneFreeSpinning, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        var time = Math.Max(leastTime,
+            CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
+        view?.AddCredits(payout, immediately: ofFreeSpins || isPellham && _doneFreeSpinning,
+            giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         if ((isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
             AddBonusWinnings(view, immediately: true);
         if (_doneFreeSpinning && _gotBigWin)
@@ -105,16 +110,19 @@ public sealed partial class SlotMachine
         if (inDiamonds && freeSpinning)
         {
             if (flies)
-                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, null, target, 0, false, POINTS);
+                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, null,
+                    target, 0, false, POINTS);
         }
         else if (flies && !GameSettings.instance._isPellham)
             spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, target,
-                freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero, payout, false, true, "");
+                freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero,
+                payout, false, true, "");
         else
         {
             if (flies && !GameSettings.instance._isBrisbow)
                 spew.LoopCoinAudio(time);
-            target?.AddCredits(payout, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+            target?.AddCredits(payout, immediately: false,
+                giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         }
     }
 

@@ -17,7 +17,8 @@ public sealed partial class SlotMachine
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
     {
         WinnerBonusModel.UpdateWinnerBonus(0);
-        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true || WinnerBonusView._gotLevelUp;
+        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true
+            || WinnerBonusView._gotLevelUp;
 
         onBigWinSequenceDone.Raise();
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);
@@ -28,10 +29,12 @@ public sealed partial class SlotMachine
             yield return null;
         if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
             yield return Wait.Seconds(0.6);
-        if (_gotBigWin && GameSettings.instance._useMasteryStars && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
+        if (_gotBigWin && GameSettings.instance._useMasteryStars
+            && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
             yield return ExplainStars(model);
         model._readyForLevelUp = true;
-        var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
+        var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount
+            || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
         _leveledUp = Brain.instance.OrNull()?._xp?.WillLevelUp() == true;
         yield return Hooks.KeepGoing(_leveledUp ? LevelUp(slides, gotMuch) : GoWithoutLevelUp(slides, gotMuch));
     }
@@ -50,7 +53,8 @@ public sealed partial class SlotMachine
     }
 
     // On the central object: leaving the machine or stopping its reels must not cost the player a save.
-    private static void SaveAfterDelay(float delay) => HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), delay, Brain.instance);
+    private static void SaveAfterDelay(float delay) =>
+        HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), delay, Brain.instance);
 
     private IEnumerator LevelUp(bool slides, bool gotMuch)
     {
@@ -96,7 +100,8 @@ public sealed partial class SlotMachine
     // Whatever explains, asks or sells comes after that; who plays on has seen enough.
     private IEnumerator LookAtWin()
     {
-        for (var end = Time.Now + LOOK_TIME; Time.Now < end && !_triedToSpin && !_isAutoSpinning && !_isFreeSpinningOrWonFreeSpins;)
+        for (var end = Time.Now + LOOK_TIME; Time.Now < end && !_triedToSpin && !_isAutoSpinning
+            && !_isFreeSpinningOrWonFreeSpins;)
             yield return null;
     }
 
@@ -121,12 +126,14 @@ public sealed partial class SlotMachine
         if (_leveledUp)
             SetAutoSpin(false);
         UiManager.instance.ShowWinnerBonusRewardScreen();
-        yield return WaitFor(() => !WinnerBonusView._gotReward, () => UiManager.instance._currentFullScreenWindow as Component);
+        yield return WaitFor(() => !WinnerBonusView._gotReward,
+            () => UiManager.instance._currentFullScreenWindow as Component);
     }
 
     private IEnumerator ShowTournamentResults(bool slides)
     {
-        if (TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() != true || GameSettings.instance._isBrisbow)
+        if (TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() != true
+            || GameSettings.instance._isBrisbow)
             yield break;
         if (slides)
             yield return Wait.Seconds(0.5);
@@ -155,7 +162,8 @@ public sealed partial class SlotMachine
     {
         var next = (Brain.instance._pd?.xpLevel ?? 0) + 1;
         foreach (var theme in GameSettings.instance._themeSpecificSettings)
-            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked && unlocked._TagType != ThemeSelectorTags.TagType.ComingSoon)
+            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked
+                && unlocked._TagType != ThemeSelectorTags.TagType.ComingSoon)
                 return unlocked;
         return null;
     }

@@ -7,18 +7,25 @@ public sealed partial class SlotMachine
     public int _scatterWinCount => _model?._scatterWinCount ?? 0;
     public bool _inBonusGame => _state == State.MinigGame;
     public bool IsSpinningOrEndOfSpin => _isSpinning || _isHandlingEndOfSpin;
-    public bool _isFreeSpinningOrWonFreeSpins => _model is { _IsFreeSpinningOrWonFreeSpins: true } && !_doneFreeSpinning;
+
+    public bool _isFreeSpinningOrWonFreeSpins =>
+        _model is { _IsFreeSpinningOrWonFreeSpins: true } && !_doneFreeSpinning;
+
     public bool IsFreeSpinning => _inFreeSpinMode;
     public bool _simulatorAnyRunning => _simulatorRunning || _simulatorAllRunning;
     public static bool shouldShowBigTextAnimation => GameSettings.instance._animationSettings._hasBigWinBanners;
 
     /// <summary>The running spin was given by a mechanic.</summary>
     public bool IsSpecialSpinning() => _model is { _specialSpinCount: > 0 };
-    public bool IsSpecialSpinningOrWonSpecialSpins() => _model is { _numSpecialSpins: > 0 } or { _specialSpinCount: > 0 };
+
+    public bool IsSpecialSpinningOrWonSpecialSpins() =>
+        _model is { _numSpecialSpins: > 0 } or { _specialSpinCount: > 0 };
 
     /// <summary>What the spin paid, in bets.</summary>
     public double GetWinRatio() =>
-        _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary } ? summary.ToCoins(summary._totalPayout) / _model._lastBetAmount : 0;
+        _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary }
+            ? summary.ToCoins(summary._totalPayout) / _model._lastBetAmount
+            : 0;
 
     /// <summary>Coins, free spins or a bonus game.</summary>
     public bool WonAnything() => _model?._currentSpinResultSummary?._containsAnyWin == true;
@@ -28,13 +35,15 @@ public sealed partial class SlotMachine
     public bool WonBonusGame() => _model?._currentSpinResultSummary is { _minigamePlays: > 0 };
 
     /// <summary>A paid spin has won them.</summary>
-    public bool WonFreeSpins() => _model is { _retriggerOnFinalFreeSpin: false, _numFreeSpins: > 0 } && _prevNumFreeSpins == 0;
+    public bool WonFreeSpins() =>
+        _model is { _retriggerOnFinalFreeSpin: false, _numFreeSpins: > 0 } && _prevNumFreeSpins == 0;
 
     /// <summary>A free spin has won more; known once the reels have stopped.</summary>
     public bool WonMoreFreeSpins() => _prevNumFreeSpins > 0 && _lastSpinResultSummary is { _freeSpins: > 0 };
 
     /// <summary>Free spins begin, or a bonus game.</summary>
-    public bool WonFeature() => _model?._currentSpinResultSummary is { _freeSpins: > 0 } ? WonFreeSpins() : WonBonusGame();
+    public bool WonFeature() =>
+        _model?._currentSpinResultSummary is { _freeSpins: > 0 } ? WonFreeSpins() : WonBonusGame();
 
     /// <summary>Some win of the spin is one of that symbol.</summary>
     public bool WonWithSymbol(SymbolValue symbol) =>
@@ -53,7 +62,8 @@ public sealed partial class SlotMachine
     }
 
     /// <summary>A cell of the board that the model has drawn.</summary>
-    public SymbolSpriteData GetFinalBoardSymbolData(int reel, int index) => _model!._symbolCollectionManagerModel._finalBoard[reel][index];
+    public SymbolSpriteData GetFinalBoardSymbolData(int reel, int index) =>
+        _model!._symbolCollectionManagerModel._finalBoard[reel][index];
 
     /// <summary>The hint at the spin button.</summary>
     public string GetSpinButtonSubText() => _isAutoSpinning ? "Push to Stop" : "Hold for Auto Spin";

@@ -128,7 +128,8 @@ public sealed partial class SlotMachine
         var startsFreeSpins = model.EnableFreeSpinMode();
         if (startsFreeSpins)
             ActivateFreeSpinMode();
-        AddSpinResult(model, isPaid: startsFreeSpins || !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0);
+        AddSpinResult(model,
+            isPaid: startsFreeSpins || !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0);
         _numReelsSpinning = model._reelsConfig!._NumReels;
 
         if (OnBeforeSpinReelsBlocking != null)
@@ -195,14 +196,18 @@ public sealed partial class SlotMachine
         if (!model.PaysDiamonds)
             return;
         var points = model._currentSpinResultSummary!._betPoints;
-        if (model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0 && CreditBalance.instanceFreeSpin.OrNull() is { } view)
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, view._coinTarget, null, view, 0, false, POINTS);
+        if (model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0
+            && CreditBalance.instanceFreeSpin.OrNull() is { } view)
+            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, view._coinTarget,
+                null, view, 0, false, POINTS);
         else
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, null, null, null, 0, !GameLoadingManager._tabletSlotMachine, "");
+            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, null, null, null, 0,
+                !GameLoadingManager._tabletSlotMachine, "");
     }
 
     private static void Refuse(string reason) => Logger.LogDetail("SpinReels: not spinning because " + reason);
 
     private static void ShowLoadingDialog(string internalError) => Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
-        DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null, false, false);
+        DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null,
+        null, null, false, false);
 }

@@ -7,7 +7,8 @@ public sealed class SimulatorCreditBalanceModel() : CreditBalanceModel(fromSimul
     public double _creditsLost;
     public double _balance;
 
-    public override void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0, bool playCoinSounds = false)
+    public override void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0,
+        bool playCoinSounds = false)
     {
         if (amt > 0)
             _creditsWon += amt;

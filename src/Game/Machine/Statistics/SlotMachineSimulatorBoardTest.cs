@@ -14,7 +14,8 @@ public sealed class SlotMachineSimulatorBoardTest
 
     public SlotMachineSimulatorBoardTest(SymbolSpriteData[][] board, double payOut, double betAmount, string userNotes)
     {
-        _board = Array.ConvertAll(board, reel => new SymbolArray { s = Array.ConvertAll(reel, cell => cell._symbolValue) });
+        _board = Array.ConvertAll(board,
+            reel => new SymbolArray { s = Array.ConvertAll(reel, cell => cell._symbolValue) });
         _payOut = payOut;
         _betAmount = betAmount;
         _userNotes = userNotes;

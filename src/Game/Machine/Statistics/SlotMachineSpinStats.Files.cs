@@ -7,7 +7,8 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineSpinStats
 {
     /// <summary>Where the current block's table of that name belongs.</summary>
-    public string GetFileName(string name) => Path.Combine(Device.Current.DataFolder, $"{name}_{_currentFileNumber}.csv");
+    public string GetFileName(string name) =>
+        Path.Combine(Device.Current.DataFolder, $"{name}_{_currentFileNumber}.csv");
 
     /// <summary>Receives each table of a closed block with its name; nothing is kept while nobody listens.</summary>
     public event Action<string, string>? OnTable;
@@ -34,7 +35,8 @@ public sealed partial class SlotMachineSpinStats
             if (numbered)
                 text.Append(row + 1).Append(',');
             for (int column = 0; column < cells.GetLength(1); column++)
-                text.Append(column == 0 ? "" : ",").Append(Convert.ToString(cells[row, column], CultureInfo.InvariantCulture));
+                text.Append(column == 0 ? "" : ",")
+                    .Append(Convert.ToString(cells[row, column], CultureInfo.InvariantCulture));
             text.Append('\n');
         }
         return text.ToString();

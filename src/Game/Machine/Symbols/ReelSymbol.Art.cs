@@ -37,16 +37,19 @@ public abstract partial class ReelSymbol
     }
 
     /// <summary>Plays the symbol's part for special moments for so long.</summary>
-    public void PlaySpecialSymbolAnimation(float animTime) => PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
+    public void PlaySpecialSymbolAnimation(float animTime) =>
+        PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
 
     // The end of an earlier pulse must not cut this one short.
-    protected void PlayCustomAnimation(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
+    protected void PlayCustomAnimation(OffScreenCameras.AnimationSource source,
+        PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
     {
         _customAnimationCor?.Stop();
         _customAnimationCor = StartRoutine(PlayCustomAnimationCor(source, state, customAnim, animTime));
     }
 
-    private IEnumerator PlayCustomAnimationCor(OffScreenCameras.AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
+    private IEnumerator PlayCustomAnimationCor(OffScreenCameras.AnimationSource source,
+        PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
     {
         // Without a place to play it the still art stays: a cell must not vanish because it has won.
         if (OffScreenCameras.instance.OrNull()?.PlayAnimation(this, source, state, customAnim) == true)

@@ -11,7 +11,8 @@ public sealed partial class ReelSymbol2D
     /// <summary>Joins the tall symbol of the cell next to it, when both are pieces of one; false when they are not.</summary>
     internal bool JoinTallSymbol(ReelSymbol2D neighbour, bool isBelow)
     {
-        if (neighbour._TallPos < 0 || _TallPos < 0 || neighbour._SymbolValue != _SymbolValue || neighbour._TallSymbolHeight != _TallSymbolHeight
+        if (neighbour._TallPos < 0 || _TallPos < 0 || neighbour._SymbolValue != _SymbolValue
+            || neighbour._TallSymbolHeight != _TallSymbolHeight
             || _TallPos - neighbour._TallPos != (isBelow ? 1 : -1))
             return false;
         var owner = neighbour._AttachedTallSymbolOwner.OrNull() ?? neighbour;

@@ -77,16 +77,19 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             return;
         }
         var isTall = _TallPos >= 0;
-        if (_TallSymbolHeight > 0 && data._dynamicHeightTallSymbols is { } variants && _TallSymbolHeight <= variants.Length)
+        if (_TallSymbolHeight > 0 && data._dynamicHeightTallSymbols is { } variants
+            && _TallSymbolHeight <= variants.Length)
             template = variants[_TallSymbolHeight - 1];
         var place = isTall ? LocalPositionForTallPosition() : Vector3.Zero;
         if (Math.Abs(data._zOffset) > 1e-4f)
             place.Z -= data._zOffset + 50;
-        _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation", Layers.symbolsLayerMask);
+        _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation",
+            Layers.symbolsLayerMask);
         _AttachedTallSymbol = isTall ? _symbolAnimation : null;
     }
 
-    private Template? StaticTemplateOf(SymbolSpriteData data) => data.GetCurrentStaticSymbol(_ReelId) ?? data._symbolAnimationPrefab;
+    private Template? StaticTemplateOf(SymbolSpriteData data) =>
+        data.GetCurrentStaticSymbol(_ReelId) ?? data._symbolAnimationPrefab;
 
     public override void OnSymbolStopped(bool visible)
     {
@@ -100,7 +103,8 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             HideComet();
     }
 
-    public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
+    public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight,
+        PaylineController.PaylineAnimationState? state)
     {
         if (!Node.ActiveInTree || _ignoreAnimation)
             return;
@@ -114,6 +118,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         else if (_AttachedTallSymbolOwner.Exists())
             _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);
         else
-            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, _dummyExpand ? _expandingSymbolAnimation : null, 0);
+            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state,
+                _dummyExpand ? _expandingSymbolAnimation : null, 0);
     }
 }

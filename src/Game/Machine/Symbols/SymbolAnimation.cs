@@ -163,7 +163,8 @@ public sealed class SymbolAnimation : Component
             _tweener.Restart();
             return;
         }
-        _tweener = target.ScaleTo(new Vector3(1.13f), SlotMachine._paylineAnimTime / 2).Ease(Ease.OutBack).Loops(2, backAndForth: true)
+        _tweener = target.ScaleTo(new Vector3(1.13f), SlotMachine._paylineAnimTime / 2).Ease(Ease.OutBack)
+            .Loops(2, backAndForth: true)
             .OnDone(() => _isPlaying = false);
     }
 

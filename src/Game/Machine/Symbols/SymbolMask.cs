@@ -26,7 +26,8 @@ public sealed class SymbolMask : Component
     public int _uniqueId { get; private set; } = 1;
 
     /// <summary>The id for the next symbol that enters a reel.</summary>
-    public static int GetMaskIdForReel(int reelId) => GetMaskIdForCell(reelId, _lastMaskIdPerReel[reelId % _lastMaskIdPerReel.Length]++);
+    public static int GetMaskIdForReel(int reelId) =>
+        GetMaskIdForCell(reelId, _lastMaskIdPerReel[reelId % _lastMaskIdPerReel.Length]++);
 
     /// <summary>The id of a cell at rest.</summary>
     public static int GetMaskIdForCell(int reelId, int row) => 1 << (reelId % 2 * 4 + (row & 3));

@@ -56,7 +56,8 @@ public sealed class SymbolPool(int index)
 
     private SymbolAnimation Make()
     {
-        var art = _template!.Spawn().Get<SymbolAnimation>() ?? throw new InvalidOperationException($"{_template.Name} has no {nameof(SymbolAnimation)}");
+        var art = _template!.Spawn().Get<SymbolAnimation>()
+            ?? throw new InvalidOperationException($"{_template.Name} has no {nameof(SymbolAnimation)}");
         art._poolIndex = index;
         _poolAll.Add(art);
         return art;

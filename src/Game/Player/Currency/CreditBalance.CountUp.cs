@@ -9,7 +9,8 @@ public partial class CreditBalance
 
     private static bool CountsByBets => GameSettings.instance is { _isPellham: true, _isBrisbow: false };
 
-    private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride, float timeOverride, bool forceNonPellham)
+    private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride,
+        float timeOverride, bool forceNonPellham)
     {
         _uiIsUpdating = true;
         _animStartCredits = _displayedCredits;
@@ -22,7 +23,8 @@ public partial class CreditBalance
             : DEFAULT_COUNTUP_TIME;
         if (playCoinSounds && GameSettings.instance._isBrisbow)
             SpewManager.instance?.LoopCoinAudio(seconds);
-        var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow && SlotMachine.instance is not { _themeLoaded: true, _themeConfig._playCoinHitSound: false };
+        var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow
+            && SlotMachine.instance is not { _themeLoaded: true, _themeConfig._playCoinHitSound: false };
         var bet = isWin && CountsByBets && !forceNonPellham ? betOverride > 0 ? betOverride : LastBet : 0;
 
         while (true)
@@ -30,7 +32,8 @@ public partial class CreditBalance
             if (playsHits && Time.Now - lastSoundTime > SECONDS_BETWEEN_COIN_SOUNDS)
             {
                 if (AudioPlayer.instance is { } player)
-                    player.PlayRandomSoundEffect(player._globalAudio?._coinHit, volume: SpewManager.instance?._coinHitVolume ?? 1);
+                    player.PlayRandomSoundEffect(player._globalAudio?._coinHit,
+                        volume: SpewManager.instance?._coinHitVolume ?? 1);
                 lastSoundTime = Time.Now;
             }
             var progress = (float)((Time.Now - startTime) / seconds);

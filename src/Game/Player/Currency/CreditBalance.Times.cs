@@ -10,7 +10,8 @@ public partial class CreditBalance
     // seconds for a win below each multiple of the bet
     private static readonly (float Below, float Seconds)[] WinTimes =
     [
-        (0.25f, 0.5f), (0.5f, 0.75f), (1, 1), (2, 1.5f), (3, 2), (4, 2.5f), (5, 3), (10, 10), (50, 15), (float.PositiveInfinity, 30),
+        (0.25f, 0.5f), (0.5f, 0.75f), (1, 1), (2, 1.5f), (3, 2), (4, 2.5f), (5, 3), (10, 10), (50, 15),
+        (float.PositiveInfinity, 30),
     ];
 
     private static double LastBet => SlotMachineModel.Current?._lastBetAmount ?? 0;
@@ -54,7 +55,9 @@ public partial class CreditBalance
     {
         if (!(betsWon > 0))
             return 2.5f;
-        return Array.Find(WinTimes, time => betsWon < time.Below) is { Seconds: > 0 } time ? time.Seconds : WinTimes[^1].Seconds;
+        return Array.Find(WinTimes, time => betsWon < time.Below) is { Seconds: > 0 } time
+            ? time.Seconds
+            : WinTimes[^1].Seconds;
     }
 
     private static bool FollowsBigWinSound(string tag) =>

@@ -26,7 +26,8 @@ public class CreditBalanceModel
     }
 
     /// <summary>Gives coins, or takes them when the amount is negative; the view counts up to gains and shows losses at once.</summary>
-    public virtual void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0, bool playCoinSounds = false)
+    public virtual void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0,
+        bool playCoinSounds = false)
     {
         if (_pd == null)
             return;

@@ -46,7 +46,8 @@ public partial class KeyManager
     {
         var unlocked = false;
         foreach (var theme in GameSettings.instance._themes)
-            if (GameSettings.instance.GetThemeSettings(theme._id) is { } settings && settings.RequiresLevel() && !settings.RequiresKeys()
+            if (GameSettings.instance.GetThemeSettings(theme._id) is { } settings && settings.RequiresLevel()
+                && !settings.RequiresKeys()
                 && Record?.xpLevel >= settings._unlockLevel)
                 unlocked |= UnlockTheme(theme._id, null);
         return unlocked;

@@ -41,7 +41,8 @@ public class CloudSyncDialog : FullScreenWindow
     // Saving rests until the player has chosen, so there is no way out but a choice.
     public override bool Advance() => true;
 
-    public void SetData(string bodyText1, string bodyText2, Action<CloudSyncData>? callback, string? newSaveJson, string? newSaveGuid, int newSaveRid, int newSaveVersion)
+    public void SetData(string bodyText1, string bodyText2, Action<CloudSyncData>? callback, string? newSaveJson,
+        string? newSaveGuid, int newSaveRid, int newSaveVersion)
     {
         Show(bodyText1, _bodyText1);
         Show(bodyText2, _bodyText2);
@@ -51,7 +52,13 @@ public class CloudSyncDialog : FullScreenWindow
         _flag1?.Active = lead > 0;
         _flag2?.Active = lead < 0;
         _dialogClosedCb = callback;
-        _cloudSyncData = new CloudSyncData { newSaveJson = newSaveJson, newSaveGuid = newSaveGuid, newSaveRid = newSaveRid, newSaveVersion = newSaveVersion };
+        _cloudSyncData = new CloudSyncData
+        {
+            newSaveJson = newSaveJson,
+            newSaveGuid = newSaveGuid,
+            newSaveRid = newSaveRid,
+            newSaveVersion = newSaveVersion,
+        };
     }
 
     [Bindable]
@@ -66,7 +73,8 @@ public class CloudSyncDialog : FullScreenWindow
             label.Text = line.Split(": ", 2)[^1];
     }
 
-    private static int Level(Label[] lines) => lines is [_, var line, ..] && int.TryParse(line.Text, out var level) ? level : 0;
+    private static int Level(Label[] lines) =>
+        lines is [_, var line, ..] && int.TryParse(line.Text, out var level) ? level : 0;
 
     private void Answer(bool takeServers)
     {

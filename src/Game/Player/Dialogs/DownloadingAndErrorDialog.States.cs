@@ -42,7 +42,8 @@ public partial class DownloadingAndErrorDialog
     private string _internalError = "";
     private string _errorMsg = "";
 
-    private bool IsWaiting => _dialogState is DialogState.DownloadingTuningData or DialogState.DownloadingSaveReloadAutomatically or DialogState.NoInternet;
+    private bool IsWaiting =>
+        _dialogState is DialogState.DownloadingTuningData or DialogState.DownloadingSaveReloadAutomatically or DialogState.NoInternet;
 
     private void SetDialogState(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
@@ -66,16 +67,21 @@ public partial class DownloadingAndErrorDialog
         {
             DialogState.Info => (customTitle.IsNotEmpty() ? customTitle : "Quillmarsh", genericError, oneButtonText),
             DialogState.GenericErrorTwoButtons => (customTitle, genericError, null),
-            DialogState.DownloadingTuningData => ("Hold on, finding the magic...", "Trying to connect to the internet.", null),
-            DialogState.DownloadedSaveReadyToLoad => ("Cloud Sync", "We found your existing game on our servers. Press \"OK\" to load your saved game.", "OK"),
-            DialogState.DownloadingSaveReloadAutomatically => ("Cloud Sync", "Now syncing your game with the Cloud...", null),
-            DialogState.NoInternet => ("Internet Connection Required", "Cannot connect to server. Please check your internet connection.", null),
+            DialogState.DownloadingTuningData => ("Hold on, finding the magic...",
+                "Trying to connect to the internet.", null),
+            DialogState.DownloadedSaveReadyToLoad => ("Cloud Sync",
+                "We found your existing game on our servers. Press \"OK\" to load your saved game.", "OK"),
+            DialogState.DownloadingSaveReloadAutomatically => ("Cloud Sync",
+                "Now syncing your game with the Cloud...", null),
+            DialogState.NoInternet => ("Internet Connection Required",
+                "Cannot connect to server. Please check your internet connection.", null),
             _ => ("Error", genericError, oneButtonText),
         };
         _title?.text = title ?? "";
         _mainText?.text = text ?? "";
         _oneButtonText?.text = button ?? "OK";
-        ShowButtons(state == DialogState.GenericErrorTwoButtons, !IsWaiting && state != DialogState.GenericErrorTwoButtons);
+        ShowButtons(state == DialogState.GenericErrorTwoButtons,
+            !IsWaiting && state != DialogState.GenericErrorTwoButtons);
         _dialogStartedTime = Time.Now;
         _picture?.Sprite = state switch
         {
@@ -131,7 +137,8 @@ public partial class DownloadingAndErrorDialog
     // They come with the answer to a save, and the next regular one may be minutes away.
     private void AskForReelStops()
     {
-        if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime || RemoteSaves.instance is not { _saving: false }
+        if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime
+            || RemoteSaves.instance is not { _saving: false }
             || !PredefinedReelIndexController.WaitsForStops)
             return;
         _nextCheckTime = Time.Now + 10;

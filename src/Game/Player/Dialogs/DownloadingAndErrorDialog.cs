@@ -28,19 +28,25 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
     private static Dictionary<Group, DownloadingAndErrorDialog> _open = [];
 
     /// <summary>The open dialog that serves a state, or null.</summary>
-    public static DownloadingAndErrorDialog? GetInstance(DialogState state) => _open.GetValueOrDefault(GroupOf(state)).OrNull();
+    public static DownloadingAndErrorDialog? GetInstance(DialogState state) =>
+        _open.GetValueOrDefault(GroupOf(state)).OrNull();
 
     /// <summary>Closes the dialog that serves a state, if it is open.</summary>
     public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(true);
 
     /// <summary>Shows a state in the dialog that is open for such things, or in a new one.</summary>
     public static void ShowDialog(
-        DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
-        bool stillShowTopBar, bool closeFromBlack, string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
+        DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,
+        string? genericError, string? customTitle, bool stillShowTopBar, bool closeFromBlack,
+        string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
     {
         var template = GameSettings.instance.OrNull()?._footprint?.downloadingAndError;
-        var dialog = GetInstance(state) ?? (template.IsNotEmpty() ? Assets.Load<Template>(template)?.Spawn().Get<DownloadingAndErrorDialog>() : null);
-        dialog?.SetDialogState(state, internalError, onOneButtonCb, oneButtonText, genericError, customTitle, stillShowTopBar, twoButtonsText1, twoButtonsText2, onLeft, onRight);
+        var dialog = GetInstance(state)
+            ?? (template.IsNotEmpty()
+                ? Assets.Load<Template>(template)?.Spawn().Get<DownloadingAndErrorDialog>()
+                : null);
+        dialog?.SetDialogState(state, internalError, onOneButtonCb, oneButtonText, genericError, customTitle,
+            stillShowTopBar, twoButtonsText1, twoButtonsText2, onLeft, onRight);
     }
 
     // What is to be told from now on needs a dialog of its own.

@@ -80,7 +80,8 @@ public partial class PersistedData
             _text.Append(',').AppendSpecial(clawbackData);
         if (vipPoints > 0)
             _text.Append(',').Append(WireText.Short(vipPoints));
-        foreach (var date in (ReadOnlySpan<DateTime>)[lastPurchaseDate, lastVipDecayAppliedDate, vipAllThemesUnlockStart])
+        foreach (var date in (ReadOnlySpan<DateTime>)[lastPurchaseDate, lastVipDecayAppliedDate,
+            vipAllThemesUnlockStart])
             if (HelperMethods.IsSet(date))
                 _text.Append(',').AppendSpecial(date);
         if (vipAllThemesUnlockHours > 0)

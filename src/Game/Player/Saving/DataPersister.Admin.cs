@@ -4,7 +4,8 @@ public sealed partial class DataPersister
 {
     /// <summary>The administrators' devices; QUILLMARSH_ADMIN_DEVICES names them, with blanks between.</summary>
     public static HashSet<string> _adminDeviceIds =
-        [.. (Environment.GetEnvironmentVariable("QUILLMARSH_ADMIN_DEVICES") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        [.. (Environment.GetEnvironmentVariable("QUILLMARSH_ADMIN_DEVICES") ?? "")
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
     private static bool _isAdmin;
 

@@ -75,7 +75,8 @@ public sealed partial class DataPersister
             return;
         // A save that did not reach the disk settles nothing, so the next one goes out as well.
         _nextServerSaveTime = waiting.Length < _onceWritten.Count ? 0 : Time.Real + SAVE_FREQUENCY;
-        RemoteSaves.instance?.Save(json, _data!.rid, checksum, TuningDataManager.ShouldDownloadTuningData(forceGetTuningData), () => RunOnceWritten(waiting));
+        RemoteSaves.instance?.Save(json, _data!.rid, checksum,
+            TuningDataManager.ShouldDownloadTuningData(forceGetTuningData), () => RunOnceWritten(waiting));
     }
 
     /// <summary>Keeps the server's last reply, so that the next start knows its tuning before the server answers.</summary>

@@ -13,7 +13,8 @@ public sealed partial class SaveFiles
             log = found;
             log.FillGaps();
             // the log has no checksum: a changed digit would name an older slot
-            if (TryLoadingDataFile(log.fileId, log.version, out slotError) is { } named && named.numActions == log.numActions + 1)
+            if (TryLoadingDataFile(log.fileId, log.version, out slotError) is { } named
+                && named.numActions == log.numActions + 1)
                 return named;
         }
         else
@@ -50,7 +51,8 @@ public sealed partial class SaveFiles
         for (var slot = 0; slot < SLOTS; slot++)
         {
             // the log may be lost or wrong, so each file has to say itself how it is written
-            if (TryLoadingDataFile(slot, version: 0, out _) is not { } data || data.numActions <= (best?.numActions ?? -1))
+            if (TryLoadingDataFile(slot, version: 0, out _) is not { } data
+                || data.numActions <= (best?.numActions ?? -1))
                 continue;
             best = data;
             log.fileId = slot;

@@ -31,7 +31,10 @@ public partial class RemoteSaves
     public static string WIN_NOTIF_URL => SAVE_HOST + "/winNotification/WinNotifs";
     public static string FRIEND_INVITE_URL => SAVE_HOST + "/friendInvite/invite";
     public static string TOURNAMENTS_URL => SAVE_HOST + "/leaderboard";
-    public static string ANDROID_STORE_URL => GameConsts.STORE_PAGE.IsEmpty() ? ANDROID_STORE_URL_ALTERNATE : GameConsts.STORE_PAGE;
+
+    public static string ANDROID_STORE_URL =>
+        GameConsts.STORE_PAGE.IsEmpty() ? ANDROID_STORE_URL_ALTERNATE : GameConsts.STORE_PAGE;
+
     public static string ANDROID_STORE_URL_ALTERNATE => SAVE_HOST + "/store-link/?platform=android";
 
     /// <summary>Applies a stored choice of server; only developers' devices keep theirs.</summary>

@@ -30,7 +30,8 @@ public partial class RemoteSaves
     /// tries went before, names no pause. The question is the loaded player's: with another one it ends, and an answer under way is dropped.
     /// </summary>
     private static IEnumerator AskUntilAnswered(
-        Func<bool> isReady, Func<WebPostResult, IEnumerator> ask, Func<string, string?> read, Func<string, int, IWait?> failed, bool isAnybodys = false)
+        Func<bool> isReady, Func<WebPostResult, IEnumerator> ask, Func<string, string?> read,
+        Func<string, int, IWait?> failed, bool isAnybodys = false)
     {
         var account = new Account();
         bool IsWanted() => isAnybodys || account.IsLoaded;
@@ -69,7 +70,8 @@ public partial class RemoteSaves
     }
 
     /// <summary>Sends a form as one plain request.</summary>
-    private static IEnumerator PostOnce(WebPostResult output, string url, IEnumerable<KeyValuePair<string, string>> form)
+    private static IEnumerator PostOnce(WebPostResult output, string url,
+        IEnumerable<KeyValuePair<string, string>> form)
     {
         using var post = WebRequest.PostForm(url, form);
         yield return post;

@@ -50,7 +50,8 @@ public partial class RemoteSaves
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(true);
                 return;
             }
-            if (AppVersion._VersionNumber < _versionOptional && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
+            if (AppVersion._VersionNumber < _versionOptional
+                && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
             {
                 UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(false);
                 return;
@@ -124,6 +125,7 @@ public partial class RemoteSaves
             return;
         _nextRetry = Time.Real;
         _connected = false;
-        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null, null, null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null,
+            null, null, null, false, false);
     }
 }

@@ -23,7 +23,8 @@ public partial class RemoteSaves
             {
                 Fill(final);
                 final.rid = Random.Shared.Next(int.MinValue, int.MaxValue);
-                return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal", final.HashMessageAndGetForm(), null, 10, 60);
+                return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal",
+                    final.HashMessageAndGetForm(), null, 10, 60);
             },
             text =>
             {

@@ -28,7 +28,11 @@ public partial class RemoteSaves
     /// <summary>The link with which a player invites a friend. It names the public id, since the guid would hand over the account.</summary>
     public static string GetFriendInviteUrl(int friendRequestType)
     {
-        var request = new FriendRequest { senderGuid = PublicId.Of(DataPersister.Existing?._data?.guid ?? ""), friendRequestType = friendRequestType };
+        var request = new FriendRequest
+        {
+            senderGuid = PublicId.Of(DataPersister.Existing?._data?.guid ?? ""),
+            friendRequestType = friendRequestType,
+        };
         request.SetHash();
         var sender = HelperMethods.Base64Encode(request.senderGuid ?? "");
         return $"{FRIEND_INVITE_URL}?senderGuid={sender}&hash={request.hash}&type={friendRequestType}&gameId={GameConsts.GAME_ID}";

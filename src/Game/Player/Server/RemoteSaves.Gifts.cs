@@ -14,7 +14,12 @@ public partial class RemoteSaves
         IEnumerator Claim(WebPostResult output)
         {
             Logger.Log("ClaimFreeGift: started: " + giftGuid);
-            var data = new PostData { giftGuid = giftGuid, json = quantity > 0 ? WireText.Exact(quantity) : null, snId = extraData };
+            var data = new PostData
+            {
+                giftGuid = giftGuid,
+                json = quantity > 0 ? WireText.Exact(quantity) : null,
+                snId = extraData,
+            };
             // goes with the first try alone
             extraData = null;
             return PostOnce(output, FREE_GIFT_URL + "/claimGift", data.HashMessageAndGetForm());

@@ -19,7 +19,12 @@ public partial class RemoteSaves
         IEnumerator Verify(WebPostResult output)
         {
             Logger.Log($"IAP: verifying receipt: {check}, attempt #{++attempt}");
-            data = new PostData(true) { giftGuid = check.orderId, json = check.json, forcePromo = IAPManager.GetOverrideSku(check.sku) };
+            data = new PostData(true)
+            {
+                giftGuid = check.orderId,
+                json = check.json,
+                forcePromo = IAPManager.GetOverrideSku(check.sku),
+            };
             return PostOnce(output, IAP_VERIFICATION_URL, data.HashMessageAndGetForm());
         }
         void MarkFailure()
@@ -59,7 +64,8 @@ public partial class RemoteSaves
         check.Success();
     }
 
-    private static string? ReadReceipt(string text, PostData data, IapSignatureCheck check, out ReceiptVerificationResponse? receipt)
+    private static string? ReadReceipt(string text, PostData data, IapSignatureCheck check,
+        out ReceiptVerificationResponse? receipt)
     {
         receipt = null;
         if (text.Length == 0)
@@ -70,7 +76,8 @@ public partial class RemoteSaves
             return "iap receipt was not valid.";
         if (!receipt.ValidateMessage(data.rid))
             return "iap receipt validate message failed.";
-        if (receipt.deviceId != HelperMethods.DeviceId || receipt.guid != DataPersister.instance._data!.guid || receipt.receiptId != check.orderId)
+        if (receipt.deviceId != HelperMethods.DeviceId || receipt.guid != DataPersister.instance._data!.guid
+            || receipt.receiptId != check.orderId)
             return "iap receipt is not valid or the data doesnt match up with our device id, guid, or receipt";
         return IAPManager.IsUniqueReceipt(check.orderId) ? null : "not a unique receipt.";
     }

@@ -16,7 +16,8 @@ public partial class RemoteSaves
             return;
         }
         var record = DataPersister.instance._data!;
-        var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer } && DataPersister.instance.SetAsideIfSpoiled(offer);
+        var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer }
+            && DataPersister.instance.SetAsideIfSpoiled(offer);
         var hasTakenOver = reply.saveVersion - record.versionNumber >= SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (reply.saveVersion >= 0)
         {
@@ -81,7 +82,8 @@ public partial class RemoteSaves
         }
         if (!string.IsNullOrEmpty(decision.pdJson))
         {
-            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, false, decision.pdJson, randomId);
+            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, false,
+                decision.pdJson, randomId);
             return false;
         }
         record.guid = decision.guid;

@@ -15,7 +15,8 @@ public partial class RemoteSaves
     private readonly Dictionary<string, ScorePost> _unansweredScores = [];
 
     /// <summary>A score with those who wait for its answer; a progressive tournament answers in its own way.</summary>
-    private sealed record ScorePost(LeaderboardScore Score, Action<LeaderboardResponse>? Callback, Action<ProgressiveTournamentResponse>? ProgressiveCallback);
+    private sealed record ScorePost(LeaderboardScore Score, Action<LeaderboardResponse>? Callback,
+        Action<ProgressiveTournamentResponse>? ProgressiveCallback);
 
     /// <summary>Posts a running score. At most one is on its way; of those behind it only the newest of each tournament goes out.</summary>
     public void PostTournamentScore(Action<LeaderboardResponse>? cb, string tournamentKey, double score, double totalBetAmount,
@@ -32,7 +33,10 @@ public partial class RemoteSaves
 
     /// <summary>Where a running score goes.</summary>
     internal static string ScoreUrl(LeaderboardScore score) =>
-        TOURNAMENTS_URL + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive" ? "/PostProgressiveScore" : "/PostScore");
+        TOURNAMENTS_URL
+            + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive"
+                ? "/PostProgressiveScore"
+                : "/PostScore");
 
     private void Post(ScorePost post)
     {

@@ -18,7 +18,8 @@ public partial class RemoteSaves
                 Logger.Log("RemoteSaves: registering social network id: " + snId);
                 start = Time.Now;
                 var data = new PostData { snId = snId, snType = (int)snType };
-                return PostOnce(output, REGISTER_SN_URL, [.. data.HashMessageAndGetForm(), new("access_token", SocialNetworkFacebook.AccessToken ?? "")]);
+                return PostOnce(output, REGISTER_SN_URL,
+                    [.. data.HashMessageAndGetForm(), new("access_token", SocialNetworkFacebook.AccessToken ?? "")]);
             },
             text =>
             {
@@ -44,7 +45,9 @@ public partial class RemoteSaves
                 CheckConnection();
                 cb.Raise(RegisterSocialNetworkResponse.Error);
                 // who has logged out waits for no answer, and a save that belongs to another account stays there
-                return SocialNetworkFacebook.AccessToken == null || failure.StartsWith("403", StringComparison.Ordinal) ? null : Pause(3, 6);
+                return SocialNetworkFacebook.AccessToken == null || failure.StartsWith("403", StringComparison.Ordinal)
+                    ? null
+                    : Pause(3, 6);
             }));
     }
 
@@ -82,7 +85,8 @@ public partial class RemoteSaves
         }, true);
         // Also when the login was kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
-        UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false, response.pdJson ?? "", 0);
+        UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false,
+            response.pdJson ?? "", 0);
         return RegisterSocialNetworkResponse.FoundExistingGuid;
     }
 }

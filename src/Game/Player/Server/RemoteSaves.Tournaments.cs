@@ -23,7 +23,8 @@ public partial class RemoteSaves
                     question.giftGuid = "1";
                 else if (TournamentDataManager.instance.OrNull()?.GetRunningKeys() is { Length: > 0 } joined)
                     question.json = Json.Write(joined);
-                return new WebPost().Post(output, TOURNAMENTS_URL + "/List", question.HashMessageAndGetForm(), null, 10, 60);
+                return new WebPost().Post(output, TOURNAMENTS_URL + "/List",
+                    question.HashMessageAndGetForm(), null, 10, 60);
             },
             text =>
             {
@@ -46,7 +47,8 @@ public partial class RemoteSaves
 
     /// <summary>Fetches what each range of ranks wins.</summary>
     public void GetPayoutWithKeyForTournament(Action<TournamentPayoutLevel[]>? cb, string key) =>
-        GetList("GetPayoutWithKey", cb, () => $"{TOURNAMENTS_URL}/PayoutWithKey?key={Uri.EscapeDataString(key)}&gameId={GameConsts.GAME_ID}");
+        GetList("GetPayoutWithKey", cb,
+            () => $"{TOURNAMENTS_URL}/PayoutWithKey?key={Uri.EscapeDataString(key)}&gameId={GameConsts.GAME_ID}");
 
     /// <summary>Fetches the ranks around the player.</summary>
     public void GetResultsForTournament(Action<LeaderboardRank[]>? cb, string tournamentKey, int ranksAbove, int ranksBelow) =>

@@ -35,7 +35,8 @@ public class ServerTimeManager
     }
 
     /// <summary>The server's time on the clock of the player's time zone.</summary>
-    public static DateTime GetServerTimeLocal(bool safe = false) => GetServerTimeUtcNow(safe) + TimeZoneInfo.Local.GetUtcOffset(WallClock.UtcNow);
+    public static DateTime GetServerTimeLocal(bool safe = false) =>
+        GetServerTimeUtcNow(safe) + TimeZoneInfo.Local.GetUtcOffset(WallClock.UtcNow);
 
     /// <summary>Calls back once the server's time is known: now, or when it arrives.</summary>
     public static void AddOnSetServerTimeCb(Action cb)

@@ -40,10 +40,12 @@ public class DynamicTuningManager
 
     public void GotSpin(int count)
     {
-        if (SlotMachineModel.Current is not { } model || !ShouldApplyDynamicTuning() || GetNewDynamicTuning() is not { } segment)
+        if (SlotMachineModel.Current is not { } model || !ShouldApplyDynamicTuning()
+            || GetNewDynamicTuning() is not { } segment)
             return;
         Logger.Log("Dynamic Tuning: Applying tuning: " + segment);
-        model._symbolCollectionManagerModel.ForceOdds(segment._positiveInfluence, segment._numRespins, segment._segmentName ?? "");
+        model._symbolCollectionManagerModel.ForceOdds(segment._positiveInfluence, segment._numRespins,
+            segment._segmentName ?? "");
     }
 
     /// <summary>The first segment that holds for the present bet and wins its draw.</summary>

@@ -10,8 +10,10 @@ public partial class ExpManager
     private readonly FlowControl _starFlow = new();
 
     /// <summary>Lets stars fly to the bar, which shows their experience as they land; the record has it already.</summary>
-    public void AddFakeExperienceWithSpewingStars(double xp, Node? starSpewArea, float starAmount, bool fromBonusXpMessage = false, double xpMod = 1,
-        bool noCurve = false, float minUp = 0, float maxUp = 0, bool freeSpin = false, float zOffsetStart = 0, float zOffsetEnd = 0, Action? onLastHitCB = null, float speedMod = 1)
+    public void AddFakeExperienceWithSpewingStars(double xp, Node? starSpewArea, float starAmount,
+        bool fromBonusXpMessage = false, double xpMod = 1, bool noCurve = false, float minUp = 0, float maxUp = 0,
+        bool freeSpin = false, float zOffsetStart = 0, float zOffsetEnd = 0,
+        Action? onLastHitCB = null, float speedMod = 1)
     {
         if (!SpewManager.instance.Exists())
         {
@@ -22,8 +24,9 @@ public partial class ExpManager
         _starFlow._enabled = true;
         UiManagerBrisbow.instance.OrNull()?.AnimateLevel(true);
         UiManager.instance.OrNull()?._pendingExpManagerStars = HurryStars;
-        SpewManager.instance.SpewFakeStars(starAmount, starSpewArea.OrNull() ?? _starSpewOrigin, _starT, () => Beat(0.25f, 0.4f), StarsHitDone + onLastHitCB,
-            _starFlow, fromBonusXpMessage, xp * xpMod, noCurve, minUp, maxUp, freeSpin, zOffsetStart, zOffsetEnd, speedMod);
+        SpewManager.instance.SpewFakeStars(starAmount, starSpewArea.OrNull() ?? _starSpewOrigin, _starT,
+            () => Beat(0.25f, 0.4f), StarsHitDone + onLastHitCB, _starFlow, fromBonusXpMessage, xp * xpMod,
+            noCurve, minUp, maxUp, freeSpin, zOffsetStart, zOffsetEnd, speedMod);
     }
 
     /// <summary>The last star has landed: nothing is left to hurry.</summary>

@@ -46,7 +46,8 @@ public class ExpManagerModel : ISpinExperience
         var machine = SlotMachineModel.Current;
         var vip = Brain.instance._vipManagerModel?.GetCurrentXpMultiplier() ?? 1;
         // A decimal, so that the multiplier is 1.1 and not the float next to it.
-        var xp = _table.ForBet(machine?._currentUnfilteredBetAmountIndex ?? 0, bet, machine?._maxBetAmount ?? bet) * (double)(decimal)vip * xpMod;
+        var xp = _table.ForBet(machine?._currentUnfilteredBetAmountIndex ?? 0, bet, machine?._maxBetAmount ?? bet)
+            * (double)(decimal)vip * xpMod;
         AddExperienceRaw(xp, false);
         return xp;
     }
@@ -70,7 +71,8 @@ public class ExpManagerModel : ISpinExperience
     {
         if (ExpManager._levelingUp)
             return true;
-        if (!WillLevelUp() || UiManager.instance.OrNull()?._parentState != UiState.SlotMachine || !ExpManager.instance.Exists()
+        if (!WillLevelUp() || UiManager.instance.OrNull()?._parentState != UiState.SlotMachine
+            || !ExpManager.instance.Exists()
             || SlotMachineModel.Current is not { _readyForLevelUp: true, _numFreeSpins: 0 })
             return false;
         ExpManager.instance.ActivateJackpot();

@@ -37,6 +37,8 @@ public class LevelTable
     {
         if (_xpPerBet.Length > 0)
             return _xpPerBet[Math.Clamp(betIndex, 0, _xpPerBet.Length - 1)];
-        return bet > 1 && maxBet > 1 ? Math.Ceiling(maxBet * Math.Pow(Math.Log10(bet) / Math.Log10(maxBet), _power)) : 0;
+        return bet > 1 && maxBet > 1
+            ? Math.Ceiling(maxBet * Math.Pow(Math.Log10(bet) / Math.Log10(maxBet), _power))
+            : 0;
     }
 }

@@ -73,7 +73,8 @@ public class LevelUpModel
     private static TreasurePrize MaxBetAt(int level)
     {
         var machine = SlotMachineModel.Current;
-        return new(TreasurePrizeType.MaxBet, BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false)?[^1] ?? 0);
+        return new(TreasurePrizeType.MaxBet,
+            BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false)?[^1] ?? 0);
     }
 
     private void GotTuningData(TuningData tuning)
@@ -81,7 +82,8 @@ public class LevelUpModel
         List<(double Level, TreasurePrize[] Prizes)> rows = [];
         foreach (var line in ProgressTuning.Split(tuning.jackpotPrizesPick2, '\n'))
             if (ProgressTuning.Split(line, ':') is [var level, var entries] && ProgressTuning.Amount(level) > 0)
-                rows.Add((ProgressTuning.Amount(level), [.. ProgressTuning.Split(entries, ';').Select(ReadPrize).OfType<TreasurePrize>()]));
+                rows.Add((ProgressTuning.Amount(level),
+                    [.. ProgressTuning.Split(entries, ';').Select(ReadPrize).OfType<TreasurePrize>()]));
         if (rows.Count > 0)
             _rows = [.. rows.OrderBy(row => row.Level)];
     }

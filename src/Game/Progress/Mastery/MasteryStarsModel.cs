@@ -29,7 +29,8 @@ public static class MasteryStarsModel
     private static PersistedData? Record => DataPersister.Existing?._data;
 
     /// <summary>The player's best win on a machine.</summary>
-    public static double GetHighestWin(string themeId) => Record?.highestWinForTheme.GetValueOrDefault(themeId.ToLowerInvariant()) ?? 0;
+    public static double GetHighestWin(string themeId) =>
+        Record?.highestWinForTheme.GetValueOrDefault(themeId.ToLowerInvariant()) ?? 0;
 
     /// <summary>The stars that this win has earned.</summary>
     public static int GetStars(string themeId)

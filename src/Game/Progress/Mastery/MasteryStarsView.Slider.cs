@@ -24,8 +24,10 @@ public partial class MasteryStarsView
 
     /// <summary>The window that explains the stars is still to be seen, and would now interrupt nothing. A first visit has enough to explain.</summary>
     public bool _canBeShownFirstTime =>
-        DataPersister.Existing?._data is { masteryStarsShown: false, numSessions: > 1 } && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
-        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false } && Brain.instance._xp?.WillLevelUp() == false
+        DataPersister.Existing?._data is { masteryStarsShown: false, numSessions: > 1 }
+            && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
+        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false }
+        && Brain.instance._xp?.WillLevelUp() == false
         && !ReviewScreen.ShouldShowPopUpReviewScreen();
 
     /// <summary>A new star has still to be told of.</summary>
@@ -75,9 +77,11 @@ public partial class MasteryStarsView
         _slider.Alpha = 0;
         _slide?.Kill();
         _slide = new Sequence(this)
-            .Then(sheet.MoveLocalYTo(-_way, SLIDE_SECONDS).Ease(Ease.OutBack)).With(_slider.FadeTo(1, SLIDE_SECONDS / 2))
+            .Then(sheet.MoveLocalYTo(-_way, SLIDE_SECONDS).Ease(Ease.OutBack))
+                .With(_slider.FadeTo(1, SLIDE_SECONDS / 2))
             .Pause(STAY_SECONDS)
-            .Then(sheet.MoveLocalYTo(0, SLIDE_SECONDS).Ease(Ease.InBack)).With(_slider.FadeTo(0, SLIDE_SECONDS).Ease(Ease.InQuart))
+            .Then(sheet.MoveLocalYTo(0, SLIDE_SECONDS).Ease(Ease.InBack))
+            .With(_slider.FadeTo(0, SLIDE_SECONDS).Ease(Ease.InQuart))
             .OnDone(() => sheet.Active = false);
     }
 

@@ -34,7 +34,9 @@ public class MasteryStarsWindow : FullScreenWindow
         var isMastered = earned >= goals.Count;
         var (win, coins) = isMastered ? (best, 0) : goals[earned];
         _heading.Text = isMastered ? "MASTERED" : "NEXT STAR";
-        _task.Text = isMastered ? "Every star of this machine is yours." : $"Win {win:N0} in one spin or one round of free spins.";
+        _task.Text = isMastered
+            ? "Every star of this machine is yours."
+            : $"Win {win:N0} in one spin or one round of free spins.";
         _bar.SetValue(isMastered ? 1 : (float)(best / win), false);
         _barText.SetNumber(best, "best so far ");
         _rewardRow.Active = !isMastered;

@@ -22,8 +22,9 @@ public sealed record VipLevelInfo(string Name, int Points)
         var count = tuning.vipNames?.Count ?? 0;
         int?[] lengths =
         [
-            tuning.vipPointsToNextLevel?.Count, tuning.vipService?.Count, tuning.vipBonusKeysUnlocked?.Count, tuning.vipCoinPackageMult?.Count,
-            tuning.vipPointMultiplier?.Count, tuning.vipXpMultiplier?.Count, tuning.vipDailyGiftMultiplier?.Count,
+            tuning.vipPointsToNextLevel?.Count, tuning.vipService?.Count, tuning.vipBonusKeysUnlocked?.Count,
+            tuning.vipCoinPackageMult?.Count, tuning.vipPointMultiplier?.Count, tuning.vipXpMultiplier?.Count,
+            tuning.vipDailyGiftMultiplier?.Count,
         ];
         if (lengths.Any(length => length != count))
             return [];

@@ -52,7 +52,9 @@ public class VipMainWindow : FullScreenWindow
         _name.Text = vip.GetCurrentVipLevelName().ToUpperInvariant();
         _points.Text = points == 1 ? "1 VIP point" : $"{points:N0} VIP points";
         _barText.Text = next == null ? "TOP LEVEL" : $"{points:N0} / {next.Points:N0}";
-        _toGo.Text = next == null ? "Nobody in the marsh stands higher." : $"{next.Points - points:N0} more to reach {next.Name.ToUpperInvariant()}.";
+        _toGo.Text = next == null
+            ? "Nobody in the marsh stands higher."
+            : $"{next.Points - points:N0} more to reach {next.Name.ToUpperInvariant()}.";
         _bar.SetValue(next == null ? 1 : Math.Max(GameSettings.instance._minVipProgressBarFill, (float)points / next.Points), false);
     }
 
@@ -71,7 +73,8 @@ public class VipMainWindow : FullScreenWindow
             extras.Add(info.BonusKeys == 1 ? "brings a key" : $"brings {info.BonusKeys} keys");
         if (info.UnlocksAllThemes)
             extras.Add("opens every machine");
-        _extras.Text = "VIP points come with new levels and from the coin store." + (extras.Count > 0 ? $"\n{name} also {string.Join(" and ", extras)}." : "");
+        _extras.Text = "VIP points come with new levels and from the coin store."
+            + (extras.Count > 0 ? $"\n{name} also {string.Join(" and ", extras)}." : "");
     }
 
     private static string Bonus(float multiplier) => $"+{(multiplier - 1) * 100:N0}%";

@@ -76,18 +76,21 @@ public class VipManagerModel
     /// <summary>Now and then tells a VIP who is not logged in how to keep the rank on another computer; true when it does.</summary>
     public bool ConditionallyShowVipSyncPopUp()
     {
-        if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn || DataPersister.instance._log is not { numVipSyncShown: < MOST_SYNC_NOTICES } log
+        if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn
+            || DataPersister.instance._log is not { numVipSyncShown: < MOST_SYNC_NOTICES } log
             || _now < log.lastVipSyncShown.AddDays(DAYS_BETWEEN_SYNC_NOTICES))
             return false;
         log.lastVipSyncShown = _now;
         log.numVipSyncShown++;
-        UiManager.instance.ShowGenericDialog("Keep your VIP rank", $"Connect to {PracticeNetwork.NAME}, and your {Current.Name} rank goes with you to any computer.",
+        UiManager.instance.ShowGenericDialog("Keep your VIP rank",
+            $"Connect to {PracticeNetwork.NAME}, and your {Current.Name} rank goes with you to any computer.",
             yes => { if (yes) LobbyBottomBar.instance.OrNull()?.ConnectToFB("vip sync"); }, "CONNECT", "NOT NOW");
         return true;
     }
 
     /// <summary>Gives whole points as they are, and the keys of every level that they reach.</summary>
-    public AddPointsResult AddPointsNoMult(float points, TrackingEventSub2 source, DateTime actionTime, bool setPurchaseDate)
+    public AddPointsResult AddPointsNoMult(float points, TrackingEventSub2 source,
+        DateTime actionTime, bool setPurchaseDate)
     {
         if (_pd == null || !float.IsFinite(points) || points < 0)
             return default;
@@ -96,7 +99,13 @@ public class VipManagerModel
         _pd.vipPoints += whole;
         if (setPurchaseDate)
             _pd.lastPurchaseDate = actionTime;
-        Report(new(TrackingEventCategory.vip) { sub1 = TrackingEventSub1.vip_points, sub2 = source, val = whole, vip_exp_source = (ulong)whole });
+        Report(new(TrackingEventCategory.vip)
+        {
+            sub1 = TrackingEventSub1.vip_points,
+            sub2 = source,
+            val = whole,
+            vip_exp_source = (ulong)whole,
+        });
         Changed();
         return new(whole, CheckForLevelUp(before));
     }
@@ -107,7 +116,11 @@ public class VipManagerModel
         foreach (var level in reached)
         {
             _brain._keyManager.OrNull()?.AddKeys(level.BonusKeys, true);
-            Report(new(TrackingEventCategory.vip, TrackingEventType.vip_level_up) { sub3 = level.Name, key_source = (ulong)Math.Max(0, level.BonusKeys) });
+            Report(new(TrackingEventCategory.vip, TrackingEventType.vip_level_up)
+            {
+                sub3 = level.Name,
+                key_source = (ulong)Math.Max(0, level.BonusKeys),
+            });
             PromoManager.ResetCheckTime();
         }
         return reached.Length > 0;

@@ -31,7 +31,8 @@ public class VipManagerView : Component
 
     protected override void OnDisabled() => Model?._onPointsChanged -= ShowPoints;
 
-    private static VipLevelSettings? LookOf(int level) => GameSettings.instance._footprint?._vipLevelSettings.ElementAtOrDefault(level);
+    private static VipLevelSettings? LookOf(int level) =>
+        GameSettings.instance._footprint?._vipLevelSettings.ElementAtOrDefault(level);
 
     private void ShowPoints()
     {

@@ -32,7 +32,8 @@ public static class PassivePromoActions
     }
 
     private static double GetBuffMod(this PromoAction action, PromoAction.GiftType buffType) =>
-        action._type == (int)PromoAction.ActionType.Buff && action._gift == (int)buffType && action.ContainsTheme(SlotMachine.instance.OrNull()?._themeId)
+        action._type == (int)PromoAction.ActionType.Buff && action._gift == (int)buffType
+            && action.ContainsTheme(SlotMachine.instance.OrNull()?._themeId)
             ? action._buffModifier / 100
             : 0;
 
@@ -40,7 +41,9 @@ public static class PassivePromoActions
     private static PromoAction[] CheckPassives()
     {
         var isKnown = TuningDataManager.instance?._tuningDataDownloaded == true;
-        return isKnown && DataPersister.Existing?._data is { passivePromoActions.Length: > 0 } record ? CheckPassives(record, record.passivePromoActions) : [];
+        return isKnown && DataPersister.Existing?._data is { passivePromoActions.Length: > 0 } record
+            ? CheckPassives(record, record.passivePromoActions)
+            : [];
     }
 
     private static PromoAction[] CheckPassives(PersistedData record, PromoAction[] actions)

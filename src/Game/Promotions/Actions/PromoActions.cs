@@ -11,8 +11,10 @@ public static class PromoActions
 
     /// <summary>Its limit is not reached, and it names no machine or one that this game has.</summary>
     public static bool IsValid(this PromoAction action) =>
-        (action._type != (int)ActionType.ShowLimit || !ShowCounts.TryGetValue(action._promoId!, out var count) || count < action._amount)
-        && (action._themeIds is not { Count: > 0 } themes || themes.Exists(theme => IsAll(theme) || UiManager.instance.IsThemeValidForGame(theme)));
+        (action._type != (int)ActionType.ShowLimit || !ShowCounts.TryGetValue(action._promoId!, out var count)
+            || count < action._amount)
+        && (action._themeIds is not { Count: > 0 } themes
+            || themes.Exists(theme => IsAll(theme) || UiManager.instance.IsThemeValidForGame(theme)));
 
     /// <summary>It names that machine, or all.</summary>
     public static bool ContainsTheme(this PromoAction action, string? themeId)

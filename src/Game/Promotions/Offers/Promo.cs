@@ -24,17 +24,20 @@ public class Promo(PromoInfo info)
 
     /// <summary>It may come by itself now; one that only changes the coin store never does.</summary>
     public bool ReadyToShow =>
-        !_info.IsCoinStorePromo() && _info.IsCurrentlyActivePromo() && (WallClock.UtcNow - LastShows.GetValueOrDefault(_info._id!)).TotalMinutes > _info._showTime;
+        !_info.IsCoinStorePromo() && _info.IsCurrentlyActivePromo()
+            && (WallClock.UtcNow - LastShows.GetValueOrDefault(_info._id!)).TotalMinutes > _info._showTime;
 
     private static Dictionary<string, DateTime> LastShows => PromoManager.instance!._lastShowTimes;
 
     /// <summary>What the store sells for an offer.</summary>
-    public static IAPPackageData GetIAPPackageData(PromoInfo.ComboInfo combo) => IAPManager.FixedPackage(combo._sku, combo._coinAmount, combo._vipPoints);
+    public static IAPPackageData GetIAPPackageData(PromoInfo.ComboInfo combo) =>
+        IAPManager.FixedPackage(combo._sku, combo._coinAmount, combo._vipPoints);
 
     /// <summary>Shows it unasked, if the time is right; the callback runs when its window has closed or failed to come.</summary>
     public bool TryShowFullScreenWindow(Action? onClose)
     {
-        if (!PromoManager.ShouldShowPromo() || !ReadyToShow || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", null))
+        if (!PromoManager.ShouldShowPromo() || !ReadyToShow
+            || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", null))
             return false;
         LastShows[_info._id!] = WallClock.UtcNow;
         return true;
@@ -48,7 +51,8 @@ public class Promo(PromoInfo info)
     public void Buy(PromoInfo.ComboInfo combo, Action<PurchaseResult?> done)
     {
         var package = GetIAPPackageData(combo);
-        Checkout.Buy(package, GetTrackingEvent(package, combo), () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
+        Checkout.Buy(package, GetTrackingEvent(package, combo),
+            () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
     }
 
     /// <summary>Tells analytics what the player did in its window.</summary>

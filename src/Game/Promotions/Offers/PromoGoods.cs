@@ -17,7 +17,8 @@ public static class PromoGoods
             GiveCoins(coins);
         if (combo._expAmount > 0)
             brain._xp!.AddExperienceRaw(combo._expAmount, true);
-        var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(), TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
+        var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(),
+            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
         if (combo._keyAmount > 0)
             brain._keyManager!.AddKeys(combo._keyAmount, true);
         combo.TriggerActions(promo?._id ?? "");
@@ -44,7 +45,14 @@ public static class PromoGoods
             return false;
         }
         var today = ConsecPromoInfo.Today;
-        record.consecPromoInfo = [.. record.consecPromoInfo ?? [], new() { _promoId = promo._id, startDate = today, lastClaimedDate = today, dailyPrizes = [.. promo._comboInfo!] }];
+        record.consecPromoInfo = [.. record.consecPromoInfo ?? [],
+            new()
+            {
+                _promoId = promo._id,
+                startDate = today,
+                lastClaimedDate = today,
+                dailyPrizes = [.. promo._comboInfo!],
+            }];
         return true;
     }
 

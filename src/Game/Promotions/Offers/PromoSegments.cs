@@ -11,7 +11,8 @@ public static class PromoSegments
         for (var i = 0; i < promos.Length; i++)
             promos[i]._priority2 = i;
         var segments = promos.Where(promo => promo is { _triggerType: PromoInfo.TriggerType.Auto, _forceSkip: false } && promo.IsCurrentlyValidPromo()).GroupBy(promo => promo._segmentName);
-        return [.. segments.Select(WhoseTurn).OfType<PromoInfo>().OrderBy(promo => (promo._priority, promo._priority2))];
+        return [.. segments.Select(WhoseTurn).OfType<PromoInfo>()
+            .OrderBy(promo => (promo._priority, promo._priority2))];
     }
 
     // One that was seen lately holds its segment even while it rests; among equals, the one not seen for longest is next.

@@ -17,14 +17,20 @@ public static class PromoTimes
 
     /// <summary>When the player saw it; null for never. A time further ahead than any rest was noted on a wrong clock, and holds nothing up.</summary>
     public static DateTime? SeenTime(this PromoInfo promo) =>
-        Log.seenPromoLog.TryGetValue(promo._id!, out var seen) && seen <= After(WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime) ? seen : null;
+        Log.seenPromoLog.TryGetValue(promo._id!, out var seen)
+            && seen <= After(WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime)
+            ? seen
+            : null;
 
     /// <summary>When one that runs will end: on its date, or some time after its first view. The latest date stands for never.</summary>
     public static DateTime EndTime(this PromoInfo promo) =>
-        promo.SeenTime() is { } seen && !promo.TimeForRetrigger(seen) ? promo.GetTimeCappedByEnd(seen, promo._promoTime) : promo.GetTimeCappedByEnd(DateTime.MaxValue, 0);
+        promo.SeenTime() is { } seen && !promo.TimeForRetrigger(seen)
+            ? promo.GetTimeCappedByEnd(seen, promo._promoTime)
+            : promo.GetTimeCappedByEnd(DateTime.MaxValue, 0);
 
     /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
-    public static bool IsInTriggerWindow(this PromoInfo promo) => promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
+    public static bool IsInTriggerWindow(this PromoInfo promo) =>
+        promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
 
     /// <summary>What another promotion of its segment, seen lately, keeps it away with; null when none does.</summary>
     public static PersistedDataLog.SegmentBlock? SegmentBlock(this PromoInfo promo) =>
@@ -48,23 +54,32 @@ public static class PromoTimes
             Log.seenPromoLog[promo._id!] = seen = now;
         var segment = promo._segmentName ?? "";
         var end = promo.GetTimeCappedByEnd(now, promo._triggerTime);
-        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id || block.dt < now || block.dt > end)
+        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id
+            || block.dt < now || block.dt > end)
             Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = end };
         return promo.GetTimeCappedByEnd(seen, promo._promoTime);
     }
 
     /// <summary>Lets it rest for some of its periods.</summary>
-    public static void Postpone(this PromoInfo promo) => Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime);
+    public static void Postpone(this PromoInfo promo) =>
+        Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow,
+            PERIODS_OF_REST * promo._retriggerTime);
 
     /// <summary>Adds minutes, of which the server may name more than the calendar has.</summary>
     public static DateTime After(DateTime time, double minutes) =>
-        minutes >= (DateTime.MaxValue - time).TotalMinutes - 1 ? DateTime.MaxValue : time.AddMinutes(Math.Max(0, minutes));
+        minutes >= (DateTime.MaxValue - time).TotalMinutes - 1
+            ? DateTime.MaxValue
+            : time.AddMinutes(Math.Max(0, minutes));
 
     // A postponed promotion counts as seen in the future, and is not on display until then.
-    private static bool IsWithin(this PromoInfo promo, DateTime seen, double minutes) => seen <= WallClock.UtcNow && WallClock.UtcNow <= promo.GetTimeCappedByEnd(seen, minutes);
+    private static bool IsWithin(this PromoInfo promo, DateTime seen, double minutes) =>
+        seen <= WallClock.UtcNow && WallClock.UtcNow <= promo.GetTimeCappedByEnd(seen, minutes);
 
-    private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) => After(seen, promo._retriggerTime) < WallClock.UtcNow;
+    private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) =>
+        After(seen, promo._retriggerTime) < WallClock.UtcNow;
 
     private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes) =>
-        promo._endDateUTC > WallClock.UtcNow && After(from, minutes) > promo._endDateUTC ? promo._endDateUTC : After(from, minutes);
+        promo._endDateUTC > WallClock.UtcNow && After(from, minutes) > promo._endDateUTC
+            ? promo._endDateUTC
+            : After(from, minutes);
 }

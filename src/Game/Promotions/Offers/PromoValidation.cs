@@ -7,7 +7,8 @@ namespace Quillmarsh.Game;
 public static class PromoValidation
 {
     // In the order of the enumerations' values.
-    private static readonly string[] TRIGGER_WORDS = ["auto", "welcome", "consecutive_days", "ooc_no_tourney", "ooc_tourney", "bigwin"];
+    private static readonly string[] TRIGGER_WORDS = ["auto", "welcome", "consecutive_days", "ooc_no_tourney",
+        "ooc_tourney", "bigwin"];
     private static readonly string[] TYPE_WORDS = ["sale", "store", "event", "gift", "consec_days"];
 
     private static readonly DateTime NO_END = new(1, 2, 1);
@@ -15,7 +16,14 @@ public static class PromoValidation
     /// <summary>Fills in what the game derives from the record; false drops the promotion.</summary>
     public static bool InitAndValidate(this PromoInfo promo)
     {
-        promo._comboInfo ??= [new() { _sku = promo._sku, _coinAmount = promo._coinAmount, _expAmount = promo._expAmount, _keyAmount = promo._keyAmount, _vipPoints = promo._vipPoints }];
+        promo._comboInfo ??= [new()
+        {
+            _sku = promo._sku,
+            _coinAmount = promo._coinAmount,
+            _expAmount = promo._expAmount,
+            _keyAmount = promo._keyAmount,
+            _vipPoints = promo._vipPoints,
+        }];
         promo._triggerType = (PromoInfo.TriggerType?)Read(promo._trigger, TRIGGER_WORDS, "trigger") ?? promo._triggerType;
         promo._promoType = (PromoInfo.PromoType?)Read(promo._type, TYPE_WORDS, "type") ?? promo._promoType;
         return promo._id.IsNotEmpty() && promo._comboInfo.Count > 0
@@ -29,7 +37,8 @@ public static class PromoValidation
             return true;
         var now = WallClock.UtcNow;
         var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC > now)
-            && (promo._vipLevel is null or "" or "All" || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
+            && (promo._vipLevel is null or "" or "All"
+                || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
         foreach (var combo in promo._comboInfo ?? [])
             if (combo._sku.IsNotEmpty() && IAPManager.instance.OrNull()?.IsValidSku(combo._sku) != true)
             {
@@ -50,14 +59,17 @@ public static class PromoValidation
         FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
 
     /// <summary>The offer at that place; null when there is none.</summary>
-    public static PromoInfo.ComboInfo? GetCombo(this PromoInfo promo, int comboId) => promo._comboInfo?.ElementAtOrDefault(comboId);
+    public static PromoInfo.ComboInfo? GetCombo(this PromoInfo promo, int comboId) =>
+        promo._comboInfo?.ElementAtOrDefault(comboId);
 
     /// <summary>The actions of that type, offer by offer.</summary>
     public static IEnumerable<PromoAction> GetActionsOfType(this PromoInfo promo, PromoAction.ActionType type) =>
-        (promo._comboInfo ?? []).SelectMany(combo => combo._promoActions ?? []).Where(action => action._type == (int)type);
+        (promo._comboInfo ?? []).SelectMany(combo => combo._promoActions ?? [])
+            .Where(action => action._type == (int)type);
 
     /// <summary>The player has bought its streak, which is not over yet.</summary>
-    public static bool IsCollecting(this PromoInfo promo) => DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id && !entry.IsOver()) == true;
+    public static bool IsCollecting(this PromoInfo promo) =>
+        DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id && !entry.IsOver()) == true;
 
     /// <summary>Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.</summary>
     public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)

@@ -42,7 +42,9 @@ public class DailyStreakReward : FullScreenWindow
         CreatePrize(TreasurePrizeType.VIPPoints, days[_index]._vipPoints);
         CreatePrize(TreasurePrizeType.Key, days[_index]._keyAmount);
         _title.Text = days.Count == DAYS_IN_ROW ? "SEVEN DAYS IN A ROW" : $"{days.Count} DAYS IN A ROW";
-        _hint.Text = _index + 1 < days.Count ? $"Day {_index + 2} begins at {ConsecPromoInfo.DayBegins} with {days[_index + 1]._coinAmount:N0}." : "This is the last day. Enjoy!";
+        _hint.Text = _index + 1 < days.Count
+            ? $"Day {_index + 2} begins at {ConsecPromoInfo.DayBegins} with {days[_index + 1]._coinAmount:N0}."
+            : "This is the last day. Enjoy!";
         _progressText.Text = $"{_index + 1}/{days.Count} Days";
     }
 
@@ -61,7 +63,8 @@ public class DailyStreakReward : FullScreenWindow
         Tweens.After(this, CHEER_TIME, Hide);
     }
 
-    protected override void BeforeShow() => _progressBar.SetValue((_index + 1f) / (_consecInfo?.dailyPrizes.Count ?? 1), false);
+    protected override void BeforeShow() =>
+        _progressBar.SetValue((_index + 1f) / (_consecInfo?.dailyPrizes.Count ?? 1), false);
 
     // Left unpaid, it would be the lobby's next pop-up again and again.
     protected override void BeforeClose() => Pay();
@@ -69,7 +72,8 @@ public class DailyStreakReward : FullScreenWindow
     private bool Pay()
     {
         // Another device's record may have taken the place of the one that the streak belongs to.
-        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true || !_consecInfo.SetTodayClaimed(_index))
+        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true
+            || !_consecInfo.SetTodayClaimed(_index))
             return false;
         PromoGoods.GiveCreditsForPurchase(_consecInfo.dailyPrizes[_index], null);
         DataPersister.instance.SaveData();

@@ -4,12 +4,15 @@ namespace Quillmarsh.Game;
 public class PromoIAPText : PromoText
 {
     protected override double Value(Promo promo) =>
-        promo._info._iapPackageData is [var package, ..] ? Math.Floor(package.FinalCoinAmount(Brain.instance._vipManagerModel)) : 0;
+        promo._info._iapPackageData is [var package, ..]
+            ? Math.Floor(package.FinalCoinAmount(Brain.instance._vipManagerModel))
+            : 0;
 
     protected override string Fill(string text, Promo promo, double value)
     {
         if (promo._info._iapPackageData is [var package, ..])
-            return text.Replace("{0}", package.dollarPrice.ToString("N2")).Replace("{1}", value.ToString("N0")).Replace("{2}", package.percentBonus.ToString("N0"));
+            return text.Replace("{0}", package.dollarPrice.ToString("N2")).Replace("{1}", value.ToString("N0"))
+                .Replace("{2}", package.percentBonus.ToString("N0"));
         Logger.LogError("Promo does not contain an iAP package!");
         return "";
     }

@@ -22,5 +22,6 @@ public class PromoTimerText : PromoText
         return TypeOfTime switch { TimeType.Hours => Math.Floor(left.TotalHours), TimeType.Minutes => left.Minutes, _ => left.Seconds };
     }
 
-    protected override string Fill(string text, Promo promo, double value) => text.Replace(_replaceText, value.ToString("00"));
+    protected override string Fill(string text, Promo promo, double value) =>
+        text.Replace(_replaceText, value.ToString("00"));
 }

@@ -16,8 +16,10 @@ public sealed class ReviewButtonLobby : Component
     private float _time;
 
     /// <summary>A rating is wanted, this build has none, and the player has seen a machine.</summary>
-    public static bool ShouldShowButton() => ReviewScreen.IsWanted && DataPersister.instance is { _data: { } record, _log: { } log }
-        && record.lastReviewAppVersion != AppVersion.buildDateInt && (record.numSessions != 1 || log.lastSlotMachine.IsNotEmpty());
+    public static bool ShouldShowButton() => ReviewScreen.IsWanted
+        && DataPersister.instance is { _data: { } record, _log: { } log }
+        && record.lastReviewAppVersion != AppVersion.buildDateInt
+        && (record.numSessions != 1 || log.lastSlotMachine.IsNotEmpty());
 
     /// <summary>Opens the rating.</summary>
     [Bindable]
@@ -35,7 +37,8 @@ public sealed class ReviewButtonLobby : Component
         _time = (_time + Time.Delta) % (_stars.Length * _starScaleUpAnimTime / 2 + _cycleTime);
         for (var i = 0; i < _stars.Length; i++)
         {
-            var size = 1 + _starScaleMax * MathF.Sin(MathF.PI * Math.Clamp(_time / _starScaleUpAnimTime - i / 2f, 0, 1));
+            var size = 1
+                + _starScaleMax * MathF.Sin(MathF.PI * Math.Clamp(_time / _starScaleUpAnimTime - i / 2f, 0, 1));
             _stars[i].LocalScale = new Vector3(size, size, 1);
         }
     }

@@ -19,7 +19,8 @@ public sealed partial class ReviewScreen
     /// <summary>The server wants a rating of this player, and the edition has a window to ask in.</summary>
     public static bool IsWanted => GameSettings.instance._footprint is { rateUs.Length: > 0 }
         && TuningDataManager._data is { rateAppVersion: not NEVER, incentReviewMinLevel: > 0 } tuning
-        && DataPersister.Existing is { _data: { } record, _log: not null } && record.xpLevel >= tuning.incentReviewMinLevel
+        && DataPersister.Existing is { _data: { } record, _log: not null }
+        && record.xpLevel >= tuning.incentReviewMinLevel
         && !(tuning.rateAppVersion == SPARE_PAYERS && Brain.instance.IsPayer());
 
     private static PersistedData Record => DataPersister.instance._data!;
@@ -27,7 +28,8 @@ public sealed partial class ReviewScreen
     private static PersistedDataLog Log => DataPersister.instance._log!;
 
     /// <summary>It is time to ask by itself.</summary>
-    public static bool ShouldShowPopUpReviewScreen() => IsWanted && !instance.Exists() && TuningDataManager._data!.incentReviewCoinAmount > 0
+    public static bool ShouldShowPopUpReviewScreen() => IsWanted && !instance.Exists()
+        && TuningDataManager._data!.incentReviewCoinAmount > 0
         && Math.Max(Record.lastReviewAppVersion, Log.stopPopUpReviewThisVersion) < AppVersion.buildDateInt
         && Log.lastReviewAppTime.AddDays(Log.currentReviewAppInterval) < WallClock.UtcNow;
 

@@ -134,6 +134,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
     {
         Brain.instance._credits!.AddCredits(coins, false, CreditBalanceModel.Giver.SlotMachineWin);
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
-        SpewManager.instance!.SpewFakeCoins(coins, 0.25f, _coinSpewTransform, Vector3.Zero, CreditBalance.instanceTotalCredits!, 0.3f);
+        SpewManager.instance!.SpewFakeCoins(coins, 0.25f, _coinSpewTransform, Vector3.Zero,
+            CreditBalance.instanceTotalCredits!, 0.3f);
     }
 }

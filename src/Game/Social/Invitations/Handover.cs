@@ -15,7 +15,8 @@ public static class Handover
     public static void OpenStorePage()
     {
         if (!Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL))
-            Copy(RemoteSaves.ANDROID_STORE_URL, "Rate the game", "No browser was found, so the page's address was copied.");
+            Copy(RemoteSaves.ANDROID_STORE_URL, "Rate the game",
+                "No browser was found, so the page's address was copied.");
     }
 
     /// <summary>Puts a text on the clipboard and says so, when the window that asked for it has left or stands still.</summary>

@@ -19,9 +19,11 @@ public static class InviteFriends
         TextMessage = 3,
     }
 
-    public static void EmailFriendButtonPressed() => Brain.instance.StartRoutine(Invite(FriendRequestType.Email, SendEmail));
+    public static void EmailFriendButtonPressed() =>
+        Brain.instance.StartRoutine(Invite(FriendRequestType.Email, SendEmail));
 
-    public static void TextFriendButtonPressed() => Brain.instance.StartRoutine(Invite(FriendRequestType.TextMessage, SendText));
+    public static void TextFriendButtonPressed() =>
+        Brain.instance.StartRoutine(Invite(FriendRequestType.TextMessage, SendText));
 
     private static IEnumerator Invite(FriendRequestType type, Action<string> send)
     {
@@ -37,7 +39,8 @@ public static class InviteFriends
         if (DataPersister.HasGuid)
             yield break;
         const DownloadingAndErrorDialog.DialogState WAITING = DownloadingAndErrorDialog.DialogState.DownloadingTuningData;
-        Brain.instance.ShowDownloadingAndErrorDialog(WAITING, "inviting friends but no guid yet", null, null, null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(WAITING, "inviting friends but no guid yet", null, null,
+            null, null, false, false);
         while (!DataPersister.HasGuid)
             yield return null;
         DownloadingAndErrorDialog.GetInstance(WAITING)?.HideImmediately();
@@ -51,7 +54,8 @@ public static class InviteFriends
             $"{GameConsts.SHORTENER}/v3/shorten?access_token={Uri.EscapeDataString(GameConsts.SHORTENER_TOKEN)}&format=txt&longUrl={Uri.EscapeDataString(url)}", SHORTENER_TIMEOUT);
         yield return request;
         // The error's own words may hold the address, and with it the token.
-        if (request.Error == null && Uri.TryCreate(request.Text.Trim(), UriKind.Absolute, out var link) && link.Scheme is "http" or "https")
+        if (request.Error == null && Uri.TryCreate(request.Text.Trim(), UriKind.Absolute, out var link)
+            && link.Scheme is "http" or "https")
             successCb(link.AbsoluteUri);
         else
             Logger.Log($"InviteFriends: no short link (status {request.Status})");
@@ -63,10 +67,12 @@ public static class InviteFriends
         if (OptionsScreen.SendEmail("", _emailSubject, body))
             Report(TrackingEventSub1.email, "send");
         else
-            Copy(body, TrackingEventSub1.email, "No mail program was found, so the invitation was copied. Paste it into a letter.");
+            Copy(body, TrackingEventSub1.email,
+                "No mail program was found, so the invitation was copied. Paste it into a letter.");
     }
 
-    private static void SendText(string url) => Copy(_smsText.Replace("%URL%", url), TrackingEventSub1.sms, "The invitation was copied. Paste it into a message to your friend.");
+    private static void SendText(string url) => Copy(_smsText.Replace("%URL%", url), TrackingEventSub1.sms,
+        "The invitation was copied. Paste it into a message to your friend.");
 
     private static void Copy(string text, TrackingEventSub1 channel, string notice)
     {

@@ -6,7 +6,8 @@ namespace Quillmarsh.Game;
 // The link by which the game was started.
 public static partial class SocialNetworkFacebook
 {
-    private static readonly string[] GIFT_LINKS = ["action=feed", "action%3Dfeed", "app_request_type=user_to_user", "app_request_type%3Duser_to_user"];
+    private static readonly string[] GIFT_LINKS = ["action=feed", "action%3Dfeed", "app_request_type=user_to_user",
+        "app_request_type%3Duser_to_user"];
 
     private static bool _setupDeepLink;
     private static string? _lastDeepLink;

@@ -41,7 +41,8 @@ public static partial class SocialNetworkFacebook
     }
 
     /// <summary>The player has allowed all that the game asks for reading, or for publishing.</summary>
-    public static bool AreAllPermissionsGranted(bool publishPermissions) => _privs.IsSupersetOf(publishPermissions ? PERMISSIONS_PUBLISH : PERMISSIONS_READ);
+    public static bool AreAllPermissionsGranted(bool publishPermissions) =>
+        _privs.IsSupersetOf(publishPermissions ? PERMISSIONS_PUBLISH : PERMISSIONS_READ);
 
     /// <summary>Asks for the address of somebody's picture.</summary>
     public static void GetAvatarURL(string fbid, Action<string> onSuccess, Action? onFail)
@@ -51,7 +52,8 @@ public static partial class SocialNetworkFacebook
         else
             _network.Query("/" + fbid, "picture", result =>
             {
-                if (result.Error == null && NetworkJson.Read(result.RawResult).Text("picture", "data", "url") is { } url)
+                if (result.Error == null
+                    && NetworkJson.Read(result.RawResult).Text("picture", "data", "url") is { } url)
                     onSuccess(url);
                 else
                     onFail?.Invoke();
@@ -90,7 +92,8 @@ public static partial class SocialNetworkFacebook
         data.avatarUrl = profile.Text("picture", "data", "url") ?? data.avatarUrl;
         data.locale = profile.Text("locale") ?? data.locale;
         data.location = profile.Text("location", "name") ?? data.location;
-        if (DateTime.TryParseExact(profile.Text("birthday"), "M/d/yyyy", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday))
+        if (DateTime.TryParseExact(profile.Text("birthday"), "M/d/yyyy", CultureInfo.InvariantCulture,
+            DateTimeStyles.None, out var birthday))
             data.birthday = birthday;
         if (firstName == null)
             return;

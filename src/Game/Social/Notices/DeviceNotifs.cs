@@ -21,7 +21,8 @@ public static class DeviceNotifs
         Service.Initialized += OnInitialized;
         Service.Received += OnNotificationsReceived;
         Service.Clicked += OnNotificationClicked;
-        HelperMethods.CallAfterCondition(RegisterForPushNotifications, () => DataPersister.Existing?._data != null, BrainForPausing.instance);
+        HelperMethods.CallAfterCondition(RegisterForPushNotifications, () => DataPersister.Existing?._data != null,
+            BrainForPausing.instance);
     }
 
     public static void RegisterForPushNotifications() => Service.Initialize();
@@ -41,7 +42,8 @@ public static class DeviceNotifs
             return;
         }
         var userData = new Dictionary<string, string> { ["notifType"] = "local" };
-        Service.Schedule(new(idCounter++, message, "", useNotifSound, userData, Badge: 1), WallClock.Now.AddSeconds(secondsUntilNotif));
+        Service.Schedule(new(idCounter++, message, "", useNotifSound, userData, Badge: 1),
+            WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
     /// <summary>Takes back all that is planned, and the number that the last one left.</summary>
@@ -57,7 +59,8 @@ public static class DeviceNotifs
     public static void OnResumeFromPause()
     {
         AskForGifts();
-        HelperMethods.CallAfterDelay(() => BrainForPausing.instance?.ClearRemindersUnlessAway(), SECONDS_UNTIL_CLEARED, Brain.instance);
+        HelperMethods.CallAfterDelay(() => BrainForPausing.instance?.ClearRemindersUnlessAway(),
+            SECONDS_UNTIL_CLEARED, Brain.instance);
     }
 
     private static void OnInitialized() => _init = true;
@@ -66,7 +69,8 @@ public static class DeviceNotifs
     {
         AskForGifts();
         var coinReward = 0.0;
-        if (notification.UserData?.GetValueOrDefault("coinReward") is { } text && !double.TryParse(text, CultureInfo.InvariantCulture, out coinReward))
+        if (notification.UserData?.GetValueOrDefault("coinReward") is { } text
+            && !double.TryParse(text, CultureInfo.InvariantCulture, out coinReward))
             Logger.LogError("error parings coinReward: " + text);
         PrintNotifLog(nameof(OnNotificationsReceived), notification, coinReward);
         Report(notification, "receive");

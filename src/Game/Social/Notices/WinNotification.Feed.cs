@@ -65,7 +65,8 @@ public partial class WinNotification
     }
 
     private static bool IsValid(WinNotif? notif) =>
-        notif is { win: > 0, type: not NotifType.None, fbId.Length: > 0, machine.Length: > 0 } && HelperMethods.IsSet(notif.timestamp)
+        notif is { win: > 0, type: not NotifType.None, fbId.Length: > 0, machine.Length: > 0 }
+            && HelperMethods.IsSet(notif.timestamp)
         && UiManager.GetThemeLobbyConfig(notif.machine) != null && notif.fbId != DataPersister.instance._FacebookUserId;
 
     private bool CanShowNotif() =>

@@ -76,7 +76,8 @@ public partial class WinNotification : Component
         _panel.Active = false;
     }
 
-    private bool MustGiveWay => UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && Notices.IsPlayerWinning;
+    private bool MustGiveWay =>
+        UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && Notices.IsPlayerWinning;
 
     private void SetData(WinNotif notif, string noFacebookName)
     {

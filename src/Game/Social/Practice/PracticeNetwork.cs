@@ -32,7 +32,8 @@ public sealed class PracticeNetwork : ISocialNetwork
 
     public void LogIn(string[] permissions, Action<NetworkResult> done) => HelperMethods.CallAfterCondition(
         () => UiManager.instance.ShowLoginWindow(this, () => done(new(null, _session == null ? "cancelled" : null))),
-        () => Brain.FullyLoaded && LoadingBackgroundController._instance == null && !UiManager.instance._enteringLobbyAnimationsPlaying);
+        () => Brain.FullyLoaded && LoadingBackgroundController._instance == null
+            && !UiManager.instance._enteringLobbyAnimationsPlaying);
 
     public void LogOut()
     {
@@ -70,7 +71,8 @@ public sealed class PracticeNetwork : ISocialNetwork
     private IEnumerator Ask(string path, string fields, Action<NetworkResult> done)
     {
         var token = AccessToken;
-        using var post = WebRequest.PostForm(Address + path, [new("access_token", token ?? ""), new("fields", fields)], TIMEOUT);
+        using var post = WebRequest.PostForm(Address + path,
+            [new("access_token", token ?? ""), new("fields", fields)], TIMEOUT);
         yield return post;
         if (post.Status == UNAUTHORIZED && token == AccessToken)
             Forget();

@@ -28,7 +28,10 @@ internal static class SessionFile
     {
         try
         {
-            return File.Exists(FilePath) && Parse(File.ReadAllText(FilePath)) is { id.Length: > 0, token.Length: > 0 } session ? session : null;
+            return File.Exists(FilePath)
+                && Parse(File.ReadAllText(FilePath)) is { id.Length: > 0, token.Length: > 0 } session
+                ? session
+                : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

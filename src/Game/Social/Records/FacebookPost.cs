@@ -4,7 +4,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game;
 
 /// <summary>A post of the player's that promises its readers a prize.</summary>
-public class FacebookPost(TreasurePrizeType prize, ulong amount, string trackingText, DateTime postTime) : ValidatingMessage
+public class FacebookPost(TreasurePrizeType prize, ulong amount, string trackingText, DateTime postTime)
+    : ValidatingMessage
 {
     public string? postGuid = $"{Author}_{postTime.Ticks}";
     public string? playerGuid = Author;
@@ -18,7 +19,9 @@ public class FacebookPost(TreasurePrizeType prize, ulong amount, string tracking
     private static string Author => PublicId.Of(DataPersister.instance._data?.guid ?? "");
 
     public override string GetHashMessage() =>
-        string.Create(CultureInfo.InvariantCulture, $"{playerGuid}-{playerFbId},{WireText.Date(postDate)}|{prizeId},{prizeAmount}.{postTrackingEvent}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{playerGuid}-{playerFbId},{WireText.Date(postDate)}|{prizeId},{prizeAmount}.{postTrackingEvent}");
 
-    public override string ToString() => $"postGuid({postGuid}) fbName({playerFN}) fbId({playerFbId}) prizeAmt({prizeAmount:N0}) prizeId({prizeId})";
+    public override string ToString() =>
+        $"postGuid({postGuid}) fbName({playerFN}) fbId({playerFbId}) prizeAmt({prizeAmount:N0}) prizeId({prizeId})";
 }

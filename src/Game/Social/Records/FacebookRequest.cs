@@ -35,7 +35,8 @@ public class FacebookRequest
         fromUserName = request.Text("from", "name");
         fromUserId = request.Text("from", "id");
         _ = Enum.TryParse(request.Text("action_type"), ignoreCase: true, out actionType);
-        var isDated = DateTime.TryParse(request.Text("created_time"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out createdTime);
+        var isDated = DateTime.TryParse(request.Text("created_time"), CultureInfo.InvariantCulture,
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out createdTime);
         var gift = requestId != null && isDated && data != null ? FacebookRequestData.CreateFromCsv(data) : null;
         var fault = requestId == null ? "it has no id"
             : !isDated ? "date is missing or invalid"
@@ -54,7 +55,8 @@ public class FacebookRequest
             Logger.LogWarning($"FacebookRequest: not a valid request because {fault}. {requestId}");
     }
 
-    public string prizeName => prizeType == TreasurePrizeType.CoinVariableAmount ? $"gold x{quantity}" : prizeType.ToString();
+    public string prizeName =>
+        prizeType == TreasurePrizeType.CoinVariableAmount ? $"gold x{quantity}" : prizeType.ToString();
 
     /// <summary>Reports that its gift was taken.</summary>
     public void ClaimGiftComplete(bool claimSuccess, TreasurePrizeType prizeId)
@@ -76,5 +78,6 @@ public class FacebookRequest
             }, true);
     }
 
-    public override string ToString() => $"Request <{requestId}> of type {actionType} from {fromUserName} : {message} with data: {data}";
+    public override string ToString() =>
+        $"Request <{requestId}> of type {actionType} from {fromUserName} : {message} with data: {data}";
 }

@@ -15,13 +15,21 @@ public class FacebookRequestData : ValidatingMessage
     /// <summary>Reads the text form, without judging its seal; null when it is none.</summary>
     public static FacebookRequestData? CreateFromCsv(string text)
     {
-        if (text.Split('|') is [var type, var quantity, var sender, var seal, ..] && int.TryParse(type, out var number) && ulong.TryParse(quantity, out var amount))
-            return new() { _prizeType = (TreasurePrizeType)number, _quantity = amount, _senderFbId = sender, hash = seal };
+        if (text.Split('|') is [var type, var quantity, var sender, var seal, ..] && int.TryParse(type, out var number)
+            && ulong.TryParse(quantity, out var amount))
+            return new()
+            {
+                _prizeType = (TreasurePrizeType)number,
+                _quantity = amount,
+                _senderFbId = sender,
+                hash = seal,
+            };
         Logger.LogError("FacebookRequestData.CreateFromCsv: error: " + text);
         return null;
     }
 
-    public override string GetHashMessage() => string.Create(CultureInfo.InvariantCulture, $"{(int)_prizeType}|{_quantity}|{_senderFbId}");
+    public override string GetHashMessage() =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)_prizeType}|{_quantity}|{_senderFbId}");
 
     /// <summary>The sealed text form, or "error" when a request can't carry so much.</summary>
     public string HashAndSerializeToCsv()

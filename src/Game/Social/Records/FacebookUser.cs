@@ -22,14 +22,17 @@ public class FacebookUser : ScrollableAreaItem
         Self = 2,
     }
 
-    private (string?, string?, string?, string?, FriendType) Values => (_snId, _firstName, _lastName, _avatarUrl, _type);
+    private (string?, string?, string?, string?, FriendType) Values =>
+        (_snId, _firstName, _lastName, _avatarUrl, _type);
 
-    public static string GetFacebookPicFilename(string id) => TournamentGameUiPanel.GetFacebookPicFilename(id, large: false);
+    public static string GetFacebookPicFilename(string id) =>
+        TournamentGameUiPanel.GetFacebookPicFilename(id, large: false);
 
     /// <summary>Another entry with the same values.</summary>
     public FacebookUser Copy() => new(_snId!, _firstName!, _lastName!, _avatarUrl) { _type = _type };
 
-    public override string GetName() => $"{_firstName} {_lastName}".CleanFromNonAscii().Trim() is { Length: > 0 } name ? name : "?";
+    public override string GetName() =>
+        $"{_firstName} {_lastName}".CleanFromNonAscii().Trim() is { Length: > 0 } name ? name : "?";
 
     public override bool Equals(object? obj) => obj is FacebookUser other && Values == other.Values;
 

@@ -19,7 +19,8 @@ public class Tracking
     }
 
     /// <summary>The player has reached that milestone, in whichever run.</summary>
-    public static bool IsObjectiveComplete(TrackingObjective objective) => instance?._completedObjectives?.Contains((int)objective) == true;
+    public static bool IsObjectiveComplete(TrackingObjective objective) =>
+        instance?._completedObjectives?.Contains((int)objective) == true;
 
     /// <summary>Notes what a new player has reached; true when it is the first time.</summary>
     public static bool CompleteObjective(TrackingObjective objective)
@@ -54,18 +55,23 @@ public class Tracking
                 (Spin1, 1), (Spin10, 10), (Spin20, 20), (Spin50, 50), (Spin100, 100), (Spin200, 200), (Spin300, 300));
             Watch(track => machine._onBonusGamePlayed += track, track => machine._onBonusGamePlayed -= track,
                 (BonusGame1, 1), (BonusGame3, 3), (BonusGame5, 5), (BonusGame10, 10));
-            Watch(track => machine._onSlotMachineWinRegular += track, track => machine._onSlotMachineWinRegular -= track, (Win1, 1));
+            Watch(track => machine._onSlotMachineWinRegular += track,
+                track => machine._onSlotMachineWinRegular -= track, (Win1, 1));
         }
         if (_brain._xp is { } xp)
             Watch(track => xp._onLevelIncreased += track, track => xp._onLevelIncreased -= track,
-                (Level2, 2), (Level3, 3), (Level5, 5), (Level6, 6), (Level7, 7), (Level9, 9), (Level10, 10), (Level15, 15), (Level20, 20));
+                (Level2, 2), (Level3, 3), (Level5, 5), (Level6, 6), (Level7, 7), (Level9, 9), (Level10, 10),
+                (Level15, 15), (Level20, 20));
         Watch(track => KeyManager.OnMachineUnlock += track, track => KeyManager.OnMachineUnlock -= track,
             (SlotMachine1, 0), (SlotMachine2, 1), (SlotMachine3, 2), (SlotMachine4, 3));
-        Watch(track => IAPManager._onCoinSkuBought += track, track => IAPManager._onCoinSkuBought -= track, (BoughtCoins, 1));
-        Watch(track => IAPManager._onPromoSkuBought += track, track => IAPManager._onPromoSkuBought -= track, (BoughtPromo, 1));
+        Watch(track => IAPManager._onCoinSkuBought += track,
+            track => IAPManager._onCoinSkuBought -= track, (BoughtCoins, 1));
+        Watch(track => IAPManager._onPromoSkuBought += track,
+            track => IAPManager._onPromoSkuBought -= track, (BoughtPromo, 1));
     }
 
-    private void Watch(Action<Action<int>> subscribe, Action<Action<int>> unsubscribe, params (TrackingObjective, int)[] milestones)
+    private void Watch(Action<Action<int>> subscribe, Action<Action<int>> unsubscribe,
+        params (TrackingObjective, int)[] milestones)
     {
         var chain = new TrackingItem();
         foreach (var (objective, threshold) in milestones)

@@ -105,5 +105,6 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
 
     public TrackingEvent(TrackingEventCategory cat, TrackingEventType evt) : this(cat) => this.evt = evt;
 
-    private static int ReadRelease() => int.TryParse(AppVersion.BaseVersion?.Split('.')[0], out var release) ? release : 0;
+    private static int ReadRelease() =>
+        int.TryParse(AppVersion.BaseVersion?.Split('.')[0], out var release) ? release : 0;
 }

@@ -96,7 +96,8 @@ public static partial class TrackingEventManager
         while (true)
         {
             yield return null;
-            if (Time.Frame % FRAMES_BETWEEN_LOOKS == 0 && _queue.Count > 0 && !_isSending && (Time.Now >= _nextSendTime || _queue.Count >= MAX_EVENTS_TO_GROUP))
+            if (Time.Frame % FRAMES_BETWEEN_LOOKS == 0 && _queue.Count > 0 && !_isSending
+                && (Time.Now >= _nextSendTime || _queue.Count >= MAX_EVENTS_TO_GROUP))
                 Send();
         }
     }

@@ -33,7 +33,9 @@ public partial class IAPManager
         if (_billingSupported && (sku.IsEmpty() ? PendingSku != null : IsPending(sku)))
             AnnounceInventory();
         else if (_query == null && (force || Time.Real >= _nextQueryTime))
-            _query = StartRoutine(QueryInventory(PersistedDataLog.GetLog()?.qidt == true ? 5 + 5 * Dice.Shared.NextDouble() : 0));
+            _query = StartRoutine(QueryInventory(PersistedDataLog.GetLog()?.qidt == true
+                ? 5 + 5 * Dice.Shared.NextDouble()
+                : 0));
         else
             return _query != null;
         return true;

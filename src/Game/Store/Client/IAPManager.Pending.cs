@@ -27,7 +27,9 @@ public partial class IAPManager
     /// <summary>Offers a paid product's goods once the screen is free, or over the open window; only forced does it come twice in a run.</summary>
     public void ShowPendingSkuDialog(string sku, bool force, bool overWindow)
     {
-        if (!force && (_announced.Contains(sku) || UiManager.instance.OrNull()?._currentFullScreenWindow?.HasCustomPendingSkuMessage() == true))
+        if (!force
+            && (_announced.Contains(sku)
+                || UiManager.instance.OrNull()?._currentFullScreenWindow?.HasCustomPendingSkuMessage() == true))
             return;
         _pendingDialog?.Stop();
         _pendingDialog = StartRoutine(PendingDialogCor(Bare(sku), overWindow));
@@ -40,11 +42,13 @@ public partial class IAPManager
         if (!IsPending(sku))
             yield break;
         _announced.Add(sku);
-        Brain.instance.ShowGenericInfoMessage("Your last purchase is waiting for you.", () => StartRoutine(Collect(sku)), "COLLECT", "Found Pending Purchase!");
+        Brain.instance.ShowGenericInfoMessage("Your last purchase is waiting for you.",
+            () => StartRoutine(Collect(sku)), "COLLECT", "Found Pending Purchase!");
     }
 
     private static bool IsScreenFree(bool overWindow) =>
-        Brain._fullyLoaded && LoadingBackgroundController._instance == null && !ExpManager._levelingUp && SlotMachine.instance is not { IsLive: true, IsFreeSpinning: true }
+        Brain._fullyLoaded && LoadingBackgroundController._instance == null && !ExpManager._levelingUp
+            && SlotMachine.instance is not { IsLive: true, IsFreeSpinning: true }
         && UiManager.instance is { WaitingOnSlotMachine: false, _enteringLobbyAnimationsPlaying: false, _getNewestSave: false }
         && (overWindow || FullScreenWindow._windows.Count == 0);
 
@@ -81,7 +85,8 @@ public partial class IAPManager
     {
         if (Product(sku) is not { } product)
             return null;
-        var sameWorth = Array.Find(_packageData, package => package.sku == sku) ?? _packageData.MinBy(package => Math.Abs(package.dollarPrice - product.Dollars));
+        var sameWorth = Array.Find(_packageData, package => package.sku == sku)
+            ?? _packageData.MinBy(package => Math.Abs(package.dollarPrice - product.Dollars));
         return product.Keys > 0 ? Package(product, 0) : sameWorth == null ? null : Package(product, sameWorth.baseCreditAmount);
     }
 

@@ -52,19 +52,24 @@ public partial class IAPManager
 
     /// <summary>The coin packages on sale now: those of a coin-store promotion, else the tuning's.</summary>
     public IAPPackageData[] GetPackageData() =>
-        PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info._iapPackageData is { Count: > 0 } onSale ? [.. onSale] : _packageData;
+        PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info._iapPackageData is { Count: > 0 } onSale
+            ? [.. onSale]
+            : _packageData;
 
     /// <summary>The packages of keys, in the order of the product list.</summary>
-    public IAPPackageData[] GetKeyPackages() => [.. _products.Where(product => product.Keys > 0).Select(product => Package(product, 0))];
+    public IAPPackageData[] GetKeyPackages() =>
+        [.. _products.Where(product => product.Keys > 0).Select(product => Package(product, 0))];
 
     /// <summary>Takes the product list of the last run, which serves until the tuning arrives.</summary>
     public void GetSkusFromCache()
     {
-        if (_products.Count == 0 && DiskCache.instanceCache?.Get(SKUS_CACHE) is { } bytes && !ReadProducts(Encoding.UTF8.GetString(bytes), "SKUS_CACHE"))
+        if (_products.Count == 0 && DiskCache.instanceCache?.Get(SKUS_CACHE) is { } bytes
+            && !ReadProducts(Encoding.UTF8.GetString(bytes), "SKUS_CACHE"))
             DiskCache.instanceCache.DeleteFile(SKUS_CACHE);
     }
 
-    private static string Bare(string? sku) => sku?.StartsWith(SKU_PREFIX, StringComparison.Ordinal) == true ? sku[SKU_PREFIX.Length..] : sku ?? "";
+    private static string Bare(string? sku) =>
+        sku?.StartsWith(SKU_PREFIX, StringComparison.Ordinal) == true ? sku[SKU_PREFIX.Length..] : sku ?? "";
 
     private static SkuInfo? Product(string? sku) => instance?._products.Find(product => Bare(product.Sku) == Bare(sku));
 
@@ -93,7 +98,8 @@ public partial class IAPManager
             return packages;
         foreach (var package in packages)
         {
-            var timesAsMuch = package.baseCreditAmount / package.dollarPrice / (cheapest.baseCreditAmount / cheapest.dollarPrice);
+            var timesAsMuch = package.baseCreditAmount / package.dollarPrice
+                / (cheapest.baseCreditAmount / cheapest.dollarPrice);
             package.percentBonus = (float)Math.Round((timesAsMuch - 1) * 20) * 5;
         }
         packages[packages.Length / 2].hotTag = true;

@@ -24,7 +24,8 @@ public partial class IAPManager : Component
     public void AfterLoaded() => TuningDataManager.instance?.AddOnGotTuningDataCallback(GotTuningData);
 
     /// <summary>Lets a selling window hear of purchases and of the shop's open orders; adding twice adds once.</summary>
-    public void AddCallbacks(Action<GenericStoreProduct>? purchaseSuccess, Action<string>? purchaseFail, Action? queryInventory)
+    public void AddCallbacks(Action<GenericStoreProduct>? purchaseSuccess,
+        Action<string>? purchaseFail, Action? queryInventory)
     {
         RemoveCallbacks(purchaseSuccess, purchaseFail, queryInventory);
         _onPurchaseSuccess += purchaseSuccess;
@@ -33,7 +34,8 @@ public partial class IAPManager : Component
     }
 
     /// <summary>The window no longer listens.</summary>
-    public void RemoveCallbacks(Action<GenericStoreProduct>? purchaseSuccess, Action<string>? purchaseFail, Action? queryInventory)
+    public void RemoveCallbacks(Action<GenericStoreProduct>? purchaseSuccess,
+        Action<string>? purchaseFail, Action? queryInventory)
     {
         _onPurchaseSuccess -= purchaseSuccess;
         _onPurchaseFail -= purchaseFail;

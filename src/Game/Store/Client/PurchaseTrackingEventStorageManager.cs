@@ -7,12 +7,17 @@ public static class PurchaseTrackingEventStorageManager
 
     /// <summary>Holds a purchase's event back until its goods are delivered.</summary>
     public static void Keep(string sku, TrackingEvent purchase) =>
-        PersistedDataLog.GetLog()?._pendingIapEvents[sku] = new() { storedDate = ServerTimeManager.GetServerTimeUtcNow(true), trackingEvent = purchase };
+        PersistedDataLog.GetLog()?._pendingIapEvents[sku] = new()
+        {
+            storedDate = ServerTimeManager.GetServerTimeUtcNow(true),
+            trackingEvent = purchase,
+        };
 
     /// <summary>The goods are delivered: their event goes out as a success.</summary>
     public static void Send(string sku)
     {
-        if (PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending || !pending.Remove(sku, out var stored) || stored.trackingEvent is not { } purchase)
+        if (PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending || !pending.Remove(sku, out var stored)
+            || stored.trackingEvent is not { } purchase)
             return;
         purchase.success = true;
         TrackingEngine.UploadEvent(purchase, true);
@@ -21,7 +26,9 @@ public static class PurchaseTrackingEventStorageManager
     /// <summary>Sends, as they are, the events that have waited too long.</summary>
     public static void PurchaseTracking_ClearOld()
     {
-        if (ServerTimeManager.instance is not { _hasServerTime: true } || PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending) return;
+        if (ServerTimeManager.instance is not { _hasServerTime: true }
+            || PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending)
+            return;
         Logger.LogDetail("PurchaseTracking_ClearOld");
         var now = ServerTimeManager.GetServerTimeUtcNow();
         foreach (var (sku, stored) in pending.ToArray())

@@ -17,7 +17,8 @@ internal sealed class ShopRequest
 
     /// <summary>Asks for the player's orders that were never closed.</summary>
     public IEnumerator AskForOpenOrders() =>
-        Send("purchases", new PostData(true), text => Json.TryRead(text, out List<ShopPurchase>? orders) ? orders : null);
+        Send("purchases", new PostData(true),
+            text => Json.TryRead(text, out List<ShopPurchase>? orders) ? orders : null);
 
     /// <summary>Orders one product.</summary>
     public IEnumerator Buy(string sku) =>
@@ -29,7 +30,8 @@ internal sealed class ShopRequest
 
     private IEnumerator Send(string what, PostData form, Func<string, List<ShopPurchase>?> read)
     {
-        using var post = WebRequest.PostForm($"{RemoteSaves.SAVE_HOST}/shop/{what}", form.HashMessageAndGetForm(), TIMEOUT);
+        using var post = WebRequest.PostForm($"{RemoteSaves.SAVE_HOST}/shop/{what}",
+            form.HashMessageAndGetForm(), TIMEOUT);
         yield return post;
         if (post.Error != null)
             Error = $"{what}: {post.Error}";

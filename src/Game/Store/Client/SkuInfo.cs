@@ -20,5 +20,6 @@ public record SkuInfo(string Sku, float Dollars, float VipPoints, int Keys)
         return products;
     }
 
-    private static float Number(string text) => float.Parse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
+    private static float Number(string text) =>
+        float.Parse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture);
 }

@@ -38,12 +38,16 @@ public class IAPScreen : ShelfWindow
             _title.Text = name;
         else if (_fromOutOfCoins && SlotMachineModel.Current?.CanPayLowestBet != true)
             _title.Text = "OUT OF COINS? STOCK UP!";
-        var packages = Store.GetPackageData().Where(package => package.finalCreditAmount > 0 && Store.IsValidSku(package.sku)).Take(_piles.Length).ToArray();
+        var packages = Store.GetPackageData()
+            .Where(package => package.finalCreditAmount > 0 && Store.IsValidSku(package.sku))
+            .Take(_piles.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
         {
             var package = packages[i];
             var coins = package.FinalCoinAmount(Brain.instance._vipManagerModel);
-            AddCard(i, packages.Length).Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag, package.bestValueTag ? null : FlagText(package, sale));
+            AddCard(i, packages.Length)
+                .Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag,
+                    package.bestValueTag ? null : FlagText(package, sale));
         }
         DoneLoading();
     }
@@ -77,7 +81,8 @@ public class IAPScreen : ShelfWindow
     }
 
     private static string? FlagText(IAPPackageData package, PromoInfo? sale) =>
-        sale is { _salePercent: > 0 } ? (sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+") + sale._salePercent.ToString("#0%")
+        sale is { _salePercent: > 0 } ? (sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+")
+            + sale._salePercent.ToString("#0%")
         : package is { hotTag: true, percentBonus: > 0 } ? $"+{package.percentBonus:N0}%"
         : null;
 }

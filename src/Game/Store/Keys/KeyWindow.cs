@@ -50,7 +50,9 @@ public class KeyWindow : ShelfWindow
         _lockedButton.Active = !hasEnoughKeys;
         var packages = Store.GetKeyPackages().Take(_offers.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
-            AddCard(i, packages.Length).Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(), i == packages.Length - 1, null);
+            AddCard(i, packages.Length)
+                .Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(),
+                    i == packages.Length - 1, null);
     }
 
     /// <summary>Pays and opens; without enough keys the padlock only rattles.</summary>

@@ -35,7 +35,8 @@ public class PiggyBankModel
     public static bool IsHighlighted => _currentLevelInfo?._caps is [var first, ..] && Record?.piggyBankTotal >= first;
 
     /// <summary>The product that opens it now.</summary>
-    public static string Sku => _currentLevelInfo?._sku ?? TuningDataManager._data?._piggyBankSkus?.FirstOrDefault() ?? "";
+    public static string Sku =>
+        _currentLevelInfo?._sku ?? TuningDataManager._data?._piggyBankSkus?.FirstOrDefault() ?? "";
 
     private static PersistedData? Record => DataPersister.Existing?._data;
 
@@ -59,7 +60,8 @@ public class PiggyBankModel
     }
 
     /// <summary>The product is that of a piggy bank, of this level or another.</summary>
-    public static bool IsOpenedBy(string sku) => sku == Sku || TuningDataManager._data?._piggyBankSkus?.Contains(sku) == true;
+    public static bool IsOpenedBy(string sku) =>
+        sku == Sku || TuningDataManager._data?._piggyBankSkus?.Contains(sku) == true;
 
     /// <summary>Buys the savings; calls back as the checkout does.</summary>
     public void Buy(string sku, string refer, Action<PurchaseResult?> done)
@@ -82,7 +84,8 @@ public class PiggyBankModel
 
     // As in the coin store, whose packages would overtake the bank otherwise.
     private static double ForVip(double coins) =>
-        Math.Floor(coins * (double)(decimal)(Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1));
+        Math.Floor(coins
+            * (double)(decimal)(Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1));
 
     private static void FillToBase()
     {

@@ -39,7 +39,8 @@ public class PiggyBankWindow : SellingWindow
     /// <summary>The player is out of coins, the bank holds many, and he was not told so lately.</summary>
     public static bool ShouldShowPiggyBankOnCreditButtonClick() =>
         GameSettings.instance._footprint?.piggyBankWindow.IsNotEmpty() == true && PiggyBankModel.IsHighlighted
-        && (DataPersister.instance._log is not { piggyBankBreaksSincePopup: 0 } log || (WallClock.UtcNow - log.piggyBankLastPopupTime).TotalHours >= HOURS_BETWEEN_POP_UPS)
+        && (DataPersister.instance._log is not { piggyBankBreaksSincePopup: 0 } log
+            || (WallClock.UtcNow - log.piggyBankLastPopupTime).TotalHours >= HOURS_BETWEEN_POP_UPS)
         && SlotMachine.instance is { IsLive: true } machine && machine.CheckForOutOfCoins(false, false);
 
     /// <summary>Shows the bank as it is now.</summary>
@@ -49,7 +50,9 @@ public class PiggyBankWindow : SellingWindow
             return;
         _buy.Package = IAPManager.FixedPackage(PiggyBankModel.Sku, PiggyBankModel.Savings);
         _buy._price.Text = "OPEN " + Store.GetPriceForSku(PiggyBankModel.Sku);
-        (_hint.Text, _leave.Text) = PiggyBankModel.Share < 1 ? ("Every spin drops coins in.", "KEEP SAVING") : ("Not one more coin fits in!", "LATER");
+        (_hint.Text, _leave.Text) = PiggyBankModel.Share < 1
+            ? ("Every spin drops coins in.", "KEEP SAVING")
+            : ("Not one more coin fits in!", "LATER");
         _capacity.SetNumber(PiggyBankModel.Capacity, "Full at ", ".");
         ShowSavings(PiggyBankModel.Savings);
     }
@@ -78,7 +81,8 @@ public class PiggyBankWindow : SellingWindow
     }
 
     protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) =>
-        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!, UiManager.instance._wayToCoinStore.IsUnderWay ? "out_of_coins" : "button", done);
+        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!,
+            UiManager.instance._wayToCoinStore.IsUnderWay ? "out_of_coins" : "button", done);
 
     protected override void OnBought(PurchaseResult result)
     {
@@ -95,7 +99,8 @@ public class PiggyBankWindow : SellingWindow
         GlobalSounds.Play(sounds => sounds._unlockKeyHit);
         GlobalSounds.Play(sounds => sounds._coinBurstSound);
         _coinShower.Play();
-        yield return Tweens.Number(this, result._coinsAmount, 0, EMPTYING_TIME, (double left) => ShowSavings(Math.Round(left)));
+        yield return Tweens.Number(this, result._coinsAmount, 0, EMPTYING_TIME,
+            (double left) => ShowSavings(Math.Round(left)));
         yield return Wait.Seconds(0.4);
         UiManager.instance.ShowIAPPostPurchase(result);
         Hide(true);

@@ -10,7 +10,8 @@ public static class Checkout
         Buy(package, Report(package, where, refer), () => GiveGoods(package), done);
 
     /// <summary>The same for a package whose goods only its seller knows.</summary>
-    public static void Buy(IAPPackageData package, TrackingEvent report, Func<PurchaseResult> giveGoods, Action<PurchaseResult?> done)
+    public static void Buy(IAPPackageData package, TrackingEvent report, Func<PurchaseResult> giveGoods,
+        Action<PurchaseResult?> done)
     {
         var store = IAPManager.instance!;
         if (store.IsPurchasing)
@@ -47,7 +48,8 @@ public static class Checkout
             brain._credits!.AddCredits(coins, true);
         if (IAPManager.GetKeysForSku(package.sku) is > 0 and var keys)
             brain._keyManager!.AddKeys(keys, true);
-        var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(), TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
+        var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(),
+            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
         return new PurchaseResult(coins, points, package);
     }
 

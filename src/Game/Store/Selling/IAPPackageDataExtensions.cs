@@ -16,6 +16,8 @@ public static class IAPPackageDataExtensions
     public static float GetFinalVIPPointsAmount(this IAPPackageData package)
     {
         var points = package.vipPoints > 0 ? package.vipPoints : IAPManager.GetVipPointsForSku(package.sku);
-        return package.noMultiplier ? points : MathF.Round(points * (Brain.instance._vipManagerModel?.GetCurrentPointMultiplier() ?? 1));
+        return package.noMultiplier
+            ? points
+            : MathF.Round(points * (Brain.instance._vipManagerModel?.GetCurrentPointMultiplier() ?? 1));
     }
 }

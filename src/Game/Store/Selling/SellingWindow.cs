@@ -37,7 +37,8 @@ public abstract class SellingWindow : FullScreenWindow
     protected abstract void OnBought(PurchaseResult result);
 
     /// <summary>It is paid, and this window should hand it over.</summary>
-    protected virtual bool IsToRecover(BuyButton offer) => Store.IsPending(offer.Package.sku) && !_recovered.Contains(offer);
+    protected virtual bool IsToRecover(BuyButton offer) =>
+        Store.IsPending(offer.Package.sku) && !_recovered.Contains(offer);
 
     protected override void BeforeShow()
     {

@@ -33,9 +33,11 @@ public abstract class ShelfWindow : SellingWindow
             card.Enter(0.4f * _showTime + 0.05f * i);
     }
 
-    protected override bool IsToRecover(BuyButton offer) => base.IsToRecover(offer) && PromoManager.instance.OrNull()?.IsPromoSku(offer.Package.sku) != true;
+    protected override bool IsToRecover(BuyButton offer) =>
+        base.IsToRecover(offer) && PromoManager.instance.OrNull()?.IsPromoSku(offer.Package.sku) != true;
 
-    protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) => Checkout.Buy(offer.Package, Kind, Refer, done);
+    protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) =>
+        Checkout.Buy(offer.Package, Kind, Refer, done);
 
     // Closed at once, so that a double click buys once.
     protected override void OnBought(PurchaseResult result)

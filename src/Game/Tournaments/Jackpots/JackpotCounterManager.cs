@@ -112,7 +112,8 @@ public class JackpotCounterManager : Component
             StartCounting(jackpot, pool);
     }
 
-    private CounterContainer Container(string key) => _counterList.GetValueOrDefault(key) ?? (_counterList[key] = new CounterContainer());
+    private CounterContainer Container(string key) =>
+        _counterList.GetValueOrDefault(key) ?? (_counterList[key] = new CounterContainer());
 
     private void StartCounting(CounterContainer jackpot, double pool)
     {

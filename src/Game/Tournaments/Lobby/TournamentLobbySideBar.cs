@@ -70,7 +70,8 @@ public partial class TournamentLobbySideBar : Component
 
     private void UpdateTournaments(Tournament[] tournaments)
     {
-        var shown = tournaments.Where(tournament => !tournament.IsProgressiveTournament() && tournament.endTime > WallClock.UtcNow
+        var shown = tournaments.Where(tournament => !tournament.IsProgressiveTournament()
+            && tournament.endTime > WallClock.UtcNow
                 && UiManager.GetThemeLobbyConfig(tournament.theme ?? "")?._TagType != ThemeSelectorTags.TagType.ComingSoon)
             .Take(GameSettings.instance._isBrisbow ? int.MaxValue : NUM_TOURNAMENT_SLOTS).ToList();
         DestroyNodes(node => !node.Exists() || !shown.Exists(tournament => tournament.key == node._data?.key));

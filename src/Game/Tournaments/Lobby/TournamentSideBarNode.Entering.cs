@@ -13,7 +13,8 @@ public partial class TournamentSideBarNode
     private bool _askedForDownload;
 
     /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
-    public bool _waitingForDownload => _askedForDownload && DownloadManager.instance.IsThemeDownloading(_data!.theme!) != null;
+    public bool _waitingForDownload =>
+        _askedForDownload && DownloadManager.instance.IsThemeDownloading(_data!.theme!) != null;
 
     /// <summary>Joins the tournament and goes to its machine, which is fetched first if need be; a locked one says what it takes.</summary>
     [Bindable]
@@ -48,14 +49,18 @@ public partial class TournamentSideBarNode
     {
         GlobalSounds.Play(sounds => sounds._themeLockedSound);
         (_hint ?? UILobby.instance!._tiles.FirstOrDefault(tile => tile._tournamentNode == Node)?._hint)?.Show(
-            HasLevel ? $"Unlock {UiManager.GetThemeLobbyConfig(_data!.theme ?? "")?._name} first" : $"Unlock at Level {_data!.GetLockLevel()}");
+            HasLevel
+                ? $"Unlock {UiManager.GetThemeLobbyConfig(_data!.theme ?? "")?._name} first"
+                : $"Unlock at Level {_data!.GetLockLevel()}");
     }
 
     private bool CanEnterTheme()
     {
         var frame = UiManager.instance;
         var lobby = UILobby.instance!;
-        if (IsLive && IsUnlocked && frame.CanLeaveLobby() && frame is { _inStateTransition: false, _currentFullScreenWindow: null } && lobby is { _locked: false, _themeIsDownloading: false })
+        if (IsLive && IsUnlocked && frame.CanLeaveLobby()
+            && frame is { _inStateTransition: false, _currentFullScreenWindow: null }
+            && lobby is { _locked: false, _themeIsDownloading: false })
             return true;
         Logger.Log($"--------- 1 TournamentSideBarNode waiting: {_waitingForDownload} / leave: {frame.CanLeaveLobby()} / in trans: {frame._inStateTransition} / seeking: {lobby._locked}"
             + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {lobby._themeIsDownloading}");

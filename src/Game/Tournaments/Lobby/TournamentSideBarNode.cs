@@ -35,12 +35,17 @@ public partial class TournamentSideBarNode : Component
     public void SetData(Tournament tournament)
     {
         _data = tournament;
-        _prizePool?.Text = _prizePoolPrefix + (_useFullPrizeValue ? $"{tournament.prizePool:N0}" : HelperMethods.ConvertToShortNumberNotation3(tournament.prizePool));
+        _prizePool?.Text = _prizePoolPrefix
+            + (_useFullPrizeValue
+                ? $"{tournament.prizePool:N0}"
+                : HelperMethods.ConvertToShortNumberNotation3(tournament.prizePool));
         if (GameSettings.instance._isBrisbow)
             return;
         _themeImage?.Show(tournament.theme);
         _unlockLevel?.Text = HasLevel ? "locked" : "level " + tournament.GetLockLevel();
-        _themeName?.Text = tournament.displayName.IsEmpty() ? SlotMachineThemeConfig.GetThemeNameFromId(tournament.name) : tournament.displayName;
+        _themeName?.Text = tournament.displayName.IsEmpty()
+            ? SlotMachineThemeConfig.GetThemeNameFromId(tournament.name)
+            : tournament.displayName;
         _userCount?.SetNumber(tournament.numPlayers, after: tournament.numPlayers == 1 ? " player" : " players");
         _timeLeft.StartTimer(tournament.startTime, tournament.endTime, null);
         _lockedArea?.Active = !IsUnlocked;

@@ -78,6 +78,7 @@ public class PrizePoolSlideout : Component
     {
         PrizePoolRow.Fill(_contentPanel, _rowPrefab, levels);
         if (levels.Length > 0)
-            Node.Box!.Size += new Vector2(0, Math.Min(levels.Length, _maxRows) * _contentPanel.Child(0).Box!.Height - _scrollArea.Box!.Height);
+            Node.Box!.Size += new Vector2(0,
+                Math.Min(levels.Length, _maxRows) * _contentPanel.Child(0).Box!.Height - _scrollArea.Box!.Height);
     }
 }

@@ -26,7 +26,8 @@ public partial class TournamentGameUiPanel
             return;
         _movedReels = true;
         var isNarrow = Brain._aspectRatio == NARROW_SCREEN;
-        SlotMachine.instance.OrNull()?.StandAside(_activeReelsOffset + new Vector2(isNarrow ? NARROW_OFFSET : 0, 0), isNarrow ? NARROW_SCALE : 1);
+        SlotMachine.instance.OrNull()?.StandAside(_activeReelsOffset + new Vector2(isNarrow ? NARROW_OFFSET : 0, 0),
+            isNarrow ? NARROW_SCALE : 1);
     }
 
     /// <summary>Puts them back.</summary>
@@ -47,5 +48,6 @@ public partial class TournamentGameUiPanel
     }
 
     // A bonus game has the whole screen to itself.
-    private void MakeWayForBonusGame() => Node.Require<Group>().FadeTowards(SlotMachine.instance?._inBonusGame != true, FADE_TIME);
+    private void MakeWayForBonusGame() =>
+        Node.Require<Group>().FadeTowards(SlotMachine.instance?._inBonusGame != true, FADE_TIME);
 }

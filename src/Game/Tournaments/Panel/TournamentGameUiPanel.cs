@@ -125,7 +125,8 @@ public partial class TournamentGameUiPanel : Component
     protected override void OnUpdate()
     {
         MakeWayForBonusGame();
-        if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance is not { _tournamentActive: true } || !UiManager.instance.InSlotMachine)
+        if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance is not { _tournamentActive: true }
+            || !UiManager.instance.InSlotMachine)
             return;
         UpdateOverlay();
         AlternateInfo();
@@ -146,7 +147,8 @@ public partial class TournamentGameUiPanel : Component
 
     private IEnumerator Welcome()
     {
-        while (SlotMachine.instance is not { _themeLoaded: true, IsSpinningOrEndOfSpin: false } || UiManager.instance._inStateTransition)
+        while (SlotMachine.instance is not { _themeLoaded: true, IsSpinningOrEndOfSpin: false }
+            || UiManager.instance._inStateTransition)
             yield return null;
         UpdateUi(null);
         if (State.ProgressiveTournamentActive())

@@ -46,13 +46,16 @@ public class TournamentGameUiRankingSection : Component
         List<TournamentSlotUi> next = [];
         foreach (var rank in ranks.Take(NUM_SLOTS))
         {
-            var slot = _slots.Find(old => old._data?.g == rank.g) ?? CreateSlot(isFirst ? next.Count : climbs ? ENTER_ABOVE : ENTER_BELOW);
+            var slot = _slots.Find(old => old._data?.g == rank.g)
+                ?? CreateSlot(isFirst ? next.Count : climbs ? ENTER_ABOVE : ENTER_BELOW);
             _slots.Remove(slot);
             slot.SetData(rank);
             slot.GlideTo(GetSlotPosition(next.Count), MOVE_TIME);
             next.Add(slot);
         }
-        var exit = climbs ? GetSlotPosition(NUM_SLOTS - 1) + LEAVE_BELOW * Onwards : GetSlotPosition(0) - LEAVE_ABOVE * Onwards;
+        var exit = climbs
+            ? GetSlotPosition(NUM_SLOTS - 1) + LEAVE_BELOW * Onwards
+            : GetSlotPosition(0) - LEAVE_ABOVE * Onwards;
         foreach (var gone in _slots)
             gone.GlideTo(exit, MOVE_TIME).OnDone(() => gone.Node.Destroy());
         _slots = next;
@@ -84,7 +87,8 @@ public class TournamentGameUiRankingSection : Component
     private Vector3 GetSlotPosition(int index)
     {
         var size = _loadingSlot.Node.Box!.Size;
-        return _loadingSlot.Node.LocalPosition + Onwards * index * ((_horizontal ? size.X : size.Y) + _distanceBetweenSlots);
+        return _loadingSlot.Node.LocalPosition
+            + Onwards * index * ((_horizontal ? size.X : size.Y) + _distanceBetweenSlots);
     }
 
     private TournamentSlotUi CreateSlot(int index)

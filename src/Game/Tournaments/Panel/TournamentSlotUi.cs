@@ -51,7 +51,8 @@ public class TournamentSlotUi : Component
         else
             _coinsText.SetNumber(score, _coinsTextPrefix);
         if (bounce && _bounce is not { IsDone: false })
-            _bounce = Node.ScaleTo(new Vector3(1.3f, 1.3f, 1), BOUNCE_TIME).Ease(_bounceCurve).OnDone(() => Node.LocalScale = Vector3.One);
+            _bounce = Node.ScaleTo(new Vector3(1.3f, 1.3f, 1), BOUNCE_TIME).Ease(_bounceCurve)
+                .OnDone(() => Node.LocalScale = Vector3.One);
     }
 
     /// <summary>Moves to another place in its list.</summary>

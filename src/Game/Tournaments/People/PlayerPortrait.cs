@@ -25,7 +25,8 @@ public class PlayerPortrait : Component
 
     /// <summary>Shows the player of a row.</summary>
     public void Show(LeaderboardRank row) =>
-        Show(TournamentDataManager.GetGuestSprite(row), row.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(row.f, _large));
+        Show(TournamentDataManager.GetGuestSprite(row),
+            row.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(row.f, _large));
 
     /// <summary>Shows a guest's picture, and fetches the one at that address, if any.</summary>
     public void Show(Sprite? guest, string? url)
@@ -52,7 +53,8 @@ public class PlayerPortrait : Component
 
     protected override void OnUpdate()
     {
-        if (!_followsPlayer || DataPersister.Existing?._data is not { } record || _player == (record.guid, record.fbUserId))
+        if (!_followsPlayer || DataPersister.Existing?._data is not { } record
+            || _player == (record.guid, record.fbUserId))
             return;
         _player = (record.guid, record.fbUserId);
         ShowPlayer();

@@ -44,7 +44,9 @@ public class TournamentPayoutSlider : Component
         if (_animating)
             return;
         PrizePoolRow.Fill(_scrollArea.Content!, _paylineSlotPrefab, payouts);
-        var extension = SLOT_HEIGHT * (Math.Clamp(payouts.Length, NUM_OF_SLOTS_NO_EXTENSION, NUM_OF_SLOTS_MAX_EXTENSION) - NUM_OF_SLOTS_NO_EXTENSION);
+        var extension = SLOT_HEIGHT
+            * (Math.Clamp(payouts.Length, NUM_OF_SLOTS_NO_EXTENSION, NUM_OF_SLOTS_MAX_EXTENSION)
+                - NUM_OF_SLOTS_NO_EXTENSION);
         Node.Box!.Size += new Vector2(0, extension - _currentExtension);
         _currentExtension = extension;
         Node.LocalPosition = Node.LocalPosition with { Y = Y };
@@ -117,7 +119,8 @@ public class TournamentPayoutSlider : Component
 
     protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= UpdatePayoutInfo;
 
-    private static void OnFbError(string error) => RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider), "OnFbError: " + error, false);
+    private static void OnFbError(string error) =>
+        RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider), "OnFbError: " + error, false);
 
     private void SlideOut()
     {

@@ -31,5 +31,6 @@ public class TournamentRankSlot : ScrollableAreaPoolItem<RankingEntry>
         _bgImage.Sprite = rank.IsCurrentPlayer() ? _highlightedBg : _normalBg;
     }
 
-    private string Amount(double amount) => _shortenNumbers ? HelperMethods.ConvertToShortNumberNotation3(amount) : $"{amount:N0}";
+    private string Amount(double amount) =>
+        _shortenNumbers ? HelperMethods.ConvertToShortNumberNotation3(amount) : $"{amount:N0}";
 }

@@ -47,7 +47,8 @@ public class TournamentRankingScreen : FullScreenWindow
 
     protected override void BeforeClose() => TournamentDataManager.instance?._leaderboardRanks = null;
 
-    private void WaitForRanks() => StartRoutine(ServerWait.For(state => state._leaderboardRanks, Initialize, () => _loadingText.Text = ServerWait.REQUEST_TIMEOUT_TEXT));
+    private void WaitForRanks() => StartRoutine(ServerWait.For(state => state._leaderboardRanks, Initialize,
+        () => _loadingText.Text = ServerWait.REQUEST_TIMEOUT_TEXT));
 
     private void Initialize(LeaderboardRank[] ranks)
     {

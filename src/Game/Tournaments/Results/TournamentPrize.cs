@@ -35,7 +35,8 @@ public static class TournamentPrize
     }
 
     /// <summary>Lets coins that the player has got pop up over the machine, if he is at one.</summary>
-    public static void ShowAmount(double coins) => SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
+    public static void ShowAmount(double coins) =>
+        SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
 
     /// <summary>Tells the server's statistics how it ended.</summary>
     public static void SendTracking(this TournamentUserScore result) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)

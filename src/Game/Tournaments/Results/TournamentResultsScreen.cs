@@ -93,7 +93,8 @@ public class TournamentResultsScreen : FullScreenWindow
         if (_data != null)
             Initialize(_data);
         else
-            StartRoutine(ServerWait.For(state => state._awaitingFinalResponse ? null : state._finalUserScore, Initialize, OfferToCheckLater));
+            StartRoutine(ServerWait.For(state => state._awaitingFinalResponse ? null : state._finalUserScore,
+                Initialize, OfferToCheckLater));
     }
 
     protected override void BeforeClose()
@@ -162,7 +163,9 @@ public class TournamentResultsScreen : FullScreenWindow
         else if (!_useInternalThemeIcon)
         {
             _themeImage.Show(result.machine);
-            _themeName.Text = result.displayName.IsEmpty() ? SlotMachineThemeConfig.GetThemeNameFromId(result.machine) : result.displayName;
+            _themeName.Text = result.displayName.IsEmpty()
+                ? SlotMachineThemeConfig.GetThemeNameFromId(result.machine)
+                : result.displayName;
         }
         else if (ResourcesHelper.LoadUnlockTitle(result.machine) is { } title)
             _themeImage.Get<Picture>()!.Sprite = title;

@@ -18,7 +18,9 @@ public partial class TournamentResultsSlideout
     public static IAPPackageData? ChoosePackage(IAPPackageData[] packages, float highest)
     {
         var largestFirst = packages.OrderByDescending(package => package.baseCreditAmount);
-        return highest > 0 ? largestFirst.LastOrDefault(package => package.dollarPrice < highest) : largestFirst.ElementAtOrDefault(2);
+        return highest > 0
+            ? largestFirst.LastOrDefault(package => package.dollarPrice < highest)
+            : largestFirst.ElementAtOrDefault(2);
     }
 
     /// <summary>Buys the offer.</summary>
@@ -40,7 +42,8 @@ public partial class TournamentResultsSlideout
     /// <summary>Of a sale, the dearest offer that costs no more than the best purchase so far; the last but one for a player who never bought.</summary>
     private static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest) =>
         highest <= 0 ? combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2))
-        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest) ?? combos.FirstOrDefault();
+        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest)
+            ?? combos.FirstOrDefault();
 
     private static PurchaseResult GiveCreditsForPurchase(IAPPackageData package)
     {
@@ -53,7 +56,9 @@ public partial class TournamentResultsSlideout
     private void SetCoinPackData()
     {
         var store = IAPManager.instance!;
-        var highest = DataPersister.instance._data!.GetHighestSkuPurchased() is { Length: > 0 } sku ? IAPManager.GetUsdPriceForSku(sku) : 0;
+        var highest = DataPersister.instance._data!.GetHighestSkuPurchased() is { Length: > 0 } sku
+            ? IAPManager.GetUsdPriceForSku(sku)
+            : 0;
         var combo = ChooseCombo(PromoManager.instance.OrNull()?.GetSalePromo()?._info._comboInfo ?? [], highest);
         var isOnSale = combo is { _bonusPercent: > 0, _sku.Length: > 0 };
         _iapData = isOnSale ? Promo.GetIAPPackageData(combo!) : ChoosePackage(store.GetPackageData(), highest);

@@ -80,7 +80,8 @@ public partial class TournamentResultsSlideout : Component
 
     private IEnumerator ShowCor()
     {
-        while (BigWinText.instance is { _isBlockingFlow: true } || SlotMachine.instance is { _inFreeSpinsStartScreen: true })
+        while (BigWinText.instance is { _isBlockingFlow: true }
+            || SlotMachine.instance is { _inFreeSpinsStartScreen: true })
             yield return null;
         var slide = Slide(0);
         if (_data == null)

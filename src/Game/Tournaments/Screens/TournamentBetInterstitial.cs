@@ -19,7 +19,8 @@ public class TournamentBetInterstitial : FullScreenWindow
     private bool _hasChosen;
 
     /// <summary>The machine has enough bets, and one of them counts.</summary>
-    public static bool CanOffer => TournamentDataManager.instance?.CanPlayInTournament(true) == true && Model._betAmounts.Length >= BETS;
+    public static bool CanOffer =>
+        TournamentDataManager.instance?.CanPlayInTournament(true) == true && Model._betAmounts.Length >= BETS;
 
     private static SlotMachineModel Model => Brain.instance._slotMachineModel!;
 
@@ -51,7 +52,8 @@ public class TournamentBetInterstitial : FullScreenWindow
         var state = TournamentDataManager.instance!;
         _prizePool.SetNumber(TournamentDataManager._data!.prizePool, "<sprite=0>");
         ShowPlayer();
-        _betAmountIndex = [Model._maxNormalBetIndex, state.GetMidBetIndex(), state.GetMinBetIndex(), state.GetNonValidTournamentBet()];
+        _betAmountIndex = [Model._maxNormalBetIndex, state.GetMidBetIndex(), state.GetMinBetIndex(),
+            state.GetNonValidTournamentBet()];
         TakeTunedBets(state);
         for (var i = 0; i < BETS; i++)
         {

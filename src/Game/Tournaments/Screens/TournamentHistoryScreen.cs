@@ -21,7 +21,8 @@ public class TournamentHistoryScreen : FullScreenWindow
         if (_data != null)
             Initialize(_data);
         else
-            StartRoutine(ServerWait.For(state => state._tournamentHistory, Initialize, () => _loadingText.Text = ServerWait.REQUEST_TIMEOUT_TEXT));
+            StartRoutine(ServerWait.For(state => state._tournamentHistory, Initialize,
+                () => _loadingText.Text = ServerWait.REQUEST_TIMEOUT_TEXT));
     }
 
     private void Initialize(TournamentUserScore[] results)

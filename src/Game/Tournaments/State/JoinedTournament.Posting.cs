@@ -61,7 +61,9 @@ public partial class JoinedTournament
 
     /// <summary>The newest score, ready to be posted, unless the server has confirmed it or told the result.</summary>
     public LeaderboardScore? GetUnsent() =>
-        HasResult || _confirmed == (Own.score, Own.totalBet) ? null : RemoteSaves.NewScore(Key, Math.Round(Own.score), Own.totalBet);
+        HasResult || _confirmed == (Own.score, Own.totalBet)
+            ? null
+            : RemoteSaves.NewScore(Key, Math.Round(Own.score), Own.totalBet);
 
     /// <summary>Notes that score and bets go out as they are now, the score as a whole number.</summary>
     public void MarkPosted()

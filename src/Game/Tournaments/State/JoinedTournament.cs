@@ -46,7 +46,8 @@ public sealed partial class JoinedTournament
 
     // A player among the leaders sees more often who is about to overtake him.
     private bool IsCloseToTheEnd => Leaderboard is { e: > 0 and <= ENDING_SECONDS, c: var players }
-        && (players == 0 || (double?)Row?.r / players < players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 });
+        && (players == 0
+            || (double?)Row?.r / players < players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 });
 
     /// <summary>Hears what the server has. Where that is more, it was won on another device.</summary>
     public void CatchUp(Tournament listed)

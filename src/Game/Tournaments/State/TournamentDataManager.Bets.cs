@@ -6,7 +6,10 @@ public partial class TournamentDataManager
     private static double[] Bets => Machine?._betAmounts ?? [];
 
     /// <summary>The lowest bet that counts; -1 when all of the machine's bets lie above or below the tournament's least.</summary>
-    public int GetMinBetIndex() => _data is { minBetAmount: > 0 and var least } && Bets is [var lowest, ..] && lowest <= least ? Array.FindIndex(Bets, bet => bet >= least) : -1;
+    public int GetMinBetIndex() => _data is { minBetAmount: > 0 and var least }
+        && Bets is [var lowest, ..] && lowest <= least
+        ? Array.FindIndex(Bets, bet => bet >= least)
+        : -1;
 
     /// <summary>Half way from there to the highest.</summary>
     public int GetMidBetIndex()
@@ -20,7 +23,8 @@ public partial class TournamentDataManager
     }
 
     /// <summary>A bet that does not count, the present one if it is such.</summary>
-    public int GetNonValidTournamentBet() => Math.Max(0, Math.Min(Machine?._currentBetAmountIndex ?? 0, GetMinBetIndex() - 1));
+    public int GetNonValidTournamentBet() =>
+        Math.Max(0, Math.Min(Machine?._currentBetAmountIndex ?? 0, GetMinBetIndex() - 1));
 
     /// <summary>Where exactly this bet stands; -1 when the machine lacks it.</summary>
     public int GetBetIndexForValue(double value) => Array.IndexOf(Bets, value);

@@ -6,7 +6,9 @@ namespace Quillmarsh.Game;
 public partial class TournamentDataManager
 {
     private static TournamentIcons? _tournamentIcons =>
-        GameSettings.instance?._footprint?.tournamentIcons is { Length: > 0 } name ? Assets.Load<TournamentIcons>(name) : null;
+        GameSettings.instance?._footprint?.tournamentIcons is { Length: > 0 } name
+            ? Assets.Load<TournamentIcons>(name)
+            : null;
 
     /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static Sprite? GetGuestSprite(string? guid) => GuestSprite(Guests.Number(guid));
@@ -25,7 +27,9 @@ public partial class TournamentDataManager
     }
 
     /// <summary>The picture of a tournament point.</summary>
-    public static Sprite? GetDiamondSprite(bool big) => big ? _tournamentIcons?._tournamentDiamondBig : _tournamentIcons?._tournamentDiamondSmall;
+    public static Sprite? GetDiamondSprite(bool big) =>
+        big ? _tournamentIcons?._tournamentDiamondBig : _tournamentIcons?._tournamentDiamondSmall;
 
-    private static Sprite? GuestSprite(long number) => _tournamentIcons?._tournamentGuestSprites is [_, ..] sprites ? sprites[number % sprites.Length] : null;
+    private static Sprite? GuestSprite(long number) =>
+        _tournamentIcons?._tournamentGuestSprites is [_, ..] sprites ? sprites[number % sprites.Length] : null;
 }

@@ -35,5 +35,6 @@ public partial class TournamentDataManager
     }
 
     // The server announces a win until it hears of the claim, which may be in the next run.
-    internal static bool IsTaken(FreeGifts gift) => gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
+    internal static bool IsTaken(FreeGifts gift) =>
+        gift.claimed || DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
 }

@@ -16,7 +16,8 @@ public partial class TournamentDataManager
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
 
     /// <summary>A tournament is joined; a jackpot counts as one only if asked.</summary>
-    public bool TournamentActive(bool includeProgressive) => _data is { } tournament && (includeProgressive || !tournament.IsProgressiveTournament());
+    public bool TournamentActive(bool includeProgressive) =>
+        _data is { } tournament && (includeProgressive || !tournament.IsProgressiveTournament());
 
     /// <summary>The joined tournament is a jackpot.</summary>
     public bool ProgressiveTournamentActive() => _data?.IsProgressiveTournament() == true;
@@ -26,11 +27,13 @@ public partial class TournamentDataManager
 
     /// <summary>A spin at the present bet would count.</summary>
     public bool IsBettingInTournament(bool includeProgressive) =>
-        TournamentActive(includeProgressive) && !IsTournamentLocked() && Machine?.GetBetAmount(false) >= _data!.minBetAmount;
+        TournamentActive(includeProgressive) && !IsTournamentLocked()
+            && Machine?.GetBetAmount(false) >= _data!.minBetAmount;
 
     /// <summary>The player may take part on this machine; if asked, only when it has a bet that counts.</summary>
     public bool CanPlayInTournament(bool checkBetAmount) =>
-        _data != null && _tournamentActive && Machine != null && !IsTournamentLocked() && (!checkBetAmount || GetMinBetIndex() != -1);
+        _data != null && _tournamentActive && Machine != null && !IsTournamentLocked()
+            && (!checkBetAmount || GetMinBetIndex() != -1);
 
     /// <summary>The tournament that a spin began in is still the joined one.</summary>
     public bool IsTournamentKeyStillValid(string key) => key.IsNotEmpty() && key == _data?.key;
@@ -82,7 +85,8 @@ public partial class TournamentDataManager
     public bool JoinForFreeSpins(string themeId)
     {
         var key = SlotMachineModel.GetFreeSpins(DataPersister.instance._data!, themeId)?.tournament;
-        if (key.IsEmpty() || Array.Find(_tournaments, listed => listed.key == key && GoesOn(listed)) is not { } tournament)
+        if (key.IsEmpty()
+            || Array.Find(_tournaments, listed => listed.key == key && GoesOn(listed)) is not { } tournament)
             return false;
         if (_data?.key != key)
             Join(tournament);

@@ -31,8 +31,10 @@ public partial class TournamentDataManager
     public void GotTournaments(Tournament[] allTournaments)
     {
         foreach (var tournament in allTournaments)
-            tournament.SetupData(WallClock.UtcNow, id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
-        var ours = Array.FindAll(allTournaments, tournament => tournament.key != null && tournament.IsTournamentValidForGame());
+            tournament.SetupData(WallClock.UtcNow,
+                id => Array.Exists(GameSettings.instance._themes, theme => Themes.Same(theme._id, id)));
+        var ours = Array.FindAll(allTournaments,
+            tournament => tournament.key != null && tournament.IsTournamentValidForGame());
         foreach (var tournament in ours)
         {
             if (tournament.yourScore > 0)
@@ -53,17 +55,22 @@ public partial class TournamentDataManager
     public bool IsTournamentLiveOnTheme(string id) => LiveTournament(id) != null;
 
     /// <summary>The list names one for that machine, ended or not.</summary>
-    public bool TournamentForThemeExists(string theme) => Array.Exists(_tournaments, tournament => tournament.IsTournamentValidForTheme(theme));
+    public bool TournamentForThemeExists(string theme) =>
+        Array.Exists(_tournaments, tournament => tournament.IsTournamentValidForTheme(theme));
 
     /// <summary>The listed jackpot of a machine, or null.</summary>
     public Tournament? TryGetProgressiveTournament(string theme) =>
-        Array.Find(_tournaments, tournament => tournament.IsProgressiveTournament() && tournament.supportedThemeIds!.Contains(theme.ToLowerInvariant()));
+        Array.Find(_tournaments,
+            tournament => tournament.IsProgressiveTournament()
+                && tournament.supportedThemeIds!.Contains(theme.ToLowerInvariant()));
 
     /// <summary>The coins that a listed tournament pays out; -1 for any other.</summary>
-    public double GetPrizePool(string key) => Array.Find(_tournaments, tournament => tournament.key == key) is { } listed ? listed.prizePool : -1;
+    public double GetPrizePool(string key) =>
+        Array.Find(_tournaments, tournament => tournament.key == key) is { } listed ? listed.prizePool : -1;
 
     /// <summary>The keys of the joined tournaments that have not ended: the server goes on listing them, whatever level the player has reached.</summary>
-    public string[] GetRunningKeys() => [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
+    public string[] GetRunningKeys() =>
+        [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
 
     private Tournament? LiveTournament(string themeId)
     {
@@ -74,7 +81,8 @@ public partial class TournamentDataManager
     }
 
     // A list that was on its way while the computer slept names rounds that have ended since.
-    private bool GoesOn(Tournament listed) => listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!) is not { IsOver: true };
+    private bool GoesOn(Tournament listed) =>
+        listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!) is not { IsOver: true };
 
     private JoinedTournament StandingIn(Tournament tournament)
     {

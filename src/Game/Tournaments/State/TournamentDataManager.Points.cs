@@ -13,21 +13,25 @@ public partial class TournamentDataManager
     double ISpinTournament.GetBigWinPointsForBet(double bet) => TournamentDataManagerModel.GetBigWinPointsForBet(bet);
 
     /// <summary>The machine's least bet that counts in the joined tournament; its highest bet without one.</summary>
-    public double GetMinBetAmount() => _data is { minBetAmount: > 0 and var least } ? GetValidBet(least) : Machine?._maxBetAmount ?? 0;
+    public double GetMinBetAmount() =>
+        _data is { minBetAmount: > 0 and var least } ? GetValidBet(least) : Machine?._maxBetAmount ?? 0;
 
     /// <summary>What a big win is said to be worth.</summary>
     public double GetBigWinTournamentPointAmount() => 1000;
 
     /// <summary>The points for one coin won.</summary>
     public double GetTournamentPointRatio() =>
-        TuningDataManager._data is { _tournamentPointMod: > 0 and var mod } ? 100 / mod : GetTournamentPointsRatioVeradun();
+        TuningDataManager._data is { _tournamentPointMod: > 0 and var mod }
+            ? 100 / mod
+            : GetTournamentPointsRatioVeradun();
 
     /// <summary>The points for one coin when the least bet is worth a hundred.</summary>
     public double GetTournamentPointsRatioVeradun() => 100 / GetMinBetAmount();
 
     /// <summary>This spin's big wins and features pay in points.</summary>
     public bool VeradunStyleTournamentPoints() =>
-        _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true && IsBettingInTournament(false);
+        _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true
+            && IsBettingInTournament(false);
 
     /// <summary>Point symbols may land at the present bet.</summary>
     public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
@@ -67,7 +71,9 @@ public partial class TournamentDataManager
     public long GetCurrentPlayerRank() => _currentPlayerRank?.r ?? 0;
 
     /// <summary>That rank as a share of the other players; -1 when either is unknown.</summary>
-    public float YourRankPercent() => _currentPlayerRank is { r: var rank } && NumPlayersInTournament() > 1 ? rank / (NumPlayersInTournament() - 1f) : -1;
+    public float YourRankPercent() => _currentPlayerRank is { r: var rank } && NumPlayersInTournament() > 1
+        ? rank / (NumPlayersInTournament() - 1f)
+        : -1;
 
     /// <summary>How many play in the joined tournament.</summary>
     public int NumPlayersInTournament() => (int)(_data?.numPlayers ?? 0);

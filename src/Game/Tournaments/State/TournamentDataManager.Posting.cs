@@ -60,12 +60,14 @@ public partial class TournamentDataManager
     {
         _unsentBefore[score.k!] = score;
         void Confirm() => _unsentBefore.Remove(score.k!);
-        RemoteSaves.instance?.PostTournamentScore(_ => Confirm(), score.k!, score.s, score.b, GetTournamentTypeForKey(score.k) == "progressive" ? _ => Confirm() : null);
+        RemoteSaves.instance?.PostTournamentScore(_ => Confirm(), score.k!, score.s, score.b,
+            GetTournamentTypeForKey(score.k) == "progressive" ? _ => Confirm() : null);
     }
 
     private void ShowResponseWhenDue(JoinedTournament joined)
     {
-        if (!joined.IsLeaderboardNew || Time.Now < _nextUiTime || SpewManager.instance?.TournamentPointsFlying() == true)
+        if (!joined.IsLeaderboardNew || Time.Now < _nextUiTime
+            || SpewManager.instance?.TournamentPointsFlying() == true)
             return;
         // With nothing on its way, what is shown catches up with what promotions have added.
         var hasCaughtUp = IsMachineAtRest && !SlotMachine.IsCountingUp();

@@ -28,7 +28,8 @@ public partial class TournamentDataManager
 
     /// <summary>The prize that the player's rank falls under.</summary>
     public TournamentPayoutLevel? GetCurrentPayoutLevel() => _currentPlayerRank is { r: > 0 and var rank }
-        ? Array.Find(GetPayouts() ?? [], level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
+        ? Array.Find(GetPayouts() ?? [],
+            level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
         : null;
 
     /// <summary>Asks for the joined tournament's prizes, unless that has just been done.</summary>
@@ -60,7 +61,9 @@ public partial class TournamentDataManager
         RemoteSaves.instance?.GetPayoutWithKeyForTournament(levels =>
         {
             if (wanted == _tournamentRankKey)
-                RankingPrizePool = levels.Sum(level => level.p is [var first, var last] ? (last - first + 1.0) * level.c : 0);
+                RankingPrizePool = levels.Sum(level => level.p is [var first, var last]
+                    ? (last - first + 1.0) * level.c
+                    : 0);
         }, wanted);
         UiManager.instance.ShowTournamentRankingScreen(avoidCache);
         if (playerRank >= NEIGHBOURS)

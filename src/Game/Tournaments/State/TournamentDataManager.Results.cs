@@ -29,7 +29,8 @@ public partial class TournamentDataManager
     /// <summary>Past results, the newest first; null until somebody has handed them over.</summary>
     public TournamentUserScore[]? _tournamentHistory { get; private set; }
 
-    private static bool IsMachineAtRest => SlotMachine.instance is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false };
+    private static bool IsMachineAtRest =>
+        SlotMachine.instance is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false };
 
     /// <summary>Takes the results that came with prize gifts; they replace those that wait.</summary>
     public void TournamentGiftsReceived(Dictionary<string, TournamentUserScore> results)
@@ -81,12 +82,15 @@ public partial class TournamentDataManager
 
     /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
     public int SecondsUntilNotif() =>
-        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds : -1;
+        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next
+            ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds
+            : -1;
 
     private void PostFinalScore(JoinedTournament ended)
     {
         _checkTournamentEndForGiftsTime = Time.Now + TIME_BETWEEN_CHECK_ENDED_TOURNAMENTS;
-        RemoteSaves.instance?.PostTournamentScoreFinal(FinalTournamentScoreResponse, ended.Key, Math.Round(ended.Own.score), ended.Own.totalBet);
+        RemoteSaves.instance?.PostTournamentScoreFinal(FinalTournamentScoreResponse, ended.Key,
+            Math.Round(ended.Own.score), ended.Own.totalBet);
     }
 
     private void FinalTournamentScoreResponse(TournamentUserScore result)
@@ -134,7 +138,8 @@ public partial class TournamentDataManager
 
     private void ShowResultsWhenDue()
     {
-        var isFree = UiManager.instance is { _inStateTransition: false } frame && (frame._state == UiState.Lobby || frame._state == UiState.SlotMachine && IsMachineAtRest);
+        var isFree = UiManager.instance is { _inStateTransition: false } frame
+            && (frame._state == UiState.Lobby || frame._state == UiState.SlotMachine && IsMachineAtRest);
         if (Time.Now < _tryShowTournamentResultsScreenTime || !isFree)
             return;
         _tryShowTournamentResultsScreenTime = Time.Now + TOURNAMENT_RESULTS_SCREEN_TIMER;

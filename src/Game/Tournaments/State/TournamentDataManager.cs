@@ -46,7 +46,8 @@ public partial class TournamentDataManager : Component, ISpinTournament
             _joined.PostWhenDue();
             ShowResponseWhenDue(_joined);
         }
-        else if (SlotMachine.instance is { _themeLoaded: true, IsSpinningOrEndOfSpin: false } machine && (!machine.IsFreeSpinning || machine._model!.FreeSpinTournament == _data?.key))
+        else if (SlotMachine.instance is { _themeLoaded: true, IsSpinningOrEndOfSpin: false } machine
+            && (!machine.IsFreeSpinning || machine._model!.FreeSpinTournament == _data?.key))
             PotentiallyStartTournament();
         PostFinalScoresWhenDue();
         ShowResultsWhenDue();

@@ -19,20 +19,23 @@ public static class TournamentDataManagerModel
 
     /// <summary>The player has the level from which the server offers tournaments.</summary>
     public static bool TournamentsUnlocked() =>
-        TuningDataManager._data is { tournaments: > 0 } tuning && DataPersister.Existing?._data?.xpLevel >= tuning.tournaments;
+        TuningDataManager._data is { tournaments: > 0 } tuning
+            && DataPersister.Existing?._data?.xpLevel >= tuning.tournaments;
 
     /// <summary>The name of a player who has none; the same on every device.</summary>
     public static string GetGuestName(string? guid) => Guests.Name(guid);
 
     /// <summary>What the others call the one who plays here.</summary>
     public static string GetPlayerName() =>
-        (DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName) ?? GetGuestName(DataPersister.Existing?._data?.guid);
+        (DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName)
+            ?? GetGuestName(DataPersister.Existing?._data?.guid);
 
     /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static string GetGuestPictureName(string? guid) => Guests.PictureName(guid);
 
     /// <summary>The row is the player's own.</summary>
-    public static bool IsCurrentPlayer(this LeaderboardRank row) => row.g != null && row.g == DataPersister.Existing?._data?.guid;
+    public static bool IsCurrentPlayer(this LeaderboardRank row) =>
+        row.g != null && row.g == DataPersister.Existing?._data?.guid;
 
     /// <summary>What a leaderboard calls the player of a row.</summary>
     public static string ShownName(this LeaderboardRank row) => row.IsCurrentPlayer() ? "YOU" : row.n ?? "";

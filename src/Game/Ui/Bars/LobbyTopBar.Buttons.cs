@@ -39,7 +39,8 @@ public partial class LobbyTopBar
 
     /// <summary>The VIP ladder, out of that button.</summary>
     [Bindable]
-    public void VipButtonPressed(Node button) => UiManager.instance.OrNull()?.ShowVIPMainWindow(button, TransitionType.scale);
+    public void VipButtonPressed(Node button) =>
+        UiManager.instance.OrNull()?.ShowVIPMainWindow(button, TransitionType.scale);
 
     /// <summary>For developers: asks for the tournaments at once.</summary>
     [Bindable]

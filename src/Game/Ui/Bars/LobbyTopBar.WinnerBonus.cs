@@ -25,7 +25,8 @@ public partial class LobbyTopBar
         var name = footprint.winnerBonusProgressBar;
         if (!inLobby && footprint.winnerBonusProgressBarInGame.IsNotEmpty())
             name = footprint.winnerBonusProgressBarInGame;
-        if (!inLobby && footprint.winnerBonusProgressBarInGameTablet.IsNotEmpty() && Brain._aspectRatio < Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE)
+        if (!inLobby && footprint.winnerBonusProgressBarInGameTablet.IsNotEmpty()
+            && Brain._aspectRatio < Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE)
             name = footprint.winnerBonusProgressBarInGameTablet;
         if (name.IsEmpty())
             return;
@@ -103,7 +104,8 @@ public partial class LobbyTopBar
             return;
         }
         var shift = TournamentGameUiPanel.instance.OrNull() is { _movedReels: true } ? _winnerBonusTournamentShift : 0;
-        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? _winnerBonusWidescreenShift : 0), 0));
+        PutWinnerBonus(controls._winnerBonusInGamePos,
+            new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? _winnerBonusWidescreenShift : 0), 0));
         _winnerBonusPrefabT.LocalScale = Vector3.One;
         _winnerBonusPrefabT.Active = true;
     }

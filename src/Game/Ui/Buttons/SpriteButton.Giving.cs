@@ -26,7 +26,8 @@ public partial class SpriteButton
         {
             _scaling?.Kill();
             _restingScale ??= Node.LocalScale;
-            _scaling = Node.ScaleTo(_restingScale.Value * (down ? targetScale : 1), scaleTime).Ease(Ease.Linear).Unscaled();
+            _scaling = Node.ScaleTo(_restingScale.Value * (down ? targetScale : 1), scaleTime)
+                .Ease(Ease.Linear).Unscaled();
             if (!down)
                 _scaling.OnDone(() => _restingScale = null);
         }

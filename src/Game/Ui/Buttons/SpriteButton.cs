@@ -137,7 +137,8 @@ public partial class SpriteButton : Button
                     if (touch.Phase == TouchPhase.Ended)
                         OnPointerUp(touch, AcceptsInput && Picking.Hits(Node, touch.Position));
                 }
-                else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved && AcceptsInput && Picking.ControlAt(touch.Position) == this)
+                else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved && AcceptsInput
+                    && Picking.ControlAt(touch.Position) == this)
                 {
                     _swipingFinger = touch.Finger;
                     held = true;

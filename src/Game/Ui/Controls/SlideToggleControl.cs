@@ -58,7 +58,8 @@ public class SlideToggleControl : Component
             Arrive(on, fireEvent);
         }
         else
-            _currentTween = _toggleButton.Node.MoveLocalTo(place, _slideTime).Ease(_slideEase).OnDone(() => Arrive(on, fireEvent));
+            _currentTween = _toggleButton.Node.MoveLocalTo(place, _slideTime).Ease(_slideEase)
+                .OnDone(() => Arrive(on, fireEvent));
     }
 
     // A slide that is under way counts first, so that two quick clicks lead back.

@@ -20,7 +20,8 @@ public class GenericDialog : QuestionDialog<bool>
     }
 
     /// <summary>Fills the dialog. Any way to close it but the yes button answers no.</summary>
-    public void SetData(string title, string bodyText, Action<bool>? callback, string yesButtonText, string? noButtonText)
+    public void SetData(string title, string bodyText, Action<bool>? callback,
+        string yesButtonText, string? noButtonText)
     {
         Logger.Log($"GenericDialog.SetData: title='{title}', body='{bodyText}'");
         SetData(title, bodyText, callback);

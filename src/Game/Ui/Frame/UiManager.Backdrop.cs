@@ -71,7 +71,8 @@ public partial class UiManager
         if (!_white.Exists())
             return;
         var resting = _white.Color.A;
-        Tweens.Number(_white, 1, resting, time, alpha => _white.Color = _white.Color.WithAlpha(alpha)).Ease(Ease.Linear).Delay(delay)
+        Tweens.Number(_white, 1, resting, time, alpha => _white.Color = _white.Color.WithAlpha(alpha))
+            .Ease(Ease.Linear).Delay(delay)
             .OnStart(() => _white.Node.Active = true)
             .OnDone(() => _white.Node.Active = false);
     }

@@ -85,7 +85,9 @@ public partial class UiManager
 
     /// <summary>Tells what all lines pay together.</summary>
     public void ShowTextXPaylinesWinsY(int numPaylines, double winAmount) =>
-        ShowYouWonX(numPaylines == 1 ? $"{numPaylines} payline wins {winAmount:N0}!" : $"{numPaylines} paylines win {winAmount:N0}!");
+        ShowYouWonX(numPaylines == 1
+            ? $"{numPaylines} payline wins {winAmount:N0}!"
+            : $"{numPaylines} paylines win {winAmount:N0}!");
 
     /// <summary>Tells a win in the caller's words.</summary>
     public void ShowTextYouWonX(string win) => ShowYouWonX($"You won {win}!");
@@ -111,9 +113,11 @@ public partial class UiManager
         _ => null,
     });
 
-    private void ShowXPaysY(string text) => ShowLine(_slotMachineUi.OrNull()?._xPaysY, _slotMachineUi.OrNull()?._youWonX, text);
+    private void ShowXPaysY(string text) =>
+        ShowLine(_slotMachineUi.OrNull()?._xPaysY, _slotMachineUi.OrNull()?._youWonX, text);
 
-    private void ShowYouWonX(string? text) => ShowLine(_slotMachineUi.OrNull()?._youWonX, _slotMachineUi.OrNull()?._xPaysY, text);
+    private void ShowYouWonX(string? text) =>
+        ShowLine(_slotMachineUi.OrNull()?._youWonX, _slotMachineUi.OrNull()?._xPaysY, text);
 
     private static void ShowLine(TextBoxProxy? shown, TextBoxProxy? other, string? text)
     {

@@ -51,7 +51,8 @@ public partial class UiManager
         _themeConfigForLobby = theme;
         _loadSlotMachineImmediately = immediately;
         _enterTournament = TournamentDataManager.instance.OrNull()?.JoinForFreeSpins(theme._id) == true || tryEnterTournament
-            || !theme._forceNoJackpot && TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(theme._id) != null;
+            || !theme._forceNoJackpot
+                && TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(theme._id) != null;
 
         if (!theme._dlSlot)
         {

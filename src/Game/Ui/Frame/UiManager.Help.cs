@@ -37,7 +37,8 @@ public partial class UiManager
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
         var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
-        if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial && _themeConfig._helpScreenSymbols.Length > 0
+        if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial
+            && _themeConfig._helpScreenSymbols.Length > 0
             && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _isHandlingEndOfSpin: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
@@ -47,8 +48,11 @@ public partial class UiManager
     /// <summary>The page that explains the tournament on this machine, if one can be played.</summary>
     public static PaytablePage.Layout TournamentPage(bool checkBetAmount)
     {
-        if (GameSettings.instance._isPellham || TournamentDataManager.instance is not { } tournaments || !tournaments.CanPlayInTournament(checkBetAmount))
+        if (GameSettings.instance._isPellham || TournamentDataManager.instance is not { } tournaments
+            || !tournaments.CanPlayInTournament(checkBetAmount))
             return PaytablePage.Layout.None;
-        return tournaments.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament;
+        return tournaments.ProgressiveTournamentActive()
+            ? PaytablePage.Layout.ProgressiveTournament
+            : PaytablePage.Layout.Tournament;
     }
 }

@@ -60,9 +60,11 @@ public partial class UiManager
         if (ThemeSelectorAnimation._runningInstance.Exists())
             ThemeSelectorAnimation._runningInstance.OnMachineLoad(UnloadLobby);
         else if (UILobby.instance is { _scrollRectTransform: { } lobby })
-            lobby.MoveLocalTo(new Vector3(GetLobbyHidePosition(), lobby.LocalPosition.Z), 0.3f).Ease(Ease.InCubic).OnDone(UnloadLobby);
+            lobby.MoveLocalTo(new Vector3(GetLobbyHidePosition(), lobby.LocalPosition.Z), 0.3f)
+                .Ease(Ease.InCubic).OnDone(UnloadLobby);
         else if (_mainScreenMiddle.Exists())
-            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.InCubic).OnDone(UnloadLobby);
+            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f)
+                .Ease(Ease.InCubic).OnDone(UnloadLobby);
         else
             UnloadLobby();
     }

@@ -18,7 +18,9 @@ public partial class UiManager
         }
 
         // One that comes by itself may have been kept several times, and must come once.
-        void Again() => _ = refer == "auto" ? promo.TryShowFullScreenWindow(onCloseCallback) : ShowPromoPopup(promo, onCloseCallback, refer, null);
+        void Again() => _ = refer == "auto"
+            ? promo.TryShowFullScreenWindow(onCloseCallback)
+            : ShowPromoPopup(promo, onCloseCallback, refer, null);
         if (UILobby.instance is { _startPlayingAfterJump: true })
         {
             StartRoutine(ShowPromoAfterThemeEnter(Again));

@@ -13,7 +13,8 @@ public partial class UiManager
         StartRoutine(ResetDataAndLoadSaveCor(json, newGuid, expectedRandomId));
 
     /// <summary>Clears what the lobby holds of the present player; from the options, the player's record too.</summary>
-    public Routine ResetData(bool fromOptionsScreen, Action? doneCb) => StartRoutine(ResetDataCor(fromOptionsScreen, doneCb));
+    public Routine ResetData(bool fromOptionsScreen, Action? doneCb) =>
+        StartRoutine(ResetDataCor(fromOptionsScreen, doneCb));
 
     private IEnumerator ResetDataAndLoadSaveCor(string? json, string? newGuid, int expectedRandomId)
     {

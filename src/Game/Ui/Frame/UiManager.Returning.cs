@@ -17,7 +17,8 @@ public partial class UiManager
     /// <summary>Returns to the lobby, unless free spins are left to play or a level-up is under way.</summary>
     public void ShowLobby(bool immediately, bool onFirstLoad)
     {
-        if (_slotMachine.Exists() && _slotMachineModel is { _themeConfig: not null } model && (model._numFreeSpins > 0 || model._numSpecialSpins > 0))
+        if (_slotMachine.Exists() && _slotMachineModel is { _themeConfig: not null } model
+            && (model._numFreeSpins > 0 || model._numSpecialSpins > 0))
             return;
         ReturnToLobby(immediately, onFirstLoad);
     }
@@ -115,7 +116,8 @@ public partial class UiManager
             area.MoveLocalTo(LobbyPlace(lobby), 1).Ease(Ease.InOutQuint).OnDone(() => StandInLobby(playIntro: true));
         }
         else if (_mainScreenMiddle.Exists())
-            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.OutCubic).OnDone(() => StandInLobby(playIntro: false));
+            _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.OutCubic)
+                .OnDone(() => StandInLobby(playIntro: false));
         else
             StandInLobby(playIntro: false);
         LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0.5f);
@@ -151,5 +153,6 @@ public partial class UiManager
         sideBar.ShowCollapsed(true);
     }
 
-    private static Vector3 LobbyPlace(UILobby lobby) => new(lobby._scrollRectShownPos, lobby._scrollRectTransform?.LocalPosition.Z ?? 0);
+    private static Vector3 LobbyPlace(UILobby lobby) =>
+        new(lobby._scrollRectShownPos, lobby._scrollRectTransform?.LocalPosition.Z ?? 0);
 }

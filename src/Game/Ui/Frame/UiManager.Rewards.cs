@@ -40,21 +40,24 @@ public partial class UiManager
     /// <summary>Opens the machine's stars, unless a level-up or a bonus game comes first.</summary>
     public void ShowMasterStarsScreen()
     {
-        if (!IsLevelUpNear && _slotMachine.OrNull()?._inBonusGame != true && MayOpen(_footprint.masteryStarsWindow, ShowMasterStarsScreen))
+        if (!IsLevelUpNear && _slotMachine.OrNull()?._inBonusGame != true
+            && MayOpen(_footprint.masteryStarsWindow, ShowMasterStarsScreen))
             Open(_footprint.masteryStarsWindow);
     }
 
     /// <summary>Opens today's prize of a bought streak.</summary>
     public void ShowDailyStreakReward(ConsecPromoInfo consecInfo)
     {
-        if (consecInfo.GetDailyPrizeIndex() >= 1 && MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
+        if (consecInfo.GetDailyPrizeIndex() >= 1
+            && MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
             Open(_footprint.dailyStreakReward, node => node.Get<DailyStreakReward>()?.Init(consecInfo));
     }
 
     /// <summary>Opens the VIP ladder, out of a button if one is given.</summary>
     public void ShowVIPMainWindow(Node? fromPos, TransitionType transitionIn)
     {
-        if (!VipMainWindow.instance.Exists() && MayOpen(_footprint.vipMain, () => ShowVIPMainWindow(fromPos, transitionIn)))
+        if (!VipMainWindow.instance.Exists()
+            && MayOpen(_footprint.vipMain, () => ShowVIPMainWindow(fromPos, transitionIn)))
             Open(_footprint.vipMain, node => Grow(node, fromPos, transitionIn));
     }
 
@@ -69,7 +72,8 @@ public partial class UiManager
     [Bindable]
     public void ShowDailyBonusWindow()
     {
-        if (DailyHourlyWindow.instance.Exists() || CacheSlotMachineButtonClick(ShowDailyBonusWindow) || !TryShowingFullscreenWindow())
+        if (DailyHourlyWindow.instance.Exists() || CacheSlotMachineButtonClick(ShowDailyBonusWindow)
+            || !TryShowingFullscreenWindow())
             return;
         var gifts = DailyHourlyGiftController.instance.OrNull();
         var opens = GameSettings.instance._useDailyWheel ? gifts?.OpenDailyWheel() : gifts?.OpenDailyBonus();
@@ -81,7 +85,8 @@ public partial class UiManager
     public void ShowCollectChestWindow()
     {
         if (_footprint.hourlyBonusPopup.IsNotEmpty())
-            AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.hourlyBonusPopup, node => node?.SetParent(_canvas, keepWorldPlace: false));
+            AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.hourlyBonusPopup,
+                node => node?.SetParent(_canvas, keepWorldPlace: false));
     }
 
     /// <summary>Thanks for an invitation.</summary>

@@ -47,13 +47,16 @@ public partial class UiManager
         return StartRoutine(Unload(delay));
     }
 
-    private IEnumerator GenericMoveTransformInArcCor(Node prize, Vector3 end, float totalTime, float arcAmount, Action? onDoneCb)
+    private IEnumerator GenericMoveTransformInArcCor(Node prize, Vector3 end, float totalTime,
+        float arcAmount, Action? onDoneCb)
     {
         var start = prize.Position;
         start.Z = end.Z = Math.Min(start.Z, end.Z) - 100;
         prize.Position = start;
         var way = end - start;
-        var aside = way == Vector3.Zero ? Vector3.Zero : Vector3.Cross(Vector3.Normalize(way), Vector3.UnitZ) * arcAmount;
+        var aside = way == Vector3.Zero
+            ? Vector3.Zero
+            : Vector3.Cross(Vector3.Normalize(way), Vector3.UnitZ) * arcAmount;
         aside.Z = 0;
         var elapsed = 0f;
         do
@@ -63,7 +66,8 @@ public partial class UiManager
                 yield break;
             elapsed += Time.Delta;
             var t = elapsed / totalTime;
-            prize.Position = Vector3.Lerp(start, end, Math.Clamp(_prizeMoveCurve.At(t), 0, 1)) + aside * Math.Clamp(_prizeMoveCurveUp.At(t), 0, 1);
+            prize.Position = Vector3.Lerp(start, end, Math.Clamp(_prizeMoveCurve.At(t), 0, 1))
+                + aside * Math.Clamp(_prizeMoveCurveUp.At(t), 0, 1);
         }
         while (elapsed < totalTime);
         onDoneCb?.Invoke();

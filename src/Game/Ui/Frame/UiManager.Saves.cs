@@ -16,7 +16,8 @@ public partial class UiManager
     public bool _ownSaveIsOlder;
 
     /// <summary>Takes a record that the server reported, as soon as the lobby is free.</summary>
-    public void GotExistingGuidSoShowDialogAndLoadExistingSave(string? guid, bool autoLoadSave, string? pdJson, int expectedRandomId)
+    public void GotExistingGuidSoShowDialogAndLoadExistingSave(string? guid, bool autoLoadSave,
+        string? pdJson, int expectedRandomId)
     {
         Logger.Log($"GotExistingGuidSoShowDialogAndLoadExistingSave, autoLoadSave={autoLoadSave}");
         _getNewestSave = true;
@@ -39,7 +40,8 @@ public partial class UiManager
             OfferChoice(guid, pdJson, expectedRandomId);
         else
             Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
-                GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId), null, null, null, false, false);
+                GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId),
+                null, null, null, false, false);
         _facebookConnectedCloudSync = 0;
         _ownSaveIsOlder = false;
     }
@@ -57,7 +59,8 @@ public partial class UiManager
     }
 
     /// <summary>Names a record in reports.</summary>
-    public string GetCloudSyncSaveInfoString(string txt) => $"{txt}:  daysPlayedInARow({DataPersister.Existing?._data?.daysPlayedInARow})";
+    public string GetCloudSyncSaveInfoString(string txt) =>
+        $"{txt}:  daysPlayedInARow({DataPersister.Existing?._data?.daysPlayedInARow})";
 
     private IEnumerator WaitForLobbyToReloadSaveCor(string? guid, string? pdJson, int expectedRandomId)
     {
@@ -86,7 +89,8 @@ public partial class UiManager
         if (!Json.TryRead<PersistedData>(pdJson?.Length > CHECKSUM_LENGTH ? pdJson[CHECKSUM_LENGTH..] : null, out var theirs))
             Logger.LogError($"LoadNewData fail! A record of {pdJson?.Length ?? 0} letters cannot be read.");
         if (theirs != null && DataPersister.instance._data is { } ours)
-            ShowCloudSyncDialog(Summary(ours), Summary(theirs), LoadSaveCallback, pdJson, guid, expectedRandomId, theirs.versionNumber);
+            ShowCloudSyncDialog(Summary(ours), Summary(theirs), LoadSaveCallback, pdJson, guid,
+                expectedRandomId, theirs.versionNumber);
         else
         {
             Logger.LogWarning("LoadNewData fail! deserialized object was null.");

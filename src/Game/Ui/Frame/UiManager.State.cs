@@ -26,7 +26,8 @@ public partial class UiManager
 
     /// <summary>The machine, or a change of screens, must come to rest before the player can go on.</summary>
     public bool WaitingOnSlotMachine =>
-        _inStateTransition || _slotMachine.Exists() && (_slotMachine._inBonusGame || _slotMachine.IsSpinningOrEndOfSpin);
+        _inStateTransition
+            || _slotMachine.Exists() && (_slotMachine._inBonusGame || _slotMachine.IsSpinningOrEndOfSpin);
 
     private bool IsMachineOn => _slotMachine.Exists() && _slotMachine.IsLive;
 
@@ -34,7 +35,8 @@ public partial class UiManager
 
     /// <summary>The player is in the lobby with nothing open, on its way or waiting to open.</summary>
     public static bool IsInLobby() =>
-        instance.Exists() && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
+        instance.Exists()
+            && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
         && FullScreenWindow._lastWindowHidingCallback == null;
 
     /// <summary>Whether the machine runs; it still does while the lobby slides in.</summary>

@@ -66,7 +66,8 @@ public partial class UiManager
     public void ShowIAPPostPurchase(PurchaseResult result) => ShowThanks(thanks => thanks.Set(result));
 
     /// <summary>The same for coins and VIP points that came in no package.</summary>
-    public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints) => ShowThanks(thanks => thanks.Set(finalCoinAmount, finalVipPoints));
+    public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints) =>
+        ShowThanks(thanks => thanks.Set(finalCoinAmount, finalVipPoints));
 
     /// <summary>Opens the window in which keys unlock a machine; a click while the screen is busy is dropped.</summary>
     public void ShowKeyWindow(Action<KeyWindow> arrived)

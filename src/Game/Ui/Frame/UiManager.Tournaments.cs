@@ -14,7 +14,8 @@ public partial class UiManager
     /// <summary>Offers the bet that counts in the tournament.</summary>
     public void ShowTournamentBetDialog()
     {
-        if (!TournamentBetInterstitial.instance.Exists() && TournamentBetInterstitial.CanOffer && MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
+        if (!TournamentBetInterstitial.instance.Exists() && TournamentBetInterstitial.CanOffer
+            && MayOpen(_footprint.betInterstitial, ShowTournamentBetDialog))
             Open(_footprint.betInterstitial);
     }
 
@@ -24,7 +25,9 @@ public partial class UiManager
     /// <summary>Opens the leaderboard, if asked without waiting for that.</summary>
     public void ShowTournamentRankingScreen(bool avoidCache)
     {
-        if (_footprint.rankScreen.IsNotEmpty() && (avoidCache || !CacheSlotMachineButtonClick(ShowTournamentRankingScreen)) && TryShowingFullscreenWindow())
+        if (_footprint.rankScreen.IsNotEmpty()
+            && (avoidCache || !CacheSlotMachineButtonClick(ShowTournamentRankingScreen))
+            && TryShowingFullscreenWindow())
             Open(_footprint.rankScreen);
     }
 
@@ -41,7 +44,8 @@ public partial class UiManager
     {
         if (!Brain.FullyLoaded || TournamentDataManager._showingResults)
             return false;
-        if (GameSettings.instance._isBrisbow && Assets.TryLoad<Template>(_footprint.resultsScreen) is { } slideout && slideout.Get<TournamentResultsSlideout>() != null)
+        if (GameSettings.instance._isBrisbow && Assets.TryLoad<Template>(_footprint.resultsScreen) is { } slideout
+            && slideout.Get<TournamentResultsSlideout>() != null)
         {
             slideout.Spawn().Get<TournamentResultsSlideout>()!.SetData(data);
             return TournamentDataManager._showingResults = true;
@@ -64,11 +68,13 @@ public partial class UiManager
     {
         var key = TournamentDataManager._data?.key;
         JackpotCounterManager.instance.OrNull()?.SetWin(key, jackpotAmount);
-        CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0, () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
+        CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0,
+            () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
     }
 
     /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
-    public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) => CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
+    public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) =>
+        CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
 
     // The result that a kept click was about may have been paid by now.
     private static void ShowWaitingResults() => TournamentDataManager.instance.OrNull()?.TryShowTournamentResults();
@@ -78,14 +84,17 @@ public partial class UiManager
         var byBets = GameSettings.instance._isPellham;
         if (byBets)
             SpewManager.instance.OrNull()?.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, ""));
-        CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(amount, immediately: false, giver: CreditBalanceModel.Giver.SlotMachineWin,
-            betOverride: byBets ? bet : 0, timeOverride: byBets ? 0 : JACKPOT_COUNTUP_TIME);
+        CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(amount, immediately: false,
+            giver: CreditBalanceModel.Giver.SlotMachineWin, betOverride: byBets ? bet : 0,
+            timeOverride: byBets ? 0 : JACKPOT_COUNTUP_TIME);
     }
 
     private void CelebrateJackpot(string? key, double amount, double bet, Action? onClose)
     {
         CountUpJackpot(amount, bet);
-        var name = GameLoadingManager._tabletSlotMachine ? _footprint.progressiveWinDialogTablet : _footprint.progressiveWinDialogPhone;
+        var name = GameLoadingManager._tabletSlotMachine
+            ? _footprint.progressiveWinDialogTablet
+            : _footprint.progressiveWinDialogPhone;
         if (name.IsEmpty())
         {
             End();

@@ -11,7 +11,8 @@ public partial class UiManager
         window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && !isRefused && TryShowingFullscreenWindow();
 
     /// <summary>Loads a window that has passed the gate. When none comes, the lock goes free again.</summary>
-    private void Open(string window, Action<Node>? arrived = null, Action? failed = null) => StartRoutine(OpenCor(window, arrived, failed));
+    private void Open(string window, Action<Node>? arrived = null, Action? failed = null) =>
+        StartRoutine(OpenCor(window, arrived, failed));
 
     private IEnumerator OpenCor(string window, Action<Node>? arrived, Action? failed)
     {
@@ -46,10 +47,12 @@ public partial class UiManager
     }
 
     /// <summary>The spin is not over, and what it won will raise the level: windows wait.</summary>
-    private bool IsLevelUpNear => _slotMachine.Exists() && _slotMachine._state != SlotMachine.State.Idle && Brain.instance._xp?.WillLevelUp() == true;
+    private bool IsLevelUpNear => _slotMachine.Exists() && _slotMachine._state != SlotMachine.State.Idle
+        && Brain.instance._xp?.WillLevelUp() == true;
 
     /// <summary>Asks yes or no; without a text for "no" it only tells something. Dropped while another one is open.</summary>
-    public void ShowGenericDialog(string title, string bodyText, Action<bool>? callback, string yesButtonText, string? noButtonText)
+    public void ShowGenericDialog(string title, string bodyText, Action<bool>? callback,
+        string yesButtonText, string? noButtonText)
     {
         if (!GenericDialog.instance.Exists())
             AsynchronousLoadingManager.RequestGameObjectLoad(_footprint.generic, node =>
@@ -88,7 +91,8 @@ public partial class UiManager
     /// <summary>Tells that another device plays this account.</summary>
     public void ShowDeviceGuidConflictScreen()
     {
-        if (!DeviceGuidConflictDialog.instance.Exists() && MayOpen(_footprint.deviceGuidConflict, ShowDeviceGuidConflictScreen))
+        if (!DeviceGuidConflictDialog.instance.Exists()
+            && MayOpen(_footprint.deviceGuidConflict, ShowDeviceGuidConflictScreen))
             Open(_footprint.deviceGuidConflict);
     }
 

@@ -41,7 +41,8 @@ public partial class UiManager : Component
         FullScreenWindow._onOtherWindowOpening += OnOtherUiOpen;
         FullScreenWindow._onOtherWindowClosed += OnOtherUiClosed;
         _cameraUi = CameraLocator.instance.OrNull()?._ui;
-        _uiButtons = [.. LobbyTopBar.instance.OrNull()?._buttons ?? [], .. LobbyBottomBar.instance.OrNull()?._buttons ?? []];
+        _uiButtons = [.. LobbyTopBar.instance.OrNull()?._buttons ?? [],
+            .. LobbyBottomBar.instance.OrNull()?._buttons ?? []];
         SetUiButtonStatus(false);
         SetPhysicsSettings();
     }
@@ -57,7 +58,8 @@ public partial class UiManager : Component
         Array.Find(GameSettings.instance._themes, theme => Themes.Same(theme._id, themeId));
 
     /// <summary>The same, and null before there is a frame.</summary>
-    public static SlotMachineLobbyConfig? GetThemeLobbyConfig(string themeId) => instance.OrNull()?.GetThemeConfig(themeId);
+    public static SlotMachineLobbyConfig? GetThemeLobbyConfig(string themeId) =>
+        instance.OrNull()?.GetThemeConfig(themeId);
 
     /// <summary>The machine exists here and is more than an announcement.</summary>
     public bool IsThemeValidForGame(string themeId) => GetThemeConfig(themeId) is { } theme && IsPlayable(theme);
@@ -68,5 +70,6 @@ public partial class UiManager : Component
     /// <summary>The machine at the head of the list.</summary>
     public static string GetFirstTheme() => GameSettings.instance._themes[0]._id;
 
-    private static bool IsPlayable(SlotMachineLobbyConfig theme) => theme._TagType != ThemeSelectorTags.TagType.ComingSoon;
+    private static bool IsPlayable(SlotMachineLobbyConfig theme) =>
+        theme._TagType != ThemeSelectorTags.TagType.ComingSoon;
 }

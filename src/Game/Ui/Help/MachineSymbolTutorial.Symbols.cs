@@ -29,10 +29,13 @@ public partial class MachineSymbolTutorial
         if (theme._helpTitle.IsNotEmpty())
             _titleText?.text = theme._helpTitle;
         for (var i = 0; i < Math.Min(wanted.Length, REELS_WITH_HELP_SYMBOL.Length); i++)
-            if (GetHelpSymbolFromReel(REELS_WITH_HELP_SYMBOL[i], wanted[i]) is { } cell && Array.Find(theme._symbols, one => one._value == wanted[i]) is { } symbol)
-                _symbols.Add(new(cell, symbol, greetings?.Find(entry => entry._symbolValue == symbol._value && !entry._ignoreForMachineSymbolTutorial)?._animation));
+            if (GetHelpSymbolFromReel(REELS_WITH_HELP_SYMBOL[i], wanted[i]) is { } cell
+                && Array.Find(theme._symbols, one => one._value == wanted[i]) is { } symbol)
+                _symbols.Add(new(cell, symbol,
+                    greetings?.Find(entry => entry._symbolValue == symbol._value && !entry._ignoreForMachineSymbolTutorial)?._animation));
         if (_symbols.Count != wanted.Length)
-            Logger.LogError("MachineSymbolTutorial: did not find all symbols! " + string.Join(", ", wanted.Except(_symbols.Select(entry => entry.Symbol._value))));
+            Logger.LogError("MachineSymbolTutorial: did not find all symbols! "
+                + string.Join(", ", wanted.Except(_symbols.Select(entry => entry.Symbol._value))));
         if (_symbols.Count > _stands.Length)
         {
             Logger.LogError($"MachineSymbolTutorial: More symbols than description texts! Symbols: {_symbols.Count}, Descriptions: {_stands.Length}.");
@@ -64,7 +67,8 @@ public partial class MachineSymbolTutorial
     {
         var cell = entry.Cell;
         var size = entry.Symbol.PaytableArt?.Size ?? new Vector2(cell._SymbolWidth);
-        if (cell is ReelSymbol2D { _TallPos: < 0 } && cell.Node.GetBelow<Mask>() == null && cell._symbolRoot!.GetBelow<SortGroup>() == null)
+        if (cell is ReelSymbol2D { _TallPos: < 0 } && cell.Node.GetBelow<Mask>() == null
+            && cell._symbolRoot!.GetBelow<SortGroup>() == null)
         {
             entry.Lifted = cell.Node;
             cell.MoveToPosition(0, target, LIFT_TIME, null, Layers.ui);
@@ -72,7 +76,11 @@ public partial class MachineSymbolTutorial
         else
         {
             cell.HideSymbol();
-            entry.Lifted = new Node("lifted symbol") { Layer = Node.Layer, Position = entry.Home = PlaceOnScreen(cell) };
+            entry.Lifted = new Node("lifted symbol")
+            {
+                Layer = Node.Layer,
+                Position = entry.Home = PlaceOnScreen(cell),
+            };
             entry.Lifted.Add<Picture>().Sprite = entry.Symbol.PaytableArt;
             entry.Lifted.MoveTo(target, LIFT_TIME);
         }

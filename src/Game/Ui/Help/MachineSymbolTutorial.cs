@@ -28,11 +28,14 @@ public partial class MachineSymbolTutorial : FullScreenWindow
 
     private static SlotMachine Machine => SlotMachine.instance!;
 
-    private static SortGroup? SpinButtonCanvas => UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._spinButtonCanvas.OrNull();
+    private static SortGroup? SpinButtonCanvas =>
+        UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._spinButtonCanvas.OrNull();
 
     /// <summary>Which of a theme's help symbols stands on that reel; -1 for none.</summary>
     public static int ContainsHelpSymbol(SlotMachineThemeConfig theme, int reelId) =>
-        Array.IndexOf(REELS_WITH_HELP_SYMBOL, reelId) is var index && index < theme._helpScreenSymbols.Length ? index : -1;
+        Array.IndexOf(REELS_WITH_HELP_SYMBOL, reelId) is var index && index < theme._helpScreenSymbols.Length
+            ? index
+            : -1;
 
     /// <summary>Goes without a way out, backdrop and all.</summary>
     public void ForceClose()

@@ -18,11 +18,13 @@ public class CameraAnchorEx : Component
     public void Anchor()
     {
         if (_resizeForNonWidescreenDevices && !Brain._widescreen)
-            Node.LocalScale = new Vector3(Brain._aspectRatioMultiplierToWidescreen, Brain._aspectRatioMultiplierToWidescreen, 1);
+            Node.LocalScale = new Vector3(Brain._aspectRatioMultiplierToWidescreen,
+                Brain._aspectRatioMultiplierToWidescreen, 1);
         if (!FlexibleUICamera._camera.Exists())
             return;
         var screen = FlexibleUICamera._camera.WorldRect;
-        Node.Position = new Vector3(Along(screen.X, screen.Width, _anchor % 3, _percentX), Along(screen.Y, screen.Height, _anchor / 3, _percentY), Node.Position.Z);
+        Node.Position = new Vector3(Along(screen.X, screen.Width, _anchor % 3, _percentX),
+            Along(screen.Y, screen.Height, _anchor / 3, _percentY), Node.Position.Z);
     }
 
     // From the near edge, the middle or the far edge; whole units keep the drawing sharp.

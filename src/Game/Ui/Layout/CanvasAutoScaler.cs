@@ -42,10 +42,13 @@ public class CanvasAutoScaler : Component
     /// <summary>Takes the size and place of what the camera shows now.</summary>
     public void SetSizeFromSpriteCamera()
     {
-        var camera = _camera == CameraSelect.Reels ? CameraLocator.instance.OrNull()?._reels : CameraLocator.instance.OrNull()?._ui;
+        var camera = _camera == CameraSelect.Reels
+            ? CameraLocator.instance.OrNull()?._reels
+            : CameraLocator.instance.OrNull()?._ui;
         if (!camera.Exists() || Node.Box is not { } box)
             return;
-        var screen = Rect.FromCenter(camera.WorldRect.Center + box.Dock * Stage.Margin, camera.WorldRect.Size / Stage.Spread);
+        var screen = Rect.FromCenter(camera.WorldRect.Center + box.Dock * Stage.Margin,
+            camera.WorldRect.Size / Stage.Spread);
         if (_setScale)
             Node.LocalScale = Vector3.One;
         if (_setDimensions)

@@ -35,7 +35,8 @@ public class CustomUIAnimation : Component
         if (_useScaleTween)
         {
             _vfx?.Active = true;
-            (_transformToScale ?? Node).PunchScale(new Vector3(_additionalScale), _duration / _scaleLoops).Loops(_scaleLoops);
+            (_transformToScale ?? Node)
+                .PunchScale(new Vector3(_additionalScale), _duration / _scaleLoops).Loops(_scaleLoops);
             return;
         }
         ShowMoving(true);

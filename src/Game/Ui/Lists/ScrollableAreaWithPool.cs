@@ -66,7 +66,8 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
 
     /// <summary>Glides there.</summary>
     public void ScrollTo(float pos, float duration, Action? cb) =>
-        Tweens.Number(this, _scrollPosition, Math.Clamp(pos, 0, Room), duration, ScrollTo).Ease(Ease.Linear).OnDone(() => cb?.Invoke());
+        Tweens.Number(this, _scrollPosition, Math.Clamp(pos, 0, Room), duration, ScrollTo).Ease(Ease.Linear)
+            .OnDone(() => cb?.Invoke());
 
     protected override void OnCreated()
     {
@@ -92,7 +93,10 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
     // Half of the rows that the view has no room for lie before it.
     private void Recycle()
     {
-        var first = !_isDeltaStatic ? 0 : Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0, Math.Max(0, _items.Count - _poolSize));
+        var first = !_isDeltaStatic
+            ? 0
+            : Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0,
+                Math.Max(0, _items.Count - _poolSize));
         for (var index = first; index < Math.Min(_items.Count, first + _poolSize); index++)
         {
             var row = _pool[index % _poolSize];

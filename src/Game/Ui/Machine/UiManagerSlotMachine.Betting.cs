@@ -47,7 +47,8 @@ public partial class UiManagerSlotMachine
             UiManager.instance.BetMax();
             return;
         }
-        if (_slotMachine.IsSpinningOrEndOfSpin || _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>() is not { } question)
+        if (_slotMachine.IsSpinningOrEndOfSpin
+            || _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>() is not { } question)
             return;
         question._expandFromPosition = _maxBet?.Node;
         question.SetData("", "Confirm Max Bet", OnMaxBetAnswered);
@@ -66,7 +67,8 @@ public partial class UiManagerSlotMachine
     }
 
     private bool IsRefusedByBanner =>
-        GameSettings.instance._isPellham && (_slotMachine._isSpinning || BigWinText.instance.OrNull()?._isBlockingFlow == true);
+        GameSettings.instance._isPellham
+            && (_slotMachine._isSpinning || BigWinText.instance.OrNull()?._isBlockingFlow == true);
 
     private void OnMaxBetAnswered(string buttonId)
     {

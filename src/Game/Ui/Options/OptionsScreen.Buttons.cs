@@ -38,7 +38,8 @@ public partial class OptionsScreen
     {
         if (SocialNetworkFacebook._loggedIn)
         {
-            UiManager.instance.ShowGenericDialog(PracticeNetwork.NAME, "You are already connected to " + PracticeNetwork.NAME, null, "Okay!", null);
+            UiManager.instance.ShowGenericDialog(PracticeNetwork.NAME,
+                "You are already connected to " + PracticeNetwork.NAME, null, "Okay!", null);
             return;
         }
         Report("facebook", "click");
@@ -81,7 +82,8 @@ public partial class OptionsScreen
     }
 
     /// <summary>Keeps what a player says to the makers in the log.</summary>
-    public static void SendFeedback(string errorText, string extraText) => Logger.Log("OptionsScreen.SendFeedback (ask for help)");
+    public static void SendFeedback(string errorText, string extraText) =>
+        Logger.Log("OptionsScreen.SendFeedback (ask for help)");
 
     /// <summary>Shows on the support button how many answers wait.</summary>
     public void DidReceiveUnreadMessagesCount(int count) => _supportBadge?.SetBadgeNumber(count);
@@ -91,7 +93,8 @@ public partial class OptionsScreen
     public void SuperSecretGuidButton()
     {
         if (++_superSecretGuidButtonCounter > SECRET_PRESSES)
-            SendEmail(GameConsts.SUPPORT_ADDRESS, "guid: " + DataPersister.instance._data?.guid, "Hello, this is my player id. Greetings from the marsh!");
+            SendEmail(GameConsts.SUPPORT_ADDRESS, "guid: " + DataPersister.instance._data?.guid,
+                "Hello, this is my player id. Greetings from the marsh!");
     }
 
     /// <summary>Opens a letter in the player's mail program; false when there is none.</summary>

@@ -43,7 +43,8 @@ public partial class OptionsScreen
         var frame = UiManager.instance;
         if (settings is { _isPellham: true, _isBrisbow: false } || frame._parentState == UiState.Lobby)
             frame.PlayFirstMusic();
-        else if (settings._isBrisbow && SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip == null && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
+        else if (settings._isBrisbow && SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip == null
+            && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
             MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
         else
             MusicController.instance.OrNull()?.PlayMusic(0, false);

@@ -39,7 +39,9 @@ public class AnimatedProgressBar : Component
     /// <summary>Moves or jumps to a value; an empty range counts as nothing.</summary>
     public void SetCurrentValue(double currentValue, bool immediately)
     {
-        var target = _maxValue > _minValue ? (float)Math.Clamp((currentValue - _minValue) / (_maxValue - _minValue), 0, 1) : 0;
+        var target = _maxValue > _minValue
+            ? (float)Math.Clamp((currentValue - _minValue) / (_maxValue - _minValue), 0, 1)
+            : 0;
         _move?.Kill();
         _onStartMoving.Raise();
         _move = Tweens.Number(this, _share, target, _barScaleTimeTuningValue, Show).Ease(Ease.Linear);
@@ -78,7 +80,12 @@ public class AnimatedProgressBar : Component
     {
         if (!_fill.Exists())
             return;
-        var band = _fill.Material ??= new Material { Shader = Shader.Band, ColorA = Color.White.WithAlpha(0.45f), Values = new(0, 0.2f, 0.05f, 0) };
+        var band = _fill.Material ??= new Material
+        {
+            Shader = Shader.Band,
+            ColorA = Color.White.WithAlpha(0.45f),
+            Values = new(0, 0.2f, 0.05f, 0),
+        };
         band.Values = band.Values with { X = t };
     }
 

@@ -100,7 +100,8 @@ public sealed partial class ScrollingNumber
             wheel.DistanceToMove += carries;
             (carries, var digit) = Math.DivRem(wheel.Digit + carries, 10);
             wheel.Digit = (int)digit;
-            var step = Math.Min(wheel.DistanceToMove, seconds * Math.Max(_digitsPerSecond / Math.Pow(10, place), _slowSpeed));
+            var step = Math.Min(wheel.DistanceToMove,
+                seconds * Math.Max(_digitsPerSecond / Math.Pow(10, place), _slowSpeed));
             if (step <= 0)
                 continue;
             wheel.DistanceToMove -= step;

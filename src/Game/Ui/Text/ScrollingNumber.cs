@@ -38,7 +38,8 @@ public sealed partial class ScrollingNumber : Component
             return;
         if (number >= Math.Pow(10, _maxLength))
         {
-            Logger.LogError("Scrolling number has exceeded max length! " + number.ToString(CultureInfo.InvariantCulture));
+            Logger.LogError("Scrolling number has exceeded max length! "
+                + number.ToString(CultureInfo.InvariantCulture));
             return;
         }
         if (_lastProcessedNumberTime is not { } lastTime)
@@ -113,7 +114,8 @@ public sealed partial class ScrollingNumber : Component
         else if (!stalls)
         {
             _active = true;
-            _digitsPerSecond = Math.Clamp((number - GetCurrentNumber()) / seconds, _minimumIncreaseRate, _maxIncreaseRate);
+            _digitsPerSecond = Math.Clamp((number - GetCurrentNumber()) / seconds,
+                _minimumIncreaseRate, _maxIncreaseRate);
         }
         Remember(number);
     }

@@ -26,7 +26,8 @@ public static partial class UITools
     public static Node GetRoot(Node go) => go.Parent is { } parent ? GetRoot(parent) : go;
 
     /// <summary>True when one is the other, or above it.</summary>
-    public static bool IsChild(Node? parent, Node? child) => parent != null && child != null && (parent == child || child.IsBelow(parent));
+    public static bool IsChild(Node? parent, Node? child) =>
+        parent != null && child != null && (parent == child || child.IsBelow(parent));
 
     /// <summary>Calls a bindable operation on everything in the scene that has it.</summary>
     public static void Broadcast(string funcName, object? param = null)
@@ -37,10 +38,12 @@ public static partial class UITools
     }
 
     /// <summary>The children that are shown and have a box.</summary>
-    public static List<Node> GetChildList(Node target) => [.. target.Children.ToArray().Where(child => child is { ActiveInTree: true, Box: not null })];
+    public static List<Node> GetChildList(Node target) =>
+        [.. target.Children.ToArray().Where(child => child is { ActiveInTree: true, Box: not null })];
 
     /// <summary>The middle of a node's box in the world, wherever its pivot lies.</summary>
-    public static Vector3 GetWidgetWorldPoint(Node target) => target.ToWorld(new Vector3(target.Box?.Rect.Center ?? Vector2.Zero, 0));
+    public static Vector3 GetWidgetWorldPoint(Node target) =>
+        target.ToWorld(new Vector3(target.Box?.Rect.Center ?? Vector2.Zero, 0));
 
     /// <summary>A point of the world as a node's box sees it.</summary>
     public static Vector3 GetWorldPointInWidget(Node target, Vector3 worldPoint) => target.ToLocal(worldPoint);

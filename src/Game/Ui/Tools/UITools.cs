@@ -51,5 +51,6 @@ public static partial class UITools
 
     private static List<Renderer> Drawn(Node? go) => go?.GetAllBelow<Renderer>(includeHidden: true) ?? [];
 
-    private static Tween Finish(Tween tween, Action? onComplete) => onComplete == null ? tween : tween.OnDone(onComplete);
+    private static Tween Finish(Tween tween, Action? onComplete) =>
+        onComplete == null ? tween : tween.OnDone(onComplete);
 }

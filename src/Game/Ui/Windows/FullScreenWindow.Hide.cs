@@ -44,7 +44,8 @@ public partial class FullScreenWindow
     }
 
     /// <summary>It stands, so that closing it now would work.</summary>
-    public bool CanHide(bool overrideAdvance) => _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
+    public bool CanHide(bool overrideAdvance) =>
+        _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
 
     /// <summary>Closes with the way out, or at once when it is still coming.</summary>
     public virtual void HideOrHideImmediately(bool runPendingActions)

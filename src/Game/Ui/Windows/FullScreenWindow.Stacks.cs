@@ -62,7 +62,8 @@ public partial class FullScreenWindow
         {
             // One that wants no backdrop for itself has no say in that of the window below.
             var below = _windowsForHiding[^1];
-            (window is FullScreenWindow { _showBlackLayer: false } ? below : window).SetBlackStatus(below.IsBlackEnabled());
+            (window is FullScreenWindow { _showBlackLayer: false } ? below : window)
+                .SetBlackStatus(below.IsBlackEnabled());
             return;
         }
         if (UiManager.instance.OrNull()?.IsBackdropVisible == true)

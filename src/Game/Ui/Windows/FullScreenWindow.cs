@@ -124,7 +124,8 @@ public partial class FullScreenWindow : Component, iWindow
     public virtual void SetBlackStatus(bool status)
     {
         if (_transitionOut != TransitionType.flip)
-            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true, status ? _showTime : _hideTime, 0, _blackAlpha);
+            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true,
+                status ? _showTime : _hideTime, 0, _blackAlpha);
     }
 
     /// <summary>Switches all its buttons.</summary>

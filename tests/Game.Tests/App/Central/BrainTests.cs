@@ -24,7 +24,8 @@ public class BrainTests : GameTest
     [InlineData(5.2, 239, GameGeneration.Orvane, false)]
     [InlineData(4.8, 240, GameGeneration.Orvane, false)]
     [InlineData(5.2, 240, GameGeneration.Moonbrook, false)]
-    public void A_slow_device_with_a_dense_screen_is_drawn_at_half_size(double seconds, float dotsPerInch, GameGeneration edition, bool halved)
+    public void A_slow_device_with_a_dense_screen_is_drawn_at_half_size(double seconds, float dotsPerInch,
+        GameGeneration edition, bool halved)
     {
         Device.Current = new DenseDevice(dotsPerInch);
         Add<GameSettings>()._asset = new() { _generation = new(edition) };
@@ -42,7 +43,8 @@ public class BrainTests : GameTest
     [InlineData(1500, 1000, 1.5, true, 420, 1)]
     [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]
     [InlineData(768, 1366, 1.7786, true, 420, 1)]
-    public void The_screen_s_shape_decides_the_layout(float width, float height, float aspect, bool wide, float middle, float multiplier)
+    public void The_screen_s_shape_decides_the_layout(float width, float height, float aspect, bool wide,
+        float middle, float multiplier)
     {
         Brain.Measure(width, height, new Vector2(width, height));
         Assert.Equal(aspect, Brain._aspectRatio, 0.001f);

@@ -17,7 +17,8 @@ public sealed class PausingTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     private List<double> SessionMinutes() =>
-        [.. _game.EventsOnServer().Where(report => report.ToString().Contains("session_complete")).Select(report => report.GetProperty("val").GetDouble())];
+        [.. _game.EventsOnServer().Where(report => report.ToString().Contains("session_complete"))
+            .Select(report => report.GetProperty("val").GetDouble())];
 
     private void Away(double playedMinutes, double awayMinutes)
     {

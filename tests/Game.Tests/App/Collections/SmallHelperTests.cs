@@ -37,5 +37,7 @@ public class SmallHelperTests
 
     [Fact]
     public void One_flat_or_endless_side_spoils_a_scale() =>
-        Assert.Equal((true, false, true), (Vector3.One.SetZ(0).HasZero(), Vector3.One.SetZ(0).ToVector2().HasZero(), Vector2.One.SetY(float.NegativeInfinity).HasInf()));
+        Assert.Equal((true, false, true),
+            (Vector3.One.SetZ(0).HasZero(), Vector3.One.SetZ(0).ToVector2().HasZero(),
+                Vector2.One.SetY(float.NegativeInfinity).HasInf()));
 }

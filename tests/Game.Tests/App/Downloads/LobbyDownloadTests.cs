@@ -79,7 +79,8 @@ public sealed class LobbyDownloadTests : IDisposable
         GameSettings.instance.GetLobbyCard(THEME)!._dlSlot = true;
     }
 
-    private void ClickCard() => _game.Click(UILobby.instance!.Node.GetAllBelow<UITileNew>().Single(tile => tile.ThemeId == THEME).Node);
+    private void ClickCard() =>
+        _game.Click(UILobby.instance!.Node.GetAllBelow<UITileNew>().Single(tile => tile.ThemeId == THEME).Node);
 
     private void Leave()
     {
@@ -90,7 +91,8 @@ public sealed class LobbyDownloadTests : IDisposable
 
     private void UntilPlayable()
     {
-        _game.Until(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false } && _game.Machine._themeLoaded);
+        _game.Until(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false }
+            && _game.Machine._themeLoaded);
         _game.Wait(0.5);
     }
 }

@@ -13,7 +13,8 @@ public class LoadingTests
         Assert.DoesNotContain(game.Log, line => line.Contains("still loading"));
         game.Wait(20);
         Assert.False(Brain.FullyLoaded);
-        Assert.EndsWith("still loading, waiting for the loader", Assert.Single(game.Log, line => line.Contains("still loading")));
+        Assert.EndsWith("still loading, waiting for the loader",
+            Assert.Single(game.Log, line => line.Contains("still loading")));
     }
 
     [Fact]

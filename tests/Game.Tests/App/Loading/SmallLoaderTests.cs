@@ -5,7 +5,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class SmallLoaderTests : GameTest
 {
-    public SmallLoaderTests() => Assets.Add("inner", Template.Parse("inner", """{ "position": [5, 5], "children": [{ "name": "leaf" }] }""")!);
+    public SmallLoaderTests() =>
+        Assets.Add("inner", Template.Parse("inner", """{ "position": [5, 5], "children": [{ "name": "leaf" }] }""")!);
 
     private static Node Spawn(string json) => Template.Parse("outer", json)!.Spawn();
 

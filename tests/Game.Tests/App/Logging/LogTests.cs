@@ -6,7 +6,8 @@ public class LogTests : GameTest
 {
     private static string[] Lines(string file)
     {
-        using var log = new StreamReader(new FileStream(Path.Combine(Device.Current.DataFolder, file), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        using var log = new StreamReader(new FileStream(Path.Combine(Device.Current.DataFolder, file), FileMode.Open,
+            FileAccess.Read, FileShare.ReadWrite));
         return log.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 

@@ -54,7 +54,8 @@ public class PictureTests : GameTest
         void ShowTwice()
         {
             QuadSpriteDownload[] sprites = [Sprite(), Sprite()];
-            foreach (var sprite in sprites) sprite.DownloadAndReplace("a.png", DownloadFlags.Texture | DownloadFlags.CacheToDisk | DownloadFlags.DownloadOneAtATime);
+            foreach (var sprite in sprites) sprite.DownloadAndReplace("a.png",
+                DownloadFlags.Texture | DownloadFlags.CacheToDisk | DownloadFlags.DownloadOneAtATime);
             StepUntil(() => sprites.All(sprite => sprite._image!.Sprite != null));
             Assert.True(DownloadManager.instance._downloads["a.png"]._complete);
             foreach (var sprite in sprites) sprite.Node.Destroy();

@@ -22,7 +22,8 @@ public class OverrideFieldTests
     public void A_holder_is_laid_over_another_field_by_field()
     {
         var target = new Holder();
-        Assert.True(OverrideFieldUtils.Merge(new Holder { _name = "marsh" }, new Holder { _size = 8, _name = new() }, target));
+        Assert.True(OverrideFieldUtils.Merge(new Holder { _name = "marsh" },
+            new Holder { _size = 8, _name = new() }, target));
         Assert.Equal((8, "marsh"), ((int)target._size, (string)target._name));
         Assert.False(OverrideFieldUtils.Merge(null, new Holder(), target));
     }

@@ -18,12 +18,14 @@ public class ThemeListTests
     [Fact]
     public void A_list_orders_tags_and_locks_the_machines()
     {
-        Update(Entry("OSTRELAY [Coming Soon]", "0,1,2", "1") + Entry("halvenrun [HOT and new]") + Entry("7seas", unlock: "12") + Entry("unknown", "3"));
+        Update(Entry("OSTRELAY [Coming Soon]", "0,1,2", "1") + Entry("halvenrun [HOT and new]")
+            + Entry("7seas", unlock: "12") + Entry("unknown", "3"));
 
         Assert.Equal(["ostrelay", "halvenrun", "7seas"], _asset._themes._value.Select(theme => theme._id));
         Assert.Equal([TagType.ComingSoon, TagType.None], _asset._tagOverrides._value.Select(tag => tag._primaryTag));
         Assert.Equal([TagType.None, TagType.Hot], _asset._tagOverrides._value.Select(tag => tag._secondaryTag));
-        Assert.Equal(["OSTRELAY 0,1,2 1", "unknown 3 0"], _asset._betRangeOverrides._value.Select(bet => $"{bet._theme} {bet._betRange} {bet.defaultBetIndex}"));
+        Assert.Equal(["OSTRELAY 0,1,2 1", "unknown 3 0"],
+            _asset._betRangeOverrides._value.Select(bet => $"{bet._theme} {bet._betRange} {bet.defaultBetIndex}"));
         var unlock = Assert.Single(_asset._themeSpecificSettings._value);
         Assert.Equal(("7seas", 12), (unlock._theme!._id, unlock._unlockLevel));
     }
@@ -40,7 +42,8 @@ public class ThemeListTests
     [Fact]
     public void A_bad_entry_costs_only_itself()
     {
-        Update(Entry("halvenrun", unlock: "12x") + "noise\n" + Entry("ostrelay", new string('1', 5000) + "x") + Entry("7seas"));
+        Update(Entry("halvenrun", unlock: "12x") + "noise\n"
+            + Entry("ostrelay", new string('1', 5000) + "x") + Entry("7seas"));
         Assert.Equal("7seas", Assert.Single(_asset._themes._value)._id);
 
         Update("nothing of use");

@@ -16,7 +16,8 @@ public sealed class CurioBargeFeatures : MachineFeatures
     ];
 
     private static bool IsFullOfTrout(PlayedGame game) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(
-        game.Machine._model!._symbolCollectionManagerModel._finalBoard, CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Mid3);
+        game.Machine._model!._symbolCollectionManagerModel._finalBoard,
+        CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Mid3);
 
     private static MachineFeature Line(string name, Predicate<PaylineResult> isSuch) => new(name,
         game => game.Force(spin => spin._freeSpins == 0 && game.Machine._model!._spinResolver._winningSpinResults.Exists(isSuch), name),

@@ -14,5 +14,6 @@ public sealed class DunescopeFeatures : MachineFeatures
 
     /// <summary>Holds for a spin whose one win is of mixed bars with the comet between them.</summary>
     public static bool IsMultipliedBars(PlayedGame game, SpinResultSummary spin) =>
-        spin._minigamePlays == 0 && game.Machine._model!._spinResolver._winningSpinResults is [{ _multiplier: 5, _isGroupMatch: true }];
+        spin._minigamePlays == 0
+            && game.Machine._model!._spinResolver._winningSpinResults is [{ _multiplier: 5, _isGroupMatch: true }];
 }

@@ -10,7 +10,8 @@ public sealed class EmberloafFeatures : MachineFeatures
     /// <summary>A free spin with golden loaves.</summary>
     public static MachineFeature Loaves { get; } = new("free-spins",
         game => game.ForceInTurn(spin => spin._freeSpins > 0, spin => spin._bigWinIgnoredPayout > 0),
-        game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<CustomFreeSpinSymbolReward>()!._symbolsThisSpin > 0)
+        game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine
+            && machine._model!.GetCustomMechanics<CustomFreeSpinSymbolReward>()!._symbolsThisSpin > 0)
     { PictureDelay = 0.9 };
 
     protected override MachineFeature[] Own => [Slice, Loaves];

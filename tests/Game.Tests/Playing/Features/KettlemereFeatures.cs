@@ -21,10 +21,13 @@ public sealed class KettlemereFeatures : MachineFeatures
     ];
 
     private static bool HasLanded(PlayedGame game) =>
-        Boils(game) && game.Machine is { _processingDelay: 0 } machine && machine._lastSpinResultSummary == machine._model!._currentSpinResultSummary;
+        Boils(game) && game.Machine is { _processingDelay: 0 } machine
+            && machine._lastSpinResultSummary == machine._model!._currentSpinResultSummary;
 
     private static bool IsFull(PlayedGame game) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(
-        game.Machine._model!._symbolCollectionManagerModel._finalBoard, CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Hi_Wild);
+        game.Machine._model!._symbolCollectionManagerModel._finalBoard,
+        CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Hi_Wild);
 
-    private static bool Boils(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomRandomSymbols>()!._triggered;
+    private static bool Boils(PlayedGame game) =>
+        game.Machine._model!.GetCustomMechanics<CustomRandomSymbols>()!._triggered;
 }

@@ -7,10 +7,15 @@ public sealed class LuckyLanternFeatures : MachineFeatures
         MachineFeature.FreeSpinsStart with { PictureDelay = 2.9 },
         new("free-spins", game => game.Force(ForcedWinType.Scatter), game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true }) { PictureDelay = 0.7 },
         MachineFeature.BonusGame with { Name = "wheel" },
-        new("meter", FillMeter, _ => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen) { PictureDelay = 2, PaysBesides = game => Meter(game).Prize },
+        new("meter", FillMeter, _ => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen)
+        {
+            PictureDelay = 2,
+            PaysBesides = game => Meter(game).Prize,
+        },
     ];
 
-    public static PresistentJackpotMechanics Meter(PlayedGame game) => game.Machine._model!.GetCustomMechanics<PresistentJackpotMechanics>()!;
+    public static PresistentJackpotMechanics Meter(PlayedGame game) =>
+        game.Machine._model!.GetCustomMechanics<PresistentJackpotMechanics>()!;
 
     /// <summary>Lets the next spin show a seven, and win nothing.</summary>
     public static void ForceSeven(PlayedGame game) => game.Force(spin => !spin._containsAnyWin

@@ -5,10 +5,12 @@ public abstract class MachineFeatures
 {
     private static readonly SortedDictionary<string, MachineFeatures> _all = new(typeof(MachineFeatures).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(MachineFeatures)))
-        .ToDictionary(type => type.Name[..^"Features".Length].ToLowerInvariant(), type => (MachineFeatures)Activator.CreateInstance(type)!));
+        .ToDictionary(type => type.Name[..^"Features".Length].ToLowerInvariant(),
+            type => (MachineFeatures)Activator.CreateInstance(type)!));
 
     /// <summary>The machines of the lobby. New ones come last, so that the tests go on playing each other one in the same edition.</summary>
-    public static IEnumerable<string> Ids => _all.Keys.Where(id => !_all[id].IsDemo).OrderBy(id => !KnownLobby.Machines.Contains(id));
+    public static IEnumerable<string> Ids =>
+        _all.Keys.Where(id => !_all[id].IsDemo).OrderBy(id => !KnownLobby.Machines.Contains(id));
 
     /// <summary>Those and the machines that no lobby shows.</summary>
     public static IEnumerable<string> IdsWithDemos => _all.Keys;

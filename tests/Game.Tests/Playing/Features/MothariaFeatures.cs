@@ -8,8 +8,10 @@ public sealed class MothariaFeatures : MachineFeatures
     /// <summary>A free spin in which a wild has multiplied.</summary>
     public static MachineFeature Multiplier { get; } = new("multiplier",
         game => game.ForceInTurn(spin => spin._freeSpins > 0, _ => game.Machine._model!._spinResolver._winningSpinResults.Exists(win => win._multiplier > 1)),
-        game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine && machine._model!.GetCustomMechanics<WildsMultiplier>()!._triggered)
+        game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true } machine
+            && machine._model!.GetCustomMechanics<WildsMultiplier>()!._triggered)
     { PictureDelay = 0.8 };
 
-    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart with { Name = "pick" }, MachineFeature.FreeSpins, Multiplier, Bouquet];
+    protected override MachineFeature[] Own =>
+        [MachineFeature.FreeSpinsStart with { Name = "pick" }, MachineFeature.FreeSpins, Multiplier, Bouquet];
 }

@@ -10,5 +10,6 @@ public sealed class OstrelayFeatures : MachineFeatures
     ];
 
     private static bool HasFlock(PlayedGame game) =>
-        game.Machine._model!._symbolCollectionManagerModel._finalBoard[1].All(cell => cell._symbolValue == SymbolValue.Mid7);
+        game.Machine._model!._symbolCollectionManagerModel._finalBoard[1]
+            .All(cell => cell._symbolValue == SymbolValue.Mid7);
 }

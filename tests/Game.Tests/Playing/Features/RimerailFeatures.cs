@@ -12,14 +12,17 @@ public sealed class RimerailFeatures : MachineFeatures
         new("coin-sacks", ArrangeSacks, game => game.Machine._isHandlingEndOfSpin && Sacks(game)._triggered) { PictureDelay = 1.2 },
     ];
 
-    public static CustomCoinRewards Sacks(PlayedGame game) => game.Machine._model!.GetCustomMechanics<CustomCoinRewards>()!;
+    public static CustomCoinRewards Sacks(PlayedGame game) =>
+        game.Machine._model!.GetCustomMechanics<CustomCoinRewards>()!;
 
     /// <summary>The next spin brings the stack, and so many re-spins win.</summary>
     public static void ArrangeStreak(PlayedGame game, int wins) =>
-        game.ForceInTurn([spin => spin._specialSpins > 0, .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
+        game.ForceInTurn([spin => spin._specialSpins > 0,
+            .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
 
     /// <summary>The next spin wins free spins, and the first of them the sacks.</summary>
-    public static void ArrangeSacks(PlayedGame game) => game.ForceInTurn(spin => spin._freeSpins > 0, _ => HasSack(game, 0) && HasSack(game, 4));
+    public static void ArrangeSacks(PlayedGame game) =>
+        game.ForceInTurn(spin => spin._freeSpins > 0, _ => HasSack(game, 0) && HasSack(game, 4));
 
     public static bool HasSack(PlayedGame game, int reel) =>
         game.Machine._model!._symbolCollectionManagerModel.NumSymbolOnFinalReel(reel, [SymbolValue.Mid1]) > 0;

@@ -21,7 +21,8 @@ public sealed class VeskoFeatures : MachineFeatures
     {
         do
         {
-            game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._mechanicData.ContainsKey(CustomVeskoSpins.ANIMAL_MECHANIC_KEY));
+            game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 }
+                && spin._mechanicData.ContainsKey(CustomVeskoSpins.ANIMAL_MECHANIC_KEY));
             if (game.Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers[^2].Animal != null)
                 return;
             game.PlaySpin();

@@ -7,7 +7,8 @@ namespace Quillmarsh.Game.Tests;
 internal static partial class KnownLobby
 {
     public static readonly string[] Machines =
-        ["halvenrun", "ostrelay", "dunescope", "luckylantern", "kettlemere", "rimerail", "emberloaf", "millwend", "motharia", "whalewick", "vesko"];
+        ["halvenrun", "ostrelay", "dunescope", "luckylantern", "kettlemere", "rimerail", "emberloaf", "millwend",
+            "motharia", "whalewick", "vesko"];
 
     /// <summary>One copy for all tests of a run.</summary>
     public static string Folder { get; } = Make();
@@ -18,9 +19,12 @@ internal static partial class KnownLobby
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true);
         var content = new GameServerOptions { DataFile = "" }.CopyContentTo(copy);
         var list = Path.Combine(content, "tuning", "_gameSettingsThemeData.txt");
-        File.WriteAllText(list, Entry().Replace(File.ReadAllText(list), entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : ""));
+        File.WriteAllText(list,
+            Entry().Replace(File.ReadAllText(list),
+                entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : ""));
         // A new machine is played all the same, also where the server draws its stops.
-        File.AppendAllLines(Path.Combine(content, "reels.txt"), MachineFeatures.Ids.Except(Machines).Select(id => $"{id}, 5"));
+        File.AppendAllLines(Path.Combine(content, "reels.txt"),
+            MachineFeatures.Ids.Except(Machines).Select(id => $"{id}, 5"));
         return content;
     }
 

@@ -10,7 +10,8 @@ internal static class Steady
     public static readonly DateTime Noon = new DateTime(2027, 1, 13, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     /// <summary>The seed of all chance. LUCK=7 ./test shows which tests lean on it.</summary>
-    public static readonly int Luck = int.Parse(Environment.GetEnvironmentVariable("LUCK") ?? "1", CultureInfo.InvariantCulture);
+    public static readonly int Luck = int.Parse(Environment.GetEnvironmentVariable("LUCK") ?? "1",
+        CultureInfo.InvariantCulture);
 
     /// <summary>Holds for the run that has just begun. Transfers take no game time, but for those that the test holds back.</summary>
     public static void Hold(Func<DateTime>? utcNow = null, Func<WebRequest, bool>? isHeldBack = null)
@@ -24,5 +25,6 @@ internal static class Steady
     }
 
     /// <summary>Waits for another thread, while game time stands still.</summary>
-    public static void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(2)), "another thread never got there");
+    public static void Await(Func<bool> condition) =>
+        Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(2)), "another thread never got there");
 }

@@ -49,7 +49,9 @@ public sealed class CustomVeskoSpins : CustomMechanics
 
     private void DecideCapture(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        var brings = _tuning._useTigerMechanicForAnimals ? ShowsAllAnimalSymbols(board) : _model.SecureRnd.NextFloat() < _tuning._captureAnimalChance;
+        var brings = _tuning._useTigerMechanicForAnimals
+            ? ShowsAllAnimalSymbols(board)
+            : _model.SecureRnd.NextFloat() < _tuning._captureAnimalChance;
         if (IsSeen)
             _triggered = brings;
         if (!brings)
@@ -74,7 +76,8 @@ public sealed class CustomVeskoSpins : CustomMechanics
 
     private void RecordCapture()
     {
-        if (_model._currentSpinResultSummary is not { } summary || summary.GetMechanicData<double>(ANIMAL_MECHANIC_KEY) is not (> 0 and var value))
+        if (_model._currentSpinResultSummary is not { } summary
+            || summary.GetMechanicData<double>(ANIMAL_MECHANIC_KEY) is not (> 0 and var value))
             return;
         _capturedAnimals[_currentAnimal] = value;
         OnNewAnimalCaptured.Raise(new AnimalData(_currentAnimal, value));

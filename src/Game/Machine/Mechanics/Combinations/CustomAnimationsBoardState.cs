@@ -27,7 +27,8 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
                 continue;
             var isSpecial = win._count == 3 && Array.IndexOf(_specialWinSymbols, win._symbol) >= 0;
             for (var i = 0; i < win._symbolPositions.Length; i++)
-                Raise(win._reelPositions[i], win._symbolPositions[i], isSpecial ? SPECIAL_WIN : win._match == PaylineResultMatchType.InARow && i < win._count ? WIN : NO_WIN);
+                Raise(win._reelPositions[i], win._symbolPositions[i],
+                    isSpecial ? SPECIAL_WIN : win._match == PaylineResultMatchType.InARow && i < win._count ? WIN : NO_WIN);
         }
     }
 

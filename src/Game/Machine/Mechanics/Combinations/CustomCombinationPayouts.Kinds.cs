@@ -65,7 +65,8 @@ public sealed partial class CustomCombinationPayouts
             return new(_allowFullWilds || substitutions != line.Length, substitutions > 0, _replaced);
         }
 
-        public override SymbolValue GetWinSymbol() => _symbols is [{ _s: [var first, ..] }, ..] ? first : SymbolValue.None;
+        public override SymbolValue GetWinSymbol() =>
+            _symbols is [{ _s: [var first, ..] }, ..] ? first : SymbolValue.None;
 
         public override int GetWinCount() => _symbols.Count;
 

@@ -16,7 +16,11 @@ public sealed partial class CustomCombinationPayouts : CustomMechanics
         var table = _model._spinResolver._payoutTable;
         foreach (var combination in _allCombinations)
             if (table.GetPayoutForCombination(combination._name) == null)
-                table._payOuts.Add(new() { _payouts = combination._payouts, _source = PayoutTable.Source.CreateCombination(combination._name, combination.GetWinSymbol()) });
+                table._payOuts.Add(new()
+                {
+                    _payouts = combination._payouts,
+                    _source = PayoutTable.Source.CreateCombination(combination._name, combination.GetWinSymbol()),
+                });
         _model.OnProcessPayout += OnProcessPayout;
     }
 
@@ -26,11 +30,13 @@ public sealed partial class CustomCombinationPayouts : CustomMechanics
     {
         if (IsSeen && _model._themeConfig!._use1024Paylines)
             Logger.LogError("OnProcessPayout not called yet for WTP machines");
-        if (Find(entry._source._name) is not { } combination || combination.Match(data, _model, entry) is not { _triggered: true } result)
+        if (Find(entry._source._name) is not { } combination
+            || combination.Match(data, _model, entry) is not { _triggered: true } result)
             return;
         if (_model._evaluation == BoardEvaluation.Played && _model == SlotMachineModel.Current)
             Logger.Log("Combo match " + combination._name);
-        var win = _model._spinResolver.NewCombinationWin(data, entry, combination.GetWinCount(), result._replacedSymbols);
+        var win = _model._spinResolver.NewCombinationWin(data, entry, combination.GetWinCount(),
+            result._replacedSymbols);
         win._tag = combination.Tag;
         win._isSpecialCombination = combination._isSpecial;
         data._results.Add(win);

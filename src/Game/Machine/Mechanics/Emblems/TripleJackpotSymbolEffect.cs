@@ -74,7 +74,8 @@ public sealed class TripleJackpotSymbolEffect : Component
 
     protected override void OnCreated()
     {
-        _symbolHighlightsMats = Array.ConvertAll(_jackpotSymbols, _ => new Material { Shader = Shader.Band, ColorA = Color.White.WithAlpha(0.75f) });
+        _symbolHighlightsMats = Array.ConvertAll(_jackpotSymbols,
+            _ => new Material { Shader = Shader.Band, ColorA = Color.White.WithAlpha(0.75f) });
         StopAnimation();
     }
 
@@ -87,7 +88,8 @@ public sealed class TripleJackpotSymbolEffect : Component
     }
 
     // From beyond the left edge to beyond the right one.
-    private static void Scroll(Material band, float scroll) => band.Values = new Vector4(-0.5f + 3 * ((BAND_START - scroll) / BAND_ROUND % 1), 0.5f, -0.3f, 0);
+    private static void Scroll(Material band, float scroll) =>
+        band.Values = new Vector4(-0.5f + 3 * ((BAND_START - scroll) / BAND_ROUND % 1), 0.5f, -0.3f, 0);
 
     private void SetGrey(int index) => Dress(index, _greyMaterial, Grey);
 

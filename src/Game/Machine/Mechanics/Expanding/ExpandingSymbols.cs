@@ -55,7 +55,8 @@ public sealed class ExpandingSymbols : CustomMechanics
             _symbolsToExpand = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
         for (int reel = 0; reel < board.Length; reel++)
         {
-            int row = Array.FindIndex(board[reel], _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue));
+            int row = Array.FindIndex(board[reel],
+                _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue));
             if (row < 0)
                 continue;
             var symbol = board[reel][row]._symbolValue;

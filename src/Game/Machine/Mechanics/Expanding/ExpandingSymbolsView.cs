@@ -65,7 +65,8 @@ public sealed class ExpandingSymbolsView : Component
     public void Expand(int reelId)
     {
         var cells = ReelManagerView.instance!.GetSymbols(reelId, includeExtra: false);
-        int row = Array.FindIndex(_rule!._symbolsToExpand[reelId], slot => slot is { _symbolValue: not SymbolValue.None });
+        int row = Array.FindIndex(_rule!._symbolsToExpand[reelId],
+            slot => slot is { _symbolValue: not SymbolValue.None });
         if (cells is not { Length: > 0 } || row < 0 || row >= cells.Length)
             return;
         var symbol = _rule._symbolsToExpand[reelId][row]!.Value;
@@ -87,7 +88,8 @@ public sealed class ExpandingSymbolsView : Component
                     (other as ReelSymbol2D)?.SetOverrideAnimation(cell);
         }
         else if (cell._SpriteData?.GetAnimationPrefab(-1) is { } art)
-            ReelManagerView.instance.AnimateExpandSymbols(reelId, symbol._symbolValue, cell.GetPosition(false), art, EXPAND_TIME);
+            ReelManagerView.instance.AnimateExpandSymbols(reelId, symbol._symbolValue,
+                cell.GetPosition(false), art, EXPAND_TIME);
         _expanded = true;
         PlayExpansion();
     }

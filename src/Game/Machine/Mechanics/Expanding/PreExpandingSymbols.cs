@@ -23,7 +23,8 @@ public sealed class PreExpandingSymbols : CustomMechanics
         _model._symbolCollectionManagerModel.OnBeforeBoardGeneration += OnBeforeBoardGeneration;
     }
 
-    public override void Unload() => _model._symbolCollectionManagerModel.OnBeforeBoardGeneration -= OnBeforeBoardGeneration;
+    public override void Unload() =>
+        _model._symbolCollectionManagerModel.OnBeforeBoardGeneration -= OnBeforeBoardGeneration;
 
     public static bool IsBitSet(int mask, int position) => (mask >> position & 1) != 0;
 
@@ -44,6 +45,7 @@ public sealed class PreExpandingSymbols : CustomMechanics
             return;
         for (int reel = 0; reel < _currentWeight.Length && reel < _forcePositions.Length; reel++)
             if (IsBitSet(mask, reel))
-                positions[reel] = _forcePositions[reel] + _model.SecureRnd.Range(0, layout._reels[reel]._numSymbolsVisible);
+                positions[reel] = _forcePositions[reel]
+                    + _model.SecureRnd.Range(0, layout._reels[reel]._numSymbolsVisible);
     }
 }

@@ -34,7 +34,8 @@ public sealed class CustomFreeSpins : CustomMechanics
 
     public override void Unload() => _model.OnPostProcessSpinResults -= OnPostProcessSpinResults;
 
-    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary,
+        SymbolSpriteData[][] board)
     {
         if (IsSeen)
             _triggered = false;

@@ -33,7 +33,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         return false;
     }
 
-    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary,
+        SymbolSpriteData[][] board)
     {
         if (IsSeen)
         {

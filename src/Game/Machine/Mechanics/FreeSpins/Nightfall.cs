@@ -58,6 +58,7 @@ public sealed class Nightfall : Component
         _isNight = toNight;
         _day!.Active = _night!.Node.Active = true;
         _fade?.Kill();
-        _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine).OnDone(() => (toNight ? _day : _night.Node).Active = false);
+        _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine)
+            .OnDone(() => (toNight ? _day : _night.Node).Active = false);
     }
 }

@@ -120,7 +120,8 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
     {
         for (var reel = 0; reel < board.Length; reel++)
         {
-            if (Boards._lockedReels[reel] || !SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, _symbolToSwapTo))
+            if (Boards._lockedReels[reel]
+                || !SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, _symbolToSwapTo))
                 continue;
             summary.SetMechanicData(MECHANIC_DATA_KEY, _reelNumbers[reel]);
             if (VeskoTuning.instance?._noRespinsOnWildStack != true)
@@ -131,7 +132,8 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
 
     private void LockOrRelease()
     {
-        if (_model._currentSpinResultSummary is { } summary && summary.TryGetMechanicData(MECHANIC_DATA_KEY, out int reel))
+        if (_model._currentSpinResultSummary is { } summary
+            && summary.TryGetMechanicData(MECHANIC_DATA_KEY, out int reel))
             Boards._lockedReels[reel] = true;
         else
         {

@@ -62,7 +62,8 @@ public sealed class CustomLockedReelSymbolSwapView : Component
     private void AnnounceRespin()
     {
         if (_slotMachine.IsSpecialSpinning())
-            InformationMessages.instance.OrNull()?.DoShowMessage(_respinMessage, InformationMessages.TargetTextbox.YouWonX);
+            InformationMessages.instance.OrNull()?.DoShowMessage(_respinMessage,
+                InformationMessages.TargetTextbox.YouWonX);
     }
 
     private IEnumerator ShowSwap()
@@ -74,7 +75,8 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         if (row >= 0 && cells[row] is ReelSymbol2D capsule && Runner is { } runner)
         {
             runner.IncreaseSpeedLevel(runner._jumpAnimTimeToTarget + runner._jumpAnimTimeFromTarget);
-            runner.JumpAtTarget(runner.FromReels(capsule.GetPosition(false)), () => StartRoutine(Open(capsule, cells, row)), null);
+            runner.JumpAtTarget(runner.FromReels(capsule.GetPosition(false)),
+                () => StartRoutine(Open(capsule, cells, row)), null);
         }
         else
             TurnWild(cells, cells.Length / 2);
@@ -102,10 +104,12 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         var target = new Vector3(start.X + (Dice.Shared.NextSingle() * 2 - 1) * _xRangeAroundStart, _groundYPos, start.Z);
         Tweens.Number(animal, 0f, 1f, _animTimeForFall, Fall).Ease(Ease.Linear).OnDone(RunOff);
 
-        void Fall(float t) => animal.Position = Vector3.Lerp(start, target, t) with { Y = start.Y + Math.Abs(target.Y - start.Y) * _landAnimalCurve.At(t) };
+        void Fall(float t) =>
+            animal.Position = Vector3.Lerp(start, target, t) with { Y = start.Y + Math.Abs(target.Y - start.Y) * _landAnimalCurve.At(t) };
 
         void RunOff() =>
-            animal.MoveTo(animal.Position with { X = _offScreenX }, (target.X - _offScreenX) / _animalRunSpeed).Ease(Ease.Linear).OnDone(() => animal.Destroy());
+            animal.MoveTo(animal.Position with { X = _offScreenX }, (target.X - _offScreenX) / _animalRunSpeed)
+                .Ease(Ease.Linear).OnDone(() => animal.Destroy());
     }
 
     private void TurnWild(ReelSymbol[] cells, int row)

@@ -72,7 +72,9 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
         data._prevJackpotValue = data._jackpotValue;
         data._prevNumSpins = data._numSpins;
         data._prevTotalAmount = data._totalAmount;
-        data._jackpotValue = data._numSpins > 0 ? Math.Round(data._totalAmount / data._numSpins * BETS_AT_START) : SmallestStart;
+        data._jackpotValue = data._numSpins > 0
+            ? Math.Round(data._totalAmount / data._numSpins * BETS_AT_START)
+            : SmallestStart;
         data._triggerCount = 0;
         data._maxTriggerCount = Goal;
         data._numSpins = 0;

@@ -45,7 +45,8 @@ public sealed partial class PresistentJackpotMechanicsView
             };
             var cell = ReelManagerView.instance!.GetSymbols(seven._row, false)![seven._col];
             if (template != null)
-                Fly(template.Spawn(Node), Reels3dCamera.ToUi(cell.Node.Position), (icon?._image ?? _targetPos ?? Node).Position);
+                Fly(template.Spawn(Node), Reels3dCamera.ToUi(cell.Node.Position),
+                    (icon?._image ?? _targetPos ?? Node).Position);
             if (icon != null && shaken.Add(icon))
                 Tweens.After(this, FLIGHT_TIME, () => Shake(icon));
         }
@@ -56,14 +57,16 @@ public sealed partial class PresistentJackpotMechanicsView
     private static void Fly(Node seven, Vector3 start, Vector3 to)
     {
         seven.Position = start with { Z = to.Z };
-        seven.MoveTo(to, FLIGHT_TIME - FLIGHT_DELAY).Ease(Ease.OutQuad).Delay(FLIGHT_DELAY).OnDone(() => seven.Destroy());
+        seven.MoveTo(to, FLIGHT_TIME - FLIGHT_DELAY).Ease(Ease.OutQuad).Delay(FLIGHT_DELAY)
+            .OnDone(() => seven.Destroy());
         seven.ScaleTo(LANDED_SCALE, FLIGHT_TIME * 0.65f).Ease(Ease.InBack).Delay(FLIGHT_TIME * 0.3f);
     }
 
     private static void Shake(TargetBarSymbol icon)
     {
         if (icon._image is { } image)
-            new Sequence(image).Then(image.TurnTo(-10, 0.1f)).Then(image.TurnTo(10, 0.1f)).Then(image.TurnTo(0, 0.1f)).Loops(2, backAndForth: true);
+            new Sequence(image).Then(image.TurnTo(-10, 0.1f)).Then(image.TurnTo(10, 0.1f)).Then(image.TurnTo(0, 0.1f))
+                .Loops(2, backAndForth: true);
         icon._particles?.Burst(20);
         icon._sound.Play();
         if (icon._scale is not { } flash)

@@ -28,10 +28,12 @@ public static class PresistentJackpotModel
     }
 
     /// <summary>The current theme's meter, a new one at first.</summary>
-    public static Data GetJackpotData() => _cachedData.GetValueOrDefault(_currentTheme) ?? (_cachedData[_currentTheme] = new Data());
+    public static Data GetJackpotData() =>
+        _cachedData.GetValueOrDefault(_currentTheme) ?? (_cachedData[_currentTheme] = new Data());
 
     /// <summary>Adds steps, and answers how full the meter is then.</summary>
-    public static float TrackTrigger(int increment) => Current() is { } data ? (data._triggerCount += increment) / (float)data._maxTriggerCount : 0;
+    public static float TrackTrigger(int increment) =>
+        Current() is { } data ? (data._triggerCount += increment) / (float)data._maxTriggerCount : 0;
 
     /// <summary>Counts a paid spin, a part of whose bet goes into the jackpot.</summary>
     public static void TrackSpin(double betAmount)
@@ -55,7 +57,8 @@ public static class PresistentJackpotModel
     {
         _pd = record;
         _cachedData = (record.persistentJackpot ??= []).ToDictionary(
-            entry => entry.Key, entry => HelperMethods.ParseJson<Data>(entry.Value) is { _maxTriggerCount: > 0 } data ? data : new Data());
+            entry => entry.Key,
+            entry => HelperMethods.ParseJson<Data>(entry.Value) is { _maxTriggerCount: > 0 } data ? data : new Data());
     }
 
     private static Data? Current()

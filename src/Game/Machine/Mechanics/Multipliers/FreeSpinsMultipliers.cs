@@ -13,7 +13,8 @@ public sealed class FreeSpinsMultipliers : CustomMechanics
         _model.OnBeforeDetermineBestResultOnPayline += OnBeforeDetermineBestResultOnPayline;
     }
 
-    public override void Unload() => _model.OnBeforeDetermineBestResultOnPayline -= OnBeforeDetermineBestResultOnPayline;
+    public override void Unload() =>
+        _model.OnBeforeDetermineBestResultOnPayline -= OnBeforeDetermineBestResultOnPayline;
 
     private void OnBeforeDetermineBestResultOnPayline(SymbolSpriteData[][] board, RawSpinResults raw)
     {

@@ -80,7 +80,8 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
             _wildsMulitiplier?.ApplyMultiplier(raw, FreeSpinsFromMulitplier(_startingOption));
     }
 
-    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
+    private void OnPostProcessSpinResults(List<PaylineResult> results, SpinResultSummary summary,
+        SymbolSpriteData[][] board)
     {
         if (summary._freeSpins <= 0)
             return;

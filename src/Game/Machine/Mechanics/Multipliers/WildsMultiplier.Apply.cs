@@ -138,16 +138,24 @@ public sealed partial class WildsMultiplier
         for (int i = 0; i < win._reelPositions.Length && i < win._symbolPositions.Length; i++)
         {
             int reel = win._reelPositions[i], row = win._symbolPositions[i];
-            if (!Pays(win, i) || _board[reel][row]._symbolValue != SymbolValue.Hi_Wild || _wilds.Exists(wild => wild._row == reel && wild._col == row))
+            if (!Pays(win, i) || _board[reel][row]._symbolValue != SymbolValue.Hi_Wild
+                || _wilds.Exists(wild => wild._row == reel && wild._col == row))
                 continue;
-            _wilds.Add(new() { _row = reel, _col = row, _multiplier = IsIndividual ? _individual[reel][row] : _multiplier, _index = _multiplierIndex });
+            _wilds.Add(new()
+            {
+                _row = reel,
+                _col = row,
+                _multiplier = IsIndividual ? _individual[reel][row] : _multiplier,
+                _index = _multiplierIndex,
+            });
         }
     }
 
     // A win on a payline lists its whole line, also the cells beyond its match.
     private bool Pays(PaylineResult win, int position)
     {
-        if (win._match != PaylineResultMatchType.InARow || _model._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true })
+        if (win._match != PaylineResultMatchType.InARow
+            || _model._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true })
             return true;
         int reel = win._reelPositions[position];
         if (!win._isScatterOnPayline)

@@ -26,7 +26,8 @@ public sealed partial class WildsMultiplier
             foreach (var entry in parts[1].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
                 if (entry.Split('-', StringSplitOptions.RemoveEmptyEntries) is [var multiplier, var weight])
                 {
-                    if (int.TryParse(multiplier, out int number) && int.TryParse(weight, out int times) && times is > 0 and <= HighestWeight)
+                    if (int.TryParse(multiplier, out int number) && int.TryParse(weight, out int times)
+                        && times is > 0 and <= HighestWeight)
                         weights.Add((number, times));
                     else
                         reading.ComplainOfLine(i + 1, "Not a multiplier with its weight: " + entry);

@@ -56,7 +56,8 @@ public sealed class WildsMultiplierView : Component
 
     /// <summary>Keeps land animations off the wilds that get a label.</summary>
     public bool ShouldPlayAnimationForSymbol(int reel, int row) =>
-        _wildsMultiplier is not { _triggered: true } rule || !rule._wilds.Exists(wild => wild._row == reel && wild._col == row);
+        _wildsMultiplier is not { _triggered: true } rule
+            || !rule._wilds.Exists(wild => wild._row == reel && wild._col == row);
 
     /// <summary>Tells in the middle of the screen how many free spins were won.</summary>
     public void PlayFreeSpinsAnimation(int count)
@@ -80,9 +81,11 @@ public sealed class WildsMultiplierView : Component
                 entry._sound.Play();
     }
 
-    private void OnPaylineAnimate(PaylineSymbolPositions payline, PaylineController.PaylineAnimationState state, int index)
+    private void OnPaylineAnimate(PaylineSymbolPositions payline,
+        PaylineController.PaylineAnimationState state, int index)
     {
-        if (!_playAnimationsOnPaylines || _wildsMultiplier is not { _triggered: true } rule || state._phase != PaylineController.Phase.Single
+        if (!_playAnimationsOnPaylines || _wildsMultiplier is not { _triggered: true } rule
+            || state._phase != PaylineController.Phase.Single
             || state._paylineResult is not { _match: PaylineResultMatchType.InARow } win)
             return;
         foreach (var wild in rule._wilds)
@@ -93,7 +96,8 @@ public sealed class WildsMultiplierView : Component
     private void PlayLabel(WildsMultiplier.WildEntry wild)
     {
         if (!_playAnimations || _animationPrefab == null
-            || ReelManagerView.instance.OrNull()?.GetSymbols(wild._row, includeExtra: false) is not { } cells || wild._col >= cells.Length)
+            || ReelManagerView.instance.OrNull()?.GetSymbols(wild._row, includeExtra: false) is not { } cells
+            || wild._col >= cells.Length)
             return;
         var node = _animationPrefab.Spawn(_slotMachine.Node);
         node.Position = Reels3dCamera.ToUi(cells[wild._col]._symbolRoot!.Position) + new Vector3(0, 0, -300);

@@ -26,7 +26,10 @@ public sealed class CustomOverlaySymbols : CustomMechanics
 
     /// <summary>The tournament, while it has gems on the reels.</summary>
     private TournamentDataManager? Gems =>
-        _model.CountsInTournament && _model._tdm is TournamentDataManager tournament && tournament.ShouldGiveTournamentGemsOnReels() ? tournament : null;
+        _model.CountsInTournament && _model._tdm is TournamentDataManager tournament
+            && tournament.ShouldGiveTournamentGemsOnReels()
+            ? tournament
+            : null;
 
     protected override void Init() => _model.OnPostProcessSpinResults += Lay;
 
@@ -76,16 +79,20 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     // The last reel and the last row never get one, so only the other cells count as room.
     private void Scatter(int count, SymbolValue[][] overlays, OverlayReplacementType[][] states)
     {
-        var isCrowded = count > states[..^1].Sum(reel => reel[..^1].Count(state => state == OverlayReplacementType.None));
+        var isCrowded = count > states[..^1]
+            .Sum(reel => reel[..^1].Count(state => state == OverlayReplacementType.None));
         var value = Gems != null ? SymbolValue.Tournament_Symbol : SymbolValue.Xp_Star;
         for (int laid = 0, tries = 1; laid < count; tries++)
         {
             var reel = _model.SecureRnd.Range(0, states.Length - 1);
             var row = _model.SecureRnd.Range(0, states[reel].Length - 1);
-            var isFree = isCrowded ? states[reel][row] != OverlayReplacementType.Special : states[reel][row] == OverlayReplacementType.None;
+            var isFree = isCrowded
+                ? states[reel][row] != OverlayReplacementType.Special
+                : states[reel][row] == OverlayReplacementType.None;
             if (tries == MostTries)
                 Logger.Log("Error when determining random placement of exp stars. Breaking to avoid infinite loop.");
-            else if (!isFree || overlays[reel][row] != SymbolValue.None || ShouldPlaceOverlaySymbols?.Invoke(reel, row) == false)
+            else if (!isFree || overlays[reel][row] != SymbolValue.None
+                || ShouldPlaceOverlaySymbols?.Invoke(reel, row) == false)
                 continue;
             overlays[reel][row] = value;
             laid++;
@@ -112,8 +119,10 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     {
         var xp = _shareOfSpinExperience > 0
             ? _model._lastBetAmountXp * _shareOfSpinExperience * count
-            : _model._lastBetAmount * BetsPerStar * count * (_model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1);
-        _model.LogActionFormat("HandleOverlaySymbols: xp {0} -> {1}", _model._xp?._expAmount, _model._xp?._expAmount + xp);
+            : _model._lastBetAmount * BetsPerStar * count
+                * (_model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1);
+        _model.LogActionFormat("HandleOverlaySymbols: xp {0} -> {1}", _model._xp?._expAmount,
+            _model._xp?._expAmount + xp);
         _model._xp?.AddExperienceRaw(xp, false);
         return xp;
     }

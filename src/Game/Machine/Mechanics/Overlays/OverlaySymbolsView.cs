@@ -56,9 +56,11 @@ public sealed class OverlaySymbolsView : Component
             var share = model._lastBetAmountStarsXp / _marks.Count;
             // Outside diamond tournaments the machine itself flies all points of a spin, those of the gems among them.
             if (isGem)
-                SpewManager.instance.OrNull()?.SpewTournamentPoints(model.PaysDiamonds ? share : 0, 0, mark, null, null, null);
+                SpewManager.instance.OrNull()?.SpewTournamentPoints(model.PaysDiamonds ? share : 0,
+                    0, mark, null, null, null);
             else
-                ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(share, mark, model.GetExpStarAmount(), minUp: 70, maxUp: 250);
+                ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(share, mark,
+                    model.GetExpStarAmount(), minUp: 70, maxUp: 250);
             Tweens.After(this, RestTime, () => mark.ScaleTo(0, LeaveTime).Ease(Ease.InBack));
             // It stays, unseen, as the place from which the last of them start.
             mark.Destroy(3);

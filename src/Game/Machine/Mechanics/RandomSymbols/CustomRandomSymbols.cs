@@ -71,7 +71,8 @@ public sealed class CustomRandomSymbols : CustomMechanics
             board[reel][row]._symbolValue = _randomSymbol;
     }
 
-    private bool IsFull(SymbolSpriteData[][] board) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, MIDDLE_REEL, _randomSymbol);
+    private bool IsFull(SymbolSpriteData[][] board) =>
+        SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, MIDDLE_REEL, _randomSymbol);
 
     private void DrawPlaces(SymbolSpriteData[][] board)
     {
@@ -79,7 +80,8 @@ public sealed class CustomRandomSymbols : CustomMechanics
         int count = (_model._numFreeSpins > 0 ? 2 : 1) + (random.NextFloat() <= ChanceOfOneMore ? 1 : 0);
         _places.Clear();
         for (int i = 0; i < 2 * count; i++)
-            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && IsSeen && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
+            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && IsSeen
+                && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
                 Logger.LogError("Couldn't find good position to place random symbol.");
 
         bool TryPlace(int firstReel)

@@ -63,7 +63,8 @@ public sealed class CustomSymbolStopAnimation : Component
         for (int reel = 0; reel < changes.Length; reel++)
             for (int row = 0; row < changes[reel].Length; row++)
                 if (changes[reel][row] is { } change)
-                    StartRoutine(Fly(ReelManagerView.instance!.GetSymbols(reel, false)![row], change._newValue, count++));
+                    StartRoutine(Fly(ReelManagerView.instance!.GetSymbols(reel, false)![row],
+                        change._newValue, count++));
         _slotMachine!._processingDelay = count * Interval + (_noDelayOnWildLandSound ? 1.5f : 2.5f);
     }
 

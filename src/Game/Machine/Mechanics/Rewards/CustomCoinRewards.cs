@@ -59,7 +59,9 @@ public sealed class CustomCoinRewards : CustomMechanics
         }
         if (!wins)
             return;
-        var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._multiplier : 0;
+        var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn
+            ? _weights[drawn]._multiplier
+            : 0;
         var coins = _model._lastBetAmount * multiplier;
         summary._totalPayout += coins;
         if (IsSeen)

@@ -95,6 +95,7 @@ public sealed class CustomCoinRewardsView : Component
         _openSound.Play();
         if ((CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull()) is { } balance)
             SpewManager.instance.OrNull()?.SpewFakeCoins(0, 0.1f, from, Vector3.Zero, balance);
-        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(amount, middle + _amountOffset + new Vector3(0, 0, Lift - 20), new Vector3(0, -50, 0), 1.6f, 1);
+        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(amount,
+            middle + _amountOffset + new Vector3(0, 0, Lift - 20), new Vector3(0, -50, 0), 1.6f, 1);
     }
 }

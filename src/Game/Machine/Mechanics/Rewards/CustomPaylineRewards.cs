@@ -54,7 +54,9 @@ public sealed class CustomPaylineRewards : CustomMechanics
             if (win._symbol != _symbol._symbol)
                 continue;
             win._multiplier = 1;
-            payout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag ? Draw() : _constantPayout;
+            payout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag
+                ? Draw()
+                : _constantPayout;
             won = true;
         }
         if (IsSeen)
@@ -64,7 +66,9 @@ public sealed class CustomPaylineRewards : CustomMechanics
         }
     }
 
-    private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn ? _weights[drawn]._payOut : 0;
+    private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn
+        ? _weights[drawn]._payOut
+        : 0;
 
     public sealed class SymbolEntry
     {

@@ -45,7 +45,9 @@ public sealed class MachineHeadline : Component
         var model = _slotMachine._model!;
         var played = _slotMachine._totalFreeSpins;
         var left = model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0);
-        _label.Text = model._spinType == SlotMachineModel.SpinType.Paid ? _greeting : string.Format(_freeSpinsText, played, played + left);
+        _label.Text = model._spinType == SlotMachineModel.SpinType.Paid
+            ? _greeting
+            : string.Format(_freeSpinsText, played, played + left);
     }
 
     private void OnReelsStopped()

@@ -49,7 +49,8 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
     }
 
     private PaylineResult NewWin(bool leftToRight, bool payoutOnly) =>
-        ScatterWins.Make(_model, _symbols[0], leftToRight ? LeadingReels() : _positions.Count, _groupName, _positions, payoutOnly);
+        ScatterWins.Make(_model, _symbols[0], leftToRight ? LeadingReels() : _positions.Count,
+            _groupName, _positions, payoutOnly);
 
     private int LeadingReels()
     {

@@ -77,7 +77,8 @@ public sealed class CustomScatterPayout : CustomMechanics
     private PaylineResult? FindWin(List<PaylineResult> wins)
     {
         foreach (var win in wins)
-            if (win._match == PaylineResultMatchType.Scatter && (_useGroupPayline ? win._groupName == _groupName : win._symbol == _symbol))
+            if (win._match == PaylineResultMatchType.Scatter
+                && (_useGroupPayline ? win._groupName == _groupName : win._symbol == _symbol))
                 return win;
         return null;
     }

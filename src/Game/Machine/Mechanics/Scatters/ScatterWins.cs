@@ -4,7 +4,8 @@ namespace Quillmarsh.Game;
 internal static class ScatterWins
 {
     /// <summary>A win that pays nothing yet; with a group's name it is that group's.</summary>
-    public static PaylineResult Make(SlotMachineModel model, SymbolValue symbol, int count, string groupName, List<SymbolPosition> positions, bool payoutOnly)
+    public static PaylineResult Make(SlotMachineModel model, SymbolValue symbol, int count, string groupName,
+        List<SymbolPosition> positions, bool payoutOnly)
     {
         var win = model._spinResolver.NewWin();
         win.Init(model, PaylineResultMatchType.Scatter, symbol, count, groupName != "", groupName, 0, 1);

@@ -26,7 +26,9 @@ public sealed class CustomBackgrounds : Component
         _slotMachine = SlotMachine.instance!;
         _slotMachine.OnStartFreeSpins += OnStartFreeSpins;
         _slotMachine.OnBeforeFreeSpinsSummary += OnBeforeFreeSpinsSummary;
-        var (usual, free) = _useCompoundBackground ? (_bgCompound, _bgCompoundFreeSpins) : (_bgSimple, _bgSimpleFreeSpins);
+        var (usual, free) = _useCompoundBackground
+            ? (_bgCompound, _bgCompoundFreeSpins)
+            : (_bgSimple, _bgSimpleFreeSpins);
         _background = Create("bg", usual);
         _fsBackground = free.Length > 0 ? Create("fs_bg", free) : null;
         Show(freeSpins: false);
@@ -42,10 +44,18 @@ public sealed class CustomBackgrounds : Component
 
     private Node Create(string name, BackgroundPart[] parts)
     {
-        var background = new Node(name, _slotMachine.Node) { LocalPosition = new Vector3(0, 0, _slotMachine._reelsHolder!.LocalPosition.Z), LocalScale = _scale };
+        var background = new Node(name, _slotMachine.Node)
+        {
+            LocalPosition = new Vector3(0, 0, _slotMachine._reelsHolder!.LocalPosition.Z),
+            LocalScale = _scale,
+        };
         for (var i = 0; i < parts.Length; i++)
         {
-            var part = new Node("p" + i, background) { LocalPosition = parts[i]._position, LocalScale = parts[i]._scale };
+            var part = new Node("p" + i, background)
+            {
+                LocalPosition = parts[i]._position,
+                LocalScale = parts[i]._scale,
+            };
             if (parts[i]._spriteU is { } sprite)
                 part.Add<Picture>().Sprite = sprite;
         }

@@ -59,13 +59,15 @@ public sealed class CustomBrisbowUiSetup : Component
 
     protected override void OnCreated() => ReelSpinManager.instance.OrNull()?.OnReelSpinManagerSetUpForMachine += SetUp;
 
-    protected override void OnDestroyed() => ReelSpinManager.instance.OrNull()?.OnReelSpinManagerSetUpForMachine -= SetUp;
+    protected override void OnDestroyed() =>
+        ReelSpinManager.instance.OrNull()?.OnReelSpinManagerSetUpForMachine -= SetUp;
 
     private void SetUp()
     {
         foreach (var entry in _materials)
             if (entry is { _material: MaterialContainer.Mat.ReelBg, _texture: { } sprite })
-                ReelManagerView.instance.OrNull()?.SetReelBackground(sprite.Texture, sprite.Uv.Size * entry._tiling, sprite.Uv.Min + sprite.Uv.Size * entry._offset);
+                ReelManagerView.instance.OrNull()?.SetReelBackground(sprite.Texture, sprite.Uv.Size * entry._tiling,
+                    sprite.Uv.Min + sprite.Uv.Size * entry._offset);
         if (UiManagerBrisbow.instance.OrNull() is not { } cabinet)
             return;
         var theme = SlotMachine.instance!._themeConfig!;

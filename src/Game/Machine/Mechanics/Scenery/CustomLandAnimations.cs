@@ -27,7 +27,8 @@ public sealed class CustomLandAnimations : Component
     private bool ShouldPlayAnimationForSymbol(int reel, int row)
     {
         var cell = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
-        return _rule == null || cell._SymbolValue != _rule._symbol || (_rule._triggered && _rule.ContainsSymbol(reel, row) && cell._TallPos == 0);
+        return _rule == null || cell._SymbolValue != _rule._symbol
+            || (_rule._triggered && _rule.ContainsSymbol(reel, row) && cell._TallPos == 0);
     }
 
     private void OnAnimationCreated(SymbolLandAnimator animator, ReelSymbol symbol)

@@ -45,7 +45,8 @@ public sealed class CustomObjects : Component
     {
         DestroyObjects();
         foreach (var entry in _objects)
-            if (entry.template != null && (Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE ? entry.phone : entry.tablet))
+            if (entry.template != null
+                && (Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE ? entry.phone : entry.tablet))
             {
                 var made = entry.template.Spawn(ParentOf(entry.parent, controls));
                 made.LocalPosition = Vector3.Zero;

@@ -22,7 +22,8 @@ public sealed class CustomWinAnimation : Component
 
     private void Play()
     {
-        if (_slotMachine!._model!._currentSpinResultSummary is not { _totalPayout: > 0 } || Get<CustomFreeSpinsTriggerAnimation>() is { _triggered: true })
+        if (_slotMachine!._model!._currentSpinResultSummary is not { _totalPayout: > 0 }
+            || Get<CustomFreeSpinsTriggerAnimation>() is { _triggered: true })
             return;
         if (_animationPrefab == null)
             Logger.LogError("Animation not set.");

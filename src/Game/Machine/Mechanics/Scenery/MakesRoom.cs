@@ -13,5 +13,6 @@ public sealed class MakesRoom : Component
 
     protected override void OnCreated() => _home = (Node.LocalPosition, Node.LocalScale);
 
-    protected override void OnUpdate() => (Node.LocalPosition, Node.LocalScale) = SlotMachine.instance?.Aside.X > 0 ? (_place, _scale) : _home;
+    protected override void OnUpdate() =>
+        (Node.LocalPosition, Node.LocalScale) = SlotMachine.instance?.Aside.X > 0 ? (_place, _scale) : _home;
 }

@@ -33,7 +33,8 @@ public sealed class CustomStopSounds : Component
     {
         _slotMachine = SlotMachine.instance;
         _slotMachine?.OnAfterSpinResultCalculation += PlayWinner;
-        ReelSpinManager.instance.OrNull()?._audio.SetCustomLandingSounds(LandingsOf(SymbolValue.Hi_Scatter), LandingsOf(SymbolValue.Hi_Bonus), LandingsOf(SymbolValue.Hi_Wild));
+        ReelSpinManager.instance.OrNull()?._audio.SetCustomLandingSounds(LandingsOf(SymbolValue.Hi_Scatter),
+            LandingsOf(SymbolValue.Hi_Bonus), LandingsOf(SymbolValue.Hi_Wild));
     }
 
     protected override void OnDestroyed()

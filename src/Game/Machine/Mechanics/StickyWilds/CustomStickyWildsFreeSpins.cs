@@ -102,7 +102,9 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
         var maxWeight = 0;
         foreach (var choice in _weightList)
         {
-            var weight = choice == _weightList[0] && _model._freeSpinCnt >= _noChangeSpin ? (int)MathF.Round(_noChangeMod * choice.weight) : choice.weight;
+            var weight = choice == _weightList[0] && _model._freeSpinCnt >= _noChangeSpin
+                ? (int)MathF.Round(_noChangeMod * choice.weight)
+                : choice.weight;
             choice.Setup(maxWeight, maxWeight += weight);
         }
         var draw = Dice.Shared.Next(maxWeight);

@@ -61,7 +61,8 @@ public sealed class StickyWildsView : Component
 
     private static ReelSymbol[] CellsOf(int reel) => ReelManagerView.instance!.GetSymbols(reel, true)!;
 
-    private bool NeedsChain(int reel) => _chains[reel] == null && _model._symbolCollectionManagerModel._lockedReels[reel];
+    private bool NeedsChain(int reel) =>
+        _chains[reel] == null && _model._symbolCollectionManagerModel._lockedReels[reel];
 
     private void Sink()
     {
@@ -97,7 +98,8 @@ public sealed class StickyWildsView : Component
 
     private void ShineOn(Vector3 reel)
     {
-        if (_lamp == null || CameraLocator.instance is not { _reelsUnderlay: { } backdrop, _symbols: { } reels } || _beam?.Spawn(Node) is not { } beam)
+        if (_lamp == null || CameraLocator.instance is not { _reelsUnderlay: { } backdrop, _symbols: { } reels }
+            || _beam?.Spawn(Node) is not { } beam)
             return;
         // The backdrop has a camera of its own, which comes closer on a wide screen.
         beam.Position = reels.ViewportToWorld(backdrop.WorldToViewport(_lamp.Position)) with { Z = reel.Z };

@@ -116,7 +116,8 @@ public sealed class WildStreakStacks : Component
 
     private void EndOfFreeSpins(double payout) => TurnSky(inFreeSpins: false);
 
-    private void TurnSky(bool inFreeSpins) => _sky?.Hue = (inFreeSpins ? _hueInFreeSpins : 0) + Math.Max(_stacks - 1, 0) * _huePerStack;
+    private void TurnSky(bool inFreeSpins) =>
+        _sky?.Hue = (inFreeSpins ? _hueInFreeSpins : 0) + Math.Max(_stacks - 1, 0) * _huePerStack;
 
     private Vector3 MiddleOf(int reel) => Reels._reels[reel].Node.Position with { Z = Node.Position.Z };
 }

@@ -25,7 +25,8 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
         public List<SymbolValue> replacements = [];
     }
 
-    public static SymbolValue GetSpecialSymbol(int number) => SlotMachineSpinResolverModel.StringToSymbolValue("SP" + number);
+    public static SymbolValue GetSpecialSymbol(int number) =>
+        SlotMachineSpinResolverModel.StringToSymbolValue("SP" + number);
 
     /// <summary>What a mystery symbol is in this spin.</summary>
     public SymbolValue GetReplacement(SymbolValue symbol)

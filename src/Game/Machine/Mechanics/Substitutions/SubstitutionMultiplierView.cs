@@ -29,8 +29,10 @@ public sealed class SubstitutionMultiplierView : Component
     {
         var wilds = _slotMachine!._model!.GetCustomMechanics<CustomSubstitutionMultiplier>()?._multipliers ?? [];
         var cells = _slotMachine._lastPaylineResults.Where(win => win._multiplier > 1)
-            .SelectMany(win => win._symbolPositions.Take(win._count).Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, false)![row]))
-            .Where(cell => wilds.Exists(wild => wild._symbol == cell._SymbolValue)).Distinct().OrderBy(cell => cell._ReelId);
+            .SelectMany(win => win._symbolPositions.Take(win._count)
+                .Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, false)![row]))
+            .Where(cell => wilds.Exists(wild => wild._symbol == cell._SymbolValue)).Distinct()
+            .OrderBy(cell => cell._ReelId);
         if (CreditBalance.instanceLastWin.OrNull() is { } amount)
             StartRoutine(Send([.. cells], amount.Node));
     }

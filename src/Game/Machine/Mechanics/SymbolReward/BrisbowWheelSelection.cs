@@ -67,7 +67,8 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     public override void HideImmediately() => _shown = Node.Active = false;
 
     // It covers the screen by itself.
-    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
+    public override void SetBlackStatus(bool status) =>
+        UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
 
     protected override void OnUpdate()
     {
@@ -78,7 +79,8 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     private static void EndEntrance()
     {
         // A source that has ended may be playing something else by now.
-        if (_entranceBgmSource.Exists() && AudioPlayer.instance.OrNull() is { } player && _entranceBgmSource.Clip == player._globalAudio?._bonusEntranceBgm._audioClip)
+        if (_entranceBgmSource.Exists() && AudioPlayer.instance.OrNull() is { } player
+            && _entranceBgmSource.Clip == player._globalAudio?._bonusEntranceBgm._audioClip)
             player.FadeAudioSource(_entranceBgmSource, FADE_TIME, 0);
         _entranceBgmSource = null;
     }
@@ -88,7 +90,8 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
         _settled = true;
         OnSpinResultsCalculated.Raise(coins);
         _cheer.Play(0.9f);
-        Tweens.Number(this, 0, coins, COUNT_TIME, amount => _prizeText?.SetNumber(amount)).OnDone(() => _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f));
+        Tweens.Number(this, 0, coins, COUNT_TIME, amount => _prizeText?.SetNumber(amount))
+            .OnDone(() => _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f));
         _startButton?.Active = true;
         _startButton?.LocalScale = Vector3.Zero;
         _startButton?.ScaleTo(1, FADE_TIME).Delay(COUNT_TIME).Ease(Ease.OutBack);

@@ -110,7 +110,8 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         _symbolOnFinalReel = false;
         _reelsWithSymbols = 0;
         // The line would wish luck until the results are told.
-        InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS, InformationMessages.TargetTextbox.YouWonX);
+        InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS,
+            InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
             CellAt(position).PlaySymbolAnim(null, null);
         var call = ClipFor(AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO ?? [], _rule._symbolsThisSpin);
@@ -131,8 +132,10 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
             player.FadeMixer(0, true, AudioPlayer.SoundGroup.Music);
     }
 
-    private static ReelSymbol CellAt(SymbolPosition position) => ReelManagerView.instance!.GetSymbols(position._reel, false)![position._position];
+    private static ReelSymbol CellAt(SymbolPosition position) =>
+        ReelManagerView.instance!.GetSymbols(position._reel, false)![position._position];
 
     // The last serves for all greater counts.
-    private static SoundClip? ClipFor(SoundClip[] clips, int count) => clips.Length == 0 ? null : clips[Math.Min(count, clips.Length) - 1];
+    private static SoundClip? ClipFor(SoundClip[] clips, int count) =>
+        clips.Length == 0 ? null : clips[Math.Min(count, clips.Length) - 1];
 }

@@ -7,7 +7,8 @@ public sealed partial class OrderedReels
         UpdateTallPositionsNear(reelId, maxHeight, finalIndex, numVisibleSymbols, ignoredSymbols, SymbolsCount(reelId));
 
     /// <summary>The same for those runs only that come within so many cells of the window.</summary>
-    internal void UpdateTallPositionsNear(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols, int reach)
+    internal void UpdateTallPositionsNear(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols,
+        List<SymbolValue> ignoredSymbols, int reach)
     {
         if (_slotMachine._themeConfig?._useTallSymbols != true)
             return;

@@ -26,7 +26,8 @@ public sealed partial class OrderedReels
     }
 
     /// <summary>Takes over a reel's strip with the weight of each stop; no weights mean equal ones.</summary>
-    public void SetSymbols(int reelId, List<SymbolValue> data, int tallSymbolHeight, List<int> weights, List<SymbolValue> ignoredSymbols)
+    public void SetSymbols(int reelId, List<SymbolValue> data, int tallSymbolHeight, List<int> weights,
+        List<SymbolValue> ignoredSymbols)
     {
         _symbols[reelId] = data;
         _weights[reelId] = weights;
@@ -50,7 +51,8 @@ public sealed partial class OrderedReels
     public int DrawPosition(int reelId) =>
         _weightsShuffleBags[reelId]?.Next() ?? _slotMachine.SecureRnd.Range(0, _symbols[reelId].Count);
 
-    public void SetPosition(int reelId, int newPos) => _spinningPositions[reelId] = Wrap(newPos, _symbols[reelId].Count);
+    public void SetPosition(int reelId, int newPos) =>
+        _spinningPositions[reelId] = Wrap(newPos, _symbols[reelId].Count);
 
     /// <summary>On strips where blanks alternate with symbols: would this jump set two blanks side by side?</summary>
     public bool WouldPutBlankSymbolsTogether(int reelId, int newPos)
@@ -108,5 +110,6 @@ public sealed partial class OrderedReels
     private static List<T>[] NewLists<T>() => [[], [], [], [], []];
 
     /// <summary>One step of a strip.</summary>
-    public readonly record struct SymbolData(SymbolValue _value, int _tallPosition, int _tallHeight, int _reelStripPosition);
+    public readonly record struct SymbolData(SymbolValue _value, int _tallPosition,
+        int _tallHeight, int _reelStripPosition);
 }

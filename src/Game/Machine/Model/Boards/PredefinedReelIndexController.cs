@@ -104,7 +104,8 @@ public static class PredefinedReelIndexController
     {
         entry._orderInList = 0;
         entry._orderInSpin = 0;
-        entry._parsedReelIndexes = ParseThemeReelIndexes(entry._rawReelIndexesArray ?? [], _theme!._reelsConfig?._NumReels ?? SlotMachineModel.MAX_REELS);
+        entry._parsedReelIndexes = ParseThemeReelIndexes(entry._rawReelIndexesArray ?? [],
+            _theme!._reelsConfig?._NumReels ?? SlotMachineModel.MAX_REELS);
         _currentThemeIndexes = entry;
     }
 
@@ -117,7 +118,8 @@ public static class PredefinedReelIndexController
             var items = text.Split(',');
             var boards = new List<int[]>();
             for (int first = 0; first + reelCount <= items.Length; first += reelCount)
-                boards.Add(Array.ConvertAll(items[first..(first + reelCount)], item => int.TryParse(item, out int stop) ? stop : 0));
+                boards.Add(Array.ConvertAll(items[first..(first + reelCount)],
+                    item => int.TryParse(item, out int stop) ? stop : 0));
             if (boards.Count > 0)
                 sets.Add(boards);
         }

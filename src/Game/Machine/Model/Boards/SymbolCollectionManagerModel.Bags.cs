@@ -16,7 +16,8 @@ public sealed partial class SymbolCollectionManagerModel
     }
 
     /// <summary>Fills one reel's bag with each registered symbol as often as its quantity says.</summary>
-    public void LoadNewSymbolCollectionFromReelsData(MersenneTwister rand, Dictionary<SymbolValue, int[]> quantities, int reelId, bool finalSymbols)
+    public void LoadNewSymbolCollectionFromReelsData(MersenneTwister rand, Dictionary<SymbolValue, int[]> quantities,
+        int reelId, bool finalSymbols)
     {
         var bag = new ShuffleBag<SymbolValue>(() => rand);
         foreach (var (symbol, perReel) in quantities)
@@ -26,9 +27,12 @@ public sealed partial class SymbolCollectionManagerModel
     }
 
     public SymbolSpriteData? GetNextSymbolSpriteId(int reelId) =>
-        GetSpriteIdForSymbolId(_reelOverrideSymbol[reelId] != SymbolValue.None ? _reelOverrideSymbol[reelId] : _shuffleBags[reelId].Next());
+        GetSpriteIdForSymbolId(_reelOverrideSymbol[reelId] != SymbolValue.None
+            ? _reelOverrideSymbol[reelId]
+            : _shuffleBags[reelId].Next());
 
-    public SymbolSpriteData? GetNextSpinningSymbolSpriteId(int reelId) => GetSpriteIdForSymbolId(_shuffleBagsSpinning[reelId].Next());
+    public SymbolSpriteData? GetNextSpinningSymbolSpriteId(int reelId) =>
+        GetSpriteIdForSymbolId(_shuffleBagsSpinning[reelId].Next());
 
     public void AddSymbolOverride(int reelId, SymbolValue sv) => _reelOverrideSymbol[reelId] = sv;
 

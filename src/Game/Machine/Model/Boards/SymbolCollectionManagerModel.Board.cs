@@ -122,7 +122,8 @@ public sealed partial class SymbolCollectionManagerModel
         int last = _lastFinalBoardPositions[reelId];
         bool keeps = _replaying || (forcedPosition == -1 && (_lockedReels[reelId] || _slotMachineModel.IsEditingReels));
         // a reel may be held from longer strips
-        _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(keeps && last != -1 ? last : position, config.SymbolsCount(reelId));
+        _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(keeps && last != -1 ? last : position,
+            config.SymbolsCount(reelId));
 
         bool trial = IsTrial;
         _finalBoard[reelId] = trial ? _trialBoard[reelId] : new SymbolSpriteData[_trialBoard[reelId].Length];
@@ -190,9 +191,11 @@ public sealed partial class SymbolCollectionManagerModel
         int first = OrderedReels.Wrap(position + rows._extraSymbolsBot, config.SymbolsCount(reelId));
         // no reel turns to a trial board, so only its own cells count
         if (IsTrial)
-            config.UpdateTallPositionsNear(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible, theme._ignoredTallSymbols, Math.Max(rows._extraSymbolsBot, 1));
+            config.UpdateTallPositionsNear(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible,
+                theme._ignoredTallSymbols, Math.Max(rows._extraSymbolsBot, 1));
         else
-            config.UpdateTallPositions(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible, theme._ignoredTallSymbols);
+            config.UpdateTallPositions(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible,
+                theme._ignoredTallSymbols);
     }
 
     private void PrepareBoards()

@@ -14,7 +14,8 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>What this spin's win is multiplied by: more than 1 when a developer wants more than the strips can pay.</summary>
     public double _forcedFactor = 1;
 
-    private int? ClimbingStop(int reel) => _climb.Stops != null && Dice.Shared.NextDouble() < ShareOfReelsKept ? _climb.Stops[reel] : null;
+    private int? ClimbingStop(int reel) =>
+        _climb.Stops != null && Dice.Shared.NextDouble() < ShareOfReelsKept ? _climb.Stops[reel] : null;
 
     private bool MultiplyRichestBoard(double above)
     {

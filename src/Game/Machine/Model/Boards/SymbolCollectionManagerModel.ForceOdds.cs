@@ -43,7 +43,8 @@ public sealed partial class SymbolCollectionManagerModel
     /// Measures what choosing among so many boards brings on average over a single draw. The sums count
     /// the boards looked at and those already known; the last value is the average of the chosen ones.
     /// </summary>
-    public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated, ref int totalCacheUsed, ref double averageMax)
+    public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated,
+        ref int totalCacheUsed, ref double averageMax)
     {
         double bet = _slotMachineModel.GetBetAmount(false), gain = 0, sum = 0;
         for (int run = 0; run < totalRuns; run++)

@@ -16,7 +16,8 @@ public sealed partial class SymbolCollectionManagerModel
     public void ForceWin(ForcedWinOverride forcedWin, bool denyThisWinType, bool forceOverride, bool isDebug)
     {
         var model = _slotMachineModel;
-        if ((_forcedWin && !forceOverride) || model.IsEditingReels || model.IsInFreeOrSpecialSpins || HasLockedReels() || ServerDecides)
+        if ((_forcedWin && !forceOverride) || model.IsEditingReels || model.IsInFreeOrSpecialSpins
+            || HasLockedReels() || ServerDecides)
             return;
         if (!denyThisWinType && forcedWin._toWin != ForcedWinType.None)
             forcedWin = model.GetForcedWinForTheme(forcedWin);
@@ -95,7 +96,8 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.Scatter:
                 return Can(SymbolValue.Hi_Scatter, ref attempts) && summary._freeSpins > 0;
             case ForcedWinType.ScattersCount:
-                return Can(SymbolValue.Hi_Scatter, ref attempts) && NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == wanted._argInt;
+                return Can(SymbolValue.Hi_Scatter, ref attempts)
+                    && NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == wanted._argInt;
             case ForcedWinType.Bonus:
                 if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
@@ -136,7 +138,8 @@ public sealed partial class SymbolCollectionManagerModel
     private bool Can(SymbolValue symbol, ref int attempts)
     {
         bool isScatter = symbol == SymbolValue.Hi_Scatter;
-        if (_symbolDict[(int)symbol] != null || (isScatter && _slotMachineModel._themeConfig!._usesAlternateFreeSpinSymbol))
+        if (_symbolDict[(int)symbol] != null
+            || (isScatter && _slotMachineModel._themeConfig!._usesAlternateFreeSpinSymbol))
             return true;
         Logger.LogError(isScatter ? "No Scatter Symbols found" : "No Bonus Symbols found");
         attempts = GiveUp;

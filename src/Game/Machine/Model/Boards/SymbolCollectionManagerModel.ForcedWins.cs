@@ -33,7 +33,8 @@ public sealed partial class SymbolCollectionManagerModel
         _forcedWins.Clear();
         foreach (Match match in TriplePattern.Matches(forceResults ?? ""))
         {
-            if (!int.TryParse(match.Groups[1].Value, out int type) || !int.TryParse(match.Groups[2].Value, out int objective)
+            if (!int.TryParse(match.Groups[1].Value, out int type)
+                || !int.TryParse(match.Groups[2].Value, out int objective)
                 || !int.TryParse(match.Groups[3].Value, out int maxSpins))
                 continue;
             var win = new ForcedWin(type, objective, maxSpins, 0);
@@ -59,7 +60,10 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (WinsOf(forcedWinType) is not { } wins)
             return false;
-        wins.RemoveRange(0, wins.FindIndex(win => win.IsActiveForObjectiveCount(currentObjectiveCount)) is var reached and >= 0 ? reached : wins.Count);
+        wins.RemoveRange(0,
+            wins.FindIndex(win => win.IsActiveForObjectiveCount(currentObjectiveCount)) is var reached and >= 0
+                ? reached
+                : wins.Count);
         if (wins.Count == 0)
         {
             Forget(forcedWinType);

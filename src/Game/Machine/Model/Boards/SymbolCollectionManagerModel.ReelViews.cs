@@ -21,7 +21,9 @@ public sealed partial class SymbolCollectionManagerModel
         template._tallSymbolPosition = step._tallPosition;
         template._reelStripPosition = step._reelStripPosition;
         // Only the lowest piece knows the height, and other reels use the same record in between.
-        var lowest = step._tallPosition > 0 ? config.DataAt(reelId, step._reelStripPosition + step._tallPosition) : step;
+        var lowest = step._tallPosition > 0
+            ? config.DataAt(reelId, step._reelStripPosition + step._tallPosition)
+            : step;
         if (lowest._tallHeight > 0)
             template._tallSymbolHeight = lowest._tallHeight;
         return template;
@@ -78,7 +80,8 @@ public sealed partial class SymbolCollectionManagerModel
     public OrderedReels? GetConfig(string reelType) =>
         reelType == "free" ? _orderedFreeSpins : FindNamed(reelType) ?? _ordered;
 
-    public int GetNumWeightings(int reelId, string reelType) => GetConfig(reelType)?._weightsShuffleBags[reelId]?.Count ?? 0;
+    public int GetNumWeightings(int reelId, string reelType) =>
+        GetConfig(reelType)?._weightsShuffleBags[reelId]?.Count ?? 0;
 
     public SymbolValue GetSymbolAt(int reelId, int pos, string reelType) =>
         GetConfig(reelType)?._symbols[reelId][pos] ?? SymbolValue.None;

@@ -19,8 +19,9 @@ public sealed partial class SymbolCollectionManagerModel
     }
 
     /// <summary>Loads one reel's strips of every set from the theme's text.</summary>
-    public void LoadSymbolCollectionFromSlotDesignerReelData(MersenneTwister? rand, SlotMachineSpinResolverModel? resolver, int reelId,
-        int tallSymbolHeight, SymbolValue symbolOnStart, int symbolOnStartPosition, List<SymbolValue> ignoredTallSymbols)
+    public void LoadSymbolCollectionFromSlotDesignerReelData(MersenneTwister? rand,
+        SlotMachineSpinResolverModel? resolver, int reelId, int tallSymbolHeight, SymbolValue symbolOnStart,
+        int symbolOnStartPosition, List<SymbolValue> ignoredTallSymbols)
     {
         if (resolver == null)
         {
@@ -40,10 +41,12 @@ public sealed partial class SymbolCollectionManagerModel
             return;
 
         _ordered ??= new OrderedReels(_slotMachineModel, "normal");
-        _ordered.SetSymbols(reelId, resolver._reelsOrder[strip], tallSymbolHeight, resolver._reelsOrderWeights[strip], ignoredTallSymbols);
+        _ordered.SetSymbols(reelId, resolver._reelsOrder[strip], tallSymbolHeight,
+            resolver._reelsOrderWeights[strip], ignoredTallSymbols);
         _ordered.SetPosition(reelId, GetStartReelPosition(rand, reelId, symbolOnStart, symbolOnStartPosition));
 
-        _orderedFreeSpins = LoadFurther(_orderedFreeSpins, "free", resolver._reelsOrderFreeSpins, resolver._reelsOrderFreeSpinsWeights);
+        _orderedFreeSpins = LoadFurther(_orderedFreeSpins, "free", resolver._reelsOrderFreeSpins,
+            resolver._reelsOrderFreeSpinsWeights);
         foreach (var named in resolver._namedReels)
         {
             var known = FindNamed(named._name);
@@ -54,7 +57,8 @@ public sealed partial class SymbolCollectionManagerModel
                 _namedReels.Add(loaded!);
         }
 
-        OrderedReels? LoadFurther(OrderedReels? reels, string name, List<List<SymbolValue>> strips, List<List<int>> weights)
+        OrderedReels? LoadFurther(OrderedReels? reels, string name,
+            List<List<SymbolValue>> strips, List<List<int>> weights)
         {
             if (reelId >= strips.Count || strips[reelId].Count == 0)
                 return null;
@@ -66,7 +70,8 @@ public sealed partial class SymbolCollectionManagerModel
     }
 
     /// <summary>The stop that shows the start symbol in the wanted row.</summary>
-    public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart, int symbolOnStartPosition)
+    public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart,
+        int symbolOnStartPosition)
     {
         if (symbolOnStart == SymbolValue.None)
             return 0;
@@ -74,7 +79,8 @@ public sealed partial class SymbolCollectionManagerModel
         int length = _ordered!.SymbolsCount(reelId), tallHeight = _slotMachineModel._themeConfig!._tallSymbolHeight;
         for (int i = 0; i < length; i++)
         {
-            var data = _ordered.DataAt(reelId, OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length));
+            var data = _ordered.DataAt(reelId,
+                OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length));
             if (data._value != symbolOnStart)
                 continue;
             if (data._tallPosition == tallHeight - 1)

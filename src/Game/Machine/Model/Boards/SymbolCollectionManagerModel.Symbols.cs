@@ -40,7 +40,8 @@ public sealed partial class SymbolCollectionManagerModel
 
     public string GetNameForSymbolId(SymbolValue symbolId) => GetNameForSymbolIdSafe(symbolId, "");
 
-    public string GetNameForSymbolIdSafe(SymbolValue symbolId, string defaultValue) => _symbolDict[(int)symbolId]?._name ?? defaultValue;
+    public string GetNameForSymbolIdSafe(SymbolValue symbolId, string defaultValue) =>
+        _symbolDict[(int)symbolId]?._name ?? defaultValue;
 
     public Symbol? GetSymbolForSymbolId(SymbolValue symbolId) => _symbolDict[(int)symbolId];
 

@@ -50,7 +50,8 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (_useSpecialReels)
             return FindNamed(_specialReelsName);
-        if (_slotMachineModel._IsFreeSpinningOrWonFreeSpins && _slotMachineModel._freeSpinCnt != 0 && _orderedFreeSpins != null)
+        if (_slotMachineModel._IsFreeSpinningOrWonFreeSpins && _slotMachineModel._freeSpinCnt != 0
+            && _orderedFreeSpins != null)
             return _orderedFreeSpins;
         return _ordered;
     }
@@ -62,7 +63,8 @@ public sealed partial class SymbolCollectionManagerModel
     public int NumFinalBoardSymbols(SymbolValue symbol) => _boardSymbols[(int)symbol];
 
     /// <summary>How many cells of one reel hold one of the symbols, on the given board or else the final one.</summary>
-    public int NumSymbolOnFinalReel(int reelId, IEnumerable<SymbolValue> symbols, SymbolSpriteData[][]? boardOverride = null)
+    public int NumSymbolOnFinalReel(int reelId, IEnumerable<SymbolValue> symbols,
+        SymbolSpriteData[][]? boardOverride = null)
     {
         int count = 0;
         foreach (var cell in (boardOverride ?? _finalBoard)[reelId])

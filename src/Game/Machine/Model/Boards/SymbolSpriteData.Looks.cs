@@ -45,7 +45,8 @@ public sealed partial class SymbolSpriteData
 
     /// <summary>The still view on that reel.</summary>
     public Template? GetCurrentStaticSymbol(int reelId) =>
-        _useReplacementSymbolAnimation && _replacementStaticSymbolAnimation != null && Array.IndexOf(_reelsToUseReplacement, reelId) >= 0
+        _useReplacementSymbolAnimation && _replacementStaticSymbolAnimation != null
+            && Array.IndexOf(_reelsToUseReplacement, reelId) >= 0
             ? _replacementStaticSymbolAnimation
             : _symbolStaticPrefab;
 

@@ -56,7 +56,8 @@ internal sealed class IslandMap
         ulong land = _cellsOf[(int)symbol] | standIns, island = Bit(reel, row);
         for (int step = 1; step < SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT; step++)
             island |= (island << 1 | island >> 1 | island << Stride | island >> Stride) & land;
-        return !_fits || usesUp || BitOperations.PopCount(island) >= SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT;
+        return !_fits || usesUp
+            || BitOperations.PopCount(island) >= SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT;
     }
 
     private static ulong Bit(int reel, int row) => 1ul << (reel * Stride + row);

@@ -35,7 +35,8 @@ internal sealed class PaylineMatcher
     /// <summary>Takes in a board's symbols, and the rules again when they have changed.</summary>
     public void Prepare(SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board)
     {
-        if (_stale || _lines != resolver._payLines || _lineCount != _lines.Count || _table != resolver._payoutTable._payOuts
+        if (_stale || _lines != resolver._payLines || _lineCount != _lines.Count
+            || _table != resolver._payoutTable._payOuts
             || _rowCount != _table.Count || _ruleCount != resolver._substitutionData._symbols.Count)
             Learn(resolver, board);
         int at = 0;

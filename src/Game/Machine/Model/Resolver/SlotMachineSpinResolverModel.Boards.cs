@@ -3,7 +3,8 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>Every cell that holds the symbol, reel by reel from the top. They are added to a given list, for rules that try many boards.</summary>
-    public static List<SymbolPosition> GetSymbolPositions(SymbolValue sym, SymbolSpriteData[][] board, List<SymbolPosition>? found = null)
+    public static List<SymbolPosition> GetSymbolPositions(SymbolValue sym, SymbolSpriteData[][] board,
+        List<SymbolPosition>? found = null)
     {
         found ??= [];
         for (int reel = 0; reel < board.Length; reel++)
@@ -12,7 +13,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>The same on one reel.</summary>
-    public static List<SymbolPosition> GetSymbolPositionsOnReel(SymbolValue sym, SymbolSpriteData[][] board, int reelId, List<SymbolPosition>? found = null)
+    public static List<SymbolPosition> GetSymbolPositionsOnReel(SymbolValue sym, SymbolSpriteData[][] board,
+        int reelId, List<SymbolPosition>? found = null)
     {
         found ??= [];
         for (int row = 0; row < board[reelId].Length; row++)

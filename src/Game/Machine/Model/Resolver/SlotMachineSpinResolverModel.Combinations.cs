@@ -3,14 +3,16 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>The win of a combination's row on the line that is being looked at.</summary>
-    public PaylineResult NewCombinationWin(ProcessPaylineData data, PayoutTable.Entry row, int count, SymbolValue[] replacedSymbols)
+    public PaylineResult NewCombinationWin(ProcessPaylineData data, PayoutTable.Entry row, int count,
+        SymbolValue[] replacedSymbols)
     {
         var record = NewRecord();
         record.CopyFrom(data);
         replacedSymbols.CopyTo(record._symbols, 0);
         var win = NewWin();
         // made as an anywhere win, since no group of the paytable has the combination's name
-        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, row._source._symbol, count, true, row._source._name, 0, 1);
+        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, row._source._symbol, count, true,
+            row._source._name, 0, 1);
         win._match = PaylineResultMatchType.InARow;
         win._processPaylineData = record;
         win.SetPositionsFromLine(record._positions);

@@ -62,7 +62,8 @@ public sealed partial class SlotMachineSpinResolverModel
     public static List<SymbolValue> ParseCommaSeparatedSymbols(string text) =>
         [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(StringToSymbolValue)];
 
-    public static HashSet<SymbolValue> ParseCommaSeparatedSymbolsHashSet(string text) => [.. ParseCommaSeparatedSymbols(text)];
+    public static HashSet<SymbolValue> ParseCommaSeparatedSymbolsHashSet(string text) =>
+        [.. ParseCommaSeparatedSymbols(text)];
 
     private List<SymbolValue> ReadSymbols(string input, string list, int at) =>
         [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(letters => ReadSymbol(input, letters, at))];

@@ -47,7 +47,8 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         bool isGroup = source._type == PayoutTable.Source.Type.SymbolsGroup;
         var win = NewWin();
-        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, source._symbol, count, isGroup, isGroup ? source._name : "", 0, 1);
+        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, source._symbol, count, isGroup,
+            isGroup ? source._name : "", 0, 1);
         win._tag = "sr:onleft";
         Keep(win, data);
     }
@@ -118,7 +119,9 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     internal static bool IsNamedBy(PayoutTable.Source source, SymbolValue drawn) =>
-        source._type == PayoutTable.Source.Type.SymbolsGroup ? source._symbols.Contains(drawn) : source._symbol == drawn;
+        source._type == PayoutTable.Source.Type.SymbolsGroup
+            ? source._symbols.Contains(drawn)
+            : source._symbol == drawn;
 
     internal bool CanStandIn(PayoutTable.Source source, SymbolValue drawn, int reel) =>
         source._type == PayoutTable.Source.Type.SymbolsGroup

@@ -9,7 +9,8 @@ public sealed partial class SlotMachineSpinResolverModel
     private readonly List<SymbolPosition>[] _globalMatches = NewMatches();
 
     /// <summary>Finds the wins of symbols that count anywhere on the board. They pay nothing themselves.</summary>
-    public void GetScatterResults(SymbolSpriteData[][] board, ScatterMatchData data, SlotMachineModel slotMachineModel, List<PaylineResult> rv)
+    public void GetScatterResults(SymbolSpriteData[][] board, ScatterMatchData data,
+        SlotMachineModel slotMachineModel, List<PaylineResult> rv)
     {
         uint watched = 0;
         foreach (var rule in data._symbols)

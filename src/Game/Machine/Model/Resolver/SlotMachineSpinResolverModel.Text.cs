@@ -7,7 +7,8 @@ public sealed partial class SlotMachineSpinResolverModel
     private readonly HashSet<SymbolValue> _notSubstituted =
     [
         SymbolValue.Hi_Wild, SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter, SymbolValue.Xp_Star,
-        SymbolValue.Hi_Expanding_Scatter, SymbolValue.Hi_Expanding_Wild, SymbolValue.Tournament_Symbol, SymbolValue.Jackpot_Symbol,
+        SymbolValue.Hi_Expanding_Scatter, SymbolValue.Hi_Expanding_Wild, SymbolValue.Tournament_Symbol,
+        SymbolValue.Jackpot_Symbol,
     ];
 
     public List<int[]> _payLines = [];
@@ -38,7 +39,8 @@ public sealed partial class SlotMachineSpinResolverModel
         AddScatterRule(SymbolValue.Xp_Star, 1, 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
         _file = config._tuningConfig?.File ?? "";
-        if (!ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(), config._use1024Paylines, config._reelConfigId))
+        if (!ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(),
+            config._use1024Paylines, config._reelConfigId))
             Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
         ShiftWeights(_reelsOrderFreeSpinsWeights);
@@ -52,7 +54,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>Reads every part of a theme text; false when it is empty.</summary>
-    public bool ParseNewTuningConfig(string? input, string defaultPaylinesStr, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
+    public bool ParseNewTuningConfig(string? input, string defaultPaylinesStr, bool use1024Paylines,
+        ReelsConfig.ReelsConfiguration config)
     {
         _payLines = [];
         _payoutTable = new();
@@ -81,7 +84,8 @@ public sealed partial class SlotMachineSpinResolverModel
             if (ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count)._success)
                 _namedReels.Add(reels);
             else
-                _reading.Complain(NamesPattern.Matches(input).First(list => list.Value.Contains(name)).Index, "Failed to parsed named reels: " + name);
+                _reading.Complain(NamesPattern.Matches(input).First(list => list.Value.Contains(name)).Index,
+                    "Failed to parsed named reels: " + name);
         }
         _reading.ComplainOfTheRest();
         return true;

@@ -7,11 +7,13 @@ public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>The paylines that themes share, as they include them by range.</summary>
     public static string GetGlobalPaylinesStr() =>
-        AfterLineFeed(GameLoadingManager.instance.OrNull()?._globalPaylineFile ?? Assets.TryLoad<TextAsset>("paylines"));
+        AfterLineFeed(GameLoadingManager.instance.OrNull()?._globalPaylineFile
+            ?? Assets.TryLoad<TextAsset>("paylines"));
 
     /// <summary>The paylines of themes that define none.</summary>
     public static string GetDefaultPaylinesStr() =>
-        AfterLineFeed(GameLoadingManager.instance.OrNull()?._defaultPaylineFile ?? Assets.TryLoad<TextAsset>("default-paylines"));
+        AfterLineFeed(GameLoadingManager.instance.OrNull()?._defaultPaylineFile
+            ?? Assets.TryLoad<TextAsset>("default-paylines"));
 
     /// <summary>Reads the theme's paylines: included ones, else its own, else the default ones.</summary>
     public void ParsePaylines(string input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
@@ -19,7 +21,8 @@ public sealed partial class SlotMachineSpinResolverModel
         // lines that an include or the way of paying makes needless are no mistakes
         foreach (Match line in PaylinePattern("").Matches(input))
             ReadingOf(input).Understood(line);
-        if (IncludePattern.Match(input) is { Success: true } include && ReadIncluded(input, include, use1024Paylines, config))
+        if (IncludePattern.Match(input) is { Success: true } include
+            && ReadIncluded(input, include, use1024Paylines, config))
             return;
         ParsePaylinesInput(input, ref _payLines, use1024Paylines, "", -1, -1);
         if (_payLines.Count == 0)
@@ -31,7 +34,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>Reads the paylines of one name, all of them or those of a range; false when there are none.</summary>
-    public bool ParsePaylinesInput(string input, ref List<int[]> payLines, bool use1024Paylines, string lineSuffix, int startRange, int endRange)
+    public bool ParsePaylinesInput(string input, ref List<int[]> payLines, bool use1024Paylines, string lineSuffix,
+        int startRange, int endRange)
     {
         payLines = [];
         if (use1024Paylines)
@@ -41,7 +45,8 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         foreach (var match in Find(PaylinePattern(lineSuffix), input))
         {
-            bool inRange = int.TryParse(match.Groups["line_num"].Value, out int number) && number >= startRange && number <= endRange;
+            bool inRange = int.TryParse(match.Groups["line_num"].Value, out int number)
+                && number >= startRange && number <= endRange;
             if (startRange != -1 && endRange != -1 && !inRange)
                 continue;
             var rows = ParseCommaSeparatedInt(match.Groups["payline"].Value).ConvertAll(row => row - 1);
@@ -67,7 +72,8 @@ public sealed partial class SlotMachineSpinResolverModel
         foreach (var range in Find(ranges, input))
         {
             anyRange = true;
-            if (int.TryParse(range.Groups["start_range"].Value, out int start) && int.TryParse(range.Groups["end_range"].Value, out int end))
+            if (int.TryParse(range.Groups["start_range"].Value, out int start)
+                && int.TryParse(range.Groups["end_range"].Value, out int end))
                 ParsePaylinesInput(GetGlobalPaylinesStr(), ref _payLines, use1024Paylines, suffix, start, end);
         }
         if (!anyRange)

@@ -33,7 +33,9 @@ public sealed partial class SlotMachineSpinResolverModel
             string what = match.Groups["what"].Value;
             if (what != "all")
             {
-                ReadingOf(input).Complain(match.Index, "Substitution other then 'all' not supported, use except array instead: " + what);
+                ReadingOf(input)
+                    .Complain(match.Index,
+                        "Substitution other then 'all' not supported, use except array instead: " + what);
                 continue;
             }
             var rule = new SubstitutionInfo

@@ -44,7 +44,8 @@ public sealed partial class SlotMachineSpinResolverModel
     {
         var names = new List<string>();
         foreach (var match in Find(NamesPattern, input))
-            names.AddRange(match.Groups["names"].Value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+            names.AddRange(match.Groups["names"].Value.Split(',',
+                StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
         return names;
     }
 

@@ -19,14 +19,17 @@ public sealed partial class SlotMachineSpinResolverModel
         {
             var symbol = _symbolsForMatchInARow[turn];
             if (IsRunWorthIt(board.Length, symbol, null))
-                ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board), _rawSpinResults._paylines);
+                ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board),
+                    _rawSpinResults._paylines);
             foreach (var rule in _substitutionData._symbols)
             {
-                if (symbol == rule._symbol || rule._except.Contains(symbol) || !IsRunWorthIt(board.Length, symbol, rule))
+                if (symbol == rule._symbol || rule._except.Contains(symbol)
+                    || !IsRunWorthIt(board.Length, symbol, rule))
                     continue;
                 var copy = CopyOf(board);
                 if (Substitute(copy, rule, symbol, null))
-                    ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board), _rawSpinResults._paylines);
+                    ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board),
+                        _rawSpinResults._paylines);
             }
         }
         return EndResolution(board);
@@ -91,7 +94,8 @@ public sealed partial class SlotMachineSpinResolverModel
                 _cellsPerSymbol[reel * SymbolKinds + (int)cell._symbolValue]++;
     }
 
-    private ProcessPaylineData RecordFor(ProcessAlgorithm algo, int turn, SymbolValue symbol, SymbolSpriteData[][] board, SymbolSpriteData[][] drawn)
+    private ProcessPaylineData RecordFor(ProcessAlgorithm algo, int turn, SymbolValue symbol,
+        SymbolSpriteData[][] board, SymbolSpriteData[][] drawn)
     {
         var record = NewRecord();
         record._algo = algo;
@@ -103,7 +107,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     // Puts the symbol where the rule's substitute lies; true when a cell changed.
-    private static bool Substitute(SymbolSpriteData[][] board, SubstitutionInfo rule, SymbolValue symbol, IslandCheckImResult[][]? marks)
+    private static bool Substitute(SymbolSpriteData[][] board, SubstitutionInfo rule, SymbolValue symbol,
+        IslandCheckImResult[][]? marks)
     {
         bool changed = false;
         for (int reel = 0; reel < board.Length; reel++)

@@ -68,10 +68,12 @@ public sealed partial class SlotMachineModel
         _betAmounts.Length == 0 ? BetWithoutTable : _betAmounts[Math.Clamp(betIndex, 0, _betAmounts.Length - 1)];
 
     /// <summary>The place of the highest bet that isn't above the amount.</summary>
-    public int GetBetAmountIndexForBet(double bet) => Math.Max(Array.FindLastIndex(_betAmounts, amount => amount <= bet), 0);
+    public int GetBetAmountIndexForBet(double bet) =>
+        Math.Max(Array.FindLastIndex(_betAmounts, amount => amount <= bet), 0);
 
     public bool IsMaxBetIndex() => _currentBetAmountIndex == _betAmounts.Length - 1;
 
     /// <summary>How far up the table the bet is, from 0 to 1.</summary>
-    public float GetExpStarAmount() => _betAmounts.Length > 1 ? _currentBetAmountIndex / (float)(_betAmounts.Length - 1) : 1;
+    public float GetExpStarAmount() =>
+        _betAmounts.Length > 1 ? _currentBetAmountIndex / (float)(_betAmounts.Length - 1) : 1;
 }

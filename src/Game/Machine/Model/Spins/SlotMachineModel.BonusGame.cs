@@ -20,7 +20,8 @@ public sealed partial class SlotMachineModel
     /// <summary>Plays the bonus game that a spin has won, and gives the player what it brings; once for each spin.</summary>
     public void BookBonusGame(SpinResultSummary summary)
     {
-        if (summary is not { _minigamePlays: > 0, _bonusGame: null } || _themeConfig!._genericMiniGamePrefab?.Get<IBonusGame>() is not { } game)
+        if (summary is not { _minigamePlays: > 0, _bonusGame: null }
+            || _themeConfig!._genericMiniGamePrefab?.Get<IBonusGame>() is not { } game)
             return;
         summary._bonusGame = game.Decide(this, summary._minigamePlays);
         double won = summary._bonusGame.Total;

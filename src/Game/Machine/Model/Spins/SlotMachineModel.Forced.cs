@@ -27,7 +27,8 @@ public sealed partial class SlotMachineModel
     {
         if (forcedWinOverride == null)
             return false;
-        _symbolCollectionManagerModel.ForceWin(forcedWinOverride, denyThisWinType: false, forceOverride: false, isDebug: true);
+        _symbolCollectionManagerModel.ForceWin(forcedWinOverride, denyThisWinType: false,
+            forceOverride: false, isDebug: true);
         return true;
     }
 }

@@ -85,11 +85,14 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>What an earlier visit has left of free spins, as they were won; those without a known bet get the lowest.</summary>
-    public FreeSpinSeries KeptFreeSpins => GetFreeSpins(_data, _themeConfig!._id) is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
+    public FreeSpinSeries KeptFreeSpins =>
+        GetFreeSpins(_data, _themeConfig!._id) is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
 
     /// <summary>The free spins that wait on some machine, or null.</summary>
     public static FreeSpinSeries? GetFreeSpins(PersistedData pd, string type) =>
-        pd.genericKeyValueCollection.TryGetValue(SERIES_KEY_PREFIX + type, out string? series) ? HelperMethods.ParseJson<FreeSpinSeries>(series) : null;
+        pd.genericKeyValueCollection.TryGetValue(SERIES_KEY_PREFIX + type, out string? series)
+            ? HelperMethods.ParseJson<FreeSpinSeries>(series)
+            : null;
 
     /// <summary>Goes on with the free spins of an earlier visit; false when none are left.</summary>
     public bool ResumeFreeSpins()

@@ -120,7 +120,8 @@ public sealed partial class SlotMachineModel
             _specialSpinXp += summary._totalXp;
             _specialSpinTournamentPoints += summary._tournamentPoints;
         }
-        OnWon.Raise(summary._totalPayout, _IsFreeSpinningOrWonFreeSpins && !summary._paysDiamonds ? _freeSpinPayout : summary._totalPayout);
+        OnWon.Raise(summary._totalPayout,
+            _IsFreeSpinningOrWonFreeSpins && !summary._paysDiamonds ? _freeSpinPayout : summary._totalPayout);
     }
 
     private void ScoreInTournament(SpinResultSummary summary)

@@ -9,7 +9,10 @@ public sealed partial class SlotMachineModel
     private bool _isHandingRound;
 
     /// <summary>What the theme's tuning multiplies all that a board pays by.</summary>
-    public double PaytableModifier => VeskoTuning.instance is { } tuning && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase) ? tuning._paytableModifier : 1;
+    public double PaytableModifier => VeskoTuning.instance is { } tuning
+        && _themeConfig!._id.Equals("Vesko", StringComparison.OrdinalIgnoreCase)
+        ? tuning._paytableModifier
+        : 1;
 
     /// <summary>Draws a board; what it brings is not looked at yet.</summary>
     public void GenerateFinalBoard()

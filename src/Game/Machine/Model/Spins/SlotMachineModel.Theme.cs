@@ -19,7 +19,8 @@ public sealed partial class SlotMachineModel
         _symbolCollectionManagerModel.ResetForTheme();
         for (int reel = 0; reel < layout._NumReels; reel++)
             _symbolCollectionManagerModel.LoadSymbolCollectionFromSlotDesignerReelData(GeneralRnd, _spinResolver, reel,
-                themeConfig._tallSymbolHeight, SymbolValue.None, themeConfig._helpScreenPositions, themeConfig._ignoredTallSymbols);
+                themeConfig._tallSymbolHeight, SymbolValue.None, themeConfig._helpScreenPositions,
+                themeConfig._ignoredTallSymbols);
     }
 
     /// <summary>The last step of entering: mechanics, then the machine on screen.</summary>

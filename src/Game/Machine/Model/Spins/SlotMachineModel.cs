@@ -93,7 +93,8 @@ public sealed partial class SlotMachineModel
         ? _themeConfig!._scatterWinCountFreeSpins
         : _themeConfig!._scatterWinCount;
 
-    public bool _hasScatters => Array.Exists(_symbolCollectionManagerModel._symbols, symbol => symbol._value == SymbolValue.Hi_Scatter);
+    public bool _hasScatters =>
+        Array.Exists(_symbolCollectionManagerModel._symbols, symbol => symbol._value == SymbolValue.Hi_Scatter);
 
     public bool _hasMiniGame => _themeConfig?._genericMiniGamePrefab != null;
 

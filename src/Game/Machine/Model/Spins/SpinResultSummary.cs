@@ -57,7 +57,8 @@ public sealed class SpinResultSummary
 
     public SpinResultSummary(double payout) : this() => _totalPayout = payout;
 
-    internal SpinResultSummary(SlotMachineModel? model) => _orderedReels = model?._symbolCollectionManagerModel.GetReelsConfig();
+    internal SpinResultSummary(SlotMachineModel? model) =>
+        _orderedReels = model?._symbolCollectionManagerModel.GetReelsConfig();
 
     /// <summary>The strips that the spin was drawn from.</summary>
     public OrderedReels? _orderedReels { get; private set; }

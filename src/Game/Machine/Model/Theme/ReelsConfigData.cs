@@ -42,7 +42,8 @@ public sealed class ReelsConfigData : Component
         return _configDict[configType] = asset._reelsConfig;
     }
 
-    private static CustomReelsConfigs[] EditionConfigs => GameSettings.instance.OrNull()?._footprint?.customReelsConfigs ?? [];
+    private static CustomReelsConfigs[] EditionConfigs =>
+        GameSettings.instance.OrNull()?._footprint?.customReelsConfigs ?? [];
 
     private static string? PathOf(CustomReelsConfigs[] configs, ReelsConfig.ReelsConfiguration configType) =>
         Array.FindLast(configs, config => config.configType == configType && config.reelsConfigResourcePath != "")?.reelsConfigResourcePath;

@@ -33,7 +33,8 @@ public sealed partial class SlotMachineThemeConfig
     {
         if (string.IsNullOrEmpty(id))
             return "";
-        if (_themeIdExceptions.TryGetValue(id, out var known) || _themeIdExceptions.TryGetValue(id.ToLowerInvariant(), out known))
+        if (_themeIdExceptions.TryGetValue(id, out var known)
+            || _themeIdExceptions.TryGetValue(id.ToLowerInvariant(), out known))
             return known;
         var name = new StringBuilder().Append(char.ToUpperInvariant(id[0]));
         for (int i = 1; i < id.Length; i++)

@@ -44,7 +44,9 @@ public sealed partial class SlotMachineThemeConfig : Component
     public void Init()
     {
         var layout = _reelsConfig;
-        _SymbolSize = _useCustomIconsSize || layout == null ? _customIconSize : new(layout._symbolWidth, layout._symbolHeight);
+        _SymbolSize = _useCustomIconsSize || layout == null
+            ? _customIconSize
+            : new(layout._symbolWidth, layout._symbolHeight);
         if (GameLoadingManager._tabletSlotMachine && GameSettings.instance.OrNull()?._isBrisbow == true)
             _SymbolSize += new Vector2(-0.105f, -3.5f);
         _ReelPadding = _useCustomReelPadding || layout == null ? _customReelPadding : layout._reelPadding;

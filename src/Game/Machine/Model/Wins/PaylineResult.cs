@@ -146,7 +146,8 @@ public sealed partial class PaylineResult
     }
 
     /// <summary>In how many of the win's places that symbol stood in for the paid one.</summary>
-    public int NumActiveSubstitutions(SymbolValue symbol) => _processPaylineData?.NumActiveSubstitutions(this, symbol) ?? 0;
+    public int NumActiveSubstitutions(SymbolValue symbol) =>
+        _processPaylineData?.NumActiveSubstitutions(this, symbol) ?? 0;
 
     public bool ContainsSymbol(SymbolPosition position)
     {

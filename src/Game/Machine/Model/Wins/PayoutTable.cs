@@ -23,7 +23,8 @@ public sealed class PayoutTable
     public bool ContainsPayout(SymbolValue sv) => GetPayout(sv) != null;
 
     public Entry? GetPayoutWithDetectionMode(SymbolValue sv, DetectionMode mode) =>
-        _payOuts.Find(e => e._source._type == Source.Type.SymbolValue && e._source._symbol == sv && e._detectionMode == mode);
+        _payOuts.Find(e => e._source._type == Source.Type.SymbolValue && e._source._symbol == sv
+            && e._detectionMode == mode);
 
     /// <summary>The symbol row that pays most at that count; none when none pays.</summary>
     public Entry? GetHighestPayoutWithDetectionMode(int count, DetectionMode mode)
@@ -85,7 +86,13 @@ public sealed class PayoutTable
         {
             if (symbols.Count == 0)
                 Logger.LogError("Bad symbol list for group: " + name);
-            return new() { _type = Type.SymbolsGroup, _name = name, _symbols = symbols, _symbol = symbols.FirstOrDefault() };
+            return new()
+            {
+                _type = Type.SymbolsGroup,
+                _name = name,
+                _symbols = symbols,
+                _symbol = symbols.FirstOrDefault(),
+            };
         }
 
         public static Source CreateCombination(string name, SymbolValue winSymbol) =>

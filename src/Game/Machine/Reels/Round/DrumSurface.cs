@@ -44,7 +44,8 @@ public sealed class DrumSurface : Renderer
             var low = HeightAt(top - step * (band + 1));
             var uv = sprite.Uv with { Y = sprite.Uv.Y + bandHeight * (band % BANDS_OF_A_TILE), Height = bandHeight };
             if (high > low)
-                painter.Quad(sprite.Texture, new(left, low), new(right, low), new(right, high), new(left, high), uv, Color.White, Color.White);
+                painter.Quad(sprite.Texture, new(left, low), new(right, low), new(right, high), new(left, high), uv,
+                    Color.White, Color.White);
         }
     }
 

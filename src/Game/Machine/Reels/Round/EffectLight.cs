@@ -12,7 +12,9 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
     public bool Blinks => effect is { _type: ReelSpinVfxType.Blinking };
 
     /// <summary>Rainbows run by the game's clock, so that those of all reels keep in step.</summary>
-    public Color Color => effect is { _type: ReelSpinVfxType.Rainbow } && rainbow.Length > 0 ? Along(rainbow, effect._rainbowStart + effect._rainbowSpeed * Time.Now) : _color;
+    public Color Color => effect is { _type: ReelSpinVfxType.Rainbow } && rainbow.Length > 0
+        ? Along(rainbow, effect._rainbowStart + effect._rainbowSpeed * Time.Now)
+        : _color;
 
     /// <summary>The colour so many turns along a ring of colours.</summary>
     public static Color Along(Color[] ring, double turns)
@@ -27,7 +29,9 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
         var age = (float)(Time.Now - _since);
         if (!Blinks)
             return Repeated(otherwise, age, -1, LoopType.Yoyo);
-        return age < effect!._rainbowStart ? 1 : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType);
+        return age < effect!._rainbowStart
+            ? 1
+            : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType);
     }
 
     private static float Repeated(Curve? curve, float age, float length, LoopType loop)

@@ -59,7 +59,8 @@ public sealed partial class ReelController3D
     /// <summary>Lets the lights show the reel effect from its beginning.</summary>
     public void UpdateReelVfx()
     {
-        _light = new EffectLight(_reelVfx, Cabinet?.RainbowOf(_reelVfx?._rainbowType ?? RainbowType.None, forSymbols: false) ?? _rainbow);
+        _light = new EffectLight(_reelVfx,
+            Cabinet?.RainbowOf(_reelVfx?._rainbowType ?? RainbowType.None, forSymbols: false) ?? _rainbow);
         _anticipationEffect.OrNull()?.Active = _reelVfx is { _anticipationOn: true };
         TurnOn();
     }

@@ -57,7 +57,8 @@ public sealed class ReelControllerFerrisWheel : RoundReelController
 
     protected override float SymbolDistanceIn(SlotMachineThemeConfig themeConfig) => _segmentAngle;
 
-    protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod) => ((ReelSymbolFerrisWheel)symbol).Ride(AngleOf(posMod), CellRadius, Blur);
+    protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod) =>
+        ((ReelSymbolFerrisWheel)symbol).Ride(AngleOf(posMod), CellRadius, Blur);
 
     protected override void UpdateReelBackground(float distance) => _turned = (_turned - distance) % 360;
 

@@ -48,7 +48,8 @@ public sealed partial class ReelSymbol3D
         if (_SpriteData == null)
             return;
         var effect = vfxConfig.TryGetSymbolOverride(_SymbolValue) ?? vfxConfig;
-        _light = new EffectLight(effect, ReelController3D.Cabinet?.RainbowOf(effect._rainbowType, forSymbols: true) ?? _rainbow);
+        _light = new EffectLight(effect,
+            ReelController3D.Cabinet?.RainbowOf(effect._rainbowType, forSymbols: true) ?? _rainbow);
         if (!effect.UsesOnOff || effect.GetSymbolOn(_SymbolValue))
             TurnOn(true);
         else
@@ -56,7 +57,8 @@ public sealed partial class ReelSymbol3D
     }
 
     /// <summary>Lights the lamp; that of an empty cell only by force.</summary>
-    public void TurnOn(bool force) => _isOn |= !IsCovered && (force || _SpriteData != null && _SymbolValue != SymbolValue.None);
+    public void TurnOn(bool force) =>
+        _isOn |= !IsCovered && (force || _SpriteData != null && _SymbolValue != SymbolValue.None);
 
     /// <summary>Puts the lamp out.</summary>
     public void TurnOff(bool force) => _isOn = false;
@@ -89,7 +91,8 @@ public sealed partial class ReelSymbol3D
         // Each is whole before the other begins to go, so that the drum never shows through.
         _symbol!.Tint = art.WithAlpha(Math.Min(1, 2 - 2 * blur));
         _blurred.Tint = art.WithAlpha(Math.Min(1, 2 * blur));
-        _highlight!.Tint = Color.White.WithAlpha(light * (1 - blur) * _highlightAlpha * (_highlight.Blend == Blend.Additive ? _litGain : 1));
+        _highlight!.Tint = Color.White.WithAlpha(light * (1 - blur) * _highlightAlpha
+            * (_highlight.Blend == Blend.Additive ? _litGain : 1));
         _glow.OrNull()?.Tint = color.WithAlpha(light * (wins ? 1 : _isSpecial ? 0 : _glowIntensity));
         _dark.OrNull()?.Tint = Color.White.WithAlpha(_isTall ? 0 : 1 - light);
         _divider.OrNull()?.Tint = color.WithAlpha(_isTall ? 0 : light);

@@ -66,13 +66,17 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         _posNoOffset = pos;
         _radius = radius;
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Math.Clamp(pos + _extraPosOffset, -90, 90)));
-        Node.LocalPosition = new Vector3(0, radius * sine, -zOffset - _DEPTH_OF_A_RANK * (_SymbolId + (_isSpecial ? _SPECIAL_RANK : 0)));
+        Node.LocalPosition = new Vector3(0, radius * sine,
+            -zOffset - _DEPTH_OF_A_RANK * (_SymbolId + (_isSpecial ? _SPECIAL_RANK : 0)));
         Node.LocalScale = new Vector3(1, cosine, 1);
-        _symbolRoot!.LocalPosition = _isTall ? new Vector3(0, (_TallSymbolHeight - 3) * _cellHeight / 2, -_zOffestTall) : Vector3.Zero;
+        _symbolRoot!.LocalPosition = _isTall
+            ? new Vector3(0, (_TallSymbolHeight - 3) * _cellHeight / 2, -_zOffestTall)
+            : Vector3.Zero;
         _symbolRoot.LocalScale = _isTall ? _tallScale : _normalScale;
     }
 
-    public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
+    public override void PlaySymbolAnim(SymbolHighlight? symbolHighlight,
+        PaylineController.PaylineAnimationState? state)
     {
         if (!IsCovered)
             base.PlaySymbolAnim(symbolHighlight, state);

@@ -35,7 +35,8 @@ public abstract class RoundReelController : ReelController
         base.OnMachineLoad(themeConfig);
         _reelEditMod = float.RadiansToDegrees(1 / _radius);
         var window = new Vector2(_reelWidth, _windowHeight);
-        _reelMask.OrNull()?.CreateMask(window + themeConfig._extraReelMask + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
+        _reelMask.OrNull()?.CreateMask(window + themeConfig._extraReelMask
+            + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
         _reelEditCollider.OrNull()?.Size = window;
         if (_drum.Exists())
         {
@@ -59,7 +60,13 @@ public abstract class RoundReelController : ReelController
     }
 
     public override void SetReelBackground(Texture texture, Vector2 scale, Vector2 offset) =>
-        _drum.OrNull()?.Sprite = new Sprite { Name = "reel background", Texture = texture, Uv = new Rect(offset.X, offset.Y, scale.X, scale.Y), Size = Vector2.One };
+        _drum.OrNull()?.Sprite = new Sprite
+        {
+            Name = "reel background",
+            Texture = texture,
+            Uv = new Rect(offset.X, offset.Y, scale.X, scale.Y),
+            Size = Vector2.One,
+        };
 
     protected override void FinishDrag()
     {

@@ -5,7 +5,8 @@ namespace Quillmarsh.Game;
 public sealed partial class ReelSpinManager
 {
     /// <summary>Turns a sequence into segments for every reel, each ending on the final board.</summary>
-    public ReelSpinInfoContainer CreateReelSpinInfo(ReelSpinSequence? sequence, ReelSpinInfoContainer? reelSpinInfoOverride, bool baseSequence)
+    public ReelSpinInfoContainer CreateReelSpinInfo(ReelSpinSequence? sequence,
+        ReelSpinInfoContainer? reelSpinInfoOverride, bool baseSequence)
     {
         var container = reelSpinInfoOverride ?? new ReelSpinInfoContainer(_numReels);
         if (sequence == null)
@@ -61,19 +62,22 @@ public sealed partial class ReelSpinManager
     // The longest reel gets the filler as it is written, the others one that ends at the same time.
     private float AppendFillerAndEndSequence(ReelSpinInfoContainer container, int i, float longestTime)
     {
-        if (_reelSpinList?._appendFiller?._spinBlocks is [{ _block: { } block } filler, ..] && AreConditionsMet(filler._conditions, null, i))
+        if (_reelSpinList?._appendFiller?._spinBlocks is [{ _block: { } block } filler, ..]
+            && AreConditionsMet(filler._conditions, null, i))
         {
             var info = new ReelSpinInfo(filler, block, ConfigOf(block), longestTime - container._reelSpinTimes[i]);
             container._reelSpinTimes[i] += info._totalTime;
             container._fullInfoLists[i].Add(info);
         }
         var end = container._reelSpinTimes[i];
-        if (_reelSpinList?._appendSequence is { _spinBlocks: [{ } first, ..] } ending && AreConditionsMet(first._conditions, null, i))
+        if (_reelSpinList?._appendSequence is { _spinBlocks: [{ } first, ..] } ending
+            && AreConditionsMet(first._conditions, null, i))
             ParseSpinBlocks(container, ending, i, null);
         return end;
     }
 
-    private void ParseSpinBlocks(ReelSpinInfoContainer container, SingleReelSequence? reelSequence, int reelId, Dictionary<string, float>? cutTimes)
+    private void ParseSpinBlocks(ReelSpinInfoContainer container, SingleReelSequence? reelSequence, int reelId,
+        Dictionary<string, float>? cutTimes)
     {
         if (reelSequence is not { _spinBlocks.Length: > 0 })
         {
@@ -96,10 +100,13 @@ public sealed partial class ReelSpinManager
                 container.AddTimeToCheck(container._reelSpinTimes[reelId]);
             if (step._nestedSequence != null)
                 ParseSpinBlocks(container, step._nestedSequence, reelId, cutTimes);
-            if (step._block is not { } block || block._movement == ReelSpinMovement.BreatheUp && GameSettings.instance.OrNull()?._isOrvane != true)
+            if (step._block is not { } block
+                || block._movement == ReelSpinMovement.BreatheUp && GameSettings.instance.OrNull()?._isOrvane != true)
                 continue;
 
-            var time = block._useThemeSpecificOverride && _reelSpinList?._customMovementConfigs is [.., { } themeTime] ? themeTime._time : -1;
+            var time = block._useThemeSpecificOverride && _reelSpinList?._customMovementConfigs is [.., { } themeTime]
+                ? themeTime._time
+                : -1;
             var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
             if (info.GetRandomCutTime())
                 OverrideCutTime(info, reelSequence.Name + block.Name + reelId, reelId, container, cutTimes);
@@ -112,7 +119,8 @@ public sealed partial class ReelSpinManager
         }
     }
 
-    private ReelSpinMovementConfiguration ConfigOf(ReelSpinBlock block) => block._configOverride ?? _movementConfigDict[block._movement];
+    private ReelSpinMovementConfiguration ConfigOf(ReelSpinBlock block) =>
+        block._configOverride ?? _movementConfigDict[block._movement];
 
     // Chooses the speed so that this reel shows the same place of the strip as its model reel when the segment ends.
     private void MatchOtherReel(ReelSpinInfo info, ReelSpinInfoContainer container, int reelId)
@@ -120,7 +128,8 @@ public sealed partial class ReelSpinManager
         var other = (int)info._config!._additionalParameter - 1;
         var end = container._reelSpinTimes[reelId];
         var there = GetReelPositionAtTimeFromEnd(_reels[other], container._fullInfoLists[other], end);
-        var here = GetReelPositionAtTimeFromStart(_reels[reelId], container._fullInfoLists[reelId], end - info._totalTime);
+        var here = GetReelPositionAtTimeFromStart(_reels[reelId],
+            container._fullInfoLists[reelId], end - info._totalTime);
         var backwards = info._movement == ReelSpinMovement.ReverseSync;
         var length = _reels[reelId].GetLengthOfReel();
         var symbols = HelperMethods.Mod(backwards ? there - here : here - there, length);
@@ -137,7 +146,8 @@ public sealed partial class ReelSpinManager
     private void RunToFinalBoard(ReelSpinInfo info, ReelSpinInfoContainer container, int reelId)
     {
         var reel = _reels[reelId];
-        var here = GetReelPositionAtTimeFromStart(reel, container._fullInfoLists[reelId], container._reelSpinTimes[reelId] - info._totalTime);
+        var here = GetReelPositionAtTimeFromStart(reel, container._fullInfoLists[reelId],
+            container._reelSpinTimes[reelId] - info._totalTime);
         var symbols = HelperMethods.Mod(here - reel.GetFinalReelIndex(), reel.GetLengthOfReel());
         info._movement = ReelSpinMovement.Normal;
         info._speed = info._config!._symbolsPerSecond;

@@ -70,22 +70,26 @@ public sealed partial class ReelSpinManager
         var machine = SlotMachine.instance!;
         var plain = list._normalSpinNoSuspense;
 
-        var wonFeature = machine.WonFreeSpins() && !WonMoreFreeSpins() || machine.WonBonusGame() && !machine.WonFreeSpins();
+        var wonFeature = machine.WonFreeSpins() && !WonMoreFreeSpins()
+            || machine.WonBonusGame() && !machine.WonFreeSpins();
         if (wonFeature && Roll(list._suspenseOnScatterHitPercent))
-            return GetReelSpinSequenceFromList(list._scatterSequences, true, 0, true) ?? Plain("Didn't find any valid feature win sequences!");
+            return GetReelSpinSequenceFromList(list._scatterSequences, true, 0, true)
+                ?? Plain("Didn't find any valid feature win sequences!");
         if (machine.IsSpecialSpinning() && list._specialSpinSequence != null)
             return list._specialSpinSequence;
         if (machine._inFreeSpinMode)
             return list._freeSpinSequence ?? plain;
         if (AreFeatureAnticipateConditionsMet() && Roll(list._suspenseOnScatterMissPercent))
-            return GetReelSpinSequenceFromList(list._scatterMissSequences, true, 0, true) ?? Plain("Could not find any suspense that match miss conditions!");
+            return GetReelSpinSequenceFromList(list._scatterMissSequences, true, 0, true)
+                ?? Plain("Could not find any suspense that match miss conditions!");
 
         var ratio = machine.GetWinRatio();
         if (ratio > list._suspenseWinLevel)
         {
             if (GetReelSpinSequenceFromList(list._genericSequences, false, ratio, false) is { } suspense)
                 return suspense;
-            if (list._genericSequences2.Count > 0 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
+            if (list._genericSequences2.Count > 0
+                && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
                 return GetReelSpinSequenceFromList(list._genericSequences2, false, ratio, true);
             _noSequenceFound++;
             return plain;
@@ -100,7 +104,8 @@ public sealed partial class ReelSpinManager
             Logger.LogError("Couldn't find any normal miss sequences");
         }
         if (Roll(list._suspenseOnBackupMissPercent))
-            return GetReelSpinSequenceFromList(list._backupMissSequences, true, 0, true) ?? Plain("Couldn't find any backup miss sequences");
+            return GetReelSpinSequenceFromList(list._backupMissSequences, true, 0, true)
+                ?? Plain("Couldn't find any backup miss sequences");
         return plain;
 
         ReelSpinSequence? Plain(string error)
@@ -111,12 +116,14 @@ public sealed partial class ReelSpinManager
     }
 
     /// <summary>Draws by weight among the entries that suit the win and whose conditions hold.</summary>
-    public ReelSpinSequence? GetReelSpinSequenceFromList(List<ReelSpinSequenceWithProbability> weightedList, bool ignoreWinRatios, double ratio, bool lastCall)
+    public ReelSpinSequence? GetReelSpinSequenceFromList(List<ReelSpinSequenceWithProbability> weightedList,
+        bool ignoreWinRatios, double ratio, bool lastCall)
     {
         var bag = new ShuffleBag<ReelSpinSequence>(() => Brain.instance._rnd);
         foreach (var entry in weightedList)
         {
-            if (entry.probability < 1 || !ignoreWinRatios && !(entry.minWinRatio < ratio && ratio < entry.maxWinRatio) || !IsSingleSequenceValid(entry.sequence))
+            if (entry.probability < 1 || !ignoreWinRatios && !(entry.minWinRatio < ratio && ratio < entry.maxWinRatio)
+                || !IsSingleSequenceValid(entry.sequence))
                 continue;
             var sequence = entry.sequence!;
             if (sequence._multiSequence)
@@ -166,5 +173,6 @@ public sealed partial class ReelSpinManager
 
     // Asked of this spin's own summary: the machine publishes it only after the reels have stopped.
     private bool WonMoreFreeSpins() =>
-        SlotMachine.instance!._prevNumFreeSpins > 0 && _slotMachineModel._currentSpinResultSummary is { _freeSpins: > 0 };
+        SlotMachine.instance!._prevNumFreeSpins > 0
+            && _slotMachineModel._currentSpinResultSummary is { _freeSpins: > 0 };
 }

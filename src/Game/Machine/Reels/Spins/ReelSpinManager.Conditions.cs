@@ -3,12 +3,15 @@ namespace Quillmarsh.Game;
 public sealed partial class ReelSpinManager
 {
     /// <summary>Whether a sequence suits the decided outcome.</summary>
-    public bool AreConditionsForSequenceMet(ReelSpinSequence sequence) => AreConditionsMet(sequence._conditions, sequence, -1);
+    public bool AreConditionsForSequenceMet(ReelSpinSequence sequence) =>
+        AreConditionsMet(sequence._conditions, sequence, -1);
 
-    private bool AreFeatureAnticipateConditionsMet() => AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, null, -1);
+    private bool AreFeatureAnticipateConditionsMet() =>
+        AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, null, -1);
 
     /// <summary>Whether all blocks hold. What comes after the first that fails is not asked, and draws nothing.</summary>
-    public bool AreConditionsMet(IReadOnlyList<ReelSpinConditionBlock?>? conditions, ReelSpinSequence? sequence, int reelId)
+    public bool AreConditionsMet(IReadOnlyList<ReelSpinConditionBlock?>? conditions,
+        ReelSpinSequence? sequence, int reelId)
     {
         for (var i = 0; i < conditions?.Count; i++)
             if (conditions[i] is { } block && IsBlockMet(block, sequence, reelId) == block._negate)
@@ -24,10 +27,12 @@ public sealed partial class ReelSpinManager
         return !block._or;
     }
 
-    private bool CheckSingleCondition(ReelSpinConditionBlock.ReelSpinCondition condition, ReelSpinSequence? sequence, int reelId)
+    private bool CheckSingleCondition(ReelSpinConditionBlock.ReelSpinCondition condition,
+        ReelSpinSequence? sequence, int reelId)
     {
         var met = HasSymbols(condition, reelId) && StopsAtSamePlace(condition)
-            && CheckFreeSpinCondition(condition._freeSpinLogic) && CheckWinCondition(condition) && HasScatterCount(condition);
+            && CheckFreeSpinCondition(condition._freeSpinLogic) && CheckWinCondition(condition)
+            && HasScatterCount(condition);
         // Drawn whatever the other tests say, so that the generator's numbers do not depend on them.
         if (condition._percentChance > 0)
             met = Brain.instance._slotMachineModel!.SecureRnd.Range(0, 10000) / 100f < condition._percentChance && met;
@@ -75,8 +80,10 @@ public sealed partial class ReelSpinManager
     }
 
     private bool HasScatterCount(ReelSpinConditionBlock.ReelSpinCondition condition) =>
-        (condition._numSpinsTriggerScatter <= 0 || _slotMachineModel._scatterWinCount == condition._numSpinsTriggerScatter)
-        && (condition._numSpinsTriggerScatterDuringFreeSpins <= 0 || _slotMachineModel._scatterWinCount == condition._numSpinsTriggerScatterDuringFreeSpins);
+        (condition._numSpinsTriggerScatter <= 0
+            || _slotMachineModel._scatterWinCount == condition._numSpinsTriggerScatter)
+        && (condition._numSpinsTriggerScatterDuringFreeSpins <= 0
+            || _slotMachineModel._scatterWinCount == condition._numSpinsTriggerScatterDuringFreeSpins);
 
     private bool CheckFreeSpinCondition(ReelSpinFreeSpinEnum logic) => logic switch
     {
@@ -98,7 +105,8 @@ public sealed partial class ReelSpinManager
             ReelSpinWinTypeEnum.ThreeOfAKind => machine.WonXInARow(3, true),
             ReelSpinWinTypeEnum.FourOfAKind => machine.WonXInARow(4, true),
             ReelSpinWinTypeEnum.FiveOfAKind => machine.WonXInARow(5, true),
-            ReelSpinWinTypeEnum.WinWithSymbol => condition._values.Length > 0 && machine.WonWithSymbol(condition._values[0]),
+            ReelSpinWinTypeEnum.WinWithSymbol => condition._values.Length > 0
+                && machine.WonWithSymbol(condition._values[0]),
             ReelSpinWinTypeEnum.WonBonusGame => machine.WonBonusGame(),
             ReelSpinWinTypeEnum.WonFeature => machine.WonFeature(),
             ReelSpinWinTypeEnum.BigWin => machine.WonBigWin(_reelSpinList?._bigWinAmount ?? 0),

@@ -3,7 +3,8 @@ namespace Quillmarsh.Game;
 // A cut is a jump of the strip while it blurs past. It lets a reel spin freely and still arrive on the final board.
 public sealed partial class ReelSpinManager
 {
-    private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container, Dictionary<string, float>? cutTimes)
+    private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container,
+        Dictionary<string, float>? cutTimes)
     {
         // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been drawn since.
         info._cutTime = cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime
@@ -46,7 +47,8 @@ public sealed partial class ReelSpinManager
     }
 
     // On strips that alternate with blanks a jump from an even to an odd place would put two symbols side by side.
-    private void KeepParity(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index, int i, int target, int travel)
+    private void KeepParity(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index,
+        int i, int target, int travel)
     {
         var length = reel.GetLengthOfReel();
         var start = reel.GetCurrentReelIndex();
@@ -61,7 +63,8 @@ public sealed partial class ReelSpinManager
             }
         var before = 0;
         for (var j = first; j <= i; j++)
-            before += singleReelInfo[j].GetSymbolsToPass(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
+            before += singleReelInfo[j]
+                .GetSymbolsToPass(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
         var atCut = HelperMethods.Mod(start + before, length);
 
         var sameParity = atCut % 2 == target % 2;

@@ -4,7 +4,8 @@ namespace Quillmarsh.Game;
 // would see a win taken away.
 public sealed partial class ReelSpinManager
 {
-    private static readonly SymbolValue[] _powerfulSymbols = [SymbolValue.Mid7, SymbolValue.Hi_Wild, SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus];
+    private static readonly SymbolValue[] _powerfulSymbols = [SymbolValue.Mid7, SymbolValue.Hi_Wild,
+        SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus];
 
     /// <summary>Checks a sequence, with other random jumps as long as there are any; the ones that pass are kept for the spin.</summary>
     private bool CheckMidSpinOutcomes(ReelSpinSequence? sequence, bool hardcore)
@@ -59,7 +60,8 @@ public sealed partial class ReelSpinManager
             cut._lowestPayoutCutTime = cut._currentCutTime;
     }
 
-    private bool CheckMidSpinOutcomeCore(ReelSpinSequence sequence, ReelSpinInfoContainer container, bool hardcore, ref double payoutTotal)
+    private bool CheckMidSpinOutcomeCore(ReelSpinSequence sequence, ReelSpinInfoContainer container,
+        bool hardcore, ref double payoutTotal)
     {
         payoutTotal = -1;
         if (container._timesToCheck.Count == 0)
@@ -94,7 +96,8 @@ public sealed partial class ReelSpinManager
     private static bool PromisesMuch(SymbolSpriteData[][] board, int[] positions, int[] final)
     {
         for (var reel = 0; reel < board.Length; reel++)
-            if (positions[reel] != final[reel] && Array.Exists(board[reel], cell => Array.IndexOf(_powerfulSymbols, cell._symbolValue) >= 0))
+            if (positions[reel] != final[reel]
+                && Array.Exists(board[reel], cell => Array.IndexOf(_powerfulSymbols, cell._symbolValue) >= 0))
                 return true;
         return false;
     }
@@ -119,7 +122,8 @@ public sealed partial class ReelSpinManager
         return true;
     }
 
-    private static int FirstCount(SpinResultSummary summary) => summary._freeSpinsPaylines is [{ } first, ..] ? first._count : 0;
+    private static int FirstCount(SpinResultSummary summary) =>
+        summary._freeSpinsPaylines is [{ } first, ..] ? first._count : 0;
 
     private void LogMidSpin(string which, int[] positions, SpinResultSummary summary)
     {

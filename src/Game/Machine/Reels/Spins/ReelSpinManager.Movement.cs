@@ -162,5 +162,6 @@ public sealed partial class ReelSpinManager
         }
     }
 
-    private ReelSpinMovementConfiguration ConfigOf(ReelSpinInfo info) => info._config ?? _movementConfigDict[info._movement];
+    private ReelSpinMovementConfiguration ConfigOf(ReelSpinInfo info) =>
+        info._config ?? _movementConfigDict[info._movement];
 }

@@ -54,7 +54,8 @@ public sealed partial class ReelSpinManager
     {
         var layout = themeConfig._reelsConfig;
         _numReels = layout?._NumReels ?? 0;
-        _reelSpinList = themeConfig._reelSpinList ?? GameSettings.instance.OrNull()?._defaultReelSpinList ?? _defaultReelSpinList;
+        _reelSpinList = themeConfig._reelSpinList
+            ?? GameSettings.instance.OrNull()?._defaultReelSpinList ?? _defaultReelSpinList;
         if (_reelSpinList == null)
             Logger.LogError("ERROR! NO REEL SPIN LIST SET FOR THEME!");
         // Decided for each spin of a theme that wants it, and never for the next theme's.
@@ -62,11 +63,14 @@ public sealed partial class ReelSpinManager
         BuildMovementConfigDict(layout?._overrideMovementConfigs ?? []);
         _slotMachineModel = SlotMachine.instance!._model!;
         _symbolCollectionManagerModel = _slotMachineModel._symbolCollectionManagerModel;
-        _slotMachineModel._bigWinMultiple = _reelSpinList?._bigWinAmount is > 0 and var multiple ? multiple : SlotMachineModel.USUAL_BIG_WIN_MULTIPLE;
+        _slotMachineModel._bigWinMultiple = _reelSpinList?._bigWinAmount is > 0 and var multiple
+            ? multiple
+            : SlotMachineModel.USUAL_BIG_WIN_MULTIPLE;
 
         _quickStopReelSequence = _reelSpinList?._quickStop ?? _defaultQuickStopReelSequence;
         _quickStopReelSequenceFreeSpins = _reelSpinList?._quickStopFreeSpins ?? _defaultQuickStopReelSequenceFreeSpins;
-        _quickStopReelSequenceSpecialSpins = _reelSpinList?._quickStopSpecialSpins ?? _defaultQuickStopReelSequenceSpecialSpins;
+        _quickStopReelSequenceSpecialSpins = _reelSpinList?._quickStopSpecialSpins
+            ?? _defaultQuickStopReelSequenceSpecialSpins;
 
         _vfxOverrides.Clear();
         foreach (var pair in _reelSpinList?._vfxOverrides ?? [])

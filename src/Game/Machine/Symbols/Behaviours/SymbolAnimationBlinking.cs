@@ -18,7 +18,8 @@ public sealed class SymbolAnimationBlinking : SymbolBehaviour
         if (_tweener is { IsDone: false })
             _tweener.Restart();
         else
-            _tweener = still.ColorTo(new Color(0.4f, 0.4f, 0.4f, 0.2f), SlotMachine._paylineAnimTime / BLINKS / 2).Loops(2 * BLINKS, backAndForth: true);
+            _tweener = still.ColorTo(new Color(0.4f, 0.4f, 0.4f, 0.2f), SlotMachine._paylineAnimTime / BLINKS / 2)
+                .Loops(2 * BLINKS, backAndForth: true);
     }
 
     protected override void Paused() => _tweener?.Pause();

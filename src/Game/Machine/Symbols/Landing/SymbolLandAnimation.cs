@@ -21,7 +21,8 @@ public sealed class SymbolLandAnimation : Component
     private bool _blockFlowThisSpin;
     private SlotMachine _slotMachine = null!;
 
-    private float LongestHold => _animations.Where(entry => entry._blocking).Select(entry => entry._blockingDelay).Append(-1).Max();
+    private float LongestHold =>
+        _animations.Where(entry => entry._blocking).Select(entry => entry._blockingDelay).Append(-1).Max();
 
     /// <summary>How one symbol is greeted.</summary>
     public class AnimationEntry
@@ -112,7 +113,8 @@ public sealed class SymbolLandAnimation : Component
         var cells = ReelManagerView.instance!.GetSymbols(reelId, false) ?? [];
         foreach (var entry in _animations)
             for (var row = 0; row < cells.Length && !entry._ignoreOnReelStop; row++)
-                if (_slotMachine.GetFinalBoardSymbolData(reelId, row)._symbolValue == entry._symbolValue && cells[row]._SymbolValue == entry._symbolValue
+                if (_slotMachine.GetFinalBoardSymbolData(reelId, row)._symbolValue == entry._symbolValue
+                    && cells[row]._SymbolValue == entry._symbolValue
                     && ShouldPlayAnimationForSymbol?.Invoke(reelId, row) != false)
                     Greet(entry, cells[row]);
     }

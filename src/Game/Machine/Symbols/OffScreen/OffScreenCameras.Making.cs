@@ -5,17 +5,22 @@ namespace Quillmarsh.Game;
 
 public sealed partial class OffScreenCameras
 {
-    private static Color _paylineColor => SlotMachine.instance.OrNull()?._themeConfig is { _useCustomPaylinesColor: true } theme ? theme._customPaylinesColor : Color.White;
+    private static Color _paylineColor => SlotMachine.instance.OrNull()?._themeConfig is { _useCustomPaylinesColor: true } theme
+        ? theme._customPaylinesColor
+        : Color.White;
 
     private SymbolEntry? Create(ReelSymbol cell, AnimationSource source, SymbolAnimation? customAnim)
     {
-        var template = source == AnimationSource.Expanding ? cell._SpriteData?._expandingSymbolAnimation : cell._SpriteData?.GetAnimationPrefab(cell._ReelId);
+        var template = source == AnimationSource.Expanding
+            ? cell._SpriteData?._expandingSymbolAnimation
+            : cell._SpriteData?.GetAnimationPrefab(cell._ReelId);
         if (customAnim == null && template == null)
         {
             Logger.LogError("No animation associated with symbol: " + cell._SymbolValue);
             return null;
         }
-        if (cell._TallSymbolHeight > 0 && cell._SpriteData?._dynamicHeightTallSymbols is { } variants && cell._TallSymbolHeight <= variants.Length)
+        if (cell._TallSymbolHeight > 0 && cell._SpriteData?._dynamicHeightTallSymbols is { } variants
+            && cell._TallSymbolHeight <= variants.Length)
             template = variants[cell._TallSymbolHeight - 1];
         var slot = Array.IndexOf(_busy, false);
         if (slot < 0)
@@ -42,7 +47,9 @@ public sealed partial class OffScreenCameras
     private static FrameAnimation? AddFrame(ReelSymbol cell, AnimationSource source, Node made)
     {
         var theme = SlotMachine.instance!._themeConfig!;
-        var template = source == AnimationSource.Expanding || cell._TallPos >= 0 ? theme._fxTallSymbolFramePrefab : theme._fxSymbolFramePrefab;
+        var template = source == AnimationSource.Expanding || cell._TallPos >= 0
+            ? theme._fxTallSymbolFramePrefab
+            : theme._fxSymbolFramePrefab;
         if (template == null || cell._SymbolValue == SymbolValue.Hi_Scatter)
             return null;
         var frame = template.Spawn(made);
@@ -69,10 +76,12 @@ public sealed partial class OffScreenCameras
     {
         var visible = ReelManagerView.instance!.GetSymbols(cell._ReelId, false)!;
         var top = cell._SymbolVisibleId + cell._TallPos - cell._TallSymbolHeight + 1;
-        var overhangs = cell._AttachedTallSymbol.Exists() && (top < 0 || cell._SymbolVisibleId + cell._TallPos >= visible.Length);
+        var overhangs = cell._AttachedTallSymbol.Exists()
+            && (top < 0 || cell._SymbolVisibleId + cell._TallPos >= visible.Length);
         animation._usedCamera = overhangs ? SymbolAnimation.UsedCamera.Symbols : SymbolAnimation.UsedCamera.Reels;
         entry.Id = cell._UniqueMaskId;
-        entry.Camera.Depth = cell._SpriteData!._offscreenCameraDepthOffset + (overhangs ? _SYMBOLS_CAMERA_DEPTH : _REELS_CAMERA_DEPTH);
+        entry.Camera.Depth = cell._SpriteData!._offscreenCameraDepthOffset
+            + (overhangs ? _SYMBOLS_CAMERA_DEPTH : _REELS_CAMERA_DEPTH);
 
         var anchor = cell._AttachedTallSymbol.OrNull()?.Node ?? cell._symbolRoot!;
         var middle = source == AnimationSource.Expanding ? visible[visible.Length / 2]._symbolRoot : null;
@@ -87,6 +96,7 @@ public sealed partial class OffScreenCameras
             return;
         }
         entry.Camera.Get<OffScreenCameraUpdatePosition>().Destroy();
-        entry.Camera.Node.Position = OffScreenCameraUpdatePosition.PlaceFor(animation.Node.Position, anchor, middle, _camOffset);
+        entry.Camera.Node.Position = OffScreenCameraUpdatePosition.PlaceFor(animation.Node.Position,
+            anchor, middle, _camOffset);
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class OffScreenCameras : Component
         public int Id { get; set; }
     }
 
-    private sealed record SymbolEntry(SymbolValue Value, AnimationSource Source, int TallHeight, SymbolAnimation Animation, FrameAnimation? Frame)
+    private sealed record SymbolEntry(SymbolValue Value, AnimationSource Source, int TallHeight,
+        SymbolAnimation Animation, FrameAnimation? Frame)
     {
         /// <summary>The outer rows of a round reel show a win smaller than its middle does.</summary>
         public Vector2 Scale { get; init; }
@@ -58,9 +59,11 @@ public sealed partial class OffScreenCameras : Component
     }
 
     /// <summary>Shows a win over a cell; false when there is nothing to show or no room for it.</summary>
-    public bool PlayAnimation(ReelSymbol reelSymbol, AnimationSource source, PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim)
+    public bool PlayAnimation(ReelSymbol reelSymbol, AnimationSource source,
+        PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim)
     {
-        var entry = _animations.Find(known => known.Value == reelSymbol._SymbolValue && known.Source == source && Vector2.Distance(known.Scale, reelSymbol.WinScale) < 0.03f
+        var entry = _animations.Find(known => known.Value == reelSymbol._SymbolValue && known.Source == source
+            && Vector2.Distance(known.Scale, reelSymbol.WinScale) < 0.03f
             && known.TallHeight == Math.Max(reelSymbol._TallSymbolHeight, 0));
         if (entry == null)
         {

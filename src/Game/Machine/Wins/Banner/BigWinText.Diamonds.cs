@@ -43,6 +43,7 @@ public partial class BigWinText
     private void SpewDiamonds(double points)
     {
         var gathered = _countsDiamonds ? CreditBalance.instanceFreeSpin.OrNull() : null;
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, SHARE_OF_SYMBOLS, _customBigWin._t, gathered?._coinTarget, null, gathered, preText: DIAMOND);
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, SHARE_OF_SYMBOLS, _customBigWin._t,
+            gathered?._coinTarget, null, gathered, preText: DIAMOND);
     }
 }

@@ -40,12 +40,14 @@ public partial class BigWinText
 
     private void PlayBannerSound(BigWinType tier)
     {
-        if (!ShouldPlayBigWinSound.Ask(true) || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
+        if (!ShouldPlayBigWinSound.Ask(true)
+            || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
             return;
         var ranged = sounds._rangedBigWinSounds;
         var clip = ranged.Length == 0 ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
         if (clip?._audioClip != null)
-            player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound, almostFinishCb: ranged.Length == 0 ? Chime : null);
+            player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound,
+                almostFinishCb: ranged.Length == 0 ? Chime : null);
     }
 
     // The one fanfare for all tiers ends in a chime, unless it has been faded.

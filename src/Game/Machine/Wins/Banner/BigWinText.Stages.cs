@@ -66,11 +66,14 @@ public partial class BigWinText
         var machine = SlotMachine.instance.OrNull();
         Node.Require<SortGroup>().SortingLayer = machine?._state == SlotMachine.State.MinigGame ? "FSW" : "Default";
         var reels = message._centerOnScreen ? null : machine?._reelsHolder.OrNull();
-        _customBigWin.Appear(reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 }, SMALLEST, _customBigWinSkin);
+        _customBigWin.Appear(reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 },
+            SMALLEST, _customBigWinSkin);
         _bigTextBigWinGlow?.Active = !GameSettings.instance._isBrisbow;
         _hasRisen = false;
         if (_customBigWinSkin is { } skin)
-            _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
+            _customBigWin.ApplyRangedLabel(skin,
+                LabelFor(skin, message,
+                    skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
         _customBigWin.Placed?.ShowPaidBefore(message._summary?._paidBefore ?? 0);
         if (message._source == CustomBigWin.Message.Source.BonusGame)
             _customBigWin.Placed?.ShowBonusGameWords();
@@ -85,7 +88,8 @@ public partial class BigWinText
         OnStart.Raise(message);
     }
 
-    private static BigWinTextSkin.RangedLabel? LabelFor(BigWinTextSkin skin, CustomBigWin.Message message, double amount)
+    private static BigWinTextSkin.RangedLabel? LabelFor(BigWinTextSkin skin,
+        CustomBigWin.Message message, double amount)
     {
         if (message._messageType == CustomBigWin.MessageType.Literal)
             return skin._specificLabel;

@@ -46,13 +46,16 @@ public partial class BigWinText : Component
         var tier = GetBigWinType(InBets(summary._totalPayout));
         var time = TimeFor(summary._totalPayout, tier, "");
         AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations.Play();
-        var source = fromMinigame ? CustomBigWin.Message.Source.BonusGame : CustomBigWin.Message.Source.FreeSpinsSummary;
+        var source = fromMinigame
+            ? CustomBigWin.Message.Source.BonusGame
+            : CustomBigWin.Message.Source.FreeSpinsSummary;
         Show(new CustomBigWin.Message(summary, freeSpinsSummary: true, centerOnScreen: true) { _source = source }, time, tier);
         return time;
     }
 
     /// <summary>Shows a message of the caller's.</summary>
-    public void ShowCustomBanner(CustomBigWin.Message msg, float animationTime) => Show(msg, animationTime, BigWinType.None);
+    public void ShowCustomBanner(CustomBigWin.Message msg, float animationTime) =>
+        Show(msg, animationTime, BigWinType.None);
 
     protected override void OnCreated()
     {
@@ -83,5 +86,6 @@ public partial class BigWinText : Component
     private float TimeFor(double amount, BigWinType tier, string tag) =>
         OnDetermineAnimationTime?.Invoke(amount) ?? CreditBalance.AnimationTimeForWinAmountCountUp(tier, tag);
 
-    private static float InBets(double amount) => Model is { _lastBetAmount: > 0 and var bet } ? (float)(amount / bet) : 0;
+    private static float InBets(double amount) =>
+        Model is { _lastBetAmount: > 0 and var bet } ? (float)(amount / bet) : 0;
 }

@@ -65,7 +65,8 @@ public class BigWinTextSkin : Component
     public RangedLabel? GetRangedLabel(double winWager) => GetRangedLabelFromLabels(winWager, _labels);
 
     /// <summary>The label for a total of so many bets.</summary>
-    public RangedLabel? GetRangedFreeSpinsLabel(double winWager) => GetRangedLabelFromLabels(winWager, _freeSpinsLabels);
+    public RangedLabel? GetRangedFreeSpinsLabel(double winWager) =>
+        GetRangedLabelFromLabels(winWager, _freeSpinsLabels);
 
     /// <summary>Shows the diamonds' line, if it has one.</summary>
     public void ShowBonusGems(string text)

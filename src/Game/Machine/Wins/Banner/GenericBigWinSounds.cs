@@ -27,7 +27,8 @@ public class GenericBigWinSounds : Component
 
     private static AudioPlayerGlobalAudio? Sounds => AudioPlayer.instance.OrNull()?._globalAudio;
 
-    private RangedSound[] _bigWinSounds => _machineSpecialWinSounds.Length > 0 ? _machineSpecialWinSounds : Sounds?._rangedBigWinSounds ?? [];
+    private RangedSound[] _bigWinSounds =>
+        _machineSpecialWinSounds.Length > 0 ? _machineSpecialWinSounds : Sounds?._rangedBigWinSounds ?? [];
 
     private RangedSound[] _allWinSounds => [.. Sounds?._rangedWinSounds ?? [], .. _bigWinSounds];
 
@@ -77,7 +78,8 @@ public class GenericBigWinSounds : Component
 
     private void PlayForTotal(double total) => TryPlayRangedSound(_bigWinSounds, total);
 
-    private void PlayForBonusGame(MiniGameBase game, TreasurePrize? prize) => TryPlayRangedSound(_bigWinSounds, prize?._quantity ?? 0);
+    private void PlayForBonusGame(MiniGameBase game, TreasurePrize? prize) =>
+        TryPlayRangedSound(_bigWinSounds, prize?._quantity ?? 0);
 
     private void TryPlayRangedSound(RangedSound[] sounds, double winAmount)
     {

@@ -41,7 +41,8 @@ public class CoinPileController : Component
     }
 
     /// <summary>A burst at the machine's own place.</summary>
-    public void Explode(float power, string layer) => Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), layer);
+    public void Explode(float power, string layer) =>
+        Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), layer);
 
     /// <summary>Where the coins fly.</summary>
     public void SetTarget(Vector3 position) => _target.OrNull()?.Position = position;

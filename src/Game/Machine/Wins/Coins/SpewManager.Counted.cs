@@ -38,13 +38,16 @@ public partial class SpewManager
         var coins = Math.Max(_FEWEST_COINS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
         if (Brain._slowDevice)
             coins = Math.Min(coins, _MOST_ON_SLOW_DEVICE);
-        var interval = allCoinsAtOnce ? _INTERVAL_AT_ONCE : float.Lerp(_coinSpewTimeMinCoins, _coinSpewTimeMaxCoins, (float)coins / _coins);
+        var interval = allCoinsAtOnce
+            ? _INTERVAL_AT_ONCE
+            : float.Lerp(_coinSpewTimeMinCoins, _coinSpewTimeMaxCoins, (float)coins / _coins);
         _coinHitVolume = 1;
         if (playSounds)
             PlaySpewStart(allCoinsAtOnce, coins * interval);
         var spew = new Spew { IsCounted = true };
         _spews.Add(spew);
-        StartRoutine(PayCoins(spew, sample, coinsToAddToBank, coins, interval, startTransform.OrNull() ?? _coinParent!, startPosMod, onCoinSpewDone, playSounds));
+        StartRoutine(PayCoins(spew, sample, coinsToAddToBank, coins, interval, startTransform.OrNull() ?? _coinParent!,
+            startPosMod, onCoinSpewDone, playSounds));
     }
 
     private IEnumerator PayCoins(Spew spew, Flight sample, double total, int coins, float interval, Node start, Vector3 startPosMod, Action? done, bool playSounds)

@@ -23,7 +23,8 @@ public partial class SpewManager
     {
         if (GameSettings.instance?._animationSettings._hasCreditBalanceAnimations == false)
             return;
-        _coinHitFx = (Brain._widescreen ? _coinHitFxPrefab : _coinHitFxPrefabTablet ?? _coinHitFxPrefab)?.Spawn(Node).Get<CoinHitAnimation>();
+        _coinHitFx = (Brain._widescreen ? _coinHitFxPrefab : _coinHitFxPrefabTablet ?? _coinHitFxPrefab)?.Spawn(Node)
+            .Get<CoinHitAnimation>();
         _coinStartFx = _coinStartFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
     }
 

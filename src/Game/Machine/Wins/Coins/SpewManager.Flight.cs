@@ -67,7 +67,8 @@ public partial class SpewManager
             if (flight.End.Exists())
                 to = flight.End.Position with { Z = to.Z };
             var way = Math.Clamp(_prizeMoveCurve.At(share), 0, 1);
-            coin._topT.Position = Vector3.Lerp(from, to, way) + bend * Math.Clamp((flight.Bend ?? _upRotateCurve).At(share), 0, 1);
+            coin._topT.Position = Vector3.Lerp(from, to, way)
+                + bend * Math.Clamp((flight.Bend ?? _upRotateCurve).At(share), 0, 1);
             yield return null;
         }
         coin.Hide();

@@ -14,8 +14,9 @@ public partial class SpewManager
     private readonly List<Action> _countsToCome = [];
 
     /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
-    public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod, CreditBalance? creditBalance, Vector3 customOffset,
-        double coinsToAddToView, bool forceNonPellham = false, bool playSounds = true, string preText = "")
+    public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod,
+        CreditBalance? creditBalance, Vector3 customOffset, double coinsToAddToView, bool forceNonPellham = false,
+        bool playSounds = true, string preText = "")
     {
         if (playSounds)
             LoopCoinAudio(animationTime + COIN_ANIMATION_TIME - AudioPlayer.PELLHAM_COIN_SOUND_LENGTH);
@@ -52,7 +53,8 @@ public partial class SpewManager
         }, COIN_ANIMATION_TIME, Brain.instance.OrNull() ?? (Component)this);
     }
 
-    private IEnumerator LaunchCoins(Spew spew, float seconds, Node? start, Vector3 startPosMod, CreditBalance? balance, Vector3 middle)
+    private IEnumerator LaunchCoins(Spew spew, float seconds, Node? start, Vector3 startPosMod,
+        CreditBalance? balance, Vector3 middle)
     {
         if (start.Exists() && balance.Exists())
         {

@@ -31,7 +31,8 @@ public partial class SpewManager
         var stars = Math.Max(_FEWEST_STARS, (int)MathF.Round(starAmount * 8));
         if (Brain._slowDevice)
             stars = Math.Clamp(stars / 3, 2, _MOST_ON_SLOW_DEVICE);
-        StartRoutine(LaunchStars(sample, stars, 0.2f / speedMod / stars, startT, fromBonusXpMsg, totalXp, fromSpin, flowControl, onFirstHitCB, onLastHitCB));
+        StartRoutine(LaunchStars(sample, stars, 0.2f / speedMod / stars, startT, fromBonusXpMsg, totalXp, fromSpin,
+            flowControl, onFirstHitCB, onLastHitCB));
     }
 
     private IEnumerator LaunchStars(Flight sample, int stars, float interval, Node? start, bool isSpread, double totalXp, bool fromSpin, FlowControl? gate, Action? first, Action? last)
@@ -77,7 +78,8 @@ public partial class SpewManager
 
     private void StartStarSound()
     {
-        var isWanted = UiManager.IsInLobby() || SlotMachine.instance.OrNull()?._themeConfig?._playExperienceSound == true;
+        var isWanted = UiManager.IsInLobby()
+            || SlotMachine.instance.OrNull()?._themeConfig?._playExperienceSound == true;
         if (!_currentFromSpin && !_starsAudioSource.Exists() && isWanted)
             AudioPlayer.instance?.PlayRandomSoundEffect(AudioPlayer.instance._globalAudio?._starAccent,
                 sourceCb: source => _starsAudioSource = source, finishCb: _ => _starsAudioSource = null);

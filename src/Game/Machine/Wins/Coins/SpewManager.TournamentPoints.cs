@@ -13,8 +13,8 @@ public partial class SpewManager
     public bool TournamentPointsFlying() => _tournamentPointsFlying > 0;
 
     /// <summary>Sends tournament symbols; the first to land brings all points.</summary>
-    public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb, CreditBalance? creditBalance,
-        float delay = 0, bool oppositeCurve = false, string preText = "")
+    public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb,
+        CreditBalance? creditBalance, float delay = 0, bool oppositeCurve = false, string preText = "")
     {
         var symbols = Math.Max(_FEWEST_SYMBOLS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
         if (onHitCb == null && creditBalance == null)

@@ -32,7 +32,8 @@ public partial class TreasureCoin
 
     /// <summary>Turns a tumbling coin along its way.</summary>
     public void Aim(Vector3 way) =>
-        _middleT.OrNull()?.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0);
+        _middleT.OrNull()?.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z),
+            -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0);
 
     private void StartTumbling()
     {
@@ -41,7 +42,8 @@ public partial class TreasureCoin
         _size = 1 + _scaleDif * (Dice.Shared.NextSingle() * 2 - 1);
     }
 
-    private void Tumble() => _bottomT!.LocalRotation = Quaternion.Normalize(_bottomT.LocalRotation * Turn(_rotation * Time.Delta));
+    private void Tumble() =>
+        _bottomT!.LocalRotation = Quaternion.Normalize(_bottomT.LocalRotation * Turn(_rotation * Time.Delta));
 
     private static Quaternion Turn(Vector3 degrees)
     {

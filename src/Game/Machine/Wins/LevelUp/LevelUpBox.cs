@@ -60,7 +60,8 @@ public class LevelUpBox : Component
         var from = _prize.Node.Position;
         var to = (Destination().OrNull()?.Position ?? from) with { Z = from.Z };
         prize.MoveAlong([Vector3.Lerp(from, to, 0.45f) + new Vector3(MathF.CopySign(70, from.X - to.X), 20, 0), to], FLIGHT_SECONDS).Ease(Ease.InQuad);
-        prize.ScaleTo(0.3f, FLIGHT_SECONDS).Ease(Ease.InBack).OnDone(() => AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type)));
+        prize.ScaleTo(0.3f, FLIGHT_SECONDS).Ease(Ease.InBack)
+            .OnDone(() => AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type)));
     }
 
     // Keys and VIP points have no counter over a machine.
@@ -90,7 +91,8 @@ public class LevelUpBox : Component
         _texts.FadeTo(1, 0.25f).Delay(0.1f);
         _prize.Node.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         _hovering = _prize.Node.MoveLocalYTo(44, 0.4f).Ease(Ease.OutBack)
-            .OnDone(() => _hovering = _prize.Node.MoveLocalYTo(52, 0.9f).Ease(Ease.InOutSine).Loops(-1, backAndForth: true));
+            .OnDone(() => _hovering = _prize.Node.MoveLocalYTo(52, 0.9f).Ease(Ease.InOutSine)
+                .Loops(-1, backAndForth: true));
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpReward);
     }
 }

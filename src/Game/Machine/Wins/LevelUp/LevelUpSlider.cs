@@ -42,7 +42,9 @@ public sealed class LevelUpSlider : LevelUpAnimationBase
         _stay = Tweens.After(this, _onScreenTime, FinalizeAnim);
     }
 
-    public override void FinalizeAnim() => _sheet.MoveAnchoredTo(_sheet.Box!.AnchoredPosition + _hiddenOffset, SLIDE_TIME).Ease(Ease.InBack).OnDone(() => Node.Destroy());
+    public override void FinalizeAnim() =>
+        _sheet.MoveAnchoredTo(_sheet.Box!.AnchoredPosition + _hiddenOffset, SLIDE_TIME).Ease(Ease.InBack)
+            .OnDone(() => Node.Destroy());
 
     [Bindable]
     public override void Advance() => _stay?.Complete();

@@ -59,7 +59,8 @@ public partial class InformationMessage
             Condition.WinInARowNoMultipliers => win is { _match: PaylineResultMatchType.InARow, _multiplier: 1 } && IsAbout(win),
             Condition.WinInARowWithMultipliers => win is { _match: PaylineResultMatchType.InARow, _multiplier: not 1 } && IsAbout(win),
             Condition.WinAny => win is { _match: PaylineResultMatchType.Scatter } && IsAbout(win),
-            Condition.EndFreeSpins => model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: < 1 } || machine._doneFreeSpinning,
+            Condition.EndFreeSpins => model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: < 1 }
+                || machine._doneFreeSpinning,
             Condition.PayoutGreaterThan => summary?._totalPayout > _arg1,
             Condition.FreeSpinsWonGreaterThan => summary?._freeSpins > count,
             Condition.BonusGamePlaysGreaterThan => summary?._minigamePlays > count,
@@ -69,9 +70,11 @@ public partial class InformationMessage
             Condition.NumberOfSymbolsPerReelsEqualTo => OnEachReel(model).Contains(count),
             Condition.NumberOfSymbolsPerReelsLessThan => OnEachReel(model).All(shown => shown < count),
             Condition.NumberOfSymbolsPerReelsGreaterThan => OnEachReel(model).Any(shown => shown > count),
-            Condition.NumberOfSymbolsPerReelsInRange => OnEachReel(model).Any(shown => shown >= count && shown < (int)_arg3),
+            Condition.NumberOfSymbolsPerReelsInRange => OnEachReel(model)
+                .Any(shown => shown >= count && shown < (int)_arg3),
             Condition.ShowProgressiveDetails => GameLoadingManager._tabletSlotMachine
-                && TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true && model._tdm?.IsBettingInTournament(true) != true,
+                && TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true
+                && model._tdm?.IsBettingInTournament(true) != true,
             Condition.RetriggerFreeSpinsGreaterThan => model._freeSpinReTriggers > 0 && summary?._freeSpins > count,
             Condition.NoRetriggerFreeSpinsGreaterThan => model._freeSpinReTriggers == 0 && summary?._freeSpins > count,
             Condition.SpecialSpinsGreaterThan => summary?._specialSpins > count,
@@ -82,7 +85,8 @@ public partial class InformationMessage
     private bool IsAbout(PaylineResult win) => _arg2 == SymbolValue.None || _arg2 == win._symbol;
 
     // A symbol that is not there at all fails every comparison.
-    private int? OnBoard(SlotMachineModel model) => model._symbolCollectionManagerModel.NumFinalBoardSymbols(_arg2) is > 0 and var shown ? shown : null;
+    private int? OnBoard(SlotMachineModel model) =>
+        model._symbolCollectionManagerModel.NumFinalBoardSymbols(_arg2) is > 0 and var shown ? shown : null;
 
     private IEnumerable<int> OnEachReel(SlotMachineModel model) =>
         model._symbolCollectionManagerModel._finalBoard.Select(reel => reel.Count(cell => cell?._symbolValue == _arg2));

@@ -44,13 +44,16 @@ public partial class InformationMessages
         {
             "SCATTER_NUM" when summary?._freeSpinsPaylines is [var first, ..] => $"{first._count}",
             "TOTAL_WIN_AMOUNT" when summary != null => isSecret ? "" : FixRounding(summary._totalPayout),
-            "TOTAL_WIN_AMOUNT_WITH_PREFIX" when summary != null => isSecret ? "" : $"Win {FixRounding(summary._totalPayout)}: ",
+            "TOTAL_WIN_AMOUNT_WITH_PREFIX" when summary != null => isSecret
+                ? ""
+                : $"Win {FixRounding(summary._totalPayout)}: ",
             "RESULT_FREE_SPINS" when summary != null => $"{summary._freeSpins}",
             "RESULT_MINIGAME_PLAYS" when summary != null => $"{summary._minigamePlays}",
             "LAST_WIN_PREFIX" => lastWin == null ? "" : $"Last Win {FixRounding(lastWin._totalPayout)}: ",
             "LAST_WIN_AMOUNT" when lastWin != null => FixRounding(lastWin._totalPayout),
             "RESULT_NUM_PAYLINES" => $"{_slotMachine._lastPaylineResults.Count:N0}",
-            "FREE_SPINS_WIN_AMOUNT" => FixRounding(Model._freeSpinPayout - (_slotMachine._isSpinning ? Model._currentSpinResultSummary?._totalPayout ?? 0 : 0)),
+            "FREE_SPINS_WIN_AMOUNT" => FixRounding(Model._freeSpinPayout
+                - (_slotMachine._isSpinning ? Model._currentSpinResultSummary?._totalPayout ?? 0 : 0)),
             "FREE_SPINS_LAST_WIN_AMOUNT" => FixRounding(_slotMachine._lastFreeSpinPayout),
             "FREE_SPINS" => $"{_slotMachine._prevNumFreeSpins}",
             _ => null,

@@ -47,7 +47,8 @@ public partial class InformationMessages : Component
     }
 
     /// <summary>Shows a rule whether it applies or not.</summary>
-    public void FormatAndShowMessage(InformationMessage rule, TargetTextbox target, PaylineResult? win) => DoShowMessage(FormatString(rule, win), target);
+    public void FormatAndShowMessage(InformationMessage rule, TargetTextbox target, PaylineResult? win) =>
+        DoShowMessage(FormatString(rule, win), target);
 
     /// <summary>Writes into one of the two boxes and hides the other.</summary>
     public void DoShowMessage(string text, TargetTextbox target)
@@ -55,7 +56,9 @@ public partial class InformationMessages : Component
         _tellsOfShortage = false;
         if (_slotMachine._uiManagerSlotMachine.OrNull() is not { } controls)
             return;
-        var (shown, hidden) = target == TargetTextbox.XPaysY ? (controls._xPaysY, controls._youWonX) : (controls._youWonX, controls._xPaysY);
+        var (shown, hidden) = target == TargetTextbox.XPaysY
+            ? (controls._xPaysY, controls._youWonX)
+            : (controls._youWonX, controls._xPaysY);
         hidden?.Node.Active = false;
         shown?.Node.Active = true;
         shown?.text = text;

@@ -27,7 +27,8 @@ public partial class RegularWinMessages : Component
         ShowWinAmount(amount, spawnPosition, new Vector3(0, -200, 0), particleDestroyTime, destroyTime);
 
     /// <summary>"+amount" that comes to a place from somewhere near it.</summary>
-    public void ShowWinAmount(double amount, Vector3 spawnPosition, Vector3 delta, float particleDestroyTime, float destroyTime)
+    public void ShowWinAmount(double amount, Vector3 spawnPosition, Vector3 delta,
+        float particleDestroyTime, float destroyTime)
     {
         if (_winAmountPrefab?.Spawn().Get<WinAmountPopup>() is not { } popup)
             return;

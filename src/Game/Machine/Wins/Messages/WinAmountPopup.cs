@@ -43,5 +43,6 @@ public class WinAmountPopup : Component
     }
 
     // It lies over the window that has paid it, and under any other.
-    protected override void OnLateUpdate() => _sheet.SortingLayer = OpenWindow is { } window && window != _payer ? "Default" : _frontLayer;
+    protected override void OnLateUpdate() =>
+        _sheet.SortingLayer = OpenWindow is { } window && window != _payer ? "Default" : _frontLayer;
 }

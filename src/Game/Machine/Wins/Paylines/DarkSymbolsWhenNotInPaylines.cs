@@ -34,7 +34,8 @@ public class DarkSymbolsWhenNotInPaylines : Component
 
     private void Darken()
     {
-        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { _config._dimsForWins: true } theme } || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
+        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { _config._dimsForWins: true } theme }
+            || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
             return;
         if (DimReels(true))
             return;

@@ -9,7 +9,8 @@ public class PaylineColors : Component
     private const double GOLDEN_STEP = 0.618034;
     private const float SHEER = 0.65f;
 
-    private static readonly Color[] HUES = [new(1, 0.4f, 0.4f), new(1, 1, 0.4f), new(0.4f, 1, 0.4f), new(0.4f, 1, 1), new(0.4f, 0.4f, 1), new(1, 0.4f, 1)];
+    private static readonly Color[] HUES = [new(1, 0.4f, 0.4f), new(1, 1, 0.4f), new(0.4f, 1, 0.4f), new(0.4f, 1, 1),
+        new(0.4f, 0.4f, 1), new(1, 0.4f, 1)];
 
     /// <summary>One for each payline, for themes whose lines differ in colour.</summary>
     public Color[] _colors = [];
@@ -24,7 +25,8 @@ public class PaylineColors : Component
     public void GenerateColors()
     {
         var start = Dice.Shared.NextDouble();
-        _colors = [.. Enumerable.Range(0, _numColors).Select(line => EffectLight.Along(HUES, start + line * GOLDEN_STEP))];
+        _colors = [.. Enumerable.Range(0, _numColors)
+            .Select(line => EffectLight.Along(HUES, start + line * GOLDEN_STEP))];
     }
 
     /// <summary>For authors: lets the symbols shine through the lines.</summary>

@@ -17,5 +17,6 @@ public partial class PaylineController
     public void RestartColors() => _currentColorIdx = 0;
 
     /// <summary>The palette's next colour, round and round.</summary>
-    public Color GetNextColor() => _currentColors.Length == 0 ? Color.White : _currentColors[_currentColorIdx++ % _currentColors.Length];
+    public Color GetNextColor() =>
+        _currentColors.Length == 0 ? Color.White : _currentColors[_currentColorIdx++ % _currentColors.Length];
 }

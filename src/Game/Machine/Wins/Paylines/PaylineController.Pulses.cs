@@ -16,7 +16,8 @@ public partial class PaylineController
                 for (var pulse = 0; pulse < _NUM_PULSES; pulse++)
                 {
                     for (var i = 0; i < results.Count; i++)
-                        Show(results[i], new PaylineAnimationState { _phase = Phase.All, _pulseNumber = pulse }, true, i);
+                        Show(results[i],
+                            new PaylineAnimationState { _phase = Phase.All, _pulseNumber = pulse }, true, i);
                     yield return Wait.Seconds(SlotMachine._paylineAnimTime);
                 }
                 if (!_loop)
@@ -29,7 +30,13 @@ public partial class PaylineController
                 if (_stopAfterNextAnimFinishes)
                     yield break;
                 var isFirst = i == 0 && _firstAnimLoop;
-                var state = new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[i], _firstLoop = _firstAnimLoop, _firstItem = isFirst };
+                var state = new PaylineAnimationState
+                {
+                    _phase = Phase.Single,
+                    _paylineResult = results[i],
+                    _firstLoop = _firstAnimLoop,
+                    _firstItem = isFirst,
+                };
                 for (var pulse = 0; pulse < _NUM_PULSES; pulse++)
                 {
                     if (i == 0 && pulse == 0 && skipFirstWin)
@@ -45,7 +52,8 @@ public partial class PaylineController
             }
             for (var pulse = 0; skippedFirstText && pulse < _NUM_PULSES; pulse++)
             {
-                Show(results[0], new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[0], _pulseNumber = pulse }, true, 0);
+                Show(results[0],
+                    new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[0], _pulseNumber = pulse }, true, 0);
                 yield return Wait.Seconds(SlotMachine._paylineAnimTime);
             }
 

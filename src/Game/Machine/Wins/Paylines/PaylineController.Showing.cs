@@ -120,5 +120,6 @@ public partial class PaylineController
         }
     }
 
-    private static bool PaysWithoutLines => SlotMachine.instance.OrNull()?._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true };
+    private static bool PaysWithoutLines =>
+        SlotMachine.instance.OrNull()?._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true };
 }

@@ -42,7 +42,8 @@ public partial class PaylineController : Component
     protected override void OnCreated() => _currentColors = [.. _colorsPrefab?.Get<PaylineColors>()?._colors8 ?? []];
 
     /// <summary>Starts showing a list of wins.</summary>
-    public void ShowPaylineResults(List<PaylineResult> results, bool skipFirstPaylineText, bool loop, bool showAllWins, bool playFirstSound)
+    public void ShowPaylineResults(List<PaylineResult> results, bool skipFirstPaylineText, bool loop,
+        bool showAllWins, bool playFirstSound)
     {
         if (results.Count == 0)
             return;
@@ -94,7 +95,8 @@ public partial class PaylineController : Component
 
     private static void PlayWinLineWhoosh()
     {
-        if (SlotMachine.instance is not { _isFreeSpinningOrWonFreeSpins: false } machine || AudioPlayer.instance is not { } player)
+        if (SlotMachine.instance is not { _isFreeSpinningOrWonFreeSpins: false } machine
+            || AudioPlayer.instance is not { } player)
             return;
         if (machine.ShouldPlayWinLineWhooshSound.Ask(true))
             player.PlayRandomSoundEffect(player._globalAudio?._winLineWoosh);

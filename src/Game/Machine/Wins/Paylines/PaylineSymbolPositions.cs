@@ -62,7 +62,8 @@ public class PaylineSymbolPositions
         for (var i = 0; i < rows.Length; i++)
         {
             var reel = ReelOf(i);
-            if (ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, false) is { } places && rows[i] < places.Length)
+            if (ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, false) is { } places
+                && rows[i] < places.Length)
                 _positions[i] = places[rows[i]] with { Z = 0 };
             key.Append('_').Append(reel).Append(',').Append(rows[i]);
         }
@@ -83,8 +84,11 @@ public class PaylineSymbolPositions
 
     private int ReelOf(int idx) => _reelPositions?[idx] ?? idx;
 
-    private static Vector3 GetSymbolPosition(int reel, int row) => CellAt(reel, row)?.GetPosition(true) is { } place ? place with { Z = 0 } : default;
+    private static Vector3 GetSymbolPosition(int reel, int row) =>
+        CellAt(reel, row)?.GetPosition(true) is { } place ? place with { Z = 0 } : default;
 
     private static ReelSymbol? CellAt(int reel, int row) =>
-        ReelManagerView.instance.OrNull()?.GetSymbols(reel, false) is { } cells && row >= 0 && row < cells.Length ? cells[row].OrNull() : null;
+        ReelManagerView.instance.OrNull()?.GetSymbols(reel, false) is { } cells && row >= 0 && row < cells.Length
+            ? cells[row].OrNull()
+            : null;
 }

@@ -9,7 +9,8 @@ public partial class PaylineVector
     private const float _DEPTH_BETWEEN_WINS = 5;
 
     /// <summary>Draws a whole line at once and blinks it; a later win of a list lies nearer.</summary>
-    public void ShowPaylineImmediately(PaylineSymbolPositions payline, int index) => StartRoutine(Blink(payline, index));
+    public void ShowPaylineImmediately(PaylineSymbolPositions payline, int index) =>
+        StartRoutine(Blink(payline, index));
 
     // On, off and on again, so that a quarter of the pulse separates two wins.
     private IEnumerator Blink(PaylineSymbolPositions payline, int index)
@@ -23,7 +24,8 @@ public partial class PaylineVector
         }
         var color = GetPaylineColor(payline);
         var depth = -_DEPTH_BETWEEN_WINS * index;
-        var shadow = CreateVectorLine(Moved(payline._positions, new Vector3(0, -2, depth + 1)), Color.Black.WithAlpha(color.A > 0 ? 0.5f : 0));
+        var shadow = CreateVectorLine(Moved(payline._positions, new Vector3(0, -2, depth + 1)),
+            Color.Black.WithAlpha(color.A > 0 ? 0.5f : 0));
         var line = CreateVectorLine(Moved(payline._positions, new Vector3(0, 0, depth)), color);
         for (var quarter = 0; quarter < 3; quarter++)
         {

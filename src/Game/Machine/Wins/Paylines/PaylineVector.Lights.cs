@@ -21,7 +21,8 @@ public partial class PaylineVector
     {
         if (_3dReels)
             StartRoutine(BlinkDrums(payline));
-        else if (_scatterHighlightPrefab != null && SlotMachine.instance.OrNull()?._themeConfig is { _highlightScatterPaylines: true })
+        else if (_scatterHighlightPrefab != null
+            && SlotMachine.instance.OrNull()?._themeConfig is { _highlightScatterPaylines: true })
             StartRoutine(HighlightScatters(payline));
     }
 
@@ -34,7 +35,8 @@ public partial class PaylineVector
             {
                 made.Add(light);
                 if (SlotMachine.instance is { _themeConfig._scaleSymbolsBasedOnDistance: true, _reelsHolder: { } reels })
-                    light.Node.LocalScale = new Vector3(1, (_DISTANCE_TO_VIEWER - Math.Abs(point.Y - reels.Position.Y)) / _DISTANCE_TO_VIEWER, 1);
+                    light.Node.LocalScale = new Vector3(1,
+                        (_DISTANCE_TO_VIEWER - Math.Abs(point.Y - reels.Position.Y)) / _DISTANCE_TO_VIEWER, 1);
             }
         yield return Wait.Seconds(SlotMachine._paylineAnimTime);
         _lights.RemoveAll(made.Contains);

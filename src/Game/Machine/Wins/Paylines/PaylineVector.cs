@@ -75,7 +75,8 @@ public partial class PaylineVector : PaylineController
             return theme._customPaylinesColor;
         if (!theme._useRainbowPaylinesColor)
             return Look?._lineTint ?? Color.White;
-        return payline._paylineResult is { } win && _colorsPrefab?.Get<PaylineColors>() is { _colors: { Length: > 0 } colors }
+        return payline._paylineResult is { } win
+            && _colorsPrefab?.Get<PaylineColors>() is { _colors: { Length: > 0 } colors }
             ? colors[win._paylineId % colors.Length] : Color.White;
     }
 

@@ -26,10 +26,12 @@ public partial class Paytable
 
         var kinds = new PaytableKinds(Model);
         AddSpecialPages(kinds);
-        AddSymbolPages(Theme._tallSymbolHeight > 2 ? Layout.TallSymbolsFull : Layout.TallSymbols, kinds.Tall, _tallSymbolsPerPage);
+        AddSymbolPages(Theme._tallSymbolHeight > 2 ? Layout.TallSymbolsFull : Layout.TallSymbols,
+            kinds.Tall, _tallSymbolsPerPage);
         kinds.WholeScreen.ForEach(AddDescriptionPages);
         var joined = _lowSymbolsJoinMids && LayoutSymbols.FitOnOnePage(kinds.Mid, kinds.Low, Model);
-        AddSymbolPages(Layout.Symbols, joined ? [.. kinds.Mid, .. kinds.Low] : kinds.Mid, joined ? int.MaxValue : _symbolsPerPage);
+        AddSymbolPages(Layout.Symbols, joined ? [.. kinds.Mid, .. kinds.Low] : kinds.Mid,
+            joined ? int.MaxValue : _symbolsPerPage);
         AddGroupPages(kinds.MultiPages);
         if (!joined)
             AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
@@ -61,9 +63,11 @@ public partial class Paytable
     {
         foreach (var hints in symbol._additionalPaytableHints.Prepend(symbol._paytableHints))
             if (symbol._paytableHints._isTallSymbol)
-                CreatePage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
+                CreatePage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol),
+                    GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
             else
-                CreatePage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab, hints);
+                CreatePage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol),
+                    symbol, _symbolPrefab, hints);
     }
 
     private void AddGroupPages(MultiSymbolPaytablePageConfig[] multiPages)
@@ -72,8 +76,10 @@ public partial class Paytable
         {
             if (Array.Exists(multiPages, config => config._groupName == entry._source._name))
                 continue;
-            var symbols = entry._source._symbols.Select(Model._symbolCollectionManagerModel.GetSymbolForSymbolId).OfType<Symbol>().Reverse().ToList();
-            CreatePage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "", symbols, _symbolPrefab, entry);
+            var symbols = entry._source._symbols.Select(Model._symbolCollectionManagerModel.GetSymbolForSymbolId)
+                .OfType<Symbol>().Reverse().ToList();
+            CreatePage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "",
+                symbols, _symbolPrefab, entry);
         }
     }
 
@@ -82,27 +88,33 @@ public partial class Paytable
         foreach (var config in multiPages)
         {
             var symbols = Theme._symbols.Where(symbol => config._symbolsForMultiSymbolPage.Contains(symbol._value)).ToList();
-            var group = config._showGroupPayouts ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) ?? ScatterGroup(config) : null;
-            CreatePage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "", symbols, _symbolPrefab, config, group);
+            var group = config._showGroupPayouts
+                ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) ?? ScatterGroup(config)
+                : null;
+            CreatePage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "",
+                symbols, _symbolPrefab, config, group);
         }
     }
 
     // Scatters that count together are priced by a rule, and have no row in the table.
     private PayoutTable.Entry? ScatterGroup(MultiSymbolPaytablePageConfig config) =>
         Model._customMechanics.Exists(rule => rule is CustomScatterPayout { _useGroupPayline: true } scatters && scatters._groupName == config._groupName)
-            ? new() { _source = PayoutTable.Source.CreateGroup(config._groupName, config._symbolsForMultiSymbolPage) } : null;
+            ? new() { _source = PayoutTable.Source.CreateGroup(config._groupName, config._symbolsForMultiSymbolPage) }
+            : null;
 
     private void AddWaysOfWinning()
     {
         var lines = Model._spinResolver._payLines;
         if (Theme._use1024Paylines)
-            CreatePage(Layout.Paylines1024, $"{Theme.GetNumPaylines()} WAYS TO WIN", "", FormatWaysToPayText(_waysToPayText));
+            CreatePage(Layout.Paylines1024, $"{Theme.GetNumPaylines()} WAYS TO WIN", "",
+                FormatWaysToPayText(_waysToPayText));
         else if (Theme._useIslandPays)
             CreatePage(Layout.Paylines1024, "ISLANDS", "", FormatWaysToPayText(_islandsText));
         else
             for (var first = 0; first < lines.Count; first += _maxNumberOfPaylinesPerPage)
                 CreatePage(Layout.Paylines, $"{lines.Count} PAY LINES", HowLinesPay(),
-                    lines.GetRange(first, Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first)), first, Model._reelsConfig, _paylinePrefab);
+                    lines.GetRange(first, Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first)), first,
+                    Model._reelsConfig, _paylinePrefab);
     }
 
     private void AddTournamentPage()
@@ -112,7 +124,8 @@ public partial class Paytable
         if (tournaments.ProgressiveTournamentActive())
             CreatePage(Layout.ProgressiveTournament, "Progressive Jackpot", "Massive JACKPOT! Bet BIG to Win!");
         else
-            CreatePage(Layout.Tournament, "TOURNAMENT BONUS!", "Bet BIG for a chance to win extra BONUS coins and BONUS experience!");
+            CreatePage(Layout.Tournament, "TOURNAMENT BONUS!",
+                "Bet BIG for a chance to win extra BONUS coins and BONUS experience!");
     }
 
     private void CreatePage(Layout layout, string caption, string details, params object?[] data)

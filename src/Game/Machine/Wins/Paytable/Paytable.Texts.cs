@@ -57,7 +57,8 @@ public partial class Paytable
         };
     }
 
-    private static bool HasPachinko(SlotMachineThemeConfig theme) => theme._bonusGameType is SlotMachineBonusGameType.OldBonus or SlotMachineBonusGameType.Pachinko;
+    private static bool HasPachinko(SlotMachineThemeConfig theme) =>
+        theme._bonusGameType is SlotMachineBonusGameType.OldBonus or SlotMachineBonusGameType.Pachinko;
 
     private static string NameOf(Symbol symbol) => symbol._name.ToUpperInvariant();
 
@@ -70,11 +71,14 @@ public partial class Paytable
     private string GetSpecialSymbolNames() => NamesOf(Hi_Bonus, Hi_Scatter, Hi_Special1, Xp_Star, Tournament_Symbol);
 
     private string NamesOf(params SymbolValue[] values) =>
-        string.Join(" & ", values.SelectMany(value => Theme._symbols.Where(symbol => symbol._value == value)).Select(NameOf));
+        string.Join(" & ",
+            values.SelectMany(value => Theme._symbols.Where(symbol => symbol._value == value)).Select(NameOf));
 
-    private string GetNumberOfPaylinesLiteral() => OnWays("two hundred and forty-three", "one thousand and twenty-four");
+    private string GetNumberOfPaylinesLiteral() =>
+        OnWays("two hundred and forty-three", "one thousand and twenty-four");
 
-    private string GetBaseBet() => OnWays($"{PaylineResult.WTP_MULTIPLIER_243}", $"{PaylineResult.WTP_MULTIPLIER_1024}");
+    private string GetBaseBet() =>
+        OnWays($"{PaylineResult.WTP_MULTIPLIER_243}", $"{PaylineResult.WTP_MULTIPLIER_1024}");
 
     private string OnWays(string threeRows, string fourRows) => !Theme._use1024Paylines ? "" : Theme._reelConfigId switch
     {
@@ -94,7 +98,8 @@ public partial class Paytable
 
     private string HowLinesPay()
     {
-        var groupsFromLeft = Model._customMechanics.OfType<CustomMultipleSymbolsScatterPayline>().Where(rule => rule._payoutLeftToRight).Select(rule => rule._groupName).ToList();
+        var groupsFromLeft = Model._customMechanics.OfType<CustomMultipleSymbolsScatterPayline>()
+            .Where(rule => rule._payoutLeftToRight).Select(rule => rule._groupName).ToList();
         return "All pays left to right" + Model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(rule => !groupsFromLeft.Contains(rule._groupName)) switch
         {
             { _useGroupPayline: true } rule => $" except {rule._groupName.ToUpperInvariant()} which pay ANY",

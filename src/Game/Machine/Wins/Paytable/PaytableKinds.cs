@@ -13,7 +13,8 @@ internal sealed class PaytableKinds
     {
         var theme = model._themeConfig!;
         MultiPages = theme._useMultiSymbolsPageWithDescLayout ? theme._multiSymbolPages : [];
-        var grouped = model._spinResolver._payoutTable.GetGroupPayouts().SelectMany(entry => entry._source._symbols).ToHashSet();
+        var grouped = model._spinResolver._payoutTable.GetGroupPayouts()
+            .SelectMany(entry => entry._source._symbols).ToHashSet();
         var onCards = theme._paytablePages.SelectMany(page => page._cards).Select(card => card._symbol).ToHashSet();
         foreach (var symbol in theme._symbols)
         {
@@ -23,7 +24,8 @@ internal sealed class PaytableKinds
                 continue;
             var onCard = onCards.Contains(value);
             var pays = PaytablePay.Of(symbol, model).Count > 0;
-            var described = !onCard && !hints._isExpandingSymbol && value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter;
+            var described = !onCard && !hints._isExpandingSymbol
+                && value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter;
             if (described)
                 Described.Add(symbol);
             var onMultiPage = Array.Exists(MultiPages, page => page._symbolsForMultiSymbolPage.Contains(value));
@@ -39,7 +41,8 @@ internal sealed class PaytableKinds
             list.Sort((a, b) => Rank(b).CompareTo(Rank(a)));
 
         // A picture that is the machine's wild leads the others, whatever its value.
-        (bool, SymbolValue) Rank(Symbol symbol) => (Symbol.IsMidSymbol(symbol._value) && model._spinResolver._substitutionData.Contains(symbol._value), symbol._value);
+        (bool, SymbolValue) Rank(Symbol symbol) =>
+            (Symbol.IsMidSymbol(symbol._value) && model._spinResolver._substitutionData.Contains(symbol._value), symbol._value);
     }
 
     // What a special symbol pays must stand somewhere: without a page of its own it joins the pictures.
@@ -56,5 +59,7 @@ internal sealed class PaytableKinds
 
     /// <summary>The paytable counts it among the letters, whatever its value.</summary>
     public static bool IsLow(Symbol symbol) =>
-        symbol._value <= Symbol.MAX_LOW_SYMBOL ? !symbol._paytableHints._isMidSymbol : Symbol.IsMidSymbol(symbol._value) && symbol._paytableHints._isLowSymbol;
+        symbol._value <= Symbol.MAX_LOW_SYMBOL
+            ? !symbol._paytableHints._isMidSymbol
+            : Symbol.IsMidSymbol(symbol._value) && symbol._paytableHints._isLowSymbol;
 }

@@ -64,8 +64,9 @@ public sealed class PaytablePage : Component
         _currentLayout = layout;
         BaseLayout[] layouts =
         [
-            _layoutSymbols, _layoutTallSymbols, _layoutTallSymbolsFull, _layoutSymbolWithDescription, _layoutTallSymbolWithDescription, _layoutExpandingSymbol,
-            _layoutSymbolsGroup, _layoutSymbolsGroupHorizontal, _layoutPaylines, _layoutPaylines1024, _layoutCustomPage, _layoutTournament,
+            _layoutSymbols, _layoutTallSymbols, _layoutTallSymbolsFull, _layoutSymbolWithDescription,
+            _layoutTallSymbolWithDescription, _layoutExpandingSymbol, _layoutSymbolsGroup,
+            _layoutSymbolsGroupHorizontal, _layoutPaylines, _layoutPaylines1024, _layoutCustomPage, _layoutTournament,
             _layoutProgressiveTournament, _layoutMultipleSymbolsWithDescription, _layoutCombinations,
         ];
         // Layouts may share their nodes, so all are hidden before the one is shown.

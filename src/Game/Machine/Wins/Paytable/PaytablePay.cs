@@ -14,7 +14,9 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
     public CustomCombinationPayouts.CombinationBase? Combination { get; init; }
 
     /// <summary>The count as the paytable writes it.</summary>
-    public string CountText => Bound != null ? Bound : Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "") + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
+    public string CountText =>
+        Bound != null ? Bound : Source._type == PayoutTable.Source.Type.Combination ? "" : (Anywhere ? "any " : "")
+            + (UpTo > Count ? $"{Count}-{UpTo}" : $"{Count}");
 
     /// <summary>A symbol's lines, the greatest count first.</summary>
     public static List<PaytablePay> Of(Symbol symbol, SlotMachineModel model, float[]? customPayouts = null)
@@ -27,7 +29,8 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         List<PaytablePay> lines = [.. model._spinResolver._payoutTable._payOuts
             .Where(row => row._source._type == PayoutTable.Source.Type.SymbolValue && row._source._symbol == symbol._value)
             .SelectMany(row => Of(row, model))];
-        var reward = model._customMechanics.OfType<CustomPaylineRewards>().FirstOrDefault(rule => rule._symbol._symbol == symbol._value);
+        var reward = model._customMechanics.OfType<CustomPaylineRewards>()
+            .FirstOrDefault(rule => rule._symbol._symbol == symbol._value);
         return reward != null && lines.Count > 0 ? OfReward(reward, lines, model) : lines;
     }
 
@@ -39,16 +42,23 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         var theme = model._themeConfig!;
         var reels = model._reelsConfig!._reels;
         var win = new PaylineResult(model);
-        var (least, most) = theme._useIslandPays ? (SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT, reels.Sum(reel => reel._numSymbolsVisible))
+        var (least, most) = theme._useIslandPays ? (SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT,
+            reels.Sum(reel => reel._numSymbolsVisible))
             : (theme._use1024Paylines ? SlotMachineSpinResolverModel.MIN_WTP_MATCH_COUNT : 1, reels.Length);
-        return Lines(row._source, least, most, count => win.NormalizePayout(row.GetPayout(count)), row._detectionMode == PayoutTable.DetectionMode.OnAny, model);
+        return Lines(row._source, least, most, count => win.NormalizePayout(row.GetPayout(count)),
+            row._detectionMode == PayoutTable.DetectionMode.OnAny, model);
     }
 
     /// <summary>The machine's combinations, the best first; each source holds a line that wins it.</summary>
     public static IEnumerable<PaytablePay> OfCombinations(SlotMachineModel model) =>
         from rule in model._customMechanics.OfType<CustomCombinationPayouts>()
         from combination in rule._allCombinations
-        let source = new PayoutTable.Source { _type = PayoutTable.Source.Type.Combination, _name = combination._name, _symbols = [.. ExampleOf(combination)] }
+        let source = new PayoutTable.Source
+        {
+            _type = PayoutTable.Source.Type.Combination,
+            _name = combination._name,
+            _symbols = [.. ExampleOf(combination)],
+        }
         from pay in Of(new PayoutTable.Entry { _source = source, _payouts = combination._payouts }, model)
         where pay.Count <= combination.GetWinCount() && combination.GetWinCount() <= pay.UpTo
         orderby pay.Coins descending
@@ -56,14 +66,19 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
 
     private static List<PaytablePay>? OfScatters(PayoutTable.Source source, Func<CustomScatterPayout, bool> isTheirs, SlotMachineModel model) =>
         model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(isTheirs) is not { } rule ? null
-            : Lines(source, 2, MOST_SCATTERS, count => rule._normalizePayout ? new PaylineResult(model).NormalizePayout(rule.ValueOf(count)) : rule.ValueOf(count), true, model);
+            : Lines(source, 2, MOST_SCATTERS,
+                count => rule._normalizePayout ? new PaylineResult(model).NormalizePayout(rule.ValueOf(count)) : rule.ValueOf(count), true, model);
 
     // The table says only which counts win; what they bring is the rule's.
-    private static List<PaytablePay> OfReward(CustomPaylineRewards reward, List<PaytablePay> lines, SlotMachineModel model)
+    private static List<PaytablePay> OfReward(CustomPaylineRewards reward,
+        List<PaytablePay> lines, SlotMachineModel model)
     {
         var wins = lines[^1] with { UpTo = lines[0].UpTo };
-        PaytablePay Worth(double bets, string? bound) => wins with { Coins = bets * model.PaytableModifier * model._currentBetAmount, Bound = bound };
-        return reward.SmallestPrize == reward.GreatestPrize ? [Worth(reward.GreatestPrize, null)] : [Worth(reward.GreatestPrize, "up to"), Worth(reward.SmallestPrize, "from")];
+        PaytablePay Worth(double bets, string? bound) =>
+            wins with { Coins = bets * model.PaytableModifier * model._currentBetAmount, Bound = bound };
+        return reward.SmallestPrize == reward.GreatestPrize
+            ? [Worth(reward.GreatestPrize, null)]
+            : [Worth(reward.GreatestPrize, "up to"), Worth(reward.SmallestPrize, "from")];
     }
 
     // Where several symbols will do, neighbours show different ones.
@@ -75,7 +90,8 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         _ => [],
     }).Select((choices, reel) => choices[reel % choices.Count]);
 
-    private static List<PaytablePay> Lines(PayoutTable.Source source, int least, int most, Func<int, double> bets, bool anywhere, SlotMachineModel model)
+    private static List<PaytablePay> Lines(PayoutTable.Source source, int least, int most, Func<int, double> bets,
+        bool anywhere, SlotMachineModel model)
     {
         var lines = new List<PaytablePay>();
         for (var count = most; count >= least; count--)

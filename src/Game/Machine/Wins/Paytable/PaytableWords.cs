@@ -32,13 +32,15 @@ public static partial class PaytableWords
     private static object? Read(string[] path, SlotMachineModel model)
     {
         var theme = model._themeConfig!;
-        Template?[] templates = [theme._customMechanicsContainer, theme._genericMiniGamePrefab, theme._themeSpecificUIObjectPrefab];
+        Template?[] templates = [theme._customMechanicsContainer, theme._genericMiniGamePrefab,
+            theme._themeSpecificUIObjectPrefab];
         object? value = model._customMechanics.Prepend<Component>(theme)
             .Concat(templates.SelectMany(template => template?.Prototype.GetAllBelow<Component>(includeHidden: true) ?? []))
             .FirstOrDefault(component => component.GetType().Name == path[0]);
         foreach (var step in path.Skip(1))
             value = value is IList list && int.TryParse(step, out var index) ? index < list.Count ? list[index] : null
-                : value?.GetType().GetField(step)?.GetValue(value) ?? value?.GetType().GetProperty(step)?.GetValue(value);
+                : value?.GetType().GetField(step)?.GetValue(value)
+                    ?? value?.GetType().GetProperty(step)?.GetValue(value);
         return value;
     }
 

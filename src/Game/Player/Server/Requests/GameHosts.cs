@@ -16,7 +16,8 @@ public static class GameHosts
 
     /// <summary>An address that must not be used, if there is one: the cipher hides nothing, so only TLS may leave this machine.</summary>
     public static string? FindUnsafe() => Array.Find([_production, _development, _firstLocal, _secondLocal, _content], address =>
-        !Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri is not ({ Scheme: "https" } or { Scheme: "http", IsLoopback: true }));
+        !Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            || uri is not ({ Scheme: "https" } or { Scheme: "http", IsLoopback: true }));
 
     /// <summary>Has one server answer for all of them.</summary>
     public static void MoveTo(string address) =>

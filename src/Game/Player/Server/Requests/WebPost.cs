@@ -24,7 +24,8 @@ public class WebPost
     private int _totalRequests;
 
     /// <summary>Runs until a copy answers or <paramref name="emergencyTimeout"/> passes without progress.</summary>
-    public IEnumerator Post(WebPostResult? output, string url, IEnumerable<KeyValuePair<string, string>>? form, byte[]? bytes, float timeout, float emergencyTimeout)
+    public IEnumerator Post(WebPostResult? output, string url, IEnumerable<KeyValuePair<string, string>>? form,
+        byte[]? bytes, float timeout, float emergencyTimeout)
     {
         if (output == null)
         {

@@ -38,7 +38,10 @@ public sealed class BetDropdownControl : BetPanel
 
     protected override void OnUpdate()
     {
-        if (_shown && (UiManager.instance._currentFullScreenWindow != null || Input.PointerDown && !_scrollRect.IsDragged && !IsUnderPointer(_mainPanel) && !IsUnderPointer(_opener)))
+        if (_shown
+            && (UiManager.instance._currentFullScreenWindow != null
+                || Input.PointerDown && !_scrollRect.IsDragged && !IsUnderPointer(_mainPanel)
+                    && !IsUnderPointer(_opener)))
             Hide();
     }
 
@@ -54,9 +57,11 @@ public sealed class BetDropdownControl : BetPanel
         _mainPanel.ScaleTo(1, MOVE_TIME).Ease(Ease.OutBack).Id(this);
     }
 
-    protected override void Close() => _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this).OnDone(() => _mainPanel.Active = false);
+    protected override void Close() => _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this)
+        .OnDone(() => _mainPanel.Active = false);
 
-    private static bool IsUnderPointer(Node? node) => node?.Box is { } box && box.Rect.Contains(node.ToLocal(Picking.WorldAt(node, Input.Pointer)).AsVector2());
+    private static bool IsUnderPointer(Node? node) =>
+        node?.Box is { } box && box.Rect.Contains(node.ToLocal(Picking.WorldAt(node, Input.Pointer)).AsVector2());
 
     private void Fill(double[] amounts)
     {
@@ -72,7 +77,8 @@ public sealed class BetDropdownControl : BetPanel
             _entries.Add(entry);
         }
         if (_entries is [var first, ..] && _mainPanel.Box is { } panel)
-            panel.Size += new Vector2(0, Math.Min(_entries.Count, _mostEntriesInSight) * first.Node.Box!.Height - _scrollRect.Node.Box!.Height);
+            panel.Size += new Vector2(0,
+                Math.Min(_entries.Count, _mostEntriesInSight) * first.Node.Box!.Height - _scrollRect.Node.Box!.Height);
         Tick();
     }
 

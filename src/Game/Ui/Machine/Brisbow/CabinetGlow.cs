@@ -40,7 +40,8 @@ public sealed class CabinetGlow : MeshView
         {
             var (x, u) = column < 0 ? (-_half.X, 0f) : column > COLUMNS ? (_half.X, 1f)
                 : (float.Lerp(-inner.X, inner.X, (float)column / COLUMNS), float.Lerp(corner.X, 1 - corner.X, (float)column / COLUMNS));
-            foreach (var (y, v) in (ReadOnlySpan<(float, float)>)[(_half.Y, 0), (inner.Y, corner.Y), (-inner.Y, 1 - corner.Y), (-_half.Y, 1)])
+            foreach (var (y, v) in (ReadOnlySpan<(float, float)>)[(_half.Y, 0), (inner.Y, corner.Y),
+                (-inner.Y, 1 - corner.Y), (-_half.Y, 1)])
                 Points.Add(new MeshPoint(new Vector3(x, y, 0), new Vector2(u, v), Color.Clear));
         }
         Connect();

@@ -50,7 +50,8 @@ public sealed partial class UiManagerBrisbow
         if (!on || highlight == null || display.OrNull()?.Node is not { Box: { } box } around)
             return;
         highlight.Node.LocalScale *= around.WorldScale / highlight.Node.WorldScale;
-        highlight.Node.Position = around.Position + new Vector3((new Vector2(0.5f) - box.Pivot) * box.Size, 0) * around.WorldScale;
+        highlight.Node.Position = around.Position
+            + new Vector3((new Vector2(0.5f) - box.Pivot) * box.Size, 0) * around.WorldScale;
         highlight.Size = box.Size + HighlightMargin;
     }
 }

@@ -20,7 +20,8 @@ public sealed class CustomBetButtonSounds : Component
     {
         var sounds = _clickSounds.Length;
         var highest = bets - 1;
-        var next = betIndex == highest && _cycling ? 0 : Math.Clamp(betIndex + (_decreasing ? -1 : 1), 0, Math.Max(highest, 0));
+        var next = betIndex == highest && _cycling ? 0 : Math.Clamp(betIndex + (_decreasing ? -1 : 1),
+            0, Math.Max(highest, 0));
         if (sounds > bets)
             return next + sounds - bets;
         return sounds < bets && next >= sounds - 1 ? sounds - (next == highest ? 1 : 2) : next;
@@ -32,13 +33,17 @@ public sealed class CustomBetButtonSounds : Component
     protected override void OnUpdate()
     {
         foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Began && (_button == null ? Picking.Hits(Node, touch.Position) : Picking.ControlAt(touch.Position) == _button))
+            if (touch.Phase == TouchPhase.Began
+                && (_button == null
+                    ? Picking.Hits(Node, touch.Position)
+                    : Picking.ControlAt(touch.Position) == _button))
                 Play();
     }
 
     private void Play()
     {
-        if (SlotMachine.instance is not { _isSpinning: false, _model: { } model } || model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 })
+        if (SlotMachine.instance is not { _isSpinning: false, _model: { } model }
+            || model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 })
             return;
         if (_playSoundsWhenDisabled || _button?.Interactable != false)
             _clickSounds.ElementAtOrDefault(SoundFor(model._currentBetAmountIndex, model._betAmounts.Length)).Play();

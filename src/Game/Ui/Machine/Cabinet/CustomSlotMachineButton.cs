@@ -75,7 +75,8 @@ public sealed class CustomSlotMachineButton : Component
     protected override void OnCreated()
     {
         _normalSprite = _targetGraphic!.Sprite;
-        _useAutoSpinsSprites = _normalSpriteAutoSpin != null && _pressedSpriteAutoSpin != null && _disabledSpriteAutoSpin != null && _disabledPressedSpriteAutoSpin != null;
+        _useAutoSpinsSprites = _normalSpriteAutoSpin != null && _pressedSpriteAutoSpin != null
+            && _disabledSpriteAutoSpin != null && _disabledPressedSpriteAutoSpin != null;
         _button = Get<Button>()!;
         _button.Clicked += () => OnClick.Raise(this);
         _button.Pressed += Press;

@@ -22,7 +22,8 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
     {
         _saleTimerTextDefaultMaterial = _saleTimerText!.Style;
         _saleTagTextDefaultMaterial = _saleTagText!.Style;
-        _parentButton!.OnPressedToggled += pressed => Node.LocalPosition += new Vector3(0, pressed ? -_distanceToMoveWhenPressed : _distanceToMoveWhenPressed, 0);
+        _parentButton!.OnPressedToggled += pressed => Node.LocalPosition += new Vector3(0,
+            pressed ? -_distanceToMoveWhenPressed : _distanceToMoveWhenPressed, 0);
         _parentButton.OnHighlightToggled += ShowLit;
     }
 

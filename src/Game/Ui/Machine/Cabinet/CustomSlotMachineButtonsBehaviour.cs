@@ -15,9 +15,11 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
     private bool _winCountUp;
     private float _winCountUpTimeLeft;
 
-    private CustomSlotMachineButton?[] Buttons => [_spin, _maxBet, _buyCoins, _payTable, _betCycle, _betPlus, _betMinus];
+    private CustomSlotMachineButton?[] Buttons =>
+        [_spin, _maxBet, _buyCoins, _payTable, _betCycle, _betPlus, _betMinus];
 
-    private bool IsBetweenSpins => _slotMachine is { _state: SlotMachine.State.HandlingResults or SlotMachine.State.Idle, _isSpinning: false };
+    private bool IsBetweenSpins =>
+        _slotMachine is { _state: SlotMachine.State.HandlingResults or SlotMachine.State.Idle, _isSpinning: false };
 
     private bool IsShortOfCoins => _slotMachine._model is { } model
         && (model._currentBetAmount <= 0 || model._data.numCoins / model._currentBetAmount < _BUY_BUTTON_BLINK_WAGER);

@@ -40,7 +40,8 @@ public sealed class CustomSlotMachineParts : Component
     public void ApplySettings(GroupSettings settings) => ApplyColor(settings._name, settings._color);
 
     /// <summary>Gives all groups but some their usual colours.</summary>
-    public void ApplyDefaults(List<string> exclude) => _defaultSettings.FindAll(settings => !exclude.Contains(settings._name)).ForEach(ApplySettings);
+    public void ApplyDefaults(List<string> exclude) =>
+        _defaultSettings.FindAll(settings => !exclude.Contains(settings._name)).ForEach(ApplySettings);
 
     /// <summary>Takes a theme's colours, and the usual ones for the rest.</summary>
     public void ApplyTheme(SlotMachineThemeConfig theme)

@@ -29,7 +29,8 @@ public sealed class FreeSpinEffect : Component
         if (_effectOver)
             return;
         _effectOver = true;
-        foreach (var particles in (Particles?[])[_ovalParticles, _leftBorderParticles, _rightBorderParticles, _topBorderParticles, _bottomBorderParticles])
+        foreach (var particles in (Particles?[])[_ovalParticles, _leftBorderParticles, _rightBorderParticles,
+            _topBorderParticles, _bottomBorderParticles])
             particles?.Stop();
         _fade?.Kill();
         _darkenBackgroundSprite?.FadeTo(0, OutTime).Ease(Ease.InQuad);

@@ -28,7 +28,9 @@ public sealed class FreeSpinsAnimation : Component
         if (!_effect.Exists())
         {
             _effect = _animationPrefab.Spawn(Node);
-            _effect.Position = _slotMachine?._reelsHolder is { } reels ? reels.Position with { Z = 0 } : _targetPosition with { Z = _effect.Position.Z + 180 };
+            _effect.Position = _slotMachine?._reelsHolder is { } reels
+                ? reels.Position with { Z = 0 }
+                : _targetPosition with { Z = _effect.Position.Z + 180 };
             _frenzyModeFx = _effect.GetBelow<Particles>();
         }
         _frenzyModeFx?.Play();

@@ -34,7 +34,8 @@ public sealed class SliderFreeSpins : UIComponent
 
     private Vector3 _hidePos => _startPosition + _hiddenPosDelta;
 
-    private bool IsFreeSpin => _slotMachine is { _model._spinType: not SlotMachineModel.SpinType.Paid, _prevNumFreeSpins: > 0 };
+    private bool IsFreeSpin =>
+        _slotMachine is { _model._spinType: not SlotMachineModel.SpinType.Paid, _prevNumFreeSpins: > 0 };
 
     public static string FormatString(string text, int freeSpins) => text.Replace("%FREE_SPINS%", $"{freeSpins}");
 

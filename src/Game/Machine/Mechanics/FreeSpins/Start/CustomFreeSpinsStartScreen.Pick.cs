@@ -70,5 +70,6 @@ public sealed partial class CustomFreeSpinsStartScreen
 
     private void OnEndFreeSpinsMultiplier(double payout) => DressWild(_defaultSkinName);
 
-    private static void DressWild(string skin) => SymbolAnimationSkinOverrides.instance.OrNull()?.SetSkin(SymbolValue.Hi_Wild, skin);
+    private static void DressWild(string skin) =>
+        SymbolAnimationSkinOverrides.instance.OrNull()?.SetSkin(SymbolValue.Hi_Wild, skin);
 }

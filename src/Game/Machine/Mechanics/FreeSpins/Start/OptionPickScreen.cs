@@ -61,7 +61,8 @@ public sealed class OptionPickScreen : FreeSpinsWindow
         Node.Active = false;
     }
 
-    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
+    public override void SetBlackStatus(bool status) =>
+        UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
 
     private void Pick(OptionPickScreenButton picked)
     {

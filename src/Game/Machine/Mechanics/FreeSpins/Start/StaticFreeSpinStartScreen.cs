@@ -60,7 +60,9 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
         Finish();
     }
 
-    public override void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
+    public override void SetBlackStatus(bool status) =>
+        UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
+
     public override bool CanCloseFromBlackClick() => _canStart;
 
     protected override void OnUpdate()

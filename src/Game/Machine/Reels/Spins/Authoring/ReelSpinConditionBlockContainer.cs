@@ -9,5 +9,6 @@ public class ReelSpinConditionBlockContainer : DataAsset
     public ReelSpinConditionBlockContainer[] _additionalContainers = [];
 
     /// <summary>The blocks of the containers that it builds on, then its own.</summary>
-    public ReelSpinConditionBlock[] GetAllBlocks() => [.. _additionalContainers.SelectMany(other => other.GetAllBlocks()), .. _conditionBlocks];
+    public ReelSpinConditionBlock[] GetAllBlocks() =>
+        [.. _additionalContainers.SelectMany(other => other.GetAllBlocks()), .. _conditionBlocks];
 }

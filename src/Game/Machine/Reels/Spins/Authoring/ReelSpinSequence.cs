@@ -40,7 +40,8 @@ public class ReelSpinSequence : DataAsset
 
     /// <summary>Checks every reel and joins what is wrong.</summary>
     public string CheckSequence() =>
-        string.Join("\n", _reelSequences.OfType<SingleReelSequence>().Select(reel => reel.CheckReel()).Where(text => text != ""));
+        string.Join("\n",
+            _reelSequences.OfType<SingleReelSequence>().Select(reel => reel.CheckReel()).Where(text => text != ""));
 
     // Sequences written inside this one get names, since moments of jumps are kept by name.
     protected override void OnLoaded()

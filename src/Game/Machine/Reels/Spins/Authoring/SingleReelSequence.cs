@@ -12,12 +12,16 @@ public class SingleReelSequence : DataAsset
 
     /// <summary>One of the sub-sequences, or null when this is a plain sequence.</summary>
     public SingleReelSequence? GetRandomSubSequence() =>
-        _multiSequence && _subSequences.Count > 0 ? _subSequences[Brain.instance._rnd.Range(0, _subSequences.Count)] : null;
+        _multiSequence && _subSequences.Count > 0
+            ? _subSequences[Brain.instance._rnd.Range(0, _subSequences.Count)]
+            : null;
 
-    public bool HasCut() => Array.Exists(_spinBlocks, block => block.HasCut() || block._nestedSequence?.HasCut() == true);
+    public bool HasCut() =>
+        Array.Exists(_spinBlocks, block => block.HasCut() || block._nestedSequence?.HasCut() == true);
 
     public bool HasMovement() =>
-        Array.Exists(_spinBlocks, block => block._time > 0 || block._block is { _time: > 0 } || block._nestedSequence?.HasMovement() == true);
+        Array.Exists(_spinBlocks,
+            block => block._time > 0 || block._block is { _time: > 0 } || block._nestedSequence?.HasMovement() == true);
 
     /// <summary>Whether the last block that moves runs to the final board by itself.</summary>
     public bool EndsWithCascadingSpin()

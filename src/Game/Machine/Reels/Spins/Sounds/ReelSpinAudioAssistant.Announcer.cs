@@ -9,7 +9,8 @@ public sealed partial class ReelSpinAudioAssistant
     public void PlayReelStopAudio(float delay) => StartRoutine(PlayReelStopAudioCor(delay));
 
     /// <summary>Lets the announcer say any of the cheers.</summary>
-    public void PlayRandomExclamation(float delay) => AudioPlayer.instance.OrNull()?._globalVo?.GetRandomExclamation().Play(delay);
+    public void PlayRandomExclamation(float delay) =>
+        AudioPlayer.instance.OrNull()?._globalVo?.GetRandomExclamation().Play(delay);
 
     private IEnumerator PlayReelStopAudioCor(float delay)
     {
@@ -21,7 +22,8 @@ public sealed partial class ReelSpinAudioAssistant
         var machine = SlotMachine.instance!;
         var ratio = machine.GetWinRatio();
         yield return Wait.Seconds(delay);
-        if (machine.WonFreeSpins() || machine.WonMoreFreeSpins() || AudioPlayer.instance.OrNull()?._globalVo is not { } voice)
+        if (machine.WonFreeSpins() || machine.WonMoreFreeSpins()
+            || AudioPlayer.instance.OrNull()?._globalVo is not { } voice)
             yield break;
         Choose(machine, ratio, voice).Play();
     }

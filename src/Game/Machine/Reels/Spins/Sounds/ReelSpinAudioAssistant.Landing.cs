@@ -70,7 +70,8 @@ public sealed partial class ReelSpinAudioAssistant
 
     private void PlayFromTable(ReelSpinSFX id, int landed, float time)
     {
-        var isExpected = id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead || id == ReelSpinSFX.ThemeReelAnimation && CustomBrisbowUiSetup.useReelAnimation;
+        var isExpected = id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead
+            || id == ReelSpinSFX.ThemeReelAnimation && CustomBrisbowUiSetup.useReelAnimation;
         if (isExpected && !_sfxDict.ContainsKey(id))
             Logger.LogError("NO SFX found for ID: " + id);
         if (_sfxDict.GetValueOrDefault(id) is not { Count: > 0 } clips)
@@ -108,7 +109,9 @@ public sealed partial class ReelSpinAudioAssistant
     {
         var count = 0;
         foreach (var symbol in symbols)
-            if (symbol._SpriteData is { } data && (data._symbolValue == value || list._useOverride && list.IsSearchedForSymbolValue(data._symbolValue)))
+            if (symbol._SpriteData is { } data
+                && (data._symbolValue == value
+                    || list._useOverride && list.IsSearchedForSymbolValue(data._symbolValue)))
                 count++;
         return count;
     }

@@ -14,7 +14,8 @@ public sealed partial class ReelSpinAudioAssistant
             return;
         var v = AudioPlayer.instance!._globalVo;
         var theme = SlotMachine.instance.OrNull()?._themeConfig;
-        SoundClip[] nudges = [g._brisbow_nudge_1, g._brisbow_nudge_2, g._brisbow_nudge_3, g._brisbow_nudge_4, g._brisbow_nudge_5];
+        SoundClip[] nudges = [g._brisbow_nudge_1, g._brisbow_nudge_2, g._brisbow_nudge_3,
+            g._brisbow_nudge_4, g._brisbow_nudge_5];
         _sfxDict = new()
         {
             [ReelSpinSFX.Build1] = [theme?._suspenseSound ?? Either(g._brisbow_SFX_Riser_1, g._defaultSuspenseSound)],
@@ -42,8 +43,9 @@ public sealed partial class ReelSpinAudioAssistant
             _sfxDict[ReelSpinSFX.Nudge1 + i] = [nudges[i]];
         SoundClip?[] bonuses =
         [
-            v?._brisbow_VO_1_Bonus, v?._brisbow_VO_2_Bonus, v?._brisbow_VO_3_Bonus, v?._brisbow_VO_4_Bonus, v?._brisbow_VO_5_Bonus,
-            v?._brisbow_VO_6_Bonus, v?._brisbow_VO_7_Bonus, v?._brisbow_VO_8_Bonus, v?._brisbow_VO_9_Bonus, v?._brisbow_VO_10_Bonus,
+            v?._brisbow_VO_1_Bonus, v?._brisbow_VO_2_Bonus, v?._brisbow_VO_3_Bonus,
+            v?._brisbow_VO_4_Bonus, v?._brisbow_VO_5_Bonus, v?._brisbow_VO_6_Bonus,
+            v?._brisbow_VO_7_Bonus, v?._brisbow_VO_8_Bonus, v?._brisbow_VO_9_Bonus, v?._brisbow_VO_10_Bonus,
         ];
         for (var i = 0; i < bonuses.Length; i++)
             _sfxDict[ReelSpinSFX.VO1Bonus + i] = One(bonuses[i]);
@@ -54,7 +56,8 @@ public sealed partial class ReelSpinAudioAssistant
     }
 
     /// <summary>Lets a cabinet replace a sound of the table, or silence it.</summary>
-    public void SetCabinetSound(ReelSpinSFX id, SoundClip? clip) => _sfxDict[id] = _cabinetSounds[id] = clip?._audioClip != null ? [clip] : [];
+    public void SetCabinetSound(ReelSpinSFX id, SoundClip? clip) =>
+        _sfxDict[id] = _cabinetSounds[id] = clip?._audioClip != null ? [clip] : [];
 
     /// <summary>Puts back what a cabinet has replaced.</summary>
     public void RemoveCabinetSounds()
@@ -72,7 +75,8 @@ public sealed partial class ReelSpinAudioAssistant
         SetupSoundDict();
     }
 
-    private static SoundClip Either(SoundClip first, SoundClip otherwise) => first._audioClip != null ? first : otherwise;
+    private static SoundClip Either(SoundClip first, SoundClip otherwise) =>
+        first._audioClip != null ? first : otherwise;
 
     private static List<SoundClip>? One(SoundClip? clip) => clip == null ? null : [clip];
 }

@@ -36,7 +36,8 @@ public sealed class PaylineMeshData : Component
 
     /// <summary>The triangles of a ribbon through so many points.</summary>
     public static ushort[] Triangles(int points) =>
-        [.. Enumerable.Range(0, Math.Max(0, points - 1)).SelectMany(stretch => ((int[])[0, 3, 1, 2, 3, 0]).Select(corner => (ushort)(4 * stretch + corner)))];
+        [.. Enumerable.Range(0, Math.Max(0, points - 1))
+            .SelectMany(stretch => ((int[])[0, 3, 1, 2, 3, 0]).Select(corner => (ushort)(4 * stretch + corner)))];
 
     protected override void OnUpdate()
     {
@@ -47,7 +48,8 @@ public sealed class PaylineMeshData : Component
 
     private void CreateMeshes()
     {
-        int[] Rows(int id) => [.. Enumerable.Range(1, _NUM_REELS).Select(reel => id / (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS - reel) % _NUM_SYMBOLS)];
+        int[] Rows(int id) => [.. Enumerable.Range(1, _NUM_REELS)
+            .Select(reel => id / (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS - reel) % _NUM_SYMBOLS)];
         var shapes = Enumerable.Range(0, (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS));
         _paylineVerts = [.. shapes.SelectMany(id => Ribbon(new PaylineSymbolPositions(Rows(id))._positions, _PAYLINE_WIDTH))];
         _tris = Triangles(_NUM_REELS + 2);
@@ -61,5 +63,7 @@ public sealed class PaylineMeshData : Component
     }
 
     private static Vector2 Normal(Vector3[] points, int stretch) =>
-        (points[stretch + 1] - points[stretch]).AsVector2() is var way && way != Vector2.Zero ? new Vector2(-way.Y, way.X) / way.Length() : Vector2.UnitY;
+        (points[stretch + 1] - points[stretch]).AsVector2() is var way && way != Vector2.Zero
+            ? new Vector2(-way.Y, way.X) / way.Length()
+            : Vector2.UnitY;
 }

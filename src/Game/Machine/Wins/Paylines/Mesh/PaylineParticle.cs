@@ -20,7 +20,8 @@ public sealed class PaylineParticle : Component
     private Action<PaylineParticle>? _done, _totallyDone;
 
     /// <summary>Starts its runs. One callback comes at the end of the last, the other when the sparks have died.</summary>
-    public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done, Action<PaylineParticle>? totallyDone, int runs, Color colour)
+    public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done,
+        Action<PaylineParticle>? totallyDone, int runs, Color colour)
     {
         StopAllRoutines();
         _points = payline._positions;

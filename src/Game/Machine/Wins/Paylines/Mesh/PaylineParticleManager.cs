@@ -34,7 +34,9 @@ public sealed class PaylineParticleManager : Component
             Test();
     }
 
-    private void Test() => Run(new([.. Enumerable.Range(0, SlotMachineModel.MAX_REELS).Select(_ => Dice.Shared.Next(3))]), _colors[++_lastColor % _colors.Length]);
+    private void Test() =>
+        Run(new([.. Enumerable.Range(0, SlotMachineModel.MAX_REELS).Select(_ => Dice.Shared.Next(3))]),
+            _colors[++_lastColor % _colors.Length]);
 
     private PaylineParticle? GetParticle() => _pool.TryDequeue(out var runner) ? runner : null;
 

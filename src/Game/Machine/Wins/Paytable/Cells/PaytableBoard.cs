@@ -24,7 +24,8 @@ public sealed class PaytableBoard : Component
         var dims = Array.Exists(reels, reel => reel.Contains('*'));
         for (var reel = 0; reel < cells.Length; reel++)
             for (var row = 0; row < cells[reel].Length; row++)
-                AddCell(cells[reel][row], corner + new Vector2(reel, row + (rows - cells[reel].Length) / 2f) * pitch, pitch, dims);
+                AddCell(cells[reel][row],
+                    corner + new Vector2(reel, row + (rows - cells[reel].Length) / 2f) * pitch, pitch, dims);
         foreach (var mark in marks)
         {
             var at = corner + (new Vector2(mark._reel + 0.5f, mark._row + 0.5f) - mark._size / 2) * pitch;
@@ -42,7 +43,9 @@ public sealed class PaytableBoard : Component
             return;
         var symbol = SlotMachine.instance!._model!._symbolCollectionManagerModel.GetSymbolForSymbolId(SlotMachineSpinResolverModel.StringToSymbolValue(name));
         var edge = pitch * 0.09f;
-        Node.PutPicture(symbol?.PaytableArt, at.X + edge, at.Y + edge, pitch - 2 * edge, pitch - 2 * edge).Color = dims && !lit ? _dimmed : Color.White;
+        Node.PutPicture(symbol?.PaytableArt, at.X + edge, at.Y + edge, pitch - 2 * edge, pitch - 2 * edge).Color = dims && !lit
+            ? _dimmed
+            : Color.White;
     }
 
     /// <summary>A picture over the board, measured in cells; its middle lies on that reel and row, counted from 0.</summary>

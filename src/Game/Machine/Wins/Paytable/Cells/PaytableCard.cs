@@ -39,7 +39,9 @@ public sealed class PaytableCard : Component
         if (info._board.Length > 0)
         {
             var rows = info._board.Max(reel => reel.Split(' ').Length);
-            var height = sprites.Length == 0 ? foot - TOP : Math.Min(rows * Math.Min(CELL, width / info._board.Length), (foot - TOP) * 0.6f);
+            var height = sprites.Length == 0
+                ? foot - TOP
+                : Math.Min(rows * Math.Min(CELL, width / info._board.Length), (foot - TOP) * 0.6f);
             _board.Node.Put(EDGE, foot -= height, width, height);
             _board.Show(info._board, info._marks);
         }
@@ -66,7 +68,8 @@ public sealed class PaytableCard : Component
 
     private float AddPays(Symbol? symbol, float foot, SlotMachineModel model)
     {
-        if (symbol == null || !Array.Exists(model._themeConfig!._paytablePages, page => page._singlePage) || PaytablePay.Of(symbol, model) is not { Count: > 0 } pays)
+        if (symbol == null || !Array.Exists(model._themeConfig!._paytablePages, page => page._singlePage)
+            || PaytablePay.Of(symbol, model) is not { Count: > 0 } pays)
             return foot;
         var height = pays.Count * ROW_PITCH;
         _pays.Put(2 * EDGE, foot - height, Node.Box!.Width - 4 * EDGE, height);

@@ -13,7 +13,8 @@ public sealed class PaytableCombination : Component
     public Label? _explanation;
 
     /// <summary>The symbols of the win's source are the example.</summary>
-    public void Show(PaytablePay pay) => Show(pay, [.. pay.Source._symbols.Select(SlotMachineSpinResolverModel.SymbolValueToString)]);
+    public void Show(PaytablePay pay) =>
+        Show(pay, [.. pay.Source._symbols.Select(SlotMachineSpinResolverModel.SymbolValueToString)]);
 
     /// <summary>Shows it with the rule's own examples and words.</summary>
     public void Explain(PaytablePay pay, CustomCombinationPayouts.CombinationBase rule)

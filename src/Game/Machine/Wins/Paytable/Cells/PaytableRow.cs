@@ -30,7 +30,8 @@ public sealed class PaytableRow : Component
             row.Pay = pay;
             row._count.Text = pay.CountText;
             row._amount.Text = PaytableWords.Amount(pay.Coins);
-            size = Math.Min(size, (room.X - GAP) / (row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size));
+            size = Math.Min(size,
+                (room.X - GAP) / (row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size));
             rows.Add(row);
         }
         foreach (var row in rows)

@@ -25,12 +25,14 @@ public sealed class PaytableSymbol : Component
     private static SlotMachineModel Model => SlotMachine.instance!._model!;
 
     /// <summary>Shows a symbol; its wins stand under it, or beside it where a wide tile has several.</summary>
-    public void LoadSymbol(Symbol symbol, bool showBackground, bool showExpandedView, bool showPayouts, bool ignoreScale, bool showPayoutsUnder, float[]? customPayouts = null)
+    public void LoadSymbol(Symbol symbol, bool showBackground, bool showExpandedView, bool showPayouts,
+        bool ignoreScale, bool showPayoutsUnder, float[]? customPayouts = null)
     {
         var hints = symbol._paytableHints;
         var size = Node.Box!.Size;
         var pays = showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [];
-        SetPayouts(pays, beside: !showPayoutsUnder && (size.X > size.Y && pays.Count > 1 || hints._isTallSymbol), showPayoutsUnder ? hints : null);
+        SetPayouts(pays, beside: !showPayoutsUnder && (size.X > size.Y && pays.Count > 1 || hints._isTallSymbol),
+            showPayoutsUnder ? hints : null);
         // An expanding symbol is many only when it has expanded.
         var copies = hints._showStacked && (showExpandedView || !hints._isExpandingSymbol) ? hints._stackedCount : 1;
         for (var i = 0; i < copies; i++)
@@ -46,11 +48,13 @@ public sealed class PaytableSymbol : Component
         SetPayouts(PaytablePay.Of(entry, Model), Node.Box!.Width > Node.Box.Height, null, GROUP_ART);
         _background.Enabled = showBackground;
         var room = _symbolPosition.Box!.Size;
-        _symbolNameText.Text = "ANY " + (groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride).ToUpperInvariant();
+        _symbolNameText.Text = "ANY "
+            + (groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride).ToUpperInvariant();
         _symbolNameText.Node.Put(0, 0, room.X, 44);
         var width = Math.Min(room.Y - 44, room.X / (0.7f * symbols.Count + 0.3f));
         for (var i = 0; i < symbols.Count; i++)
-            _symbolPosition.PutPicture(symbols[i].PaytableArt, (room.X - width) / 2 + (i - (symbols.Count - 1) / 2f) * width * 0.7f, 44, width, room.Y - 44);
+            _symbolPosition.PutPicture(symbols[i].PaytableArt,
+                (room.X - width) / 2 + (i - (symbols.Count - 1) / 2f) * width * 0.7f, 44, width, room.Y - 44);
     }
 
     private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? hints, float? tallestArt = null)
@@ -72,8 +76,12 @@ public sealed class PaytableSymbol : Component
         }
         else
         {
-            var rows = hints is { _customPayoutBoxHeight: > 0 } ? hints._customPayoutBoxHeight : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
-            var art = hints is { _customPayoutOffestHeight: > 0 } ? hints._customPayoutOffestHeight : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
+            var rows = hints is { _customPayoutBoxHeight: > 0 }
+                ? hints._customPayoutBoxHeight
+                : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
+            var art = hints is { _customPayoutOffestHeight: > 0 }
+                ? hints._customPayoutOffestHeight
+                : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
             var air = (size.Y - art - rows - 24) / 3;
             var width = Math.Min(WIDEST_ROWS, size.X - 2 * EDGE);
             _symbolPosition.Put(10, 7 + air, size.X - 20, art);
@@ -87,7 +95,8 @@ public sealed class PaytableSymbol : Component
         var hints = symbol._paytableHints;
         var room = _symbolPosition.Box!.Size;
         var picture = hints._isTallSymbol && symbol._tallSymbolSprites is [.., var tall] ? tall : symbol.PaytableArt;
-        var template = (expanded ? symbol._expandingSymbolAnimation : null) ?? (picture != null ? null : symbol._symbolStatic ?? symbol._symbolAnimation);
+        var template = (expanded ? symbol._expandingSymbolAnimation : null)
+            ?? (picture != null ? null : symbol._symbolStatic ?? symbol._symbolAnimation);
         Node art;
         if (template != null)
         {
@@ -113,6 +122,8 @@ public sealed class PaytableSymbol : Component
         if (hints._useCustomScale)
             art.LocalScale = hints._customScale;
         if (isStacked)
-            art.LocalPosition += new Vector3(0, hints._stackedStartOffset + hints._stackedOffset * (stackIndex - hints._stackedCount * 0.5f), hints._stackedZOffset * stackIndex);
+            art.LocalPosition += new Vector3(0,
+                hints._stackedStartOffset + hints._stackedOffset * (stackIndex - hints._stackedCount * 0.5f),
+                hints._stackedZOffset * stackIndex);
     }
 }

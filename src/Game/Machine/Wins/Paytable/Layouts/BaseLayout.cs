@@ -18,15 +18,18 @@ public abstract class BaseLayout
     /// <summary>Fills the page, or leaves it empty and complains when the data are not its own.</summary>
     public abstract void SetData(PaytablePage page, object?[] data);
 
-    protected static void Refuse(object?[] data, int expected) => Logger.LogError(data.Length == expected ? "Wrong argument type." : "Wrong arguments.");
+    protected static void Refuse(object?[] data, int expected) =>
+        Logger.LogError(data.Length == expected ? "Wrong argument type." : "Wrong arguments.");
 
     /// <summary>One cell that fills a place.</summary>
-    protected static PaytableSymbol CellIn(Node place, Template cell) => place.Shelve<PaytableSymbol>(cell, 1, 0, place.Box!.Height, place.Box.Width)[0];
+    protected static PaytableSymbol CellIn(Node place, Template cell) =>
+        place.Shelve<PaytableSymbol>(cell, 1, 0, place.Box!.Height, place.Box.Width)[0];
 
     /// <summary>Tiles with their amounts, side by side in a band of the root.</summary>
     protected void AddShelf(List<Symbol> symbols, Template cell, float y, float height, float widest)
     {
         foreach (var (tile, symbol) in _root.Shelve<PaytableSymbol>(cell, symbols.Count, y, height, widest).Zip(symbols))
-            tile.LoadSymbol(symbol, showBackground: true, showExpandedView: false, showPayouts: true, ignoreScale: false, showPayoutsUnder: false);
+            tile.LoadSymbol(symbol, showBackground: true, showExpandedView: false, showPayouts: true,
+                ignoreScale: false, showPayoutsUnder: false);
     }
 }

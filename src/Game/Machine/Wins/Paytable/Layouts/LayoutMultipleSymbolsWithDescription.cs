@@ -28,7 +28,8 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
         {
             var tile = _root.Shelve<PaytableSymbol>(cell, 1, top + i * pitch, pitch - spacing, _root.Box.Width)[0];
             var custom = i == symbols.Count - 1 && hints._customPayouts.Length > 0 ? hints._customPayouts : null;
-            tile.LoadSymbol(symbols[i], showBackground: false, showExpandedView: false, custom != null || config._showGroupPayouts, ignoreScale: true, showPayoutsUnder: false, custom);
+            tile.LoadSymbol(symbols[i], showBackground: false, showExpandedView: false,
+                custom != null || config._showGroupPayouts, ignoreScale: true, showPayoutsUnder: false, custom);
         }
         _text?.Text = page._paytable.GenerateBodyText(symbols[0], hints);
         _caption?.Text = hints._captionDetails;

@@ -20,7 +20,8 @@ public sealed class LayoutPaylines : BaseLayout
             return;
         }
         int RowsOf(int columns) => (lines.Count + columns - 1) / columns;
-        float ScaleOf(int columns) => Math.Min(GREATEST_SCALE, Math.Min(_root.Box!.Width / (columns * _pitch.X), _root.Box.Height / (RowsOf(columns) * _pitch.Y)));
+        float ScaleOf(int columns) => Math.Min(GREATEST_SCALE,
+            Math.Min(_root.Box!.Width / (columns * _pitch.X), _root.Box.Height / (RowsOf(columns) * _pitch.Y)));
 
         var perRow = Enumerable.Range(1, lines.Count).MaxBy(ScaleOf);
         var scale = ScaleOf(perRow);
@@ -31,7 +32,8 @@ public sealed class LayoutPaylines : BaseLayout
             var node = cell.Spawn(_root);
             node.LocalScale = new Vector3(scale);
             node.LocalPosition = new Vector3(new Vector2(column - (inRow - 1) / 2f, (RowsOf(perRow) - 1) / 2f - row) * _pitch * scale, 0);
-            node.Get<PaytablePayline>()!.Set(first + i + 1, reels, lines[i], _colors[(first + i) % COLORS is var at && at < _colors.Length ? at : 0]);
+            node.Get<PaytablePayline>()!.Set(first + i + 1, reels, lines[i],
+                _colors[(first + i) % COLORS is var at && at < _colors.Length ? at : 0]);
         }
     }
 }

@@ -17,12 +17,15 @@ public sealed class LayoutPaylines1024 : BaseLayout
             return;
         }
         var theme = Model._themeConfig!;
-        (int Reel, int Row)[] win = theme._useIslandPays ? [(1, 1), (1, 2), (2, 0), (2, 1), (3, 1)] : [(0, 1), (1, 0), (1, 2), (2, 1)];
+        (int Reel, int Row)[] win = theme._useIslandPays
+            ? [(1, 1), (1, 2), (2, 0), (2, 1), (3, 1)]
+            : [(0, 1), (1, 0), (1, 2), (2, 1)];
         _text?.Text = text;
         _caption?.Text = theme._useIslandPays ? "An island of 5" : "1 x 2 x 1 = 2 ways of three symbols";
 
         string[] letters = [.. theme._symbols.Where(symbol => symbol is { _value: > SymbolValue.None and <= Symbol.MAX_MID_SYMBOL, _paytableHints: { _isTallSymbol: false, _hidden: false } })
-            .Select(symbol => symbol._value).OrderDescending().Select(SlotMachineSpinResolverModel.SymbolValueToString)];
+            .Select(symbol => symbol._value).OrderDescending()
+            .Select(SlotMachineSpinResolverModel.SymbolValueToString)];
         if (letters.Length < 2)
             return;
         // Dealt in turn, the other symbols don't come close enough to look like a win of their own.

@@ -23,8 +23,11 @@ public sealed class LayoutProgressiveTournament : BaseLayout
         Follow();
         var tournaments = TournamentDataManager.instance!;
         var least = tournaments.GetMinBetAmount();
-        betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, true), "Bet ", " or higher to be eligible to win the progressive jackpot.");
-        betAnte?.Text = tournament.betAnte > 0 ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\nWins are not multiplied by Ante Bet." : "";
+        betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, true), "Bet ",
+            " or higher to be eligible to win the progressive jackpot.");
+        betAnte?.Text = tournament.betAnte > 0
+            ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\nWins are not multiplied by Ante Bet."
+            : "";
 
         void Follow()
         {
@@ -37,7 +40,9 @@ public sealed class LayoutProgressiveTournament : BaseLayout
     {
         for (var seconds = 0f; ; seconds = STEP)
         {
-            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) is > 0 and var shown ? shown : prizePool;
+            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) is > 0 and var shown
+                ? shown
+                : prizePool;
             if (counter.Exists())
                 counter.SetAmount(amount, seconds);
             else

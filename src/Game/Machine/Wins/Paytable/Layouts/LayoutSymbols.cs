@@ -35,7 +35,8 @@ public sealed class LayoutSymbols : BaseLayout
 
     private void AddShelves(List<Symbol> symbols, int above, Template cell, float upperHeight, float widest)
     {
-        var width = Math.Min(widest, MathF.Floor((_root.Box!.Width + GAP) / Math.Max(above, symbols.Count - above) - GAP));
+        var width = Math.Min(widest,
+            MathF.Floor((_root.Box!.Width + GAP) / Math.Max(above, symbols.Count - above) - GAP));
         AddShelf(symbols[..above], cell, 0, upperHeight, width);
         AddShelf(symbols[above..], cell, upperHeight + GAP, _root.Box.Height - upperHeight - GAP, width);
     }

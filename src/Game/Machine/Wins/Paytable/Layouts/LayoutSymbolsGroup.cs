@@ -16,7 +16,8 @@ public sealed class LayoutSymbolsGroup : BaseLayout
         }
         var symbols = given.FindAll(symbol => symbol._value != SymbolValue.None);
         AddShelf(symbols, cell, 0, _root.Box!.Height, Math.Min(256, _root.Box.Height - 40));
-        var name = symbols.Select(symbol => symbol._paytableHints._groupNameOverride).LastOrDefault(own => own.IsNotEmpty(), "");
+        var name = symbols.Select(symbol => symbol._paytableHints._groupNameOverride)
+            .LastOrDefault(own => own.IsNotEmpty(), "");
         CellIn(_groupRoot, cell).LoadGroup(entry, showBackground: true, symbols, name);
     }
 }

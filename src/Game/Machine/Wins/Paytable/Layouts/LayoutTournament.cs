@@ -14,7 +14,8 @@ public sealed class LayoutTournament : BaseLayout
         if (TournamentDataManager._data is not { } tournament)
             return;
         jackPotValue?.SetNumber(tournament.prizePool);
-        betDetails?.SetNumber(TournamentDataManager.instance!.GetMinBetAmount(), "Bet ", " or higher to gain BONUS diamonds.");
+        betDetails?.SetNumber(TournamentDataManager.instance!.GetMinBetAmount(), "Bet ",
+            " or higher to gain BONUS diamonds.");
         betLevel?.SetNumber(tournament.GetLockLevel(), "Must be level ", " to join.");
     }
 }
