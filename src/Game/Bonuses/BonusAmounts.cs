@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 public readonly record struct BonusAmounts(float Base, float Returning, float Vip)
 {
     /// <summary>The amounts and the server's time are known; without both no bonus is due.</summary>
-    public static bool AreKnown => TuningDataManager.instance is { _tuningDataDownloaded: true }
+    public static bool AreKnown => TuningDataManager.HasTuning
         && ServerTimeManager.instance is { _hasServerTime: true };
 
     /// <summary>What the player gets.</summary>

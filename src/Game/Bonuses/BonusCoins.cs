@@ -10,7 +10,7 @@ public static class BonusCoins
     public const float SPEW_TIME = 2;
 
     /// <summary>The daily chest counts into the balance, and no coins fly.</summary>
-    public static bool HasPellhamLook => GameSettings.instance is { _isPellham: true, _isBrisbow: false };
+    public static bool HasPellhamLook => GameSettings.instance?._isPlainPellham == true;
 
     /// <summary>A multiplier with the decimals that it has.</summary>
     public static string Times(double multiplier) => FormattableString.Invariant($"{multiplier:0.##}x");

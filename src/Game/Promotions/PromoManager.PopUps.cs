@@ -19,7 +19,7 @@ public partial class PromoManager
     {
         if (!Brain._fullyLoaded || !UiManager.IsInLobby()
             || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
-            || TuningDataManager.instance is not { _tuningDataDownloaded: true }
+            || !TuningDataManager.HasTuning
             || LoadingBackgroundController._instance != null
             || UILobby.instance is { _startPlayingAfterJump: true })
             return;
@@ -44,7 +44,7 @@ public partial class PromoManager
         DueStreak() is { } streak && Opens(() => frame.ShowDailyStreakReward(streak))
         || TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true
         || WinnerBonusModel.PotentiallyShowRewardScreen()
-        || DailyGiftController.instance is { _IsGiftReady: true } && Opens(frame.ShowDailyBonusWindow)
+        || DailyGiftController.HasGift && Opens(frame.ShowDailyBonusWindow)
         || MysteryGiftWindow.TryShowForCollecting()
         || FreeGiftManager.instance is { HasUnofferedGifts: true } && Opens(() => frame.ShowGiftBoxWindow(null))
         || ShowAutoPromo()

@@ -49,7 +49,7 @@ public partial class PromoManager
     {
         OnSaveSuccess();
         while (!DataPersister.HasGuid || !Brain._fullyLoaded
-            || TuningDataManager.instance is not { _tuningDataDownloaded: true } || Time.Now < 1)
+            || !TuningDataManager.HasTuning || Time.Now < 1)
             yield return null;
         var isFirst = !_checkedPromos;
         _checkedPromos = true;

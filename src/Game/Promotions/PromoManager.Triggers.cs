@@ -13,8 +13,7 @@ public partial class PromoManager
 
     private static bool IsShortOfCoins => SlotMachineModel.Current?.CanPayBet == false;
 
-    private static bool IsScreenTaken =>
-        UiManager.instance is not { _currentFullScreenWindow: null, _inStateTransition: false };
+    private static bool IsScreenTaken => !UiManager.instance.IsFree;
 
     /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there and no window is in its way.</summary>
     public void TriggerPromoType(PromoInfo.TriggerType trigger)

@@ -35,7 +35,7 @@ public static class IncentivizedPush
     public static IEnumerator ShowIncentivizedPushWindowCor()
     {
         yield return Wait.Seconds(3);
-        yield return Wait.Until(() => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false });
+        yield return Wait.Until(() => UiManager.instance.IsFree);
         Show(Assets.Load<Template>("push-permission")!);
     }
 

@@ -9,12 +9,12 @@ namespace Quillmarsh.Game;
 public static class Notices
 {
     /// <summary>Nothing is celebrated, and no window is open or on its way.</summary>
-    public static bool MayCome => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false }
+    public static bool MayCome => UiManager.instance.IsFree
         && !ExpManager._levelingUp && !IsPlayerWinning && SlotMachine.instance is not { _isHandlingEndOfSpin: true }
         && PromoManager.instance is not { _blockTriggers: true };
 
     /// <summary>The player looks at a win or a feature of his own.</summary>
-    public static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.instance is { _isBlockingFlow: true }
+    public static bool IsPlayerWinning => BonusArea.IsShown || BigWinText.IsRunning
         || SlotMachine.instance is { _inBonusGame: true }
         or { _inFreeSpinsStartScreen: true } or { IsFreeSpinning: true } or { _isHandlingEndOfSpin: true, _lastSpinResultSummary._totalPayout: > 0 };
 

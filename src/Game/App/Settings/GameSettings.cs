@@ -25,6 +25,9 @@ public partial class GameSettings : Component
     /// <summary>True for Brisbow too, which shares that look; ask for <see cref="_isBrisbow"/> first.</summary>
     public bool _isPellham => _generation is GameGeneration.Pellham or GameGeneration.Brisbow;
 
+    /// <summary>Pellham itself, without Brisbow.</summary>
+    public bool _isPlainPellham => _generation == GameGeneration.Pellham;
+
     public bool _useTournamentIsntOver => _footprint?.tournamentIsntOverScreen.IsNotEmpty() == true;
 
     protected override void OnCreated()

@@ -49,6 +49,9 @@ public partial class DailyGiftController : Component
     /// <summary>The player's date.</summary>
     public static DateTime Today => ServerTimeManager.GetServerTimeLocal().Date;
 
+    /// <summary>Today's gift waits for the player.</summary>
+    public static bool HasGift => instance?._IsGiftReady == true;
+
     private static PersistedData Record => DataPersister.instance._data!;
 
     private static Protocol.TuningData Tuning => Brain.instance._tuningData!;

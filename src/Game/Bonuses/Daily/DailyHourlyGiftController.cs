@@ -11,7 +11,7 @@ public class DailyHourlyGiftController : Component
 
     /// <summary>Shows what the chest holds; nothing is credited until the window collects. False when no window opens.</summary>
     public bool OpenDailyBonus() =>
-        DailyGiftController.instance is { _IsGiftReady: true }
+        DailyGiftController.HasGift
             && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
 
     /// <summary>Opens the chest's window for the day's bonus or the timed one; false when the edition has none.</summary>

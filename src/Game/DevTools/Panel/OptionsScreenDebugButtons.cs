@@ -81,7 +81,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
         if (RunningAnimationController.instance.OrNull() is not { } runner)
             Logger.Log("The run is Vesko's: enter that machine first.");
         else if (VeskoBonusGame.instance.Exists()
-            || SlotMachine.instance is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false })
+            || SlotMachine.instance?.IsAtRest == true)
             DebugButtonsHandler.HideThen(() => runner.OrNull()?.DebugToggleCameraTransition());
         else
             Logger.Log("The run starts only while the machine rests.");

@@ -21,7 +21,7 @@ public partial class SlotMachineLobbyConfig
     private ThemeTagData? Override =>
         TunedOverride ?? UILobby.instance.OrNull()?._themeTagOverrides.GetValueOrDefault(_id);
 
-    private ThemeTagData? TunedOverride => TuningDataManager.instance is { _tuningDataDownloaded: true }
+    private ThemeTagData? TunedOverride => TuningDataManager.HasTuning
         ? TuningDataManager._data?._overrideThemeTags?.FirstOrDefault(pair => Themes.Same(pair.Key, _id)).Value
         : null;
 }

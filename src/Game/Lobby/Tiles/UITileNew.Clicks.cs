@@ -14,8 +14,8 @@ public partial class UITileNew
 
     private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked
         && !_lobby._themeIsDownloading
-        && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false } frame
-        && frame.CanLeaveLobby();
+        && UiManager.instance.IsFree
+        && UiManager.instance.CanLeaveLobby();
 
     /// <summary>Enters the machine, or shows what it takes.</summary>
     public void OnPointerClick()
@@ -68,7 +68,7 @@ public partial class UITileNew
 
     private static bool ExplainMissingData()
     {
-        var missing = TuningDataManager.instance is not { _tuningDataDownloaded: true } ? "tuning"
+        var missing = !TuningDataManager.HasTuning ? "tuning"
             : GameSettings.instance._hasTournaments && !TournamentDataManager._dataLoaded ? "tournament"
             : null;
         if (missing != null)

@@ -25,7 +25,7 @@ public partial class UITileNew
         Get<ThemeSelectorObjectAnimator>()?.PlayShortAnimation(_theme!);
         ShowState();
         yield return null;
-        yield return Wait.Seconds(GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? 1 : 0.5);
+        yield return Wait.Seconds(GameSettings.instance._isPlainPellham ? 1 : 0.5);
         HideStatus();
         if (!frame.ShouldLoadSlotMachine())
         {

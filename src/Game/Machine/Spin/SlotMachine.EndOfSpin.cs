@@ -110,7 +110,7 @@ public sealed partial class SlotMachine
             yield return WaitFor(() => !JackpotWinnerDialog._blockReels, () => JackpotWinnerDialog.instance);
         JackpotWinnerDialog._blockReels = false;
         yield return OnAfterShowPaylineResultsBlocking.Run();
-        while (IsBannerBlocking)
+        while (BigWinText.IsRunning)
             yield return null;
         OnBeforeCreditsAssign.Raise();
     }

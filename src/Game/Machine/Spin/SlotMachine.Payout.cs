@@ -13,8 +13,6 @@ public sealed partial class SlotMachine
     /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
     private static readonly Vector3 AboveMessages = new(0, 196, 0);
 
-    private static bool IsBannerBlocking => BigWinText.instance.OrNull()?._isBlockingFlow == true;
-
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
         // Their total has begun with it, behind the screen that opens them.
@@ -145,7 +143,7 @@ public sealed partial class SlotMachine
     // A tap on the banner ends the coins as well, and is no wish for the next spin.
     private IEnumerator WaitForBanner()
     {
-        while (IsBannerBlocking)
+        while (BigWinText.IsRunning)
         {
             if (BigWinText.instance!._interrupted)
                 SpewManager.instance.OrNull()?.StopCoinsLoop();

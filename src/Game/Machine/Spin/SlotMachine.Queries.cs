@@ -11,6 +11,8 @@ public sealed partial class SlotMachine
     public bool _isFreeSpinningOrWonFreeSpins =>
         _model is { _IsFreeSpinningOrWonFreeSpins: true } && !_doneFreeSpinning;
 
+    /// <summary>No spin runs, and no free spins are left of a series.</summary>
+    public bool IsAtRest => !IsSpinningOrEndOfSpin && !IsFreeSpinning;
     public bool IsFreeSpinning => _inFreeSpinMode;
     public bool _simulatorAnyRunning => _simulatorRunning || _simulatorAllRunning;
     public static bool shouldShowBigTextAnimation => GameSettings.instance._animationSettings._hasBigWinBanners;

@@ -16,7 +16,7 @@ public sealed partial class SlotMachine
     public void SpinReels(bool alsoStopReels)
     {
         _didSpin = true;
-        if (TuningDataManager.instance.OrNull()?._tuningDataDownloaded != true)
+        if (!TuningDataManager.HasTuning)
         {
             Refuse("waiting for tuning data");
             ShowLoadingDialog("trying to spin without tuning data");

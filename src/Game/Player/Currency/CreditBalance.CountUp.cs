@@ -7,7 +7,7 @@ public partial class CreditBalance
 {
     private const double SECONDS_BETWEEN_COIN_SOUNDS = 0.1;
 
-    private static bool CountsByBets => GameSettings.instance is { _isPellham: true, _isBrisbow: false };
+    private static bool CountsByBets => GameSettings.instance?._isPlainPellham == true;
 
     private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride,
         float timeOverride, bool forceNonPellham)

@@ -152,7 +152,7 @@ public partial class DownloadingAndErrorDialog
         _boatSailed = _boatWay * share;
     }
 
-    private static bool HasAllToPlay => TuningDataManager.instance is { _tuningDataDownloaded: true }
+    private static bool HasAllToPlay => TuningDataManager.HasTuning
         && (!GameSettings.instance._hasTournaments || TournamentDataManager._dataLoaded)
         && !PredefinedReelIndexController.WaitsForStops;
 

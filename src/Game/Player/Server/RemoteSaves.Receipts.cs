@@ -35,7 +35,7 @@ public partial class RemoteSaves
         }
 
         yield return AskUntilAnswered(
-            () => IsReady && TuningDataManager.instance?._tuningDataDownloaded == true,
+            () => IsReady && TuningDataManager.HasTuning,
             Verify,
             text =>
             {

@@ -72,7 +72,7 @@ public partial class RemoteSaves
     private static IEnumerator UploadUserTrackingDataCor()
     {
         const double SECONDS_BEFORE = 20;
-        static bool CanUpload() => IsReady && TuningDataManager.instance?._tuningDataDownloaded == true;
+        static bool CanUpload() => IsReady && TuningDataManager.HasTuning;
         while (!CanUpload())
             yield return null;
         yield return Wait.Seconds(SECONDS_BEFORE);

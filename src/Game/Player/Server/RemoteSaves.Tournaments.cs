@@ -15,7 +15,7 @@ public partial class RemoteSaves
         _fetchingTournaments = true;
         PostData? question = null;
         StartRoutine(AskUntilAnswered(
-            () => IsReady && !_apiLocked && TuningDataManager.instance?._tuningDataDownloaded == true,
+            () => IsReady && !_apiLocked && TuningDataManager.HasTuning,
             output =>
             {
                 question = new PostData(true) { snType = DataPersister.instance._data!.xpLevel };

@@ -31,7 +31,7 @@ public class ServerTimeManager
         return safe
             ? WallClock.UtcNow
             : throw new InvalidOperationException("ServerTimeManager: trying to GetServerTimeUtcNow but we don't have it. "
-                + $"tuning data downloaded = {TuningDataManager.instance?._tuningDataDownloaded == true}");
+                + $"tuning data downloaded = {TuningDataManager.HasTuning}");
     }
 
     /// <summary>The server's time on the clock of the player's time zone.</summary>

@@ -19,6 +19,9 @@ public class TuningDataManager : Component
     public static double _nextTuningDataCheck;
 
     public bool _tuningDataDownloaded;
+
+    /// <summary>The server's tuning has come.</summary>
+    public static bool HasTuning => instance.OrNull()?._tuningDataDownloaded == true;
     public event Action<TuningData>? _onGotTuningDataEvent;
 
     /// <summary>Whether an upload should ask for tuning: when forced, else once an hour.</summary>

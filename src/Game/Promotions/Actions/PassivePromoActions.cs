@@ -40,7 +40,7 @@ public static class PassivePromoActions
     // The server's time as last heard will do: after a pause a new one may be long in coming.
     private static PromoAction[] CheckPassives()
     {
-        var isKnown = TuningDataManager.instance?._tuningDataDownloaded == true;
+        var isKnown = TuningDataManager.HasTuning;
         return isKnown && DataPersister.Existing?._data is { passivePromoActions.Length: > 0 } record
             ? CheckPassives(record, record.passivePromoActions)
             : [];

@@ -14,7 +14,7 @@ public sealed class PromptBonusChestWindow : FullScreenWindow
     {
         if (!CanHide(false))
             return;
-        if (DailyGiftController.instance is { _IsGiftReady: true })
+        if (DailyGiftController.HasGift)
             UiManager.instance.ShowDailyBonusWindow();
         else
             Bonus.instance.OrNull()?.GetBonus(_coinSpew);

@@ -75,7 +75,7 @@ public class IAPScreen : ShelfWindow
     private static void ShowCollectChestWindow()
     {
         if (SlotMachine.instance is { IsLive: true, _themeLoaded: true, _model: { } model } && !model.CanPayForSpin()
-            && (Bonus.instance is { _IsBonusReady: true } || DailyGiftController.instance is { _IsGiftReady: true })
+            && (Bonus.instance is { _IsBonusReady: true } || DailyGiftController.HasGift)
             && !UiManager.instance._wayToCoinStore.HasPassedPiggyBank)
             UiManager.instance.ShowCollectChestWindow();
     }

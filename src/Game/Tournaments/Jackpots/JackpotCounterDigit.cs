@@ -66,7 +66,7 @@ public class JackpotCounterDigit : Component
         if (_dollarSign is not { } sign)
             return;
         // Pellham's drum stops half a notch short of its sign.
-        var nudge = GameSettings.instance is { _isPellham: true, _isBrisbow: false } ? -_yMax / 200 : 0;
+        var nudge = GameSettings.instance?._isPlainPellham == true ? -_yMax / 200 : 0;
         sign.Active = true;
         sign.LocalPosition = sign.LocalPosition with { Y = (_signHeight ??= sign.LocalPosition.Y) + nudge };
     }

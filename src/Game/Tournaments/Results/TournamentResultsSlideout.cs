@@ -80,7 +80,7 @@ public partial class TournamentResultsSlideout : Component
 
     private IEnumerator ShowCor()
     {
-        while (BigWinText.instance is { _isBlockingFlow: true }
+        while (BigWinText.IsRunning
             || SlotMachine.instance is { _inFreeSpinsStartScreen: true })
             yield return null;
         var slide = Slide(0);

@@ -30,7 +30,7 @@ public partial class TournamentDataManager
     public TournamentUserScore[]? _tournamentHistory { get; private set; }
 
     private static bool IsMachineAtRest =>
-        SlotMachine.instance is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false };
+        SlotMachine.instance?.IsAtRest == true;
 
     /// <summary>Takes the results that came with prize gifts; they replace those that wait.</summary>
     public void TournamentGiftsReceived(Dictionary<string, TournamentUserScore> results)

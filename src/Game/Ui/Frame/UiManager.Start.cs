@@ -34,7 +34,7 @@ public partial class UiManager
             player.PlayLobbyMusic();
 
         var settings = GameSettings.instance;
-        if (!musicOn || sounds._lobbyAmbience?._audioClip == null || settings is { _isPellham: true, _isBrisbow: false }
+        if (!musicOn || sounds._lobbyAmbience?._audioClip == null || settings._isPlainPellham
             || _ambientMusicStarted && _ambientMusic.Exists() && _ambientMusic.IsPlaying)
             return;
         _ambientMusicStarted = true;

@@ -33,6 +33,9 @@ public partial class UiManager
 
     private bool IsMachineThemeLoaded => _slotMachine.Exists() && _slotMachine._themeLoaded;
 
+    /// <summary>No window is open or on its way.</summary>
+    public bool IsFree => _currentFullScreenWindow == null && !_inStateTransition;
+
     /// <summary>The player is in the lobby with nothing open, on its way or waiting to open.</summary>
     public static bool IsInLobby() =>
         instance.Exists()

@@ -39,7 +39,7 @@ public partial class UiManager
     {
         if (IAPScreen.instance.Exists())
             return;
-        if (TuningDataManager.instance is not { _tuningDataDownloaded: true })
+        if (!TuningDataManager.HasTuning)
         {
             Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
                 "trying to open coin store without tuning data", null, null, null, null, false, false);

@@ -68,7 +68,7 @@ public partial class UiManagerSlotMachine
 
     private bool IsRefusedByBanner =>
         GameSettings.instance._isPellham
-            && (_slotMachine._isSpinning || BigWinText.instance.OrNull()?._isBlockingFlow == true);
+            && (_slotMachine._isSpinning || BigWinText.IsRunning);
 
     private void OnMaxBetAnswered(string buttonId)
     {

@@ -41,7 +41,7 @@ public partial class OptionsScreen
     {
         var settings = GameSettings.instance;
         var frame = UiManager.instance;
-        if (settings is { _isPellham: true, _isBrisbow: false } || frame._parentState == UiState.Lobby)
+        if (settings._isPlainPellham || frame._parentState == UiState.Lobby)
             frame.PlayFirstMusic();
         else if (settings._isBrisbow && SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip == null
             && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)

@@ -19,6 +19,9 @@ public partial class BigWinText : Component
     /// <summary>A banner is running; callers wait while it is so.</summary>
     public bool _isBlockingFlow { get; private set; }
 
+    /// <summary>Some banner is running.</summary>
+    public static bool IsRunning => instance.OrNull()?._isBlockingFlow == true;
+
     /// <summary>The running banner has not appeared yet.</summary>
     public bool _isComing { get; private set; }
 
