@@ -17,7 +17,7 @@ public partial class IAPManager
     // The work outlasts the player's wait when that is given up: its receipt must not be checked twice side by side.
     private bool _isWorking;
 
-    /// <summary>Buys a package. One of the callbacks answers; a product that is paid already is delivered without a second charge.</summary>
+    /// <summary>Buys a package; one of the callbacks answers. What is paid already comes without a charge.</summary>
     public void Purchase(IAPPackageData package, TrackingEvent tracking) => Purchase(Bare(package.sku), tracking);
 
     /// <summary>For developers: pays for a product and leaves it owed.</summary>
@@ -50,11 +50,7 @@ public partial class IAPManager
             Logger.Log($"IAPManager: not buying {sku}: already purchasing");
             return;
         }
-        var refusal = _isWorking ? "Another purchase is still under way."
-            : UiManager.instance.OrNull()?._getNewestSave == true || RemoteSaves.instance?._apiLocked == true ? "Your game is being fetched from another device. Please try again afterwards."
-            : !_billingSupported ? SHOP_AWAY
-            : !IsValidSku(sku) ? "This offer is no longer available."
-            : null;
+        var refusal = ReasonNotToSell(sku);
         if (refusal != null)
         {
             Logger.Log($"IAPManager: purchase of {sku} refused: {refusal}");
@@ -62,10 +58,22 @@ public partial class IAPManager
             return;
         }
         Brain.instance.RunIapFailWaiter(TIMEOUT);
-        _isWorking = IsPurchasing = true;
+        IsPurchasing = true;
+        _isWorking = true;
         tracking.mmpName = "IAP";
         SocialNetworkFacebook.SetPortraitEnabled();
         StartRoutine(PurchaseCor(sku, tracking));
+    }
+
+    private string? ReasonNotToSell(string sku)
+    {
+        if (_isWorking)
+            return "Another purchase is still under way.";
+        if (UiManager.instance.OrNull()?._getNewestSave == true || RemoteSaves.instance?._apiLocked == true)
+            return "Your game is being fetched from another device. Please try again afterwards.";
+        if (!_billingSupported)
+            return SHOP_AWAY;
+        return IsValidSku(sku) ? null : "This offer is no longer available.";
     }
 
     private IEnumerator PurchaseCor(string sku, TrackingEvent tracking)
@@ -99,7 +107,9 @@ public partial class IAPManager
             order = shop.Orders[0];
             _unconsumedPurchases.Add(sku);
         }
-        new IapSignatureCheck(order.sku!, order.orderId!, order.receipt!, tracking, Verified, (reason, _) => End(UNCONFIRMED, reason)).Verify();
+        var check = new IapSignatureCheck(order.sku!, order.orderId!, order.receipt!, tracking,
+            onSuccess: Verified, onError: (reason, _) => End(UNCONFIRMED, reason));
+        check.Verify();
     }
 
     private void Verified(IapSignatureCheck check)
@@ -112,7 +122,8 @@ public partial class IAPManager
     private void Succeed(GenericStoreProduct product)
     {
         var awaited = IsPurchasing;
-        _isWorking = IsPurchasing = false;
+        IsPurchasing = false;
+        _isWorking = false;
         Brain.instance.CancelIapFailWaiter();
         SocialNetworkFacebook.SetPortraitDisabled();
         if (!awaited)
@@ -141,7 +152,12 @@ public partial class IAPManager
         Brain.instance.CancelIapFailWaiter();
         SocialNetworkFacebook.SetPortraitDisabled();
         Logger.LogWarning("IAPManager: purchase failed: " + reason);
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.iap, TrackingEventType.purchase_failed) { txt_val = reason, cnt = 1 }, true);
+        var report = new TrackingEvent(TrackingEventCategory.iap, TrackingEventType.purchase_failed)
+        {
+            txt_val = reason,
+            cnt = 1,
+        };
+        TrackingEngine.UploadEvent(report, true);
         RemoteSaves.instance?.UploadUserError("IAP", reason, false);
         _onPurchaseFail.Raise(message);
     }

@@ -25,19 +25,26 @@ public partial class IAPManager
     /// <summary>The product is paid, with or without a checked receipt, and its goods have not arrived.</summary>
     public bool IsPending(string? sku) => HasOwedSku(sku) || HasUnconsumedSku(sku);
 
-    /// <summary>Looks for paid products that have not arrived, the given one or any; true when the inventory callbacks ran or will run.</summary>
+    /// <summary>
+    /// Looks for paid products that have not arrived, the given one or any. True when the inventory callbacks ran or
+    /// will run.
+    /// </summary>
     public bool RefreshPurchaseData(string? sku, bool force)
     {
         if (DataPersister.Existing?._data == null || _products.Count == 0)
             return false;
-        if (_billingSupported && (sku.IsEmpty() ? PendingSku != null : IsPending(sku)))
+        var isFound = sku.IsEmpty() ? PendingSku != null : IsPending(sku);
+        if (_billingSupported && isFound)
+        {
             AnnounceInventory();
-        else if (_query == null && (force || Time.Real >= _nextQueryTime))
-            _query = StartRoutine(QueryInventory(PersistedDataLog.GetLog()?.qidt == true
-                ? 5 + 5 * Dice.Shared.NextDouble()
-                : 0));
-        else
-            return _query != null;
+            return true;
+        }
+        if (_query != null)
+            return true;
+        if (!force && Time.Real < _nextQueryTime)
+            return false;
+        var waits = PersistedDataLog.GetLog()?.qidt == true;
+        _query = StartRoutine(QueryInventory(waits ? 5 + 5 * Dice.Shared.NextDouble() : 0));
         return true;
     }
 
@@ -45,9 +52,15 @@ public partial class IAPManager
     public void OnInitializeFailed(string error)
     {
         Logger.LogWarning("IAPManager: inventory query failed: " + error);
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.iap, TrackingEventType.warning) { txt_val = error, cnt = 1 }, true);
+        var report = new TrackingEvent(TrackingEventCategory.iap, TrackingEventType.warning)
+        {
+            txt_val = error,
+            cnt = 1,
+        };
+        TrackingEngine.UploadEvent(report, true);
         _query?.Stop();
-        _query = StartRoutine(QueryInventory(++_queryRetries));
+        _queryRetries++;
+        _query = StartRoutine(QueryInventory(_queryRetries));
         if (_isRestoring)
             EndRestoring(RESTORE_FAILED_TITLE, SHOP_AWAY);
     }

@@ -24,12 +24,13 @@ public partial class IAPManager
         RefreshPurchaseData(null, true);
     }
 
-    /// <summary>Offers a paid product's goods once the screen is free, or over the open window; only forced does it come twice in a run.</summary>
+    /// <summary>
+    /// Offers a paid product's goods once the screen is free, or over the open window. Unless forced, it does so once
+    /// a run, and leaves it to a window that hands them over by itself.
+    /// </summary>
     public void ShowPendingSkuDialog(string sku, bool force, bool overWindow)
     {
-        if (!force
-            && (_announced.Contains(sku)
-                || UiManager.instance.OrNull()?._currentFullScreenWindow?.HasCustomPendingSkuMessage() == true))
+        if (!force && (_announced.Contains(sku) || IsWindowHandingOver))
             return;
         _pendingDialog?.Stop();
         _pendingDialog = StartRoutine(PendingDialogCor(Bare(sku), overWindow));
@@ -46,11 +47,22 @@ public partial class IAPManager
             () => StartRoutine(Collect(sku)), "COLLECT", "Found Pending Purchase!");
     }
 
-    private static bool IsScreenFree(bool overWindow) =>
-        Brain._fullyLoaded && LoadingBackgroundController._instance == null && !ExpManager._levelingUp
-            && SlotMachine.instance is not { IsLive: true, IsFreeSpinning: true }
-        && UiManager.instance is { WaitingOnSlotMachine: false, _enteringLobbyAnimationsPlaying: false, _getNewestSave: false }
-        && (overWindow || FullScreenWindow._windows.Count == 0);
+    private static bool IsWindowHandingOver =>
+        UiManager.instance.OrNull()?._currentFullScreenWindow?.HasCustomPendingSkuMessage() == true;
+
+    private static bool IsScreenFree(bool overWindow)
+    {
+        if (!Brain._fullyLoaded || LoadingBackgroundController._instance != null || ExpManager._levelingUp)
+            return false;
+        var machine = SlotMachine.instance;
+        if (machine?.IsLive == true && machine.IsFreeSpinning)
+            return false;
+        if (UiManager.instance is not { } frame)
+            return false;
+        if (frame.WaitingOnSlotMachine || frame._enteringLobbyAnimationsPlaying || frame._getNewestSave)
+            return false;
+        return overWindow || FullScreenWindow._windows.Count == 0;
+    }
 
     private IEnumerator Collect(string sku)
     {
@@ -59,7 +71,7 @@ public partial class IAPManager
         // Restoring is asked for in the options, which would keep the goods from being shown.
         (UiManager.instance._currentFullScreenWindow as OptionsScreen)?.Hide();
         // Only the server's list knows what the product of an offer is worth.
-        while (PromoManager.instance is { _checkedPromos: false })
+        while (PromoManager.instance?._checkedPromos == false)
             yield return null;
         if (!IsPending(sku))
             yield break;
@@ -85,9 +97,11 @@ public partial class IAPManager
     {
         if (Product(sku) is not { } product)
             return null;
+        if (product.Keys > 0)
+            return Package(product, 0);
         var sameWorth = Array.Find(_packageData, package => package.sku == sku)
             ?? _packageData.MinBy(package => Math.Abs(package.dollarPrice - product.Dollars));
-        return product.Keys > 0 ? Package(product, 0) : sameWorth == null ? null : Package(product, sameWorth.baseCreditAmount);
+        return sameWorth == null ? null : Package(product, sameWorth.baseCreditAmount);
     }
 
     private void EndRestoring(string title, string text)

@@ -40,7 +40,7 @@ public partial class IAPManager
     /// <summary>The keys that come with a product.</summary>
     public static int GetKeysForSku(string? sku) => Product(sku)?.Keys ?? 0;
 
-    /// <summary>A package that gives just these coins and points, whatever the player's tier; without points, those of its product.</summary>
+    /// <summary>A package that gives the same at every VIP tier; without points, it has those of its product.</summary>
     public static IAPPackageData FixedPackage(string? sku, double coins, float vipPoints = 0) =>
         new(coins, sku ?? "", vipPoints) { dollarPrice = Product(sku)?.Dollars ?? 0 };
 
@@ -51,10 +51,11 @@ public partial class IAPManager
     public bool IsValidSku(string? sku) => _skuPrices.ContainsKey(Bare(sku));
 
     /// <summary>The coin packages on sale now: those of a coin-store promotion, else the tuning's.</summary>
-    public IAPPackageData[] GetPackageData() =>
-        PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info._iapPackageData is { Count: > 0 } onSale
-            ? [.. onSale]
-            : _packageData;
+    public IAPPackageData[] GetPackageData()
+    {
+        var onSale = PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info._iapPackageData;
+        return onSale?.Count > 0 ? [.. onSale] : _packageData;
+    }
 
     /// <summary>The packages of keys, in the order of the product list.</summary>
     public IAPPackageData[] GetKeyPackages() =>
@@ -63,8 +64,10 @@ public partial class IAPManager
     /// <summary>Takes the product list of the last run, which serves until the tuning arrives.</summary>
     public void GetSkusFromCache()
     {
-        if (_products.Count == 0 && DiskCache.instanceCache?.Get(SKUS_CACHE) is { } bytes
-            && !ReadProducts(Encoding.UTF8.GetString(bytes), "SKUS_CACHE"))
+        if (_products.Count > 0 || DiskCache.instanceCache?.Get(SKUS_CACHE) is not { } bytes)
+            return;
+        var isReadable = ReadProducts(Encoding.UTF8.GetString(bytes), "SKUS_CACHE");
+        if (!isReadable)
             DiskCache.instanceCache.DeleteFile(SKUS_CACHE);
     }
 
@@ -92,10 +95,12 @@ public partial class IAPManager
 
     private IAPPackageData[] CoinPackages(List<float> coins)
     {
-        var packages = _products.Where(product => Bare(product.Sku).StartsWith(COIN_PRODUCTS, StringComparison.Ordinal) && product.Dollars > 0)
-            .Zip(coins, (product, amount) => Package(product, amount)).ToArray();
-        if (packages is not [var cheapest, ..])
+        var products = _products.Where(product =>
+            product.Dollars > 0 && Bare(product.Sku).StartsWith(COIN_PRODUCTS, StringComparison.Ordinal));
+        var packages = products.Zip(coins, (product, amount) => Package(product, amount)).ToArray();
+        if (packages.Length == 0)
             return packages;
+        var cheapest = packages[0];
         foreach (var package in packages)
         {
             var timesAsMuch = package.baseCreditAmount / package.dollarPrice

@@ -9,7 +9,7 @@ public partial class IAPManager
     /// <summary>Called after a delivered coin package with the number of those bought so far.</summary>
     public static Action<int>? _onCoinSkuBought;
 
-    /// <summary>The same for the products of promotions.</summary>
+    /// <summary>Called after a delivered promotion with the number of those bought so far.</summary>
     public static Action<int>? _onPromoSkuBought;
 
     private DateTime _spendDay;
@@ -37,14 +37,17 @@ public partial class IAPManager
         return false;
     }
 
-    /// <summary>Remembers a verified order together with the debt of its goods, since the receipt cannot be used again.</summary>
+    /// <summary>Remembers a verified order and that its goods are owed, since a receipt can't be used again.</summary>
     public static void AddReceipt(string receipt, string sku, TrackingEvent tracking, bool isSandbox)
     {
         var record = Record;
         if (record.iapReceipts.Count < RECEIPTS_KEPT)
             record.iapReceipts.Add(receipt);
         else
-            record.iapReceipts[record.iapRIdx++ % RECEIPTS_KEPT] = receipt;
+        {
+            record.iapReceipts[record.iapRIdx % RECEIPTS_KEPT] = receipt;
+            record.iapRIdx++;
+        }
         AddOwedSku(sku);
         AddPurchasedSkuVerified(sku, isSandbox || tracking.dev || DataPersister.IsAdmin);
         PurchaseTrackingEventStorageManager.Keep(Bare(sku), tracking);
@@ -54,10 +57,10 @@ public partial class IAPManager
     /// <summary>The record knows the product as paid and not delivered.</summary>
     public static bool HasOwedSku(string? sku) => Record.owedSkus.Contains(Bare(sku));
 
-    /// <summary>Notes such a debt.</summary>
+    /// <summary>Notes in the record that a product is paid and not delivered.</summary>
     public static void AddOwedSku(string sku) => Record.owedSkus.Add(Bare(sku));
 
-    /// <summary>Ends it.</summary>
+    /// <summary>Notes in the record that a product is no longer owed.</summary>
     public static void RemoveOwedSku(string sku) => Record.owedSkus.Remove(Bare(sku));
 
     /// <summary>Counts a purchase that the server has confirmed.</summary>
@@ -71,7 +74,10 @@ public partial class IAPManager
         instance?._USDSpendToday += dollars;
     }
 
-    /// <summary>Ends the debt and counts the purchase. Call it in the success callback, right before giving the goods; the record is saved afterwards.</summary>
+    /// <summary>
+    /// Ends the debt and counts the purchase. Call it in the success callback, right before giving the goods; the
+    /// record is saved afterwards.
+    /// </summary>
     public static void AddPurchasedSkuUnverified(GenericStoreProduct product)
     {
         var record = Record;
@@ -89,8 +95,13 @@ public partial class IAPManager
     // The listeners may save, so they hear of it only when the goods are in the record.
     private static void AnnounceDelivery(string sku)
     {
-        foreach (var (kind, listeners) in new[] { (COIN_PRODUCTS, _onCoinSkuBought), (PROMO_PRODUCTS, _onPromoSkuBought) })
-            if (sku.StartsWith(kind, StringComparison.Ordinal))
-                listeners.Raise(Record.purchasedSkus.Where(bought => bought.Key.StartsWith(kind, StringComparison.Ordinal)).Sum(bought => bought.Value));
+        if (sku.StartsWith(COIN_PRODUCTS, StringComparison.Ordinal))
+            _onCoinSkuBought.Raise(NumberBought(COIN_PRODUCTS));
+        else if (sku.StartsWith(PROMO_PRODUCTS, StringComparison.Ordinal))
+            _onPromoSkuBought.Raise(NumberBought(PROMO_PRODUCTS));
     }
+
+    private static int NumberBought(string kind) => Record.purchasedSkus
+        .Where(bought => bought.Key.StartsWith(kind, StringComparison.Ordinal))
+        .Sum(bought => bought.Value);
 }

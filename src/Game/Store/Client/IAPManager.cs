@@ -23,9 +23,9 @@ public partial class IAPManager : Component
     /// <summary>Follows the tuning, which brings the products.</summary>
     public void AfterLoaded() => TuningDataManager.instance?.AddOnGotTuningDataCallback(GotTuningData);
 
-    /// <summary>Lets a selling window hear of purchases and of the shop's open orders; adding twice adds once.</summary>
-    public void AddCallbacks(Action<GenericStoreProduct>? purchaseSuccess,
-        Action<string>? purchaseFail, Action? queryInventory)
+    /// <summary>Lets a selling window hear of purchases and of open orders; adding twice adds once.</summary>
+    public void AddCallbacks(
+        Action<GenericStoreProduct>? purchaseSuccess, Action<string>? purchaseFail, Action? queryInventory)
     {
         RemoveCallbacks(purchaseSuccess, purchaseFail, queryInventory);
         _onPurchaseSuccess += purchaseSuccess;
@@ -33,9 +33,9 @@ public partial class IAPManager : Component
         _onInventory += queryInventory;
     }
 
-    /// <summary>The window no longer listens.</summary>
-    public void RemoveCallbacks(Action<GenericStoreProduct>? purchaseSuccess,
-        Action<string>? purchaseFail, Action? queryInventory)
+    /// <summary>Ends what <see cref="AddCallbacks"/> has begun.</summary>
+    public void RemoveCallbacks(
+        Action<GenericStoreProduct>? purchaseSuccess, Action<string>? purchaseFail, Action? queryInventory)
     {
         _onPurchaseSuccess -= purchaseSuccess;
         _onPurchaseFail -= purchaseFail;

@@ -1,7 +1,8 @@
 namespace Quillmarsh.Game;
 
 /// <summary>One purchase that the server has to confirm before its goods are handed over.</summary>
-public class IapSignatureCheck(string sku, string orderId, string json, TrackingEvent tracking, Action<IapSignatureCheck> onSuccess, Action<string, int> onError)
+public class IapSignatureCheck(string sku, string orderId, string json, TrackingEvent tracking,
+    Action<IapSignatureCheck> onSuccess, Action<string, int> onError)
 {
     public string sku { get; } = sku;
     public string orderId { get; } = orderId;

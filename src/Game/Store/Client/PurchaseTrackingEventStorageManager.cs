@@ -16,8 +16,9 @@ public static class PurchaseTrackingEventStorageManager
     /// <summary>The goods are delivered: their event goes out as a success.</summary>
     public static void Send(string sku)
     {
-        if (PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending || !pending.Remove(sku, out var stored)
-            || stored.trackingEvent is not { } purchase)
+        if (PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending || !pending.Remove(sku, out var stored))
+            return;
+        if (stored.trackingEvent is not { } purchase)
             return;
         purchase.success = true;
         TrackingEngine.UploadEvent(purchase, true);
@@ -26,15 +27,20 @@ public static class PurchaseTrackingEventStorageManager
     /// <summary>Sends, as they are, the events that have waited too long.</summary>
     public static void PurchaseTracking_ClearOld()
     {
-        if (ServerTimeManager.instance is not { _hasServerTime: true }
-            || PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending)
+        if (ServerTimeManager.instance?._hasServerTime != true)
+            return;
+        if (PersistedDataLog.GetLog()?._pendingIapEvents is not { } pending)
             return;
         Logger.LogDetail("PurchaseTracking_ClearOld");
         var now = ServerTimeManager.GetServerTimeUtcNow();
         foreach (var (sku, stored) in pending.ToArray())
         {
-            if (stored.trackingEvent != null && now - stored.storedDate <= LONGEST_WAIT) continue;
-            if (stored.trackingEvent is { } waiting) TrackingEngine.UploadEvent(waiting, true);
+            if (stored.trackingEvent is { } purchase)
+            {
+                if (now - stored.storedDate <= LONGEST_WAIT)
+                    continue;
+                TrackingEngine.UploadEvent(purchase, true);
+            }
             pending.Remove(sku);
         }
     }

@@ -4,7 +4,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One exchange with the game server's development shop, which takes no money. Run one of its routines, then read the outcome.</summary>
+/// <summary>
+/// One exchange with the game server's development shop, which takes no money. Run one of its routines, then read the
+/// outcome.
+/// </summary>
 internal sealed class ShopRequest
 {
     private const float TIMEOUT = 10;
@@ -43,7 +46,10 @@ internal sealed class ShopRequest
             Orders = orders;
     }
 
-    private static bool Answers(ShopPurchase? order, PostData form) =>
-        order is { sku: not null, orderId: not null, receipt: not null }
-        && order.ValidateMessage(form.rid) && order.guid == form.guid && order.deviceId == form.deviceId;
+    private static bool Answers(ShopPurchase? order, PostData form)
+    {
+        if (order?.sku == null || order.orderId == null || order.receipt == null)
+            return false;
+        return order.ValidateMessage(form.rid) && order.guid == form.guid && order.deviceId == form.deviceId;
+    }
 }

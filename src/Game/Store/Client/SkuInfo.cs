@@ -5,7 +5,10 @@ namespace Quillmarsh.Game;
 /// <summary>One line of the server's product list.</summary>
 public record SkuInfo(string Sku, float Dollars, float VipPoints, int Keys)
 {
-    /// <summary>Reads lines of "product, dollars, VIP points[, keys]"; a line that is none throws a <see cref="FormatException"/>.</summary>
+    /// <summary>
+    /// Reads lines of "product, dollars, VIP points[, keys]". A line that is none throws a
+    /// <see cref="FormatException"/>.
+    /// </summary>
     public static List<SkuInfo> ReadList(string text)
     {
         List<SkuInfo> products = [];
@@ -13,9 +16,13 @@ public record SkuInfo(string Sku, float Dollars, float VipPoints, int Keys)
         {
             if (line.StartsWith('#'))
                 continue;
-            if (line.Split(',', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } sku, var dollars, var points, .. var keys])
+            var parts = line.Split(',', StringSplitOptions.TrimEntries);
+            if (parts.Length < 3 || parts[0] == "")
                 throw new FormatException($"\"{line}\" is no product");
-            products.Add(new SkuInfo(sku, Number(dollars), Number(points), keys.Length > 0 ? (int)Number(keys[0]) : 0));
+            var dollars = Number(parts[1]);
+            var vipPoints = Number(parts[2]);
+            var keys = parts.Length > 3 ? (int)Number(parts[3]) : 0;
+            products.Add(new SkuInfo(parts[0], dollars, vipPoints, keys));
         }
         return products;
     }

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The way to the coin store. It leads past a well-filled piggy bank and an offer, once each, and ends where the player buys.</summary>
+/// <summary>
+/// The way to the coin store. It leads past a well-filled piggy bank and an offer, once each, and ends where the player
+/// buys.
+/// </summary>
 public sealed class CoinStoreWay
 {
     private Stop _stop;
@@ -18,7 +21,7 @@ public sealed class CoinStoreWay
     /// <summary>The piggy bank was offered on this way, which lasts until the store has closed.</summary>
     public bool HasPassedPiggyBank { get; private set; }
 
-    /// <summary>Leads to the next stop: at a press on a coin button, and whenever a window on the way has closed.</summary>
+    /// <summary>Leads to the next stop: at a press on a coin button, and when a window on the way has closed.</summary>
     public void GoOn()
     {
         var frame = UiManager.instance;
@@ -28,19 +31,26 @@ public sealed class CoinStoreWay
             return;
         }
         Logger.LogDetail("Trying to show coin store...");
-        switch (_stop)
+        if (_stop == Stop.Purchase)
         {
-            case Stop.None when PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick() && frame.ShowPiggyBankWindow(GoOn):
+            End();
+            return;
+        }
+        if (_stop == Stop.None && PiggyBankWindow.ShouldShowPiggyBankOnCreditButtonClick())
+        {
+            var isShown = frame.ShowPiggyBankWindow(GoOn);
+            if (isShown)
+            {
                 _stop = Stop.PiggyBank;
                 HasPassedPiggyBank = true;
                 return;
-            case Stop.None or Stop.PiggyBank:
-                _stop = Stop.Offer;
-                if (PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(GoOn, "AddCreditsButton") == true)
-                    return;
-                break;
-            case Stop.Purchase:
-                End();
+            }
+        }
+        if (_stop != Stop.Offer)
+        {
+            _stop = Stop.Offer;
+            var isShown = PromoManager.instance.OrNull()?.ShowPromoBeforeCoinStore(GoOn, "AddCreditsButton") == true;
+            if (isShown)
                 return;
         }
         _stop = Stop.None;
@@ -48,7 +58,11 @@ public sealed class CoinStoreWay
     }
 
     /// <summary>The player has bought something; if that was on the way, he needs no store.</summary>
-    public void Buy() => _stop = IsUnderWay ? Stop.Purchase : _stop;
+    public void Buy()
+    {
+        if (IsUnderWay)
+            _stop = Stop.Purchase;
+    }
 
     /// <summary>The store has closed.</summary>
     public void End()

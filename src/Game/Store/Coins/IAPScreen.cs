@@ -34,8 +34,9 @@ public class IAPScreen : ShelfWindow
     {
         base.OnStart();
         var sale = PromoManager.instance.OrNull()?.GetCoinStorePromo()?._info;
-        if (sale?._coinStoreName is { Length: > 0 } name)
-            _title.Text = name;
+        var saleName = sale?._coinStoreName;
+        if (saleName.IsNotEmpty())
+            _title.Text = saleName;
         else if (_fromOutOfCoins && SlotMachineModel.Current?.CanPayLowestBet != true)
             _title.Text = "OUT OF COINS? STOCK UP!";
         var packages = Store.GetPackageData()
@@ -45,9 +46,8 @@ public class IAPScreen : ShelfWindow
         {
             var package = packages[i];
             var coins = package.FinalCoinAmount(Brain.instance._vipManagerModel);
-            AddCard(i, packages.Length)
-                .Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag,
-                    package.bestValueTag ? null : FlagText(package, sale));
+            var flag = package.bestValueTag ? null : FlagText(package, sale);
+            AddCard(i, packages.Length).Set(package, _piles[i], coins.ToString("N0"), package.bestValueTag, flag);
         }
         DoneLoading();
     }
@@ -74,15 +74,21 @@ public class IAPScreen : ShelfWindow
     // Who leaves still unable to spin is reminded of the free coins that wait.
     private static void ShowCollectChestWindow()
     {
-        if (SlotMachine.instance is { IsLive: true, _themeLoaded: true, _model: { } model } && !model.CanPayForSpin()
-            && (Bonus.instance is { _IsBonusReady: true } || DailyGiftController.HasGift)
-            && !UiManager.instance._wayToCoinStore.HasPassedPiggyBank)
+        var machine = SlotMachine.instance;
+        if (machine?.IsLive != true || !machine._themeLoaded || machine._model?.CanPayForSpin() != false)
+            return;
+        var hasFreeCoins = Bonus.instance?._IsBonusReady == true || DailyGiftController.HasGift;
+        if (hasFreeCoins && !UiManager.instance._wayToCoinStore.HasPassedPiggyBank)
             UiManager.instance.ShowCollectChestWindow();
     }
 
-    private static string? FlagText(IAPPackageData package, PromoInfo? sale) =>
-        sale is { _salePercent: > 0 } ? (sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+")
-            + sale._salePercent.ToString("#0%")
-        : package is { hotTag: true, percentBonus: > 0 } ? $"+{package.percentBonus:N0}%"
-        : null;
+    private static string? FlagText(IAPPackageData package, PromoInfo? sale)
+    {
+        if (sale?._salePercent > 0)
+        {
+            var sign = sale._saleType == PromoInfo.SaleType.DiscountSale ? "-" : "+";
+            return sign + sale._salePercent.ToString("#0%");
+        }
+        return package.hotTag && package.percentBonus > 0 ? $"+{package.percentBonus:N0}%" : null;
+    }
 }

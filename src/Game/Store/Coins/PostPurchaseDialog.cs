@@ -14,7 +14,7 @@ public class PostPurchaseDialog : FullScreenWindow
     /// <summary>The pictures of the coin packages, the smallest first.</summary>
     public Sprite[] _piles = [];
 
-    /// <summary>The same for those of keys.</summary>
+    /// <summary>The pictures of the key packages, the smallest first.</summary>
     public Sprite[] _keys = [];
 
     public Label _amount = null!;
@@ -40,14 +40,17 @@ public class PostPurchaseDialog : FullScreenWindow
     public void Set(PurchaseResult result)
     {
         Set(result._coinsAmount, result._vipPoints._points);
-        if (Array.FindIndex(IAPManager.instance!.GetPackageData(), package => package.sku == result._package.sku) is >= 0 and var place)
+        var sku = result._package.sku;
+        var place = Array.FindIndex(IAPManager.instance!.GetPackageData(), package => package.sku == sku);
+        if (place >= 0)
             _picture.Sprite = _piles[Math.Min(place, _piles.Length - 1)];
         if (result._vipPoints._leveledUp)
             ShowNewVipLevel();
         if (_coins > 0)
             return;
-        _picture.Sprite = _keys[Math.Clamp(Array.FindIndex(IAPManager.instance.GetKeyPackages(), package => package.sku == result._package.sku), 0, _keys.Length - 1)];
-        _amount.SetNumber(IAPManager.GetKeysForSku(result._package.sku), "+", " KEYS");
+        var keyPlace = Array.FindIndex(IAPManager.instance.GetKeyPackages(), package => package.sku == sku);
+        _picture.Sprite = _keys[Math.Clamp(keyPlace, 0, _keys.Length - 1)];
+        _amount.SetNumber(IAPManager.GetKeysForSku(sku), "+", " KEYS");
     }
 
     protected override void BeforeShow()
@@ -70,7 +73,8 @@ public class PostPurchaseDialog : FullScreenWindow
 
     private void ShowNewVipLevel()
     {
-        _vipPoints.Text += $": you are now <color=#F6C453>{Brain.instance._vipManagerModel!.GetCurrentVipLevelName().ToUpperInvariant()}</color>!";
+        var level = Brain.instance._vipManagerModel!.GetCurrentVipLevelName().ToUpperInvariant();
+        _vipPoints.Text += $": you are now <color=#F6C453>{level}</color>!";
         _vipWell.Box!.Size = _vipWell.Box.Size with { X = WIDE_WELL };
         _vipWell.PunchScale(new Vector3(0.12f), 0.4f).Delay(_showTime + COUNT_TIME)
             .OnStart(() => GlobalSounds.Play(sounds => sounds._rewardVip));
@@ -83,10 +87,12 @@ public class PostPurchaseDialog : FullScreenWindow
             return;
         GlobalSounds.Play(sounds => sounds._coinRainSound);
         _coinShower.Play();
-        Tweens.Number(this, 0, _coins, COUNT_TIME, (double coins) => _amount.SetNumber(Math.Round(coins), "+")).Ease(Ease.OutCubic).OnDone(() =>
-        {
-            _amount.Node.PunchScale(new Vector3(0.14f), 0.3f);
-            GlobalSounds.Play(sounds => sounds._coinAccentEnd);
-        });
+        Tweens.Number(this, 0, _coins, COUNT_TIME, (double coins) => _amount.SetNumber(Math.Round(coins), "+"))
+            .Ease(Ease.OutCubic)
+            .OnDone(() =>
+            {
+                _amount.Node.PunchScale(new Vector3(0.14f), 0.3f);
+                GlobalSounds.Play(sounds => sounds._coinAccentEnd);
+            });
     }
 }

@@ -17,13 +17,15 @@ public class ChainedCard : Component
     public Node _keyhole = null!;
     public Particles _sparks = null!;
 
-    /// <summary>Shows that machine's poster.</summary>
+    /// <summary>Shows a machine's poster, and what its card in the lobby lays on it.</summary>
     public void Set(string theme)
     {
         _poster.Sprite = ResourcesHelper.LoadPoster(theme);
         _poster.Enabled = _poster.Sprite != null;
-        if (_poster.Node.ChildCount == 0 && GameSettings.instance._lobby is { } lobby)
-            Assets.TryLoad<Template>(lobby.GetLobbyCardResourceName(theme))?.Get<ThemeSelectorCard>()?._unlockPrefab?.Spawn(_poster.Node).SetLayerInTree(Node.Layer);
+        if (_poster.Node.ChildCount > 0 || GameSettings.instance._lobby is not { } lobby)
+            return;
+        var card = Assets.TryLoad<Template>(lobby.GetLobbyCardResourceName(theme))?.Get<ThemeSelectorCard>();
+        card?._unlockPrefab?.Spawn(_poster.Node).SetLayerInTree(Node.Layer);
     }
 
     /// <summary>Shakes the padlock, which holds.</summary>

@@ -23,16 +23,20 @@ public class KeyManagerUI : Component
     /// <summary>Shows a number on the counter; the player's keys stay as they are.</summary>
     public void SetKeys(int keys) => _keysText?.text = keys.ToString("N0");
 
-    /// <summary>Offers a locked machine for keys, and keys for sale while there are too few. The tile hears of an unlock when the window has closed.</summary>
-    public void ShowWindow(string theme, int keyCost, bool hasEnoughKeys, UITileNew sender) => UiManager.instance.ShowKeyWindow(window =>
-    {
-        window.Set(theme, keyCost, hasEnoughKeys, sender);
-        window.AddOnCloseCallback(() =>
+    /// <summary>
+    /// Offers a locked machine for keys, and keys for sale while there are too few. The tile hears of an unlock when
+    /// the window has closed.
+    /// </summary>
+    public void ShowWindow(string theme, int keyCost, bool hasEnoughKeys, UITileNew sender) =>
+        UiManager.instance.ShowKeyWindow(window =>
         {
-            if (window.HasUnlocked && sender.Exists())
-                sender.OnUnlock();
+            window.Set(theme, keyCost, hasEnoughKeys, sender);
+            window.AddOnCloseCallback(() =>
+            {
+                if (window.HasUnlocked && sender.Exists())
+                    sender.OnUnlock();
+            });
         });
-    });
 
     /// <summary>Flies keys along a curve, one after the other, and calls back when the last has landed.</summary>
     public void AnimateKeys(Vector3 from, Vector3 to, int count, float delay, Action? done)
@@ -60,8 +64,8 @@ public class KeyManagerUI : Component
         if (!updateView)
             return;
         SetKeys(_keyManager!._keys);
-        if (_keyLocator is { ActiveInTree: true } key && !Tween.IsRunning(key))
-            key.PunchScale(new Vector3(0.25f), 0.3f);
+        if (_keyLocator?.ActiveInTree == true && !Tween.IsRunning(_keyLocator))
+            _keyLocator.PunchScale(new Vector3(0.25f), 0.3f);
     }
 
     private static IEnumerator FlyKeys(Template key, Vector3 from, Vector3 to, int count, float delay, Action? done)

@@ -31,10 +31,14 @@ public class KeySlots : Component
         }
     }
 
-    /// <summary>Lets keys spring into the empty hollows until that many are there.</summary>
+    /// <summary>Lets keys spring into the empty hollows until so many are there.</summary>
     public void Fill(int keys, float delay)
     {
-        for (; _filled < Math.Min(keys, _keys.Count); _filled++, delay += SECONDS_BETWEEN_KEYS)
+        while (_filled < Math.Min(keys, _keys.Count))
+        {
             _keys[_filled].ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(delay);
+            _filled++;
+            delay += SECONDS_BETWEEN_KEYS;
+        }
     }
 }

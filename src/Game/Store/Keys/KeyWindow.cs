@@ -43,16 +43,19 @@ public class KeyWindow : ShelfWindow
         _machine.Set(theme);
         _slots.Lay(keyCost);
         _need.Text = $"It takes {Counted(keyCost)}. You have {Keys._keys:N0}.";
-        _source.Text = !hasEnoughKeys && Brain.instance._levelUpModel?.NextLevelWith(TreasurePrizeType.Key) is { } level
-            ? $"Level {level} brings new keys."
+        var levelWithKeys = hasEnoughKeys ? null : Brain.instance._levelUpModel?.NextLevelWith(TreasurePrizeType.Key);
+        _source.Text = levelWithKeys != null
+            ? $"Level {levelWithKeys} brings new keys."
             : "Keys open a machine at once.";
         _openButton.Active = hasEnoughKeys;
         _lockedButton.Active = !hasEnoughKeys;
         var packages = Store.GetKeyPackages().Take(_offers.Length).ToArray();
         for (var i = 0; i < packages.Length; i++)
-            AddCard(i, packages.Length)
-                .Set(packages[i], _offers[i], Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant(),
-                    i == packages.Length - 1, null);
+        {
+            var amount = Counted(IAPManager.GetKeysForSku(packages[i].sku)).ToUpperInvariant();
+            var isBest = i == packages.Length - 1;
+            AddCard(i, packages.Length).Set(packages[i], _offers[i], amount, isBest, bonus: null);
+        }
     }
 
     /// <summary>Pays and opens; without enough keys the padlock only rattles.</summary>

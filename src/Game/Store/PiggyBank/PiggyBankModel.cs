@@ -25,16 +25,23 @@ public class PiggyBankModel
     /// <summary>The coins that the bank gives when it is opened.</summary>
     public static double Savings => ForVip(Record?.piggyBankTotal ?? 0);
 
-    /// <summary>Those of a full bank; 0 until the server has said it.</summary>
-    public static double Capacity => _currentLevelInfo?._caps is [.., var last] ? ForVip(last) : 0;
+    /// <summary>The coins of a full bank; 0 until the server has said it.</summary>
+    public static double Capacity => ForVip(_currentLevelInfo?._caps?.LastOrDefault() ?? 0);
 
-    /// <summary>How full it is, from 0 to 1.</summary>
+    /// <summary>How full the bank is, from 0 to 1.</summary>
     public static float Share => Capacity > 0 ? (float)Math.Min(1, Savings / Capacity) : 0;
 
-    /// <summary>It has passed its first cap, and is worth pointing out.</summary>
-    public static bool IsHighlighted => _currentLevelInfo?._caps is [var first, ..] && Record?.piggyBankTotal >= first;
+    /// <summary>The bank has passed its first cap, and is worth pointing out.</summary>
+    public static bool IsHighlighted
+    {
+        get
+        {
+            var caps = _currentLevelInfo?._caps;
+            return caps?.Count > 0 && Record?.piggyBankTotal >= caps[0];
+        }
+    }
 
-    /// <summary>The product that opens it now.</summary>
+    /// <summary>The product that opens the bank now.</summary>
     public static string Sku =>
         _currentLevelInfo?._sku ?? TuningDataManager._data?._piggyBankSkus?.FirstOrDefault() ?? "";
 
@@ -83,9 +90,11 @@ public class PiggyBankModel
     }
 
     // As in the coin store, whose packages would overtake the bank otherwise.
-    private static double ForVip(double coins) =>
-        Math.Floor(coins
-            * (double)(decimal)(Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1));
+    private static double ForVip(double coins)
+    {
+        var multiplier = Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1;
+        return Math.Floor(coins * (double)(decimal)multiplier);
+    }
 
     private static void FillToBase()
     {

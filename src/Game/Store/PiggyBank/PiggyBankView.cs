@@ -19,9 +19,10 @@ public class PiggyBankView : Component
     [Bindable]
     public void Open()
     {
-        if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true })
+        if (Brain.instance._piggyBankModel?.IsPiggyBankDataReady != true)
         {
-            Brain.instance.ShowGenericInfoMessage("The piggy bank can't be opened without a connection. Your savings are safe.", null, "OK", "Piggy Bank");
+            var message = "The piggy bank can't be opened without a connection. Your savings are safe.";
+            Brain.instance.ShowGenericInfoMessage(message, null, "OK", "Piggy Bank");
             return;
         }
         FullScreenWindow._sExpandFromPosition = _pig.Node;
@@ -52,7 +53,11 @@ public class PiggyBankView : Component
         var isFull = PiggyBankModel.Share >= 1;
         _savings.SetNumber(savings);
         _caption?.Text = isFull ? "PIGGY IS FULL!" : "PIGGY BANK";
-        _pig.Play(isFull ? "full" : _shown >= 0 && savings > _shown ? "gulp" : "rest");
+        var hasGrown = _shown >= 0 && savings > _shown;
+        if (isFull)
+            _pig.Play("full");
+        else
+            _pig.Play(hasGrown ? "gulp" : "rest");
         _shown = savings;
     }
 

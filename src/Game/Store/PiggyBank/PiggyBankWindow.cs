@@ -37,11 +37,24 @@ public class PiggyBankWindow : SellingWindow
     protected override bool IsBusy => _isBroken || base.IsBusy;
 
     /// <summary>The player is out of coins, the bank holds many, and he was not told so lately.</summary>
-    public static bool ShouldShowPiggyBankOnCreditButtonClick() =>
-        GameSettings.instance._footprint?.piggyBankWindow.IsNotEmpty() == true && PiggyBankModel.IsHighlighted
-        && (DataPersister.instance._log is not { piggyBankBreaksSincePopup: 0 } log
-            || (WallClock.UtcNow - log.piggyBankLastPopupTime).TotalHours >= HOURS_BETWEEN_POP_UPS)
-        && SlotMachine.instance is { IsLive: true } machine && machine.CheckForOutOfCoins(false, false);
+    public static bool ShouldShowPiggyBankOnCreditButtonClick()
+    {
+        var hasWindow = GameSettings.instance._footprint?.piggyBankWindow.IsNotEmpty() == true;
+        if (!hasWindow || !PiggyBankModel.IsHighlighted || WasShownInVainLately)
+            return false;
+        var machine = SlotMachine.instance;
+        return machine?.IsLive == true && machine.CheckForOutOfCoins(showDialog: false, processOutOfCoinsEvent: false);
+    }
+
+    private static bool WasShownInVainLately
+    {
+        get
+        {
+            if (DataPersister.instance._log is not { } log || log.piggyBankBreaksSincePopup != 0)
+                return false;
+            return (WallClock.UtcNow - log.piggyBankLastPopupTime).TotalHours < HOURS_BETWEEN_POP_UPS;
+        }
+    }
 
     /// <summary>Shows the bank as it is now.</summary>
     public void Refresh()
@@ -50,9 +63,9 @@ public class PiggyBankWindow : SellingWindow
             return;
         _buy.Package = IAPManager.FixedPackage(PiggyBankModel.Sku, PiggyBankModel.Savings);
         _buy._price.Text = "OPEN " + Store.GetPriceForSku(PiggyBankModel.Sku);
-        (_hint.Text, _leave.Text) = PiggyBankModel.Share < 1
-            ? ("Every spin drops coins in.", "KEEP SAVING")
-            : ("Not one more coin fits in!", "LATER");
+        var isFull = PiggyBankModel.Share >= 1;
+        _hint.Text = isFull ? "Not one more coin fits in!" : "Every spin drops coins in.";
+        _leave.Text = isFull ? "LATER" : "KEEP SAVING";
         _capacity.SetNumber(PiggyBankModel.Capacity, "Full at ", ".");
         ShowSavings(PiggyBankModel.Savings);
     }
@@ -80,9 +93,11 @@ public class PiggyBankWindow : SellingWindow
         DoneLoading();
     }
 
-    protected override void Pay(BuyButton offer, Action<PurchaseResult?> done) =>
-        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!,
-            UiManager.instance._wayToCoinStore.IsUnderWay ? "out_of_coins" : "button", done);
+    protected override void Pay(BuyButton offer, Action<PurchaseResult?> done)
+    {
+        var refer = UiManager.instance._wayToCoinStore.IsUnderWay ? "out_of_coins" : "button";
+        Brain.instance._piggyBankModel!.Buy(offer.Package.sku!, refer, done);
+    }
 
     protected override void OnBought(PurchaseResult result)
     {

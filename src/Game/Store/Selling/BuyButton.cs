@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>The button that buys one package, with its price.</summary>
 public class BuyButton : Component
 {
-    /// <summary>Its own node's when left empty.</summary>
+    /// <summary>What is pressed; left empty, the button on the same node.</summary>
     public SpriteButton _button = null!;
     public Label _price = null!;
     public Node _spinner = null!;

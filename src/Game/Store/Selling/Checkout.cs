@@ -2,16 +2,20 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Buys a package of coins or keys and gives its goods, whatever has become of the window that sold it.</summary>
+/// <summary>Buys a package of coins or keys and gives its goods, even if the window that sold it has gone.</summary>
 public static class Checkout
 {
-    /// <summary>Calls back once: with the goods that the player now has, or with null after telling what went wrong.</summary>
-    public static void Buy(IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done) =>
+    /// <summary>
+    /// Buys a package. Calls back once: with the goods that the player now has, or with null after telling what went
+    /// wrong.
+    /// </summary>
+    public static void Buy(
+        IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done) =>
         Buy(package, Report(package, where, refer), () => GiveGoods(package), done);
 
-    /// <summary>The same for a package whose goods only its seller knows.</summary>
-    public static void Buy(IAPPackageData package, TrackingEvent report, Func<PurchaseResult> giveGoods,
-        Action<PurchaseResult?> done)
+    /// <summary>Buys a package whose goods only its seller knows; calls back once, with null for a failure.</summary>
+    public static void Buy(
+        IAPPackageData package, TrackingEvent report, Func<PurchaseResult> giveGoods, Action<PurchaseResult?> done)
     {
         var store = IAPManager.instance!;
         if (store.IsPurchasing)
@@ -39,31 +43,34 @@ public static class Checkout
         }
     }
 
-    /// <summary>Gives what a package holds. VIP points come last: a new tier would change the coins that the shelf has promised.</summary>
+    /// <summary>Gives what a package holds.</summary>
     public static PurchaseResult GiveGoods(IAPPackageData package, bool mayTick = false)
     {
         var brain = Brain.instance;
         var coins = package.FinalCoinAmount(brain._vipManagerModel);
         if (coins > 0 && !(mayTick && TickingCoins.TryGive(coins)))
             brain._credits!.AddCredits(coins, true);
-        if (IAPManager.GetKeysForSku(package.sku) is > 0 and var keys)
+        var keys = IAPManager.GetKeysForSku(package.sku);
+        if (keys > 0)
             brain._keyManager!.AddKeys(keys, true);
+        // Last, since a new tier would change the coins that the shelf has promised.
         var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(),
             TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
         return new PurchaseResult(coins, points, package);
     }
 
     /// <summary>What analytics hear of a purchase.</summary>
-    public static TrackingEvent Report(IAPPackageData package, TrackingEventType where, string refer) => new(TrackingEventCategory.purchase, where)
-    {
-        interaction = "purchase",
-        refer = refer,
-        sku = package.baseSku,
-        usd = package.dollarPrice,
-        discount = package.percentDiscount,
-        coin_source = (ulong)package.FinalCoinAmount(Brain.instance._vipManagerModel),
-        key_source = (ulong)IAPManager.GetKeysForSku(package.sku),
-        vip_exp_source = (ulong)package.GetFinalVIPPointsAmount(),
-        val = 1,
-    };
+    public static TrackingEvent Report(IAPPackageData package, TrackingEventType where, string refer) =>
+        new(TrackingEventCategory.purchase, where)
+        {
+            interaction = "purchase",
+            refer = refer,
+            sku = package.baseSku,
+            usd = package.dollarPrice,
+            discount = package.percentDiscount,
+            coin_source = (ulong)package.FinalCoinAmount(Brain.instance._vipManagerModel),
+            key_source = (ulong)IAPManager.GetKeysForSku(package.sku),
+            vip_exp_source = (ulong)package.GetFinalVIPPointsAmount(),
+            val = 1,
+        };
 }

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A window that sells packages. It stays open while one is bought, and hands over those that are paid already.</summary>
+/// <summary>
+/// A window that sells packages. It stays open while one is bought, and hands over those that are paid already.
+/// </summary>
 public abstract class SellingWindow : FullScreenWindow
 {
     private const string NOTHING_IS_CHARGED = "Practice shop: the prices are make-believe and nothing is charged.";
@@ -36,7 +38,7 @@ public abstract class SellingWindow : FullScreenWindow
     /// <summary>The player has the goods.</summary>
     protected abstract void OnBought(PurchaseResult result);
 
-    /// <summary>It is paid, and this window should hand it over.</summary>
+    /// <summary>The offer is paid already, and this window should hand it over.</summary>
     protected virtual bool IsToRecover(BuyButton offer) =>
         Store.IsPending(offer.Package.sku) && !_recovered.Contains(offer);
 

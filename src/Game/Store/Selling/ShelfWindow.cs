@@ -13,7 +13,7 @@ public abstract class ShelfWindow : SellingWindow
     /// <summary>Under which name its purchases are reported.</summary>
     protected abstract TrackingEventType Kind { get; }
 
-    /// <summary>Where the player came from, for the same reports.</summary>
+    /// <summary>Where the player came from, for the reports of purchases.</summary>
     protected abstract string Refer { get; }
 
     /// <summary>Sets an empty card at its place in a centred row.</summary>
