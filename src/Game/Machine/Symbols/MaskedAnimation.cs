@@ -13,6 +13,6 @@ public sealed class MaskedAnimation : Component
             mask.SetUniqueId(uniqueMaskId);
     }
 
-    /// <summary>Takes the next id of that reel.</summary>
+    /// <summary>Gives the masks the next id of a reel.</summary>
     public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
 }

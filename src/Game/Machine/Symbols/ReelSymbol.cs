@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>One cell of a reel.</summary>
 public abstract partial class ReelSymbol : Component
 {
-    /// <summary>What shows the symbol. It lies below the cell, so that hiding it does not end the cell's routines.</summary>
+    /// <summary>Shows the symbol. It lies below the cell, so that hiding it doesn't end the cell's routines.</summary>
     public Node? _symbolRoot;
 
     protected bool _ignoreAnimation;
@@ -17,7 +17,7 @@ public abstract partial class ReelSymbol : Component
     /// <summary>The cell's index on its reel's ring, from the top.</summary>
     public int _SymbolId { get; private set; }
 
-    /// <summary>The same counted from the window's upper row.</summary>
+    /// <summary>The cell's index counted from the window's upper row; below 0 it is above the window.</summary>
     public int _SymbolVisibleId { get; private set; }
 
     public int _ReelId { get; private set; }
@@ -109,7 +109,7 @@ public abstract partial class ReelSymbol : Component
             sparkle.Spawn().Position = Node.Position;
     }
 
-    /// <summary>Lifts the cell out of its reel, and so out of the reel's mask, to another place of the screen.</summary>
+    /// <summary>Lifts the cell out of its reel, and out of the reel's mask, to another place of the screen.</summary>
     public void MoveToPosition(float zMod, Vector3 finalPos, float duration, Action? callback, string newLayer)
     {
         if (newLayer != "")

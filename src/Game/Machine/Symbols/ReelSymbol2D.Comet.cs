@@ -24,7 +24,7 @@ public sealed partial class ReelSymbol2D
     /// <summary>Lets the symbol's comet burst, if it has one.</summary>
     public void CometExplode()
     {
-        if (_comet is { Node.Active: true })
+        if (_comet?.Node.Active == true)
             _comet.Explode();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class ReelSymbol2D
         _SymbolValue = newValue;
     }
 
-    /// <summary>Such an expansion has arrived, and the cell's own art must not look out behind it.</summary>
+    /// <summary>Hides the cell's own art, which must not look out behind an expansion from another cell.</summary>
     public void HideBehindExpansion() => _symbolAnimation.OrNull()?.Node.Active = !_dummyExpand;
 
     /// <summary>Takes an expansion away.</summary>
@@ -49,7 +49,8 @@ public sealed partial class ReelSymbol2D
         if (_isExpanded)
             _expandingSymbolAnimation.OrNull()?.Node.Destroy();
         _expandingSymbolAnimation = null;
-        _isExpanded = _dummyExpand = false;
+        _isExpanded = false;
+        _dummyExpand = false;
     }
 
     private void Hold(SymbolAnimation anim)

@@ -8,12 +8,15 @@ public sealed partial class ReelSymbol2D
 {
     private readonly List<ReelSymbol2D> _TallSymbolRefs = [];
 
-    /// <summary>Joins the tall symbol of the cell next to it, when both are pieces of one; false when they are not.</summary>
+    /// <summary>Joins the tall symbol of the cell next to it; false when they aren't pieces of the same one.</summary>
     internal bool JoinTallSymbol(ReelSymbol2D neighbour, bool isBelow)
     {
-        if (neighbour._TallPos < 0 || _TallPos < 0 || neighbour._SymbolValue != _SymbolValue
-            || neighbour._TallSymbolHeight != _TallSymbolHeight
-            || _TallPos - neighbour._TallPos != (isBelow ? 1 : -1))
+        if (neighbour._TallPos < 0 || _TallPos < 0)
+            return false;
+        if (neighbour._SymbolValue != _SymbolValue || neighbour._TallSymbolHeight != _TallSymbolHeight)
+            return false;
+        var expectedPos = neighbour._TallPos + (isBelow ? 1 : -1);
+        if (_TallPos != expectedPos)
             return false;
         var owner = neighbour._AttachedTallSymbolOwner.OrNull() ?? neighbour;
         Release(ref _symbolAnimation);
@@ -35,7 +38,8 @@ public sealed partial class ReelSymbol2D
         if (!art.Exists())
             return;
         _AttachedTallSymbolOwner = null;
-        _AttachedTallSymbol = _symbolAnimation = art;
+        _AttachedTallSymbol = art;
+        _symbolAnimation = art;
         art.Node.SetParent(_symbolRoot);
         art.Node.LocalPosition = LocalPositionForTallPosition();
         _TallSymbolRefs.AddRange(refs);

@@ -62,7 +62,9 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         ShowSymbol();
     }
 
-    /// <summary>Gives the cell its still art; of a tall symbol the lowest piece carries it, or the first that is on the reel.</summary>
+    /// <summary>
+    /// Gives the cell its still art. Of a tall symbol the lowest piece carries it, or the first that is on the reel.
+    /// </summary>
     internal void CreateStaticAnimation(SymbolSpriteData data, bool carriesTallSymbol = false)
     {
         // The record is shared by all cells with this symbol and changes with the next one that enters.

@@ -60,10 +60,10 @@ public sealed class SymbolAnimation : Component
         }
     }
 
-    /// <summary>The pool that made it.</summary>
+    /// <summary>Which pool has made this art.</summary>
     public int _poolIndex { get; set; }
 
-    /// <summary>Made for the running win and destroyed with it.</summary>
+    /// <summary>Nodes that were made for the running win and are destroyed with it.</summary>
     public List<Node> _spawnedGos { get; set; } = [];
 
     protected override void OnCreated()
@@ -158,7 +158,7 @@ public sealed class SymbolAnimation : Component
     {
         if (!target.Exists())
             return;
-        if (_tweener is { IsDone: false })
+        if (_tweener?.IsDone == false)
         {
             _tweener.Restart();
             return;
@@ -201,7 +201,8 @@ public sealed class SymbolAnimation : Component
     private static void Replay(Animator animator)
     {
         animator.Enabled = true;
-        animator.Play(animator.Current != "" ? animator.Current : animator.Set?.Default ?? "");
+        var name = animator.Current != "" ? animator.Current : animator.Set?.Default;
+        animator.Play(name ?? "");
         if (SlotMachine._paylineAnimTime > 0 && animator.Set?.Clips.GetValueOrDefault(animator.Current) is { } clip)
             animator.Speed = clip.Length / SlotMachine._paylineAnimTime;
     }

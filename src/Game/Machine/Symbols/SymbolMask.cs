@@ -17,17 +17,20 @@ public sealed class SymbolMask : Component
     /// <summary>A convex outline in place of the rectangle.</summary>
     public Vector2[]? _customMaskShape;
 
-    /// <summary>These always take this mask's id.</summary>
+    /// <summary>Masks that always take this one's id.</summary>
     public SymbolMask[] _childMasks = [];
 
-    /// <summary>Clipped too, wherever in the tree they hang.</summary>
+    /// <summary>Particles that are clipped too, wherever in the tree they hang.</summary>
     public List<Particles> _maskedParticleSystems = [];
 
     public int _uniqueId { get; private set; } = 1;
 
     /// <summary>The id for the next symbol that enters a reel.</summary>
-    public static int GetMaskIdForReel(int reelId) =>
-        GetMaskIdForCell(reelId, _lastMaskIdPerReel[reelId % _lastMaskIdPerReel.Length]++);
+    public static int GetMaskIdForReel(int reelId)
+    {
+        var row = _lastMaskIdPerReel[reelId % _lastMaskIdPerReel.Length]++;
+        return GetMaskIdForCell(reelId, row);
+    }
 
     /// <summary>The id of a cell at rest.</summary>
     public static int GetMaskIdForCell(int reelId, int row) => 1 << (reelId % 2 * 4 + (row & 3));

@@ -19,9 +19,16 @@ public static class SymbolPoolManager
         if (!_poolRoot.Exists())
             _poolRoot = new Node("Symbol Pool");
         foreach (var symbol in themeConfig._symbols)
-            foreach (var template in new[] { symbol._symbolAnimation, symbol._symbolStatic, symbol._expandingSymbolAnimation, symbol._replacementStaticSymbolAnimation }.Concat(symbol._dynamicHeightStaticSymbols))
+        {
+            Template?[] templates =
+            [
+                symbol._symbolAnimation, symbol._symbolStatic, symbol._expandingSymbolAnimation,
+                symbol._replacementStaticSymbolAnimation, .. symbol._dynamicHeightStaticSymbols,
+            ];
+            foreach (var template in templates)
                 if (template != null)
                     GetOrCreatePool(template, _initialPoolSize);
+        }
         _ready = true;
     }
 

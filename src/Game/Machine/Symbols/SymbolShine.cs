@@ -16,10 +16,13 @@ public sealed class SymbolShine : Component
 
     private void Sweep(SymbolAnimation symbol, PaylineController.PaylineAnimationState? state)
     {
-        var band = symbol._staticAnimationSR!.Material ??= new Material { Shader = Shader.Band, ColorA = _color };
+        var picture = symbol._staticAnimationSR!;
+        picture.Material ??= new Material { Shader = Shader.Band, ColorA = _color };
+        var band = picture.Material;
         _sweep?.Kill();
         band.Values = At(-Reach);
-        _sweep = Tweens.Number(this, -Reach, 1 + Reach, SlotMachine._paylineAnimTime * 0.7f, place => band.Values = At(place)).Ease(Ease.InOutSine);
+        var time = SlotMachine._paylineAnimTime * 0.7f;
+        _sweep = Tweens.Number(this, -Reach, 1 + Reach, time, place => band.Values = At(place)).Ease(Ease.InOutSine);
     }
 
     private static Vector4 At(float place) => new(place, Width, Slant, 0);

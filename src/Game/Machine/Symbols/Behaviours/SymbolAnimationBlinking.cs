@@ -15,7 +15,7 @@ public sealed class SymbolAnimationBlinking : SymbolBehaviour
             return;
         // Beside a moving part it would be hidden by now; there it is the lamp.
         still.Node.Active = true;
-        if (_tweener is { IsDone: false })
+        if (_tweener?.IsDone == false)
             _tweener.Restart();
         else
             _tweener = still.ColorTo(new Color(0.4f, 0.4f, 0.4f, 0.2f), SlotMachine._paylineAnimTime / BLINKS / 2)

@@ -9,7 +9,7 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
     public Sprite? _spriteReplace;
     public Sprite? _spriteReplaceFS;
 
-    /// <summary>Left empty, what the symbol shows at rest.</summary>
+    /// <summary>The picture between flashes; left empty, what the symbol shows at rest.</summary>
     public Sprite? _offSprite;
 
     private SymbolAnimationFreeSpinsSkin? _fsSkin;
@@ -30,9 +30,12 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
     protected override void Attached()
     {
         _symbolAnimation!.StillSprite = _offSprite;
-        if (_boardState != null || SlotMachine.instance.OrNull() is not { _themeConfig: not null, _model: { } model })
+        if (_boardState != null)
             return;
-        _boardState = model.GetCustomMechanics<CustomAnimationsBoardState>();
+        var machine = SlotMachine.instance.OrNull();
+        if (machine?._themeConfig == null || machine._model == null)
+            return;
+        _boardState = machine._model.GetCustomMechanics<CustomAnimationsBoardState>();
         if (_boardState == null)
             Logger.LogError("CustomAnimationsBoardState mechanics needed to work.");
     }
@@ -67,7 +70,10 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
     private void Light(bool on)
     {
         if (_spinAnim == null)
-            _symbolAnimation!.StillSprite = !on ? _offSprite : _fsSkin?._active == true ? _spriteReplaceFS ?? _spriteReplace : _spriteReplace;
+        {
+            var lit = _fsSkin?._active == true ? _spriteReplaceFS ?? _spriteReplace : _spriteReplace;
+            _symbolAnimation!.StillSprite = on ? lit : _offSprite;
+        }
         else if (on)
             _spinAnim.Apply();
         else

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Keeps the still art dark while its reel turns.</summary>
 public sealed class SymbolAnimationDarkWhileSpinning : SymbolBehaviour
 {
-    /// <summary>Only between the pulses of a win instead.</summary>
+    /// <summary>The still art is dark only between the pulses of a win.</summary>
     public bool _activeOnlyDuringPaylines;
     public Color _darkColor = new(0.3f, 0.3f, 0.3f);
 

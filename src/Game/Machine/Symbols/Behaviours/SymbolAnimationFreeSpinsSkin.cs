@@ -47,7 +47,11 @@ public sealed class SymbolAnimationFreeSpinsSkin : SymbolBehaviour
     protected override void Played() => ApplySkin();
 
     // Art that is made while the reels turn must not tell what they are about to win.
-    private void Begin(int freeSpins) => _active = _slotMachine is not { _isSpinning: true, _prevNumFreeSpins: 0 };
+    private void Begin(int freeSpins)
+    {
+        var areJustBeingWon = _slotMachine?._isSpinning == true && _slotMachine._prevNumFreeSpins == 0;
+        _active = !areJustBeingWon;
+    }
 
     private void End(double total) => _active = false;
 }

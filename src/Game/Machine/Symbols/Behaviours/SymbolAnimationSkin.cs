@@ -13,7 +13,8 @@ public sealed class SymbolAnimationSkin : SymbolBehaviour
 
     public void ApplySkin()
     {
-        if (SymbolAnimationSkinOverrides.instance.OrNull()?.GetSkin(_symbol) is not { _name: var skin })
+        var skin = SymbolAnimationSkinOverrides.instance.OrNull()?.GetSkin(_symbol)?._name;
+        if (skin == null)
             return;
         foreach (var figure in _skeletonAnimations)
             foreach (var look in figure.Children)

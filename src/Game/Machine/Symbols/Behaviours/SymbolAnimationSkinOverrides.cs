@@ -17,11 +17,15 @@ public sealed class SymbolAnimationSkinOverrides : Component
         return null;
     }
 
-    /// <summary>The skin shows when the symbol next enters a reel or wins.</summary>
+    /// <summary>Gives a symbol a skin, which shows when the symbol next enters a reel or wins.</summary>
     public SkinSettings SetSkin(SymbolValue sv, string skin)
     {
-        if (GetSkin(sv) is not { } entry)
-            _animations.Add(entry = new() { _symbol = sv });
+        var entry = GetSkin(sv);
+        if (entry == null)
+        {
+            entry = new SkinSettings { _symbol = sv };
+            _animations.Add(entry);
+        }
         entry._name = skin;
         return entry;
     }

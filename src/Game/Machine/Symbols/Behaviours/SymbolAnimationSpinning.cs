@@ -5,16 +5,16 @@ namespace Quillmarsh.Game;
 /// <summary>Shows another picture while the symbol's reel turns.</summary>
 public sealed class SymbolAnimationSpinning : SymbolBehaviour
 {
-    /// <summary>Only between the pulses of a win instead.</summary>
+    /// <summary>The other picture shows only between the pulses of a win.</summary>
     public bool _activeOnlyDuringPaylines;
 
-    /// <summary>Wins change nothing.</summary>
+    /// <summary>The picture stays as it is when the symbol wins.</summary>
     public bool _activeOnlyDuringSpin;
 
     public Sprite? _sprite;
     public Sprite? _spriteFS;
 
-    /// <summary>Left empty, the picture that the template has.</summary>
+    /// <summary>The usual picture; left empty, the one that the template has.</summary>
     public Sprite? _defaultSpite;
     public Sprite? _defaultSpiteFS;
 
@@ -23,15 +23,19 @@ public sealed class SymbolAnimationSpinning : SymbolBehaviour
     /// <summary>Shows the other picture.</summary>
     public void Apply() => SetSprite(_fsSkin?._active == true ? _spriteFS : _sprite);
 
-    /// <summary>Shows the usual one.</summary>
+    /// <summary>Shows the usual picture.</summary>
     public void Restore() => SetSprite(_fsSkin?._active == true ? _defaultSpiteFS : _defaultSpite);
 
     // Not at the start: a copy that the pool makes on demand is attached before that, and would keep the other picture.
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_spriteFS != null && (_fsSkin = Get<SymbolAnimationFreeSpinsSkin>()) == null)
-            Logger.LogError("Bad symbol configuration");
+        if (_spriteFS != null)
+        {
+            _fsSkin = Get<SymbolAnimationFreeSpinsSkin>();
+            if (_fsSkin == null)
+                Logger.LogError("Bad symbol configuration");
+        }
         _defaultSpite ??= GetSprite();
     }
 

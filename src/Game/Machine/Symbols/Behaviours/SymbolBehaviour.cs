@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The base of what lies beside a <see cref="SymbolAnimation"/> and changes its look as the symbol spins, lands and wins.</summary>
+/// <summary>
+/// The base of what lies beside a <see cref="SymbolAnimation"/> and changes its look as the symbol spins, lands and
+/// wins.
+/// </summary>
 public abstract class SymbolBehaviour : Component
 {
     protected SymbolAnimation? _symbolAnimation { get; private set; }

@@ -9,10 +9,10 @@ public sealed class SymbolLandAnimation : Component
 {
     public static SymbolLandAnimation? instance;
 
-    /// <summary>For themes that bring none of their own.</summary>
+    /// <summary>The greetings of themes that bring none of their own.</summary>
     public List<AnimationEntry> _defaultAnimations = [];
 
-    /// <summary>Asked with reel and row; the last answer counts.</summary>
+    /// <summary>Asked with reel and row whether a symbol is greeted; the last answer counts.</summary>
     public Func<int, int, bool>? ShouldPlayAnimationForSymbol;
     public event Action<SymbolLandAnimator, ReelSymbol>? OnAnimationCreated;
 
@@ -83,7 +83,8 @@ public sealed class SymbolLandAnimation : Component
     private static IEnumerator FollowCells()
     {
         yield return null;
-        ReelManagerView.instance.OrNull()?.AddOnCycleSymbolCallback(static (_, cell, _) => instance.OrNull()?.OnCycleSymbol(cell));
+        ReelManagerView.instance.OrNull()?.AddOnCycleSymbolCallback(
+            static (_, cell, _) => instance.OrNull()?.OnCycleSymbol(cell));
     }
 
     private void OnCycleSymbol(ReelSymbol cell)
@@ -112,11 +113,17 @@ public sealed class SymbolLandAnimation : Component
         }
         var cells = ReelManagerView.instance!.GetSymbols(reelId, false) ?? [];
         foreach (var entry in _animations)
-            for (var row = 0; row < cells.Length && !entry._ignoreOnReelStop; row++)
-                if (_slotMachine.GetFinalBoardSymbolData(reelId, row)._symbolValue == entry._symbolValue
-                    && cells[row]._SymbolValue == entry._symbolValue
-                    && ShouldPlayAnimationForSymbol?.Invoke(reelId, row) != false)
+        {
+            if (entry._ignoreOnReelStop)
+                continue;
+            for (var row = 0; row < cells.Length; row++)
+            {
+                var drawn = _slotMachine.GetFinalBoardSymbolData(reelId, row)._symbolValue;
+                var hasLanded = drawn == entry._symbolValue && cells[row]._SymbolValue == entry._symbolValue;
+                if (hasLanded && ShouldPlayAnimationForSymbol?.Invoke(reelId, row) != false)
                     Greet(entry, cells[row]);
+            }
+        }
     }
 
     private void Greet(AnimationEntry entry, ReelSymbol cell)
@@ -132,7 +139,10 @@ public sealed class SymbolLandAnimation : Component
 
     private IEnumerator WaitForAnimations()
     {
-        if (_blockFlowThisSpin && LongestHold is >= 0 and var hold)
+        if (!_blockFlowThisSpin)
+            yield break;
+        var hold = LongestHold;
+        if (hold >= 0)
             yield return Wait.Seconds(hold);
     }
 }

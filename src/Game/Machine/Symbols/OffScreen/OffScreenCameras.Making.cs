@@ -5,9 +5,14 @@ namespace Quillmarsh.Game;
 
 public sealed partial class OffScreenCameras
 {
-    private static Color _paylineColor => SlotMachine.instance.OrNull()?._themeConfig is { _useCustomPaylinesColor: true } theme
-        ? theme._customPaylinesColor
-        : Color.White;
+    private static Color _paylineColor
+    {
+        get
+        {
+            var theme = SlotMachine.instance.OrNull()?._themeConfig;
+            return theme?._useCustomPaylinesColor == true ? theme._customPaylinesColor : Color.White;
+        }
+    }
 
     private SymbolEntry? Create(ReelSymbol cell, AnimationSource source, SymbolAnimation? customAnim)
     {
@@ -40,7 +45,11 @@ public sealed partial class OffScreenCameras
         made.LocalScale = Vector3.One;
         made.SetLayerInTree(Layers.offScreenSymbolsLayerMask);
         var animation = made.Get<SymbolAnimation>()!;
-        return new SymbolEntry(cell._SymbolValue, source, Math.Max(cell._TallSymbolHeight, 0), animation, AddFrame(cell, source, made)) { Scale = cell.WinScale };
+        var frame = AddFrame(cell, source, made);
+        return new SymbolEntry(cell._SymbolValue, source, Math.Max(cell._TallSymbolHeight, 0), animation, frame)
+        {
+            Scale = cell.WinScale,
+        };
     }
 
     // A frame of light around the winning cell, in the payline's colour.
@@ -66,7 +75,8 @@ public sealed partial class OffScreenCameras
         {
             var camera = _cameraTemplate!.Spawn(_animationsRoot).Get<Camera>()!;
             camera.Zoom = _zoomFactor;
-            _cameras.Add(entry = new CameraEntry(camera, cell));
+            entry = new CameraEntry(camera, cell);
+            _cameras.Add(entry);
         }
         entry.Camera.Node.Active = true;
         return entry;

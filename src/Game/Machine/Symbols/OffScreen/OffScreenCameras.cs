@@ -14,14 +14,16 @@ public sealed partial class OffScreenCameras : Component
 
     public static OffScreenCameras? instance;
 
-    /// <summary>Copied for every cell that wins.</summary>
+    /// <summary>The camera that is copied for every cell that wins.</summary>
     public Template? _cameraTemplate;
 
     /// <summary>Holds cameras and animations, away from the reels.</summary>
     public Node? _animationsRoot;
 
-    /// <summary>How many animations can play at once, and how far apart, so that no camera sees a neighbour's.</summary>
+    /// <summary>How many animations can play at once.</summary>
     public int _slots = 48;
+
+    /// <summary>How far apart the animations play, so that no camera sees a neighbour's.</summary>
     public float _slotDistance = 3000;
     public float _zoomFactor = 1;
 
@@ -92,7 +94,7 @@ public sealed partial class OffScreenCameras : Component
         return true;
     }
 
-    /// <summary>Shows the win no longer over that cell.</summary>
+    /// <summary>Shows a win no longer over its cell.</summary>
     public void PauseAnimation(ReelSymbol reelSymbol)
     {
         foreach (var entry in _cameras)
