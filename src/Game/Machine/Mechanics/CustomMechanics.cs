@@ -11,7 +11,9 @@ public abstract class CustomMechanics : Component
     /// <summary>Mechanics act in ascending order.</summary>
     public int executionOrder;
 
-    /// <summary>The machine's model; it tells with <see cref="SlotMachineModel._evaluation"/> whether a board counts.</summary>
+    /// <summary>
+    /// The machine's model, whose <see cref="SlotMachineModel._evaluation"/> says whether a board counts.
+    /// </summary>
     protected SlotMachineModel _model { get; private set; } = null!;
 
     /// <summary>The player gets to see the board at hand. For no other may a rule change what its views read.</summary>
@@ -45,7 +47,10 @@ public abstract class CustomMechanics : Component
     /// <summary>The names of what a player can pick for this rule, so that each can be measured.</summary>
     public virtual string[] Choices => [];
 
-    /// <summary>Does after a spin without a screen what the rule's views and the player would do, and tells the coins that this brings.</summary>
+    /// <summary>
+    /// Does after a spin without a screen what the rule's views and the player would do, and tells the coins that this
+    /// brings.
+    /// </summary>
     /// <param name="choice">The player's pick among <see cref="Choices"/>.</param>
     public virtual double PlayAlone(int choice) => 0;
 }

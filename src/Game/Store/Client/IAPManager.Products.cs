@@ -71,8 +71,13 @@ public partial class IAPManager
             DiskCache.instanceCache.DeleteFile(SKUS_CACHE);
     }
 
-    private static string Bare(string? sku) =>
-        sku?.StartsWith(SKU_PREFIX, StringComparison.Ordinal) == true ? sku[SKU_PREFIX.Length..] : sku ?? "";
+    // A product's name without the game's prefix.
+    private static string Bare(string? sku)
+    {
+        if (sku == null)
+            return "";
+        return sku.StartsWith(SKU_PREFIX, StringComparison.Ordinal) ? sku[SKU_PREFIX.Length..] : sku;
+    }
 
     private static SkuInfo? Product(string? sku) => instance?._products.Find(product => Bare(product.Sku) == Bare(sku));
 

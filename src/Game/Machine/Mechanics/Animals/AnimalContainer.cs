@@ -33,17 +33,19 @@ public sealed class AnimalContainer : Component
         Seat();
         _value!.Text = $"{value}";
         _animalSprite!.Sprite = picture;
-        _value.Node.Active = _animalSprite.Node.Active = true;
+        _animalSprite.Node.Active = true;
+        _value.Node.Active = true;
     }
 
     /// <summary>Empties the box.</summary>
     public void Clear()
     {
         Seat();
-        _value!.Node.Active = _animalSprite!.Node.Active = false;
+        _animalSprite!.Node.Active = false;
+        _value!.Node.Active = false;
     }
 
-    /// <summary>Lets the animal that was just set come leaping from a place of the world; its value shows when it is in.</summary>
+    /// <summary>Lets the animal leap in from a place of the world; its value shows when it has arrived.</summary>
     public void ArriveFrom(Vector3 place)
     {
         var animal = _animalSprite!.Node;

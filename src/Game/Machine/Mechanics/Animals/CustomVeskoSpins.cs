@@ -69,19 +69,22 @@ public sealed class CustomVeskoSpins : CustomMechanics
             foreach (var cell in reel)
                 shown |= 1u << (int)cell._symbolValue;
         foreach (var symbol in _tuning._animalSymbols)
-            if ((shown >> (int)symbol & 1) == 0)
+            if ((shown & (1u << (int)symbol)) == 0)
                 return false;
         return true;
     }
 
     private void RecordCapture()
     {
-        if (_model._currentSpinResultSummary is not { } summary
-            || summary.GetMechanicData<double>(ANIMAL_MECHANIC_KEY) is not (> 0 and var value))
+        if (_model._currentSpinResultSummary is not { } summary)
+            return;
+        var value = summary.GetMechanicData<double>(ANIMAL_MECHANIC_KEY);
+        if (value <= 0)
             return;
         _capturedAnimals[_currentAnimal] = value;
         OnNewAnimalCaptured.Raise(new AnimalData(_currentAnimal, value));
-        if (++_currentAnimal < _capturedAnimals.Length)
+        _currentAnimal++;
+        if (_currentAnimal < _capturedAnimals.Length)
             return;
         summary._minigamePlays = 1;
         _currentAnimal = 0;

@@ -4,19 +4,22 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows the animals in their boxes, and hangs the reels under an animator that the bonus game drives.</summary>
+/// <summary>Shows the animals in their boxes, and hangs the reels on an animator that the bonus game drives.</summary>
 public sealed class ReelHolderMachine : Component
 {
     public AnimalContainer[] _animalContainers = [];
     public Sprite[] _animalSprites = [];
 
-    /// <summary>Its animator has the triggers "BonusGameStart" and "BonusGameEnd".</summary>
+    /// <summary>What the reels hang on; its animator has the triggers "BonusGameStart" and "BonusGameEnd".</summary>
     public Template? _reelsHolderAnimatorController;
 
     /// <summary>The frame and the boxes, which go wherever the reels go.</summary>
     public Node? _cabinet;
 
-    /// <summary>How far the cabinet and the panels beside it reach to the right of the reels' middle; on a narrower screen all moves left.</summary>
+    /// <summary>
+    /// How far the cabinet and the panels beside it reach to the right of the reels' middle. On a narrower screen all
+    /// moves left.
+    /// </summary>
     public float _reach;
     public SoundClip? _allBoxesSound;
 
@@ -40,7 +43,8 @@ public sealed class ReelHolderMachine : Component
         _reelsHolder.SetParent(_animator);
         _slotMachine._reelHolderAnimator = _animator.Get<Animator>();
         _cabinet?.SetParent(_reelsHolder);
-        _animator.LocalPosition = new Vector3(Math.Min(0, CameraLocator.instance!._reels!.WorldRect.Width / 2 - _reach), 0, 0);
+        var roomToSpare = CameraLocator.instance!._reels!.WorldRect.Width / 2 - _reach;
+        _animator.LocalPosition = new Vector3(Math.Min(0, roomToSpare), 0, 0);
     }
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>All the chances and prizes of Vesko's machine that its strips don't decide.</summary>
 public sealed class VeskoTuning : DataAsset
 {
-    /// <summary>That of the loaded machine; none on others.</summary>
+    /// <summary>The tuning while Vesko's machine is loaded, else null.</summary>
     public static VeskoTuning? instance;
 
     /// <summary>Multiplies what the lines pay.</summary>
@@ -43,7 +43,9 @@ public sealed class VeskoTuning : DataAsset
         public int _minBaskets;
         public int _maxBaskets;
 
-        /// <summary>What a basket may hold, as shares of the boxes' sum; a share that is named twice comes twice as often.</summary>
+        /// <summary>
+        /// What a basket may hold, as shares of the boxes' sum. A share that is named twice comes twice as often.
+        /// </summary>
         public double[] _shares = [];
     }
 }

@@ -7,7 +7,9 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
 
     private static readonly SymbolValue[] _specialWinSymbols = [SymbolValue.Hi_Scatter, SymbolValue.Hi_Wild];
 
-    /// <summary>By reel, then by row from the top. Three scatters or three wilds are a special win.</summary>
+    /// <summary>
+    /// What each cell has won, by reel, then by row from the top. Three scatters or three wilds are a special win.
+    /// </summary>
     public int[][] _state { get; private set; } = [];
 
     protected override void Init() => _model.OnPostProcessSpinResults += Classify;
@@ -27,8 +29,14 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
                 continue;
             var isSpecial = win._count == 3 && Array.IndexOf(_specialWinSymbols, win._symbol) >= 0;
             for (var i = 0; i < win._symbolPositions.Length; i++)
-                Raise(win._reelPositions[i], win._symbolPositions[i],
-                    isSpecial ? SPECIAL_WIN : win._match == PaylineResultMatchType.InARow && i < win._count ? WIN : NO_WIN);
+            {
+                var state = NO_WIN;
+                if (isSpecial)
+                    state = SPECIAL_WIN;
+                else if (win._match == PaylineResultMatchType.InARow && i < win._count)
+                    state = WIN;
+                Raise(win._reelPositions[i], win._symbolPositions[i], state);
+            }
         }
     }
 

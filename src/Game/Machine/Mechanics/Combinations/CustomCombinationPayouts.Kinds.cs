@@ -2,22 +2,28 @@ namespace Quillmarsh.Game;
 
 public sealed partial class CustomCombinationPayouts
 {
-    /// <summary>Whether a line matches, and its symbols with substitutes replaced; those last until the next line is tried.</summary>
+    /// <summary>
+    /// Whether a line matches, and its symbols with substitutes replaced. The symbols last until the next line is
+    /// tried.
+    /// </summary>
     public readonly record struct MatchResult(bool _triggered, bool _didSubstitution, SymbolValue[] _replacedSymbols);
 
     /// <summary>What a line must show, and what that pays.</summary>
     public abstract class CombinationBase
     {
-        /// <summary>Also the name of its paytable row and of its wins' group.</summary>
+        /// <summary>Names the combination, its row in the paytable and the group of its wins.</summary>
         public string _name = "";
 
-        /// <summary>For a bet on one line, by the win's count from 1.</summary>
+        /// <summary>What a bet on one line wins, by the win's count from 1.</summary>
         public float[] _payouts = [];
 
-        /// <summary>Its win is preferred to the others of the line.</summary>
+        /// <summary>The combination's win is preferred to the others of the line.</summary>
         public bool _isSpecial;
 
-        /// <summary>With these the paytable gives it a whole page, if it is the only one: a board with a winning line in each row, and words.</summary>
+        /// <summary>
+        /// Winning lines. With them the paytable gives the combination a whole page, if it is the only one: a board
+        /// with such a line in each row, and the explanation.
+        /// </summary>
         public string[] _examples = [];
         public string _explanation = "";
 
@@ -35,7 +41,9 @@ public sealed partial class CustomCombinationPayouts
     {
         public List<SymbolGroup> _symbols = [];
 
-        /// <summary>False refuses a line with as many substitutions as reels; a wild counts once for each symbol of its group.</summary>
+        /// <summary>
+        /// False refuses a line with as many substitutions as reels. A wild counts once for each symbol of its group.
+        /// </summary>
         public bool _allowFullWilds;
 
         private SymbolValue[] _replaced = [];
@@ -62,11 +70,12 @@ public sealed partial class CustomCombinationPayouts
                 if (substitutions == before)
                     return default;
             }
-            return new(_allowFullWilds || substitutions != line.Length, substitutions > 0, _replaced);
+            var isAllowed = _allowFullWilds || substitutions != line.Length;
+            return new(isAllowed, substitutions > 0, _replaced);
         }
 
         public override SymbolValue GetWinSymbol() =>
-            _symbols is [{ _s: [var first, ..] }, ..] ? first : SymbolValue.None;
+            _symbols.FirstOrDefault()?._s.FirstOrDefault() ?? SymbolValue.None;
 
         public override int GetWinCount() => _symbols.Count;
 
@@ -83,8 +92,11 @@ public sealed partial class CustomCombinationPayouts
         public ConditionPart _leftPart = new();
         public ConditionPart _rightPart = new();
 
-        public override MatchResult Match(ProcessPaylineData data, SlotMachineModel model, PayoutTable.Entry entry) =>
-            new(_leftPart.HoldsFor(data._symbols) && _rightPart.HoldsFor(data._symbols), false, data._symbols);
+        public override MatchResult Match(ProcessPaylineData data, SlotMachineModel model, PayoutTable.Entry entry)
+        {
+            var bothHold = _leftPart.HoldsFor(data._symbols) && _rightPart.HoldsFor(data._symbols);
+            return new(bothHold, _didSubstitution: false, data._symbols);
+        }
 
         public override SymbolValue GetWinSymbol() => _leftPart._symbols.FirstOrDefault();
 
@@ -100,7 +112,8 @@ public sealed partial class CustomCombinationPayouts
             {
                 var found = 0;
                 foreach (var symbol in line)
-                    found += _symbols.Contains(symbol) ? 1 : 0;
+                    if (_symbols.Contains(symbol))
+                        found++;
                 return found == _count;
             }
         }

@@ -30,8 +30,10 @@ public sealed partial class CustomCombinationPayouts : CustomMechanics
     {
         if (IsSeen && _model._themeConfig!._use1024Paylines)
             Logger.LogError("OnProcessPayout not called yet for WTP machines");
-        if (Find(entry._source._name) is not { } combination
-            || combination.Match(data, _model, entry) is not { _triggered: true } result)
+        if (Find(entry._source._name) is not { } combination)
+            return;
+        var result = combination.Match(data, _model, entry);
+        if (!result._triggered)
             return;
         if (_model._evaluation == BoardEvaluation.Played && _model == SlotMachineModel.Current)
             Logger.Log("Combo match " + combination._name);

@@ -13,7 +13,7 @@ public sealed class BonusEmblemsView : Component
     /// <summary>Holds a <see cref="FlyingSpark"/>.</summary>
     public Template _spark = null!;
 
-    /// <summary>For each emblem: its clips "lit", "pulse" for when all are, and the default one at rest.</summary>
+    /// <summary>The emblems, with the clips "lit", "pulse" for when all are, and the default one at rest.</summary>
     public Animator[] _emblems = [];
 
     private SlotMachine? _slotMachine;
@@ -43,7 +43,9 @@ public sealed class BonusEmblemsView : Component
             {
                 _slotMachine!._tripleJackpotEffect = _tripleSymbolEffect;
                 cell.PlaySpecialSymbolAnimation(GREETING_TIME);
-                StartRoutine(Light(cell, _emblems[_landed++]));
+                var emblem = _emblems[_landed];
+                _landed++;
+                StartRoutine(Light(cell, emblem));
                 return;
             }
     }
@@ -62,7 +64,11 @@ public sealed class BonusEmblemsView : Component
 
     private void Rest()
     {
-        for (; _landed > 0; _landed--)
-            _emblems[_landed - 1].Play(_emblems[_landed - 1].Set!.Default, 0.2f);
+        while (_landed > 0)
+        {
+            _landed--;
+            var emblem = _emblems[_landed];
+            emblem.Play(emblem.Set!.Default, 0.2f);
+        }
     }
 }

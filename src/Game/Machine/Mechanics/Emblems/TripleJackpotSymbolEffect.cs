@@ -14,13 +14,13 @@ public sealed class TripleJackpotSymbolEffect : Component
 
     private static readonly Color Grey = new(0.55f, 0.55f, 0.55f);
 
-    /// <summary>In the order in which they light.</summary>
+    /// <summary>The emblems, in the order in which they light.</summary>
     public Picture[] _jackpotSymbols = [];
 
     /// <summary>Drains an emblem's colours while it is grey.</summary>
     public Material? _greyMaterial;
 
-    /// <summary>Lights them by itself once, to be looked at.</summary>
+    /// <summary>Lights the emblems by itself once, to be looked at.</summary>
     public bool _testEffect;
 
     /// <summary>Takes the small layout on screens that are not wide.</summary>
@@ -32,10 +32,10 @@ public sealed class TripleJackpotSymbolEffect : Component
     private Material[] _symbolHighlightsMats = [];
     private bool _animateSymbolHighlights;
 
-    /// <summary>How many are lit.</summary>
+    /// <summary>How many emblems are lit.</summary>
     public int _animationCounter { get; private set; }
 
-    /// <summary>Lights the next, if one is left.</summary>
+    /// <summary>Lights the next emblem, if one is left.</summary>
     [Bindable]
     public void Animate()
     {
@@ -48,7 +48,7 @@ public sealed class TripleJackpotSymbolEffect : Component
             SetColorFlashing(index);
     }
 
-    /// <summary>Greys them all.</summary>
+    /// <summary>Greys all emblems.</summary>
     [Bindable]
     public void StopAnimation()
     {

@@ -38,8 +38,9 @@ public sealed class ExpandingSymbols : CustomMechanics
     {
         bool free = _model._IsFreeSpinningOrWonFreeSpins;
         var perReel = free ? _expandProbabilityPerReelFreeSpins : _expandProbabilityPerReelNormal;
-        float chance = perReel != null && reelId < perReel.Length ? perReel[reelId]
-            : free ? _expandProbabilityFreeSpins : _expandProbabilityNormal;
+        float chance = free ? _expandProbabilityFreeSpins : _expandProbabilityNormal;
+        if (perReel != null && reelId < perReel.Length)
+            chance = perReel[reelId];
         return NextRandom() <= chance;
     }
 
@@ -53,19 +54,23 @@ public sealed class ExpandingSymbols : CustomMechanics
         var boards = _model._symbolCollectionManagerModel;
         if (IsSeen)
             _symbolsToExpand = Array.ConvertAll(board, reel => new SymbolToExpand?[reel.Length]);
+        // Made once, since a search tries thousands of boards.
+        _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue);
         for (int reel = 0; reel < board.Length; reel++)
         {
-            int row = Array.FindIndex(board[reel],
-                _isExpanding ??= cell => _expandingSymbols.Contains(cell._symbolValue));
+            int row = Array.FindIndex(board[reel], _isExpanding);
             if (row < 0)
                 continue;
             var symbol = board[reel][row]._symbolValue;
             bool expands = _expandAtOnce ? _expandAtOnceThisSpin : CheckExpand(reel);
-            for (int cell = 0; expands && cell < board[reel].Length; cell++)
-                if (board == boards._finalBoard)
-                    boards.SetSymbolValueInFinalBoard(reel, cell, symbol);
-                else
-                    board[reel][cell]._symbolValue = symbol;
+            if (expands)
+            {
+                for (int cell = 0; cell < board[reel].Length; cell++)
+                    if (board == boards._finalBoard)
+                        boards.SetSymbolValueInFinalBoard(reel, cell, symbol);
+                    else
+                        board[reel][cell]._symbolValue = symbol;
+            }
             if (IsSeen)
                 _symbolsToExpand[reel][row] = new(symbol, expands);
         }

@@ -15,7 +15,7 @@ public sealed class ExpandingSymbolsView : Component
     public bool _expandOnReelsStop = true;
     public SoundClip? _sound;
 
-    /// <summary>For a symbol that could have expanded.</summary>
+    /// <summary>The sound of a symbol that could have expanded, but doesn't.</summary>
     public SoundClip? _noExpandSound;
 
     private SlotMachine _slotMachine = null!;
@@ -53,8 +53,11 @@ public sealed class ExpandingSymbolsView : Component
 
     private IEnumerator OnReelsStop()
     {
-        for (int reel = 0; _expandOnReelsStop && reel < _rule!._symbolsToExpand.Length; reel++)
-            Expand(reel);
+        if (_expandOnReelsStop)
+        {
+            for (int reel = 0; reel < _rule!._symbolsToExpand.Length; reel++)
+                Expand(reel);
+        }
         if (!_expanded)
             yield break;
         yield return Wait.Seconds(1);
@@ -66,8 +69,8 @@ public sealed class ExpandingSymbolsView : Component
     {
         var cells = ReelManagerView.instance!.GetSymbols(reelId, includeExtra: false);
         int row = Array.FindIndex(_rule!._symbolsToExpand[reelId],
-            slot => slot is { _symbolValue: not SymbolValue.None });
-        if (cells is not { Length: > 0 } || row < 0 || row >= cells.Length)
+            landed => landed != null && landed.Value._symbolValue != SymbolValue.None);
+        if (cells == null || row < 0 || row >= cells.Length)
             return;
         var symbol = _rule._symbolsToExpand[reelId][row]!.Value;
         if (!symbol._willExpand)
@@ -96,9 +99,12 @@ public sealed class ExpandingSymbolsView : Component
 
     private void PlayExpansion()
     {
-        if (!_ignoreSoundsThisSpin)
-            (_sound?._audioClip != null ? _sound : AudioPlayer.instance.OrNull()?._globalAudio.OrNull()?._defaultExpandingWildSound).Play();
+        if (_ignoreSoundsThisSpin)
+            return;
+        var usual = AudioPlayer.instance.OrNull()?._globalAudio.OrNull()?._defaultExpandingWildSound;
+        var sound = _sound?._audioClip != null ? _sound : usual;
+        sound.Play();
         // Reels that expand together sound once.
-        _ignoreSoundsThisSpin |= _expandOnReelsStop;
+        _ignoreSoundsThisSpin = _expandOnReelsStop;
     }
 }

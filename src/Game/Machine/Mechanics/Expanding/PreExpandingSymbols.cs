@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Chooses reels before the board is drawn, turns an expanding symbol into their windows and lets it expand.</summary>
+/// <summary>Chooses reels before the board is drawn, turns each to an expanding symbol and lets that expand.</summary>
 public sealed class PreExpandingSymbols : CustomMechanics
 {
     // Which reels, one bit each from reel 0, and how often in a thousand boards.
@@ -26,7 +26,7 @@ public sealed class PreExpandingSymbols : CustomMechanics
     public override void Unload() =>
         _model._symbolCollectionManagerModel.OnBeforeBoardGeneration -= OnBeforeBoardGeneration;
 
-    public static bool IsBitSet(int mask, int position) => (mask >> position & 1) != 0;
+    public static bool IsBitSet(int mask, int position) => (mask & (1 << position)) != 0;
 
     private void OnBeforeBoardGeneration(List<int>? positions, BoardGenerationPhase phase)
     {

@@ -41,7 +41,8 @@ public sealed class CustomFreeSpins : CustomMechanics
             _triggered = false;
         if (summary._freeSpins <= 0)
             return;
-        int amount = AmountFor(summary._freeSpinsPaylines.Count > 0 ? summary._freeSpinsPaylines[0]._count : 0);
+        int scatters = summary._freeSpinsPaylines.Count > 0 ? summary._freeSpinsPaylines[0]._count : 0;
+        int amount = AmountFor(scatters);
         if (_model._IsFreeSpinningOrWonFreeSpins)
         {
             if (_doubleAmountDuringFreeSpins && _model._numFreeSpins > 0)

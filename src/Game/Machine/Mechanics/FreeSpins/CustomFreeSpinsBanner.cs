@@ -14,7 +14,7 @@ public sealed class CustomFreeSpinsBanner : Component
     private const string _rotatorTextFreeSpin = "TAP TO CONTINUE";
     private const float AnimationTime = 2.5f;
 
-    /// <summary>Off where a start screen says it already.</summary>
+    /// <summary>Announces the start of free spins too; off where a start screen says it already.</summary>
     public bool _atStart = true;
 
     private SlotMachine? _slotMachine;
@@ -24,8 +24,9 @@ public sealed class CustomFreeSpinsBanner : Component
     {
         if (freeSpins == 0 || _slotMachine!._state == SlotMachine.State.FreeSpinsSummary)
             return;
-        var diamonds = _slotMachine._model?.PaysDiamonds == true;
-        var text = retrigger ? diamonds ? _messageFreeSpinVeradun : _messageFreeSpin : diamonds ? _messageVeradun : _message;
+        var usualText = retrigger ? _messageFreeSpin : _message;
+        var diamondText = retrigger ? _messageFreeSpinVeradun : _messageVeradun;
+        var text = _slotMachine._model?.PaysDiamonds == true ? diamondText : usualText;
         var message = new Message(text.Replace("%FREE_SPINS%", $"{freeSpins}"))
         {
             _source = Message.Source.FreeSpinsStart,

@@ -11,7 +11,7 @@ public sealed class CustomFreeSpinsStartDelay : Component
     /// <summary>The pause before the first free spin starts by itself.</summary>
     public float _extraDelay;
 
-    /// <summary>Holds it while the winning spin's wins show, instead of before them.</summary>
+    /// <summary>Holds the machine while the winning spin's wins show, instead of before them.</summary>
     public bool _showPaylinesBeforeBlocking;
 
     private SlotMachine? _slotMachine;
@@ -40,8 +40,10 @@ public sealed class CustomFreeSpinsStartDelay : Component
 
     private IEnumerator HoldAtPaylines()
     {
-        if (_slotMachine is { _prevNumFreeSpins: 0, _model: { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 and var freeSpins } })
-            yield return Hold(freeSpins);
+        if (_slotMachine?._model is not { } model || _slotMachine._prevNumFreeSpins != 0)
+            yield break;
+        if (model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0)
+            yield return Hold(model._numFreeSpins);
     }
 
     private IEnumerator Hold(int freeSpins)

@@ -16,15 +16,17 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
 
     public int _freeSpins { get; private set; }
 
-    /// <summary>Reel and row of every winning symbol, side by side.</summary>
+    /// <summary>The reel of every winning symbol; its row stands at the same place of the other list.</summary>
     public List<int> _reelPositions { get; } = [];
+
+    /// <summary>The row of every winning symbol.</summary>
     public List<int> _symbolPositions { get; } = [];
 
     protected override void Init() => _model.OnPostProcessSpinResults += OnPostProcessSpinResults;
 
     public override void Unload() => _model.OnPostProcessSpinResults -= OnPostProcessSpinResults;
 
-    /// <summary>Whether that cell has helped to win the spins.</summary>
+    /// <summary>Whether a cell has helped to win the spins.</summary>
     public bool ContainsSymbol(int reel, int row)
     {
         for (int i = 0; i < _reelPositions.Count; i++)
@@ -47,12 +49,13 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
         {
             int count = 0;
             foreach (var cell in board[reel])
-                count += cell._symbolValue == _symbol ? 1 : 0;
+                if (cell._symbolValue == _symbol)
+                    count++;
             if (count != _numberPerReelRequired)
                 continue;
             reels++;
-            for (int row = 0; row < board[reel].Length && IsSeen; row++)
-                if (board[reel][row]._symbolValue == _symbol)
+            for (int row = 0; row < board[reel].Length; row++)
+                if (IsSeen && board[reel][row]._symbolValue == _symbol)
                 {
                     _reelPositions.Add(reel);
                     _symbolPositions.Add(row);

@@ -11,7 +11,10 @@ public sealed class Nightfall : Component
     public Group? _night;
     public float _fadeTime = 1.4f;
 
-    /// <summary>Above 0, it falls so many seconds after free spins are announced: behind a start screen that shows the night already.</summary>
+    /// <summary>
+    /// Above 0, night falls so many seconds after free spins are announced: behind a start screen that shows the night
+    /// already.
+    /// </summary>
     public float _earlyAfter;
 
     private SlotMachine? _slotMachine;
@@ -56,7 +59,8 @@ public sealed class Nightfall : Component
         if (_isNight == toNight)
             return;
         _isNight = toNight;
-        _day!.Active = _night!.Node.Active = true;
+        _night!.Node.Active = true;
+        _day!.Active = true;
         _fade?.Kill();
         _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine)
             .OnDone(() => (toNight ? _day : _night.Node).Active = false);

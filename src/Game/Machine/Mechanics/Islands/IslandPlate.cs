@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The land under one cell. Its pictures differ in depth alone, so that neighbours merge into one coast.</summary>
+/// <summary>
+/// The land under one cell. Its pictures differ in depth alone, so that neighbours merge into one coast.
+/// </summary>
 public sealed class IslandPlate : Component
 {
     private const float RiseTime = 0.25f, SinkTime = 0.2f, Small = 0.6f;
@@ -33,7 +35,8 @@ public sealed class IslandPlate : Component
         land.LocalScale = new Vector3(Small);
         _land.Alpha = 0;
         _growth = land.ScaleTo(1, RiseTime).Ease(Ease.OutBack).Delay(delay);
-        _fade = _land.FadeTo(1, RiseTime / 3).Delay(delay).OnDone(() => (splashes ? _splash : null)?.Spawn(Node));
+        var splash = splashes ? _splash : null;
+        _fade = _land.FadeTo(1, RiseTime / 3).Delay(delay).OnDone(() => splash?.Spawn(Node));
     }
 
     public void Sink()

@@ -6,13 +6,15 @@ namespace Quillmarsh.Game;
 /// <summary>Raises land under the cells of each island for as long as its win is shown.</summary>
 public sealed class IslandsView : Component
 {
-    /// <summary>Has an <see cref="IslandPlate"/>; the plates hang below this node, whose mask keeps them in the window.</summary>
+    /// <summary>
+    /// Has an <see cref="IslandPlate"/>. Its copies hang below this node, whose mask keeps them in the window.
+    /// </summary>
     public Template? _plate;
 
     /// <summary>Seconds from one cell of an island to the next.</summary>
     public float _stagger = 0.05f;
 
-    /// <summary>One for each cell as it first rises; a larger island stays on the last.</summary>
+    /// <summary>One sound for each cell as it first rises; a larger island stays on the last.</summary>
     public SoundClip[] _notes = [];
 
     private readonly Dictionary<SymbolPosition, IslandPlate> _plates = [];
@@ -37,7 +39,7 @@ public sealed class IslandsView : Component
     {
         if (win._paylineResult?._match != PaylineResultMatchType.InARow)
             return;
-        var isNew = state is { _phase: PaylineController.Phase.All, _pulseNumber: 0 };
+        var isNew = state._phase == PaylineController.Phase.All && state._pulseNumber == 0;
         for (var i = 0; i < win._symbols.Length; i++)
         {
             if (win.GetSymbolForIdx(i) is not { } cell)
@@ -52,7 +54,10 @@ public sealed class IslandsView : Component
     {
         var place = new SymbolPosition(cell._ReelId, cell._SymbolVisibleId);
         if (!_plates.TryGetValue(place, out var plate))
-            _plates[place] = plate = _plate!.Spawn(Node).Get<IslandPlate>()!;
+        {
+            plate = _plate!.Spawn(Node).Get<IslandPlate>()!;
+            _plates[place] = plate;
+        }
         plate.Node.Position = new Vector3(cell.Node.Position.AsVector2(), Node.Position.Z);
         return plate;
     }

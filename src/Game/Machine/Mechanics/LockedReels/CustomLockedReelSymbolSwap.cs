@@ -1,6 +1,8 @@
 namespace Quillmarsh.Game;
 
-/// <summary>A capsule may open and fill its reel with wilds, which then stays for a free re-spin of the others.</summary>
+/// <summary>
+/// A capsule may open and fill its reel with wilds. The reel then stays for a free re-spin of the others.
+/// </summary>
 public sealed class CustomLockedReelSymbolSwap : CustomMechanics
 {
     public const string MECHANIC_DATA_KEY = "newlyLocked";
@@ -8,7 +10,7 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
     // Boxed once, since a search tries thousands of boards.
     private static readonly object[] _reelNumbers = [.. Enumerable.Range(0, SlotMachineModel.MAX_REELS)];
 
-    /// <summary>The capsules.</summary>
+    /// <summary>The symbols that are capsules.</summary>
     public List<SymbolValue> _symbolsToSwap = [];
     public SymbolValue _symbolToSwapTo;
 
@@ -32,7 +34,8 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         _model.OnPostProcessSpinResults += ReportFullReel;
         _model.OnEndOfSpin += LockOrRelease;
         Array.Clear(Boards._lockedReels);
-        _swapReel = _swapSymbol = -1;
+        _swapReel = -1;
+        _swapSymbol = -1;
     }
 
     public override void Unload()
@@ -45,7 +48,8 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
 
     private void Swap(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {
-        if (VeskoTuning.instance is not { _wildStacksEnabled: true } tuning)
+        var tuning = VeskoTuning.instance;
+        if (tuning?._wildStacksEnabled != true)
             return;
         for (var reel = 0; reel < board.Length; reel++)
             if (Boards._lockedReels[reel])
@@ -73,8 +77,11 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
                 continue;
             var row = Array.FindIndex(board[reel], cell => _symbolsToSwap.Contains(cell._symbolValue));
             if (row < 0)
-                Logger.LogError("Error! We had a locked reel but no capsule on reels. FullSpin: "
-                    + string.Concat(set.Select(stops => string.Join(' ', stops) + " , ")) + "Current Spin: " + next);
+            {
+                var fullSpin = string.Concat(set.Select(stops => string.Join(' ', stops) + " , "));
+                Logger.LogError("Error! We had a locked reel but no capsule on reels. "
+                    + $"FullSpin: {fullSpin}Current Spin: {next}");
+            }
             return (reel, row);
         }
         return (-1, -1);
@@ -92,9 +99,13 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
             (true, true) => tuning._secondWildStackChanceFreeSpins,
         };
         for (var reel = 0; reel < board.Length; reel++)
-            for (var row = 0; row < board[reel].Length && !Boards._lockedReels[reel]; row++)
+        {
+            if (Boards._lockedReels[reel])
+                continue;
+            for (var row = 0; row < board[reel].Length; row++)
                 if (_symbolsToSwap.Contains(board[reel][row]._symbolValue) && _model.SecureRnd.NextFloat() < chance)
                     return BringsAnotherFeature(board) ? (-1, -1) : (reel, row);
+        }
         return (-1, -1);
     }
 

@@ -87,9 +87,12 @@ public sealed class CustomLockedReelSymbolSwapView : Component
     {
         _openSound.Play();
         Runner?.BounceGrumvex();
-        if (_animalsPerCapsule.Find(entry => entry._symbolValue == capsule._SymbolValue)?._animalAnimation is { } template)
+        var animals = _animalsPerCapsule.Find(entry => entry._symbolValue == capsule._SymbolValue);
+        if (animals?._animalAnimation is { } template)
+        {
             for (var i = 0; i < AnimalsInCapsule; i++)
                 Release(template.Spawn(Node), i, capsule.GetPosition(false));
+        }
         capsule.PlaySpecialSymbolAnimation(animationTimeForSwappedSymbol);
         yield return Wait.Seconds(animationTimeForSwappedSymbol);
         TurnWild(cells, row);
@@ -100,16 +103,24 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         for (var kind = 0; kind < animal.ChildCount; kind++)
             animal.Child(kind).Active = kind == number % animal.ChildCount;
         // Each at a depth of its own, or their outlines would melt into one.
-        animal.Position = start = start with { Z = -200 - 30 * number };
-        var target = new Vector3(start.X + (Dice.Shared.NextSingle() * 2 - 1) * _xRangeAroundStart, _groundYPos, start.Z);
+        start.Z = -200 - 30 * number;
+        animal.Position = start;
+        var aside = (Dice.Shared.NextSingle() * 2 - 1) * _xRangeAroundStart;
+        var target = new Vector3(start.X + aside, _groundYPos, start.Z);
         Tweens.Number(animal, 0f, 1f, _animTimeForFall, Fall).Ease(Ease.Linear).OnDone(RunOff);
 
-        void Fall(float t) =>
-            animal.Position = Vector3.Lerp(start, target, t) with { Y = start.Y + Math.Abs(target.Y - start.Y) * _landAnimalCurve.At(t) };
+        void Fall(float t)
+        {
+            var height = Math.Abs(target.Y - start.Y) * _landAnimalCurve.At(t);
+            animal.Position = Vector3.Lerp(start, target, t) with { Y = start.Y + height };
+        }
 
-        void RunOff() =>
-            animal.MoveTo(animal.Position with { X = _offScreenX }, (target.X - _offScreenX) / _animalRunSpeed)
-                .Ease(Ease.Linear).OnDone(() => animal.Destroy());
+        void RunOff()
+        {
+            var time = (target.X - _offScreenX) / _animalRunSpeed;
+            animal.MoveTo(animal.Position with { X = _offScreenX }, time).Ease(Ease.Linear)
+                .OnDone(() => animal.Destroy());
+        }
     }
 
     private void TurnWild(ReelSymbol[] cells, int row)

@@ -1,29 +1,37 @@
 namespace Quillmarsh.Game;
 
-/// <summary>A meter that climbs with every paid spin that shows one of some symbols, and pays a share of the bets when it is full.</summary>
+/// <summary>
+/// A meter that climbs with every paid spin that shows one of some symbols, and pays a share of the bets when it is
+/// full.
+/// </summary>
 public sealed class PresistentJackpotMechanics : CustomMechanics
 {
     private const double BETS_AT_START = 8;
 
     public List<SymbolValue> _trackedSymbols = [];
 
-    /// <summary>A tracked symbol on the board; <paramref name="_row"/> is its reel and <paramref name="_col"/> its row.</summary>
+    /// <summary>
+    /// A tracked symbol; <paramref name="_row"/> is its reel and <paramref name="_col"/> its row there.
+    /// </summary>
     public readonly record struct SymbolPosition(int _row, int _col, SymbolValue _symbolValue);
 
     /// <summary>The last spin has found the meter full. It stays full until <see cref="UseNextJackpot"/>.</summary>
     public bool _triggered { get; private set; }
 
-    /// <summary>Those of the last spin, if it counted.</summary>
+    /// <summary>The tracked symbols of the last spin, if it counted.</summary>
     public List<SymbolPosition> _symbolPositions { get; } = [];
 
-    /// <summary>Asked anew each time, since the player's record may be replaced.</summary>
+    /// <summary>The theme's meter, looked up each time, since the player's record may be replaced.</summary>
     public PresistentJackpotModel.Data _data
     {
         get
         {
             var data = PresistentJackpotModel.GetJackpotData();
             if (data._jackpotValue == 0)
-                data._prevJackpotValue = data._jackpotValue = SmallestStart;
+            {
+                data._jackpotValue = SmallestStart;
+                data._prevJackpotValue = data._jackpotValue;
+            }
             return data;
         }
     }
@@ -65,7 +73,7 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
         return prize;
     }
 
-    /// <summary>Empties the meter that has been paid; the next one starts from the mean bet that filled this one.</summary>
+    /// <summary>Empties a meter that has been paid; the next one starts from the mean bet that filled it.</summary>
     public void UseNextJackpot()
     {
         var data = _data;

@@ -7,10 +7,10 @@ public sealed partial class PresistentJackpotMechanicsView
 {
     private const string FILL_TWEEN = "per_tween";
 
-    /// <summary>Fills in its own direction.</summary>
+    /// <summary>The bar, which fills in its own direction.</summary>
     public Picture? _progressBarImage;
 
-    /// <summary>Its x scale is the fill.</summary>
+    /// <summary>An effect on the bar, whose x scale is the fill.</summary>
     public Node? _progressBarFx;
 
     /// <summary>Rides on the end of the fill, from its parent's place to <see cref="_tipAtFull"/>.</summary>

@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows the meter of the theme's <see cref="PresistentJackpotMechanics"/>, and pays it through a window when it is full.</summary>
+/// <summary>
+/// Shows the meter of the theme's <see cref="PresistentJackpotMechanics"/>, and pays it through a window when it is
+/// full.
+/// </summary>
 public sealed partial class PresistentJackpotMechanicsView : Component
 {
     private const float FULL_METER_TIME = 0.9f;
@@ -69,7 +72,8 @@ public sealed partial class PresistentJackpotMechanicsView : Component
         _slotMachine.OnReelsStopBlocking += OnReelsStopBlocking;
         ShowEffects();
         ShowTexts();
-        ShowFill(_currPercent = Fill);
+        _currPercent = Fill;
+        ShowFill(_currPercent);
     }
 
     protected override void OnDestroyed()

@@ -28,12 +28,24 @@ public static class PresistentJackpotModel
     }
 
     /// <summary>The current theme's meter, a new one at first.</summary>
-    public static Data GetJackpotData() =>
-        _cachedData.GetValueOrDefault(_currentTheme) ?? (_cachedData[_currentTheme] = new Data());
+    public static Data GetJackpotData()
+    {
+        if (!_cachedData.TryGetValue(_currentTheme, out var data))
+        {
+            data = new Data();
+            _cachedData[_currentTheme] = data;
+        }
+        return data;
+    }
 
     /// <summary>Adds steps, and answers how full the meter is then.</summary>
-    public static float TrackTrigger(int increment) =>
-        Current() is { } data ? (data._triggerCount += increment) / (float)data._maxTriggerCount : 0;
+    public static float TrackTrigger(int increment)
+    {
+        if (Current() is not { } data)
+            return 0;
+        data._triggerCount += increment;
+        return data._triggerCount / (float)data._maxTriggerCount;
+    }
 
     /// <summary>Counts a paid spin, a part of whose bet goes into the jackpot.</summary>
     public static void TrackSpin(double betAmount)
@@ -56,9 +68,15 @@ public static class PresistentJackpotModel
     public static void OnPersistedDataLoaded(PersistedData record)
     {
         _pd = record;
-        _cachedData = (record.persistentJackpot ??= []).ToDictionary(
-            entry => entry.Key,
-            entry => HelperMethods.ParseJson<Data>(entry.Value) is { _maxTriggerCount: > 0 } data ? data : new Data());
+        record.persistentJackpot ??= [];
+        _cachedData = record.persistentJackpot.ToDictionary(entry => entry.Key, entry => Read(entry.Value));
+    }
+
+    // One that can't be read, or would never fill, begins anew.
+    private static Data Read(string text)
+    {
+        var data = HelperMethods.ParseJson<Data>(text);
+        return data?._maxTriggerCount > 0 ? data : new Data();
     }
 
     private static Data? Current()

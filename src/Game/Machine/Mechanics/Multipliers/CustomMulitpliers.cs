@@ -27,9 +27,10 @@ public sealed class CustomMulitpliers : CustomMechanics
     {
         if (IsSeen)
             _triggered = false;
+        var otherMode = _model._IsFreeSpinningOrWonFreeSpins ? SpinMode.Normal : SpinMode.FreeSpins;
         foreach (var entry in _symbols)
         {
-            if (entry._spinMode == (_model._IsFreeSpinningOrWonFreeSpins ? SpinMode.Normal : SpinMode.FreeSpins))
+            if (entry._spinMode == otherMode)
                 continue;
             if (entry._match == PaylineResultMatchType.InARow)
                 foreach (var line in raw._paylines)
@@ -51,13 +52,14 @@ public sealed class CustomMulitpliers : CustomMechanics
             {
                 if (!entry._allSymbols)
                     Complain("Why different match type here!");
+                continue;
             }
-            else if (entry.MultiplierFor(win._count) is > 0 and var multiplier)
-            {
-                win._payOut *= multiplier;
-                win._multiplier = (int)multiplier;
-                _triggered |= IsSeen;
-            }
+            var multiplier = entry.MultiplierFor(win._count);
+            if (multiplier <= 0)
+                continue;
+            win._payOut *= multiplier;
+            win._multiplier = (int)multiplier;
+            _triggered |= IsSeen;
         }
     }
 
@@ -76,10 +78,12 @@ public sealed class CustomMulitpliers : CustomMechanics
         public SpinMode _spinMode = SpinMode.Both;
         public float _payoutMultiplier;
         public bool _payoutDependsOnSymbolNumber;
-        public float _payoutMultiplierX1, _payoutMultiplierX2, _payoutMultiplierX3, _payoutMultiplierX4, _payoutMultiplierX5;
+        public float _payoutMultiplierX1, _payoutMultiplierX2, _payoutMultiplierX3;
+        public float _payoutMultiplierX4, _payoutMultiplierX5;
 
-        internal float MultiplierFor(int count) => !_payoutDependsOnSymbolNumber ? _payoutMultiplier : count switch
+        internal float MultiplierFor(int count) => count switch
         {
+            _ when !_payoutDependsOnSymbolNumber => _payoutMultiplier,
             1 => _payoutMultiplierX1,
             2 => _payoutMultiplierX2,
             3 => _payoutMultiplierX3,

@@ -19,13 +19,22 @@ public sealed partial class WildsMultiplier
         _board = _model._symbolCollectionManagerModel._finalBoard;
         _multiplier = 1;
         _multiplierIndex = 0;
-        if (IsIndividual ? !DrawForEachWild(key) : (_multiplier = GetMultiplier(key, ref _multiplierIndex)) < 2)
+        bool multiplies;
+        if (IsIndividual)
+            multiplies = DrawForEachWild(key);
+        else
+        {
+            _multiplier = GetMultiplier(key, ref _multiplierIndex);
+            multiplies = _multiplier >= 2;
+        }
+        if (!multiplies)
             return;
         foreach (var line in raw._paylines)
             Apply(line);
         Apply(raw._scatter);
     }
 
+    // Tells whether one of them multiplies at all.
     private bool DrawForEachWild(int key)
     {
         if (_individual.Length != _board.Length)
@@ -56,7 +65,10 @@ public sealed partial class WildsMultiplier
 
     private void ApplyConstant(PaylineResult win)
     {
-        if (win._symbol == SymbolValue.Hi_Wild || MultiplierOf(win) is var multiplier && multiplier < 2)
+        if (win._symbol == SymbolValue.Hi_Wild)
+            return;
+        int multiplier = MultiplierOf(win);
+        if (multiplier < 2)
             return;
         Multiply(win, multiplier);
         RecordWilds(win);
@@ -106,7 +118,9 @@ public sealed partial class WildsMultiplier
             return product;
         }
         int wilds = win._match == PaylineResultMatchType.InARow ? win.NumActiveSubstitutions(SymbolValue.Hi_Wild) : 0;
-        return wilds == 0 ? 1 : _stackMultipliers ? (int)Math.Pow(_multiplier, wilds) : _multiplier;
+        if (wilds == 0)
+            return 1;
+        return _stackMultipliers ? (int)Math.Pow(_multiplier, wilds) : _multiplier;
     }
 
     // Each way picks one cell a reel and counts by its cells' multipliers. Since these multiply each other,
@@ -120,9 +134,12 @@ public sealed partial class WildsMultiplier
             foreach (var cell in win._positionsByReel[reel])
             {
                 bool wild = _board[cell._reel][cell._position]._symbolValue == SymbolValue.Hi_Wild;
-                sum += IsIndividual ? Math.Max(_individual[cell._reel][cell._position], 1)
-                    : wild && _stackMultipliers ? _multiplier : 1;
-                plain += wild ? 0 : 1;
+                if (IsIndividual)
+                    sum += Math.Max(_individual[cell._reel][cell._position], 1);
+                else
+                    sum += wild && _stackMultipliers ? _multiplier : 1;
+                if (!wild)
+                    plain++;
             }
             all *= sum;
             withoutWilds *= plain;
@@ -137,9 +154,12 @@ public sealed partial class WildsMultiplier
             return;
         for (int i = 0; i < win._reelPositions.Length && i < win._symbolPositions.Length; i++)
         {
-            int reel = win._reelPositions[i], row = win._symbolPositions[i];
-            if (!Pays(win, i) || _board[reel][row]._symbolValue != SymbolValue.Hi_Wild
-                || _wilds.Exists(wild => wild._row == reel && wild._col == row))
+            int reel = win._reelPositions[i];
+            int row = win._symbolPositions[i];
+            if (!Pays(win, i) || _board[reel][row]._symbolValue != SymbolValue.Hi_Wild)
+                continue;
+            bool isKnown = _wilds.Exists(wild => wild._row == reel && wild._col == row);
+            if (isKnown)
                 continue;
             _wilds.Add(new()
             {
@@ -154,8 +174,8 @@ public sealed partial class WildsMultiplier
     // A win on a payline lists its whole line, also the cells beyond its match.
     private bool Pays(PaylineResult win, int position)
     {
-        if (win._match != PaylineResultMatchType.InARow
-            || _model._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true })
+        var theme = _model._themeConfig!;
+        if (win._match != PaylineResultMatchType.InARow || theme._use1024Paylines || theme._useIslandPays)
             return true;
         int reel = win._reelPositions[position];
         if (!win._isScatterOnPayline)

@@ -24,14 +24,16 @@ public sealed partial class WildsMultiplier
                 continue;
             var weights = new List<(int, int)>();
             foreach (var entry in parts[1].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
-                if (entry.Split('-', StringSplitOptions.RemoveEmptyEntries) is [var multiplier, var weight])
-                {
-                    if (int.TryParse(multiplier, out int number) && int.TryParse(weight, out int times)
-                        && times is > 0 and <= HighestWeight)
-                        weights.Add((number, times));
-                    else
-                        reading.ComplainOfLine(i + 1, "Not a multiplier with its weight: " + entry);
-                }
+            {
+                var numbers = entry.Split('-', StringSplitOptions.RemoveEmptyEntries);
+                if (numbers.Length != 2)
+                    continue;
+                if (int.TryParse(numbers[0], out int multiplier) && int.TryParse(numbers[1], out int weight)
+                    && weight is > 0 and <= HighestWeight)
+                    weights.Add((multiplier, weight));
+                else
+                    reading.ComplainOfLine(i + 1, "Not a multiplier with its weight: " + entry);
+            }
             if (!int.TryParse(parts[0], out int key) || !_weightsConfig.TryAdd(key, weights))
                 reading.ComplainOfLine(i + 1, "Not a new key of multipliers: " + line);
         }
@@ -43,7 +45,10 @@ public sealed partial class WildsMultiplier
         foreach (var (key, weights) in _weightsConfig)
         {
             if (!_weightsBags.TryGetValue(key, out var bag))
-                _weightsBags[key] = bag = new ShuffleBag<int>(() => _model.SecureRnd);
+            {
+                bag = new ShuffleBag<int>(() => _model.SecureRnd);
+                _weightsBags[key] = bag;
+            }
             bag.Clear();
             foreach (var (multiplier, weight) in weights)
                 bag.Add(multiplier, weight);

@@ -11,7 +11,7 @@ public sealed class WildsMultiplierView : Component
     public MulitplierSound[] _sounds = [];
     public bool _playAnimations = true;
 
-    /// <summary>Show the labels again with each win that they took part in.</summary>
+    /// <summary>Labels show again with each win that their wilds took part in.</summary>
     public bool _playAnimationsOnPaylines = true;
 
     private readonly List<WildsMultiplierAnimation> _instances = [];
@@ -55,9 +55,12 @@ public sealed class WildsMultiplierView : Component
     }
 
     /// <summary>Keeps land animations off the wilds that get a label.</summary>
-    public bool ShouldPlayAnimationForSymbol(int reel, int row) =>
-        _wildsMultiplier is not { _triggered: true } rule
-            || !rule._wilds.Exists(wild => wild._row == reel && wild._col == row);
+    public bool ShouldPlayAnimationForSymbol(int reel, int row)
+    {
+        if (_wildsMultiplier?._triggered != true)
+            return true;
+        return !_wildsMultiplier._wilds.Exists(wild => wild._row == reel && wild._col == row);
+    }
 
     /// <summary>Tells in the middle of the screen how many free spins were won.</summary>
     public void PlayFreeSpinsAnimation(int count)
@@ -71,11 +74,12 @@ public sealed class WildsMultiplierView : Component
 
     private void OnReelsStopped()
     {
-        if (_wildsMultiplier is not { _triggered: true } rule)
+        if (_wildsMultiplier?._triggered != true)
             return;
-        foreach (var wild in rule._wilds)
+        var wilds = _wildsMultiplier._wilds;
+        foreach (var wild in wilds)
             PlayLabel(wild);
-        int index = rule._wilds.Count > 0 ? rule._wilds[^1]._index : 0;
+        int index = wilds.Count > 0 ? wilds[^1]._index : 0;
         foreach (var entry in _sounds)
             if (entry._index == index)
                 entry._sound.Play();
@@ -84,20 +88,22 @@ public sealed class WildsMultiplierView : Component
     private void OnPaylineAnimate(PaylineSymbolPositions payline,
         PaylineController.PaylineAnimationState state, int index)
     {
-        if (!_playAnimationsOnPaylines || _wildsMultiplier is not { _triggered: true } rule
-            || state._phase != PaylineController.Phase.Single
-            || state._paylineResult is not { _match: PaylineResultMatchType.InARow } win)
+        if (!_playAnimationsOnPaylines || _wildsMultiplier?._triggered != true)
             return;
-        foreach (var wild in rule._wilds)
+        var win = state._paylineResult;
+        if (state._phase != PaylineController.Phase.Single || win?._match != PaylineResultMatchType.InARow)
+            return;
+        foreach (var wild in _wildsMultiplier._wilds)
             if (win.ContainsSymbol(new(wild._row, wild._col)))
                 PlayLabel(wild);
     }
 
     private void PlayLabel(WildsMultiplier.WildEntry wild)
     {
-        if (!_playAnimations || _animationPrefab == null
-            || ReelManagerView.instance.OrNull()?.GetSymbols(wild._row, includeExtra: false) is not { } cells
-            || wild._col >= cells.Length)
+        if (!_playAnimations || _animationPrefab == null)
+            return;
+        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(wild._row, includeExtra: false);
+        if (cells == null || wild._col >= cells.Length)
             return;
         var node = _animationPrefab.Spawn(_slotMachine.Node);
         node.Position = Reels3dCamera.ToUi(cells[wild._col]._symbolRoot!.Position) + new Vector3(0, 0, -300);

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows the spin's wild multiplier at a fixed place, and a badge there between the free spins that have one.</summary>
+/// <summary>
+/// Shows the spin's wild multiplier at a fixed place, and a badge there between the free spins that have one.
+/// </summary>
 public sealed class WinMultiplierAnimation : Component
 {
     public Template? _animationContainerPrefab, _animationContainerStaticPrefab;
@@ -57,7 +59,10 @@ public sealed class WinMultiplierAnimation : Component
 
     private void OnReelsStopped()
     {
-        if (_wildsMultiplier is not { _triggered: true, _wilds: [.., { _multiplier: >= 1 and var multiplier }] })
+        if (_wildsMultiplier?._triggered != true || _wildsMultiplier._wilds.Count == 0)
+            return;
+        var multiplier = _wildsMultiplier._wilds[^1]._multiplier;
+        if (multiplier < 1)
             return;
         _animationContainer = AtAnchor(_animationContainerPrefab);
         if (_animationContainer == null || _animationPrefab == null)

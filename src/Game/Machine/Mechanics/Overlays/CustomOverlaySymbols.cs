@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lays a few stars on the played board that give experience, or in some tournaments gems that give points.</summary>
+/// <summary>
+/// Lays a few stars on the played board that give experience, or in some tournaments gems that give points.
+/// </summary>
 public sealed class CustomOverlaySymbols : CustomMechanics
 {
     private const int MostSymbols = 4, MostTries = 1000;
@@ -14,7 +16,10 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     /// <summary>How often none, one, two, three and four are laid.</summary>
     public int[] weights = [400, 310, 215, 50, 15, 10];
 
-    /// <summary>Above 0 a star is worth this share of the spin's experience, not a fifth of the bet: for levels that don't grow with the coins.</summary>
+    /// <summary>
+    /// Above 0 a star is worth this share of the spin's experience, not a fifth of the bet: for levels that don't grow
+    /// with the coins.
+    /// </summary>
     public double _shareOfSpinExperience;
 
     private enum OverlayReplacementType
@@ -25,11 +30,15 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     }
 
     /// <summary>The tournament, while it has gems on the reels.</summary>
-    private TournamentDataManager? Gems =>
-        _model.CountsInTournament && _model._tdm is TournamentDataManager tournament
-            && tournament.ShouldGiveTournamentGemsOnReels()
-            ? tournament
-            : null;
+    private TournamentDataManager? Gems
+    {
+        get
+        {
+            if (!_model.CountsInTournament || _model._tdm is not TournamentDataManager tournament)
+                return null;
+            return tournament.ShouldGiveTournamentGemsOnReels() ? tournament : null;
+        }
+    }
 
     protected override void Init() => _model.OnPostProcessSpinResults += Lay;
 
@@ -46,7 +55,9 @@ public sealed class CustomOverlaySymbols : CustomMechanics
         HandleOverlaySymbols(PlaceOverlaySymbols(board, results, isOn ? -1 : 0), summary);
     }
 
-    /// <summary>Lays so many symbols, or below 0 a drawn number, hands them to the reels and tells how many they are.</summary>
+    /// <summary>
+    /// Lays so many symbols, or below 0 a drawn number, hands them to the reels and tells their number.
+    /// </summary>
     public int PlaceOverlaySymbols(SymbolSpriteData[][] board, List<PaylineResult> results, int countOverride)
     {
         var drawn = Math.Max(0, _model.SecureRnd.DrawIndex([.. weights.Take(MostSymbols + 1)], weight => weight));
@@ -58,17 +69,18 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             Array.Fill(reel, SymbolValue.None);
         if (count > 0)
             Scatter(count, overlays, CellStates(board, results));
-        for (var reel = 0; reel < overlays.Length && _model.IsShown; reel++)
-            ReelManagerView.instance?.SetOverlaySymbols(reel, overlays[reel]);
+        if (_model.IsShown)
+        {
+            for (var reel = 0; reel < overlays.Length; reel++)
+                ReelManagerView.instance?.SetOverlaySymbols(reel, overlays[reel]);
+        }
         return count;
     }
 
     private static OverlayReplacementType[][] CellStates(SymbolSpriteData[][] board, List<PaylineResult> results)
     {
         var states = Array.ConvertAll(board, reel => Array.ConvertAll(reel, cell =>
-            Symbol.IsSpecialSymbol(cell._symbolValue, false) || cell._symbolValue == SymbolValue.None || cell._tallSymbolPosition != -1
-                ? OverlayReplacementType.Special
-                : OverlayReplacementType.None));
+            IsSpecial(cell) ? OverlayReplacementType.Special : OverlayReplacementType.None));
         foreach (var win in results)
             foreach (var (reel, row) in win._reelPositions.Zip(win._symbolPositions))
                 if (states[reel][row] == OverlayReplacementType.None)
@@ -76,14 +88,22 @@ public sealed class CustomOverlaySymbols : CustomMechanics
         return states;
     }
 
+    private static bool IsSpecial(SymbolSpriteData cell) =>
+        Symbol.IsSpecialSymbol(cell._symbolValue, false)
+        || cell._symbolValue == SymbolValue.None
+        || cell._tallSymbolPosition != -1;
+
     // The last reel and the last row never get one, so only the other cells count as room.
     private void Scatter(int count, SymbolValue[][] overlays, OverlayReplacementType[][] states)
     {
-        var isCrowded = count > states[..^1]
-            .Sum(reel => reel[..^1].Count(state => state == OverlayReplacementType.None));
+        var room = states[..^1].Sum(reel => reel[..^1].Count(state => state == OverlayReplacementType.None));
+        var isCrowded = count > room;
         var value = Gems != null ? SymbolValue.Tournament_Symbol : SymbolValue.Xp_Star;
-        for (int laid = 0, tries = 1; laid < count; tries++)
+        var laid = 0;
+        var tries = 0;
+        while (laid < count)
         {
+            tries++;
             var reel = _model.SecureRnd.Range(0, states.Length - 1);
             var row = _model.SecureRnd.Range(0, states[reel].Length - 1);
             var isFree = isCrowded
@@ -103,7 +123,12 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     private void HandleOverlaySymbols(int count, SpinResultSummary summary)
     {
         _model._amountStarsXp = count;
-        _model._lastBetAmountStarsXp = count == 0 ? 0 : Gems is { } tournament ? GivePoints(tournament.GetReelTournamentPointAmount() * count, summary) : GiveExperience(count);
+        if (count == 0)
+            _model._lastBetAmountStarsXp = 0;
+        else if (Gems is { } tournament)
+            _model._lastBetAmountStarsXp = GivePoints(tournament.GetReelTournamentPointAmount() * count, summary);
+        else
+            _model._lastBetAmountStarsXp = GiveExperience(count);
     }
 
     private double GivePoints(double points, SpinResultSummary summary)
@@ -117,10 +142,10 @@ public sealed class CustomOverlaySymbols : CustomMechanics
 
     private double GiveExperience(int count)
     {
+        var vipMultiplier = _model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1;
         var xp = _shareOfSpinExperience > 0
             ? _model._lastBetAmountXp * _shareOfSpinExperience * count
-            : _model._lastBetAmount * BetsPerStar * count
-                * (_model._brain?._vipManagerModel?.GetCurrentXpMultiplier() ?? 1);
+            : _model._lastBetAmount * BetsPerStar * count * vipMultiplier;
         _model.LogActionFormat("HandleOverlaySymbols: xp {0} -> {1}", _model._xp?._expAmount,
             _model._xp?._expAmount + xp);
         _model._xp?.AddExperienceRaw(xp, false);

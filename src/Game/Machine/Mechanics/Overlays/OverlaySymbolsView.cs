@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows stars and gems in their cells' corners as the reels stop, and sends them to their counters after the last.</summary>
+/// <summary>
+/// Shows stars and gems in their cells' corners as the reels stop, and sends them to their counters after the last.
+/// </summary>
 public sealed class OverlaySymbolsView : Component
 {
     private const float PopTime = 0.2f, RestTime = 0.35f, LeaveTime = 0.3f;
@@ -11,7 +13,7 @@ public sealed class OverlaySymbolsView : Component
     public Template? _star;
     public Template? _gem;
 
-    /// <summary>From the middle of a cell.</summary>
+    /// <summary>Where a star or gem stands, seen from the middle of its cell.</summary>
     public Vector3 _corner;
 
     public SoundClip? _landSound;
@@ -37,9 +39,12 @@ public sealed class OverlaySymbolsView : Component
         var reel = ReelManagerView.instance!._reels[reelId];
         for (var row = 0; row < reel.OverlaySymbols.Length; row++)
         {
-            var isGem = reel.OverlaySymbols[row] == SymbolValue.Tournament_Symbol;
-            if (reel.OverlaySymbols[row] == SymbolValue.None || (isGem ? _gem : _star)?.Spawn(Node) is not { } mark)
+            var symbol = reel.OverlaySymbols[row];
+            var isGem = symbol == SymbolValue.Tournament_Symbol;
+            var template = isGem ? _gem : _star;
+            if (symbol == SymbolValue.None || template == null)
                 continue;
+            var mark = template.Spawn(Node);
             mark.Position = reel._symbolsVisible[row].Node.Position + _corner;
             mark.LocalScale = Vector3.Zero;
             mark.ScaleTo(1, PopTime).Ease(Ease.OutBack);
@@ -55,14 +60,14 @@ public sealed class OverlaySymbolsView : Component
         {
             var share = model._lastBetAmountStarsXp / _marks.Count;
             // Outside diamond tournaments the machine itself flies all points of a spin, those of the gems among them.
+            var points = model.PaysDiamonds ? share : 0;
             if (isGem)
-                SpewManager.instance.OrNull()?.SpewTournamentPoints(model.PaysDiamonds ? share : 0,
-                    0, mark, null, null, null);
+                SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0, mark, null, null, null);
             else
                 ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(share, mark,
                     model.GetExpStarAmount(), minUp: 70, maxUp: 250);
             Tweens.After(this, RestTime, () => mark.ScaleTo(0, LeaveTime).Ease(Ease.InBack));
-            // It stays, unseen, as the place from which the last of them start.
+            // The mark stays, unseen, as the place from which the last stars or points start.
             mark.Destroy(3);
         }
         _marks.Clear();

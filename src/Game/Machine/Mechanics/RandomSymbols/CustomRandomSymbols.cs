@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>When the middle one of five reels is full of a symbol, throws that symbol onto the reels of both sides.</summary>
+/// <summary>
+/// When the middle one of five reels is full of a symbol, throws that symbol onto the reels beside it.
+/// </summary>
 public sealed class CustomRandomSymbols : CustomMechanics
 {
     public const int MIDDLE_REEL = 2;
@@ -13,10 +15,10 @@ public sealed class CustomRandomSymbols : CustomMechanics
 
     private readonly List<(int Reel, int Row)> _places = [];
 
-    /// <summary>It happened in the spin.</summary>
+    /// <summary>The spin has thrown symbols.</summary>
     public bool _triggered { get; private set; }
 
-    /// <summary>By reel and row; empty where nothing was thrown.</summary>
+    /// <summary>What was thrown in the spin, by reel and row; null where nothing was.</summary>
     public ChangedSymbol?[][] _changedSymbols { get; private set; } = [];
 
     private SymbolCollectionManagerModel Boards => _model._symbolCollectionManagerModel;
@@ -77,18 +79,23 @@ public sealed class CustomRandomSymbols : CustomMechanics
     private void DrawPlaces(SymbolSpriteData[][] board)
     {
         var random = _model.SecureRnd;
-        int count = (_model._numFreeSpins > 0 ? 2 : 1) + (random.NextFloat() <= ChanceOfOneMore ? 1 : 0);
+        int countPerSide = _model._numFreeSpins > 0 ? 2 : 1;
+        if (random.NextFloat() <= ChanceOfOneMore)
+            countPerSide++;
         _places.Clear();
-        for (int i = 0; i < 2 * count; i++)
-            if (!TryPlace(i < count ? 0 : MIDDLE_REEL + 1) && IsSeen
-                && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
+        for (int i = 0; i < 2 * countPerSide; i++)
+        {
+            bool isPlaced = TryPlace(i < countPerSide ? 0 : MIDDLE_REEL + 1);
+            if (!isPlaced && IsSeen && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
                 Logger.LogError("Couldn't find good position to place random symbol.");
+        }
 
         bool TryPlace(int firstReel)
         {
             for (int i = 0; i < Tries; i++)
             {
-                int reel = random.Range(firstReel, firstReel + 2), row = random.Range(0, board[reel].Length);
+                int reel = random.Range(firstReel, firstReel + 2);
+                int row = random.Range(0, board[reel].Length);
                 if (board[reel][row]._symbolValue == SymbolValue.Hi_Scatter || _places.Contains((reel, row)))
                     continue;
                 _places.Add((reel, row));

@@ -4,12 +4,15 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lets the wilds of <see cref="CustomRandomSymbols"/> fly from the middle reel onto their cells, while the machine waits.</summary>
+/// <summary>
+/// Lets the wilds of <see cref="CustomRandomSymbols"/> fly from the middle reel onto their cells, while the machine
+/// waits.
+/// </summary>
 public sealed class CustomSymbolStopAnimation : Component
 {
     private const float Interval = 0.5f, FlightTime = 0.3f, ArcHeight = 80;
 
-    /// <summary>Those of the wild cover the middle reel.</summary>
+    /// <summary>Animations of symbols; those of the wild cover the middle reel.</summary>
     public List<AnimationEntry> _animations = [];
 
     /// <summary>What flies, and what appears where it lands.</summary>
@@ -17,7 +20,7 @@ public sealed class CustomSymbolStopAnimation : Component
     public Node? _leftSpawn, _rightSpawn;
     public SoundClip? _wildLand, _whaleAnimSound;
 
-    /// <summary>One after the other in place of <see cref="_wildLand"/>, as far as they go.</summary>
+    /// <summary>Sounds of the first landings, one after the other, in place of <see cref="_wildLand"/>.</summary>
     public SoundClip[] _wildLandSteps = [];
     public float _wildLandDelay = 1.6f;
     public bool _noDelayOnWildLandSound, _curvedAnimation;
@@ -55,16 +58,21 @@ public sealed class CustomSymbolStopAnimation : Component
 
     private void Throw()
     {
-        if (_mechanics is not { _triggered: true, _changedSymbols: var changes })
+        if (_mechanics?._triggered != true)
             return;
+        var changes = _mechanics._changedSymbols;
         CoverMiddleReel();
         _whaleAnimSound.Play();
         int count = 0;
         for (int reel = 0; reel < changes.Length; reel++)
             for (int row = 0; row < changes[reel].Length; row++)
-                if (changes[reel][row] is { } change)
-                    StartRoutine(Fly(ReelManagerView.instance!.GetSymbols(reel, false)![row],
-                        change._newValue, count++));
+            {
+                if (changes[reel][row] is not { } change)
+                    continue;
+                var cell = ReelManagerView.instance!.GetSymbols(reel, false)![row];
+                StartRoutine(Fly(cell, change._newValue, count));
+                count++;
+            }
         _slotMachine!._processingDelay = count * Interval + (_noDelayOnWildLandSound ? 1.5f : 2.5f);
     }
 
@@ -72,7 +80,8 @@ public sealed class CustomSymbolStopAnimation : Component
     {
         var cells = ReelManagerView.instance!.GetSymbols(CustomRandomSymbols.MIDDLE_REEL, false)!;
         var middle = (cells[0].Node.Position + cells[^1].Node.Position) / 2;
-        var covers = _animations.FindAll(entry => entry is { _symbolValue: SymbolValue.Hi_Wild, _animation: not null });
+        var covers = _animations.FindAll(entry =>
+            entry._symbolValue == SymbolValue.Hi_Wild && entry._animation != null);
         foreach (var entry in covers)
             Make(entry._animation, middle with { Z = -300 });
         _covered = covers.Count > 0 && _hideAnimatedSymbol ? [.. cells] : [];
@@ -88,16 +97,20 @@ public sealed class CustomSymbolStopAnimation : Component
         cell.SetIgnoreAnimation(true);
         yield return Wait.Seconds(number * Interval + (_noDelayOnWildLandSound ? 0.7f : 0.2f));
         var to = cell.Node.Position with { Z = -400 };
-        var from = ((cell._ReelId < CustomRandomSymbols.MIDDLE_REEL ? _leftSpawn : _rightSpawn) ?? Node).Position with { Z = to.Z };
+        var spawn = cell._ReelId < CustomRandomSymbols.MIDDLE_REEL ? _leftSpawn : _rightSpawn;
+        var from = (spawn ?? Node).Position with { Z = to.Z };
         if (Make(_wild, from) is { } wild)
         {
-            yield return wild.MoveAlong(_curvedAnimation ? [from, (from + to) / 2 + new Vector3(0, ArcHeight, 0), to] : [from, to], FlightTime).Ease(Ease.OutCirc);
+            var top = (from + to) / 2 + new Vector3(0, ArcHeight, 0);
+            Vector3[] way = _curvedAnimation ? [from, top, to] : [from, to];
+            yield return wild.MoveAlong(way, FlightTime).Ease(Ease.OutCirc);
             wild.Destroy();
         }
         // The cell itself becomes the wild, so that it can win and turn away like any other.
         cell.ClearData();
         cell.SetSpriteData(_slotMachine!._model!._symbolCollectionManagerModel.GetSpriteIdForSymbolId(symbol), null);
-        (_wildLandSteps.ElementAtOrDefault(number) ?? _wildLand).Play(_noDelayOnWildLandSound ? 0 : _wildLandDelay);
+        var landSound = _wildLandSteps.ElementAtOrDefault(number) ?? _wildLand;
+        landSound.Play(_noDelayOnWildLandSound ? 0 : _wildLandDelay);
         Make(_landFx, to);
     }
 

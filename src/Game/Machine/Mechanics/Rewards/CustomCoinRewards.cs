@@ -28,7 +28,7 @@ public sealed class CustomCoinRewards : CustomMechanics
 
     public double _winAmount { get; private set; }
 
-    /// <summary>The coin symbols of that win.</summary>
+    /// <summary>Where the coin symbols of the spin's win stand.</summary>
     public List<SymbolPosition> _symbolPositions { get; private set; } = [];
 
     protected override void Init()
@@ -59,9 +59,8 @@ public sealed class CustomCoinRewards : CustomMechanics
         }
         if (!wins)
             return;
-        var multiplier = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn
-            ? _weights[drawn]._multiplier
-            : 0;
+        var drawn = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity);
+        var multiplier = drawn >= 0 ? _weights[drawn]._multiplier : 0;
         var coins = _model._lastBetAmount * multiplier;
         summary._totalPayout += coins;
         if (IsSeen)

@@ -15,7 +15,7 @@ public sealed class CustomCoinRewardsView : Component
     /// <summary>Takes each symbol's place while its coins fly.</summary>
     public Template? _opened;
 
-    /// <summary>Lies over the reels meanwhile.</summary>
+    /// <summary>Lies over the reels while symbols are lifted.</summary>
     public Template? _backdrop;
 
     /// <summary>Marks each cell whose symbol is away.</summary>
@@ -41,9 +41,10 @@ public sealed class CustomCoinRewardsView : Component
 
     private IEnumerator Show()
     {
-        if (_customCoinRewards is not { _triggered: true, _symbolPositions.Count: > 0 } reward)
+        var reward = _customCoinRewards;
+        if (reward?._triggered != true || reward._symbolPositions.Count == 0)
             yield break;
-        var cells = reward._symbolPositions.ConvertAll(place => ReelManagerView.instance!.GetSymbols(place._reel, includeExtra: false)![place._position]);
+        var cells = reward._symbolPositions.ConvertAll(CellAt);
         var middle = _slotMachine._reelsHolder!.Position;
         _liftSound.Play();
         _backdrop?.Spawn(Node).Destroy(2 * MoveTime + OpenTime);
@@ -62,6 +63,9 @@ public sealed class CustomCoinRewardsView : Component
         // A little longer than their way, so that wins find every cell in its reel.
         yield return Wait.Seconds(MoveTime + 0.05f);
     }
+
+    private static ReelSymbol CellAt(SymbolPosition place) =>
+        ReelManagerView.instance!.GetSymbols(place._reel, includeExtra: false)![place._position];
 
     private void MarkEmptied(ReelSymbol cell)
     {
@@ -90,12 +94,12 @@ public sealed class CustomCoinRewardsView : Component
     // The amount is part of the spin's payout, which the machine counts up afterwards: these coins bring nothing.
     private void ShowCoins(double amount, Node from, Vector3 middle)
     {
-        var model = _slotMachine._model!;
-        amount = model._currentSpinResultSummary!.ToPayout(amount);
+        var payout = _slotMachine._model!._currentSpinResultSummary!.ToPayout(amount);
         _openSound.Play();
-        if ((CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull()) is { } balance)
+        var balance = CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull();
+        if (balance != null)
             SpewManager.instance.OrNull()?.SpewFakeCoins(0, 0.1f, from, Vector3.Zero, balance);
-        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(amount,
-            middle + _amountOffset + new Vector3(0, 0, Lift - 20), new Vector3(0, -50, 0), 1.6f, 1);
+        var place = middle + _amountOffset + new Vector3(0, 0, Lift - 20);
+        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(payout, place, new Vector3(0, -50, 0), 1.6f, 1);
     }
 }

@@ -7,7 +7,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
     public PayoutDetectionMethod _payoutDetectionMethod;
     public List<Weight> _weights = [];
 
-    /// <summary>In bets.</summary>
+    /// <summary>The constant amount, in bets.</summary>
     public float _constantPayout;
 
     public enum PayoutDetectionMethod
@@ -21,7 +21,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
     /// <summary>What the spin's wins of the symbol pay, in bets.</summary>
     public double _extraPayout { get; private set; }
 
-    /// <summary>What they have added to the payout.</summary>
+    /// <summary>The coins that the spin's wins of the symbol have added to the payout.</summary>
     public double _extraCoins
     {
         get
@@ -31,8 +31,10 @@ public sealed class CustomPaylineRewards : CustomMechanics
         }
     }
 
-    /// <summary>The least and the most that one win can bring, in bets.</summary>
+    /// <summary>The least that one win can bring, in bets.</summary>
     public double SmallestPrize => Prizes.Min();
+
+    /// <summary>The most that one win can bring, in bets.</summary>
     public double GreatestPrize => Prizes.Max();
 
     private IEnumerable<float> Prizes => _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag
@@ -54,9 +56,10 @@ public sealed class CustomPaylineRewards : CustomMechanics
             if (win._symbol != _symbol._symbol)
                 continue;
             win._multiplier = 1;
-            payout += win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag
+            win._payOutUnsafe = _payoutDetectionMethod == PayoutDetectionMethod.SimpleShuffleBag
                 ? Draw()
                 : _constantPayout;
+            payout += win._payOutUnsafe;
             won = true;
         }
         if (IsSeen)
@@ -66,9 +69,11 @@ public sealed class CustomPaylineRewards : CustomMechanics
         }
     }
 
-    private float Draw() => _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity) is >= 0 and var drawn
-        ? _weights[drawn]._payOut
-        : 0;
+    private float Draw()
+    {
+        var drawn = _model.SecureRnd.DrawIndex(_weights, weight => weight._quantity);
+        return drawn >= 0 ? _weights[drawn]._payOut : 0;
+    }
 
     public sealed class SymbolEntry
     {

@@ -26,7 +26,7 @@ public sealed class CustomPaylineRewardsSounds : Component
 
     private IEnumerator OnReelsStop()
     {
-        if (_rule is not { _triggered: true } || _sound?._audioClip == null)
+        if (_rule?._triggered != true || _sound?._audioClip == null)
             yield break;
         _sound.Play(Delay);
         yield return Wait.Seconds(HoldTime);

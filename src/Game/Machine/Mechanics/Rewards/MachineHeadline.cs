@@ -2,15 +2,18 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A line over the reels: it greets, counts the free spins, and counts up what a <see cref="CustomPaylineRewards"/> has paid.</summary>
+/// <summary>
+/// A line over the reels: it greets, counts the free spins, and counts up what a <see cref="CustomPaylineRewards"/> has
+/// paid.
+/// </summary>
 public sealed class MachineHeadline : Component
 {
     private const float RewardDelay = 0.5f, CountTime = 1.5f;
 
-    /// <summary>Its first text is the greeting.</summary>
+    /// <summary>The line itself; its first text is the greeting.</summary>
     public Label _label = null!;
 
-    /// <summary>With the number of this spin and that of all.</summary>
+    /// <summary>The text of a free spin, with its number and that of all.</summary>
     public string _freeSpinsText = "FREE SPIN {0} OF {1}";
     public string _rewardText = "";
 
@@ -53,9 +56,11 @@ public sealed class MachineHeadline : Component
     private void OnReelsStopped()
     {
         var model = _slotMachine._model!;
-        if (model.GetCustomMechanics<CustomPaylineRewards>() is not { _triggered: true } rule)
+        var rule = model.GetCustomMechanics<CustomPaylineRewards>();
+        if (rule?._triggered != true)
             return;
-        _count = Tweens.Number(this, 0d, rule._extraCoins, CountTime, coins => _label.SetNumber(coins, _rewardText)).Delay(RewardDelay);
+        _count = Tweens.Number(this, 0d, rule._extraCoins, CountTime, coins => _label.SetNumber(coins, _rewardText))
+            .Delay(RewardDelay);
         foreach (var win in model._currentPaylineResults ?? [])
         {
             if (win._symbol != rule._symbol._symbol)

@@ -18,7 +18,7 @@ public sealed class CustomBonusGamePlays : CustomMechanics
 
     private void SetPlays(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
     {
-        int count = summary._minigamePaylines is [var first, ..] ? first._count : 0;
+        int count = summary._minigamePaylines.Count > 0 ? summary._minigamePaylines[0]._count : 0;
         foreach (var pair in _playsMap)
             if (pair.scatters == count)
             {

@@ -1,19 +1,24 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Lets several symbols count together as one scatter. A later <see cref="CustomScatterPayout"/> gives their win its price.</summary>
+/// <summary>
+/// Lets several symbols count together as one scatter. A later <see cref="CustomScatterPayout"/> gives their win its
+/// price.
+/// </summary>
 public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
 {
     private const int _LEAST_FREE_SPINS = 5;
 
-    /// <summary>The first one names the wins.</summary>
+    /// <summary>The symbols that count together; the first names their wins.</summary>
     public SymbolValue[] _symbols = [];
     public string _groupName = "";
 
-    /// <summary>The win's count is that of the reels from the left that hold one without a gap.</summary>
+    /// <summary>The count of a win that pays is that of the reels from the left that hold one without a gap.</summary>
     public bool _payoutLeftToRight;
     public bool _awardsFreeSpins;
 
-    /// <summary>The same for the win that brings free spins.</summary>
+    /// <summary>
+    /// The count of a win of free spins is that of the reels from the left that hold one without a gap.
+    /// </summary>
     public bool _awardsFreeSpinsLeftToRight;
     public int _minimumSymbolsForPayout;
     public int _minimumSymbolsForFreeSpinsPayline;
@@ -54,10 +59,14 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
 
     private int LeadingReels()
     {
+        // One bit for each reel that holds a symbol.
         var reels = 0;
         foreach (var position in _positions)
             reels |= 1 << position._reel;
-        return int.TrailingZeroCount(~reels);
+        var count = 0;
+        while ((reels & (1 << count)) != 0)
+            count++;
+        return count;
     }
 
     private void AwardFreeSpins(List<PaylineResult> results, SpinResultSummary summary, SymbolSpriteData[][] board)
@@ -65,6 +74,7 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
         if (_freeSpinPayline is not { } win || !_awardsFreeSpins)
             return;
         summary._freeSpinsPaylines.Add(win);
-        summary._freeSpins += Math.Max(win._symbolPositions.Length - _model._scatterWinCount, 0) + _LEAST_FREE_SPINS;
+        var symbolsToSpare = Math.Max(win._symbolPositions.Length - _model._scatterWinCount, 0);
+        summary._freeSpins += _LEAST_FREE_SPINS + symbolsToSpare;
     }
 }

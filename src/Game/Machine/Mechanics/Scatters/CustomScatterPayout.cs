@@ -33,7 +33,7 @@ public sealed class CustomScatterPayout : CustomMechanics
     /// <summary>The spin pays by this rule.</summary>
     public bool _triggered => _payout > 0;
 
-    /// <summary>So many coins.</summary>
+    /// <summary>The coins that the spin pays by this rule.</summary>
     public double _payout { get; private set; }
 
     protected override void Init()
@@ -51,11 +51,12 @@ public sealed class CustomScatterPayout : CustomMechanics
         _positions.Clear();
         SlotMachineSpinResolverModel.GetSymbolPositions(_symbol, board, _positions);
         var found = FindWin(raw._scatter);
-        double value = ValueOf(_useGroupPayline && found != null ? found._count : _positions.Count);
+        var count = _useGroupPayline && found != null ? found._count : _positions.Count;
+        double value = ValueOf(count);
         if (value <= 0)
         {
             // What brings neither coins nor a feature is no win to be shown.
-            if (found is { _awardPayoutOnly: true })
+            if (found?._awardPayoutOnly == true)
                 raw._scatter.Remove(found);
             return;
         }
@@ -97,12 +98,13 @@ public sealed class CustomScatterPayout : CustomMechanics
                     linePaysMore = true;
                     break;
                 }
-                candidates.RemoveAt(i--);
+                candidates.RemoveAt(i);
+                i--;
             }
         return linePaysMore;
     }
 
-    /// <summary>The amount for so many.</summary>
+    /// <summary>What so many symbols pay.</summary>
     public float ValueOf(int count) => count switch
     {
         < 2 => 0,

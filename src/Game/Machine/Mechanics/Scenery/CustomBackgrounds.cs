@@ -26,9 +26,8 @@ public sealed class CustomBackgrounds : Component
         _slotMachine = SlotMachine.instance!;
         _slotMachine.OnStartFreeSpins += OnStartFreeSpins;
         _slotMachine.OnBeforeFreeSpinsSummary += OnBeforeFreeSpinsSummary;
-        var (usual, free) = _useCompoundBackground
-            ? (_bgCompound, _bgCompoundFreeSpins)
-            : (_bgSimple, _bgSimpleFreeSpins);
+        var usual = _useCompoundBackground ? _bgCompound : _bgSimple;
+        var free = _useCompoundBackground ? _bgCompoundFreeSpins : _bgSimpleFreeSpins;
         _background = Create("bg", usual);
         _fsBackground = free.Length > 0 ? Create("fs_bg", free) : null;
         Show(freeSpins: false);

@@ -12,22 +12,26 @@ public sealed class CustomBrisbowUiSetup : Component
     /// <summary>The cabinet has placed such animations, so their sounds are expected.</summary>
     public static bool useLaughingHead, useReelAnimation;
 
-    /// <summary>What the cabinet must surround, measured from the reels' holder. A taller window than its own is shrunk.</summary>
+    /// <summary>The middle of what the cabinet must surround, measured from the reels' holder.</summary>
     public Vector2 _windowMiddle = new(0, -14);
+
+    /// <summary>The size of what the cabinet must surround; taller than the cabinet's window, it is shrunk.</summary>
     public Vector2 _windowSize = new(814, 456);
 
     /// <summary>The theme moves and scales its reels by itself, and the cabinet only follows them.</summary>
     public bool _placesItself;
 
-    /// <summary>Moves and shrinks the reels of such a theme, so that the cabinet fits on the screen.</summary>
+    /// <summary>Moves the reels of a theme that places itself, so that the cabinet fits on the screen.</summary>
     public Vector2 _ownOffset;
+
+    /// <summary>Shrinks the reels of a theme that places itself, so that the cabinet fits on the screen.</summary>
     public float _ownScale = 1;
     public UiManagerBrisbow.Cabinet.Styles _cabinetStyle;
 
     /// <summary>A figure of the backdrop that a column would hide; it stands before the cabinet instead.</summary>
     public Node? _stepsForward;
 
-    /// <summary>These are applied without a cabinet too.</summary>
+    /// <summary>Pictures for the machine's surfaces, which are applied without a cabinet too.</summary>
     public MaterialContainer[] _materials = [];
 
     /// <summary>Takes the place of the theme's scenery.</summary>
@@ -65,9 +69,13 @@ public sealed class CustomBrisbowUiSetup : Component
     private void SetUp()
     {
         foreach (var entry in _materials)
-            if (entry is { _material: MaterialContainer.Mat.ReelBg, _texture: { } sprite })
-                ReelManagerView.instance.OrNull()?.SetReelBackground(sprite.Texture, sprite.Uv.Size * entry._tiling,
-                    sprite.Uv.Min + sprite.Uv.Size * entry._offset);
+        {
+            if (entry._material != MaterialContainer.Mat.ReelBg || entry._texture is not { } sprite)
+                continue;
+            var size = sprite.Uv.Size * entry._tiling;
+            var corner = sprite.Uv.Min + sprite.Uv.Size * entry._offset;
+            ReelManagerView.instance.OrNull()?.SetReelBackground(sprite.Texture, size, corner);
+        }
         if (UiManagerBrisbow.instance.OrNull() is not { } cabinet)
             return;
         var theme = SlotMachine.instance!._themeConfig!;
@@ -87,7 +95,9 @@ public sealed class CustomBrisbowUiSetup : Component
     private static void Greet()
     {
         UiManagerBrisbow.instance.OrNull()?.PlayLaughingHeadAnimation();
-        if (ReelSpinManager.instance.OrNull()?._audio._sfxDict.GetValueOrDefault(ReelSpinSFX.ThemeLaughingHead) is [var laugh, ..])
-            laugh.Play();
+        var sounds = ReelSpinManager.instance.OrNull()?._audio._sfxDict;
+        var laughs = sounds?.GetValueOrDefault(ReelSpinSFX.ThemeLaughingHead);
+        if (laughs?.Count > 0)
+            laughs[0].Play();
     }
 }

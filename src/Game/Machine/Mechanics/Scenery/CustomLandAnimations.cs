@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Greets the symbol of <see cref="CustomSymbolFreeSpins"/> only where it has won them, and a tall one only once.</summary>
+/// <summary>
+/// Greets the symbol of <see cref="CustomSymbolFreeSpins"/> only where it has won them, and a tall one only once.
+/// </summary>
 public sealed class CustomLandAnimations : Component
 {
     private SymbolLandAnimation? _landAnimation;
@@ -27,8 +29,9 @@ public sealed class CustomLandAnimations : Component
     private bool ShouldPlayAnimationForSymbol(int reel, int row)
     {
         var cell = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
-        return _rule == null || cell._SymbolValue != _rule._symbol
-            || (_rule._triggered && _rule.ContainsSymbol(reel, row) && cell._TallPos == 0);
+        if (_rule == null || cell._SymbolValue != _rule._symbol)
+            return true;
+        return _rule._triggered && _rule.ContainsSymbol(reel, row) && cell._TallPos == 0;
     }
 
     private void OnAnimationCreated(SymbolLandAnimator animator, ReelSymbol symbol)

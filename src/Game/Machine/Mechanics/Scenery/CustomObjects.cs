@@ -44,14 +44,16 @@ public sealed class CustomObjects : Component
     private void Create(UiManagerSlotMachine controls)
     {
         DestroyObjects();
+        var isPhone = Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE;
         foreach (var entry in _objects)
-            if (entry.template != null
-                && (Brain._aspectRatio >= Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE ? entry.phone : entry.tablet))
-            {
-                var made = entry.template.Spawn(ParentOf(entry.parent, controls));
-                made.LocalPosition = Vector3.Zero;
-                _instances.Add(made);
-            }
+        {
+            var hasRoom = isPhone ? entry.phone : entry.tablet;
+            if (entry.template == null || !hasRoom)
+                continue;
+            var made = entry.template.Spawn(ParentOf(entry.parent, controls));
+            made.LocalPosition = Vector3.Zero;
+            _instances.Add(made);
+        }
     }
 
     private Node? ParentOf(TargetParent parent, UiManagerSlotMachine controls) => parent switch

@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Plays a theme's flourish of three seconds after a win, unless the opening of free spins has the stage.</summary>
+/// <summary>
+/// Plays a theme's flourish of three seconds after a win, unless the opening of free spins has the stage.
+/// </summary>
 public sealed class CustomWinAnimation : Component
 {
     private const float Length = 3;
@@ -22,8 +24,9 @@ public sealed class CustomWinAnimation : Component
 
     private void Play()
     {
-        if (_slotMachine!._model!._currentSpinResultSummary is not { _totalPayout: > 0 }
-            || Get<CustomFreeSpinsTriggerAnimation>() is { _triggered: true })
+        var hasWon = _slotMachine!._model!._currentSpinResultSummary?._totalPayout > 0;
+        var isStageTaken = Get<CustomFreeSpinsTriggerAnimation>()?._triggered == true;
+        if (!hasWon || isStageTaken)
             return;
         if (_animationPrefab == null)
             Logger.LogError("Animation not set.");

@@ -11,8 +11,9 @@ public sealed class JackpotCounterPlace : Component
     protected override void OnStart()
     {
         // The cabinet has a display of its own for it.
-        if (GameSettings.instance._isBrisbow
-            || SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._jackpotPos is not { } place)
+        if (GameSettings.instance._isBrisbow)
+            return;
+        if (SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._jackpotPos is not { } place)
             return;
         place.Position = Node.Position with { Z = place.Position.Z };
         place.LocalScale = new Vector3(_scale);

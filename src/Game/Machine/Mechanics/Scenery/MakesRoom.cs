@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Takes a figure beside the reels to another place while they stand aside for a panel, which would hide it.</summary>
+/// <summary>
+/// Takes a figure beside the reels to another place while they stand aside for a panel, which would hide it.
+/// </summary>
 public sealed class MakesRoom : Component
 {
     public Vector3 _place;

@@ -22,6 +22,7 @@ public sealed class OwnFrame : Component
             Node.Active = false;
         else
             foreach (var child in Node.Children)
-                child.Active &= _stays.Contains(child.Name);
+                if (!_stays.Contains(child.Name))
+                    child.Active = false;
     }
 }

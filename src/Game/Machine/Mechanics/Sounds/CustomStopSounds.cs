@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>A theme's own sounds for landing scatters, bonus symbols and wilds, and for the symbols that win.</summary>
 public sealed class CustomStopSounds : Component
 {
-    /// <summary>Of several winning symbols the one that stands last here is heard.</summary>
+    /// <summary>The theme's sounds. Of several winning symbols the one that stands last here is heard.</summary>
     public CustomStopSound[] _stopSounds = [];
 
     private SlotMachine? _slotMachine;
@@ -23,7 +23,7 @@ public sealed class CustomStopSounds : Component
     {
         public SymbolValue _symbol;
 
-        /// <summary>Its turn among the symbol's landing sounds.</summary>
+        /// <summary>The sound's turn among the symbol's landing sounds.</summary>
         public int _count = -1;
         public SoundClip _sound = new();
         public SoundEvent _event;
@@ -45,10 +45,18 @@ public sealed class CustomStopSounds : Component
 
     private List<SoundClip>? LandingsOf(SymbolValue symbol)
     {
-        List<SoundClip> sounds = [.. _stopSounds.Where(entry => entry._symbol == symbol && entry._event != SoundEvent.OnStopAndWin).OrderBy(entry => entry._count).Select(entry => entry._sound)];
+        var sounds = _stopSounds
+            .Where(entry => entry._symbol == symbol && entry._event != SoundEvent.OnStopAndWin)
+            .OrderBy(entry => entry._count)
+            .Select(entry => entry._sound)
+            .ToList();
         return sounds.Count > 0 ? sounds : null;
     }
 
-    private void PlayWinner(List<PaylineResult> results, SpinResultSummary summary) =>
-        Array.FindLast(_stopSounds, entry => entry._event == SoundEvent.OnStopAndWin && results.Exists(win => win._symbol == entry._symbol))?._sound.Play();
+    private void PlayWinner(List<PaylineResult> results, SpinResultSummary summary)
+    {
+        var winner = Array.FindLast(_stopSounds, entry =>
+            entry._event == SoundEvent.OnStopAndWin && results.Exists(win => win._symbol == entry._symbol));
+        winner?._sound.Play();
+    }
 }

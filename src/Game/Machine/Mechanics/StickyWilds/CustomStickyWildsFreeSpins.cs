@@ -2,16 +2,18 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>From the second free spin on, turns reels to their stack of wilds and holds them there; the set only grows.</summary>
+/// <summary>
+/// From the second free spin on, turns reels to their stack of wilds and holds them there. Their number only grows.
+/// </summary>
 public sealed class CustomStickyWildsFreeSpins : CustomMechanics
 {
     /// <summary>The stop of the free strips that shows the stack.</summary>
     public int _forcedReelPos;
 
-    /// <summary>The first choice changes nothing.</summary>
+    /// <summary>The sets of reels to choose from; the first choice changes nothing.</summary>
     public Weights[] _weightsMap = [];
 
-    /// <summary>The factor on the first choice's weight, from that free spin on.</summary>
+    /// <summary>The factor on the first choice's weight from the free spin <see cref="_noChangeSpin"/> on.</summary>
     public float _noChangeMod = 1;
     public int _noChangeSpin;
 
@@ -80,8 +82,12 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
         for (var i = _weightList.Count - 1; i > 0; i--)
             if (_lockedReels.Except(_weightList[i].reels).Any())
                 _weightList.RemoveAt(i);
-        if (Choose().reels is { Length: > 0 } more)
-            Record.Set(_recordKey, HelperMethods.WriteJson(_lockedReels = more));
+        var chosen = Choose().reels;
+        if (chosen.Length > 0)
+        {
+            _lockedReels = chosen;
+            Record.Set(_recordKey, HelperMethods.WriteJson(_lockedReels));
+        }
         foreach (var reel in _lockedReels)
         {
             _scmm.SetReelPositionAndGenerateFinalBoardSymbols(reel, _forcedReelPos);
@@ -105,7 +111,8 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
             var weight = choice == _weightList[0] && _model._freeSpinCnt >= _noChangeSpin
                 ? (int)MathF.Round(_noChangeMod * choice.weight)
                 : choice.weight;
-            choice.Setup(maxWeight, maxWeight += weight);
+            choice.Setup(maxWeight, maxWeight + weight);
+            maxWeight += weight;
         }
         var draw = Dice.Shared.Next(maxWeight);
         var index = _weightList.FindIndex(1, choice => choice.Contains(draw));

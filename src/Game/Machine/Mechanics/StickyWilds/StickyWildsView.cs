@@ -3,25 +3,35 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lays a chain on each reel that <see cref="CustomStickyWildsFreeSpins"/> holds, until the free spins are over.</summary>
+/// <summary>
+/// Lays a chain on each reel that <see cref="CustomStickyWildsFreeSpins"/> holds, until the free spins are over.
+/// </summary>
 public sealed class StickyWildsView : Component
 {
-    /// <summary>Made in the reel's middle; its animator begins with the locking and has the clips "held" and "open".</summary>
+    /// <summary>
+    /// Made in the middle of a reel. Its animator begins with the locking, and has the clips "held" and "open".
+    /// </summary>
     public Template? _chain;
 
-    /// <summary>Shines from <see cref="_lamp"/>, a place in the backdrop, on each new chain; as drawn, it ends <see cref="_beamLength"/> to the right.</summary>
+    /// <summary>Shines from <see cref="_lamp"/> on each new chain.</summary>
     public Template? _beam;
+
+    /// <summary>A place in the backdrop.</summary>
     public Node? _lamp;
+
+    /// <summary>How far to the right the beam reaches as it is drawn.</summary>
     public float _beamLength = 1;
 
     public SoundClip? _lockSound;
     public SoundClip? _openSound;
 
-    /// <summary>Wins wait so long for a new chain, and an opened one is removed after so long.</summary>
+    /// <summary>Wins wait so long for a new chain.</summary>
     public float _lockTime = 1.4f;
+
+    /// <summary>An opened chain is removed after so long.</summary>
     public float _openTime = 0.5f;
 
-    /// <summary>The wilds of a new chain stay under water until so long after their reel has stopped, and then rise.</summary>
+    /// <summary>The wilds of a new chain rise out of the water so long after their reel has stopped.</summary>
     public float _riseDelay = 0.4f;
     public float _riseTime = 0.5f;
     public float _depth = 570;
@@ -55,7 +65,7 @@ public sealed class StickyWildsView : Component
         for (var reel = 0; reel < _isSunk.Length; reel++)
             if (_isSunk[reel])
                 foreach (var cell in CellsOf(reel))
-                    if (cell is { _SymbolValue: SymbolValue.Hi_Wild, _SymbolVisibleId: < 0 })
+                    if (cell._SymbolValue == SymbolValue.Hi_Wild && cell._SymbolVisibleId < 0)
                         cell.HideSymbol();
     }
 
@@ -98,9 +108,11 @@ public sealed class StickyWildsView : Component
 
     private void ShineOn(Vector3 reel)
     {
-        if (_lamp == null || CameraLocator.instance is not { _reelsUnderlay: { } backdrop, _symbols: { } reels }
-            || _beam?.Spawn(Node) is not { } beam)
+        var backdrop = CameraLocator.instance?._reelsUnderlay;
+        var reels = CameraLocator.instance?._symbols;
+        if (_beam == null || _lamp == null || backdrop == null || reels == null)
             return;
+        var beam = _beam.Spawn(Node);
         // The backdrop has a camera of its own, which comes closer on a wide screen.
         beam.Position = reels.ViewportToWorld(backdrop.WorldToViewport(_lamp.Position)) with { Z = reel.Z };
         var way = Node.ToLocal(reel) - beam.LocalPosition;

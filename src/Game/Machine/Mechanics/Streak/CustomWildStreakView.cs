@@ -41,7 +41,10 @@ public sealed class CustomWildStreakView : Component
     private IEnumerator Announce()
     {
         if (_markReset)
-            _playedFirstSound = _markReset = false;
+        {
+            _markReset = false;
+            _playedFirstSound = false;
+        }
         if (!_slotMachine.IsSpecialSpinning())
             yield break;
         _startSound.Play();

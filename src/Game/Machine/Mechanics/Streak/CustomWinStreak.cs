@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A stack of wilds on the start reel brings a re-spin, and each re-spin that wins adds a stack one reel to the left.</summary>
+/// <summary>
+/// A stack of wilds on the start reel brings a re-spin, and each re-spin that wins adds a stack one reel to the left.
+/// </summary>
 public sealed class CustomWinStreak : CustomMechanics
 {
     private const string SpecialStrips = "special_reel";
@@ -102,7 +104,8 @@ public sealed class CustomWinStreak : CustomMechanics
                 continue;
             Boards.RerollReel(reel, forceNew: true);
             if (_debugLogging)
-                Logger.Log($"Rerolling Wild Stack _currentReel: {_currentReel} on reel: {reel} from pos: {_wildStackReelPos} to {Boards._lastFinalBoardPositions[reel]}");
+                Logger.Log($"Rerolling Wild Stack _currentReel: {_currentReel} on reel: {reel} "
+                    + $"from pos: {_wildStackReelPos} to {Boards._lastFinalBoardPositions[reel]}");
         }
     }
 

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Turns the stacks of a streak into one tall wild each, rolls the next one out, and lets the scenery take part.</summary>
+/// <summary>
+/// Turns the stacks of a streak into one tall wild each, rolls the next one out, and lets the scenery take part.
+/// </summary>
 public sealed class WildStreakStacks : Component
 {
     private const float UnrollTime = 0.3f, RollTime = 0.6f;
@@ -11,7 +13,7 @@ public sealed class WildStreakStacks : Component
     /// <summary>The tall wild that moves over the turning reel until that has stopped behind it.</summary>
     public Template? _rolling;
 
-    /// <summary>One for each stack in turn.</summary>
+    /// <summary>One sound for each stack in turn.</summary>
     public SoundClip[] _stackSounds = [];
 
     public SoundClip? _completeSound;
@@ -21,8 +23,10 @@ public sealed class WildStreakStacks : Component
 
     public HueDrift? _sky;
 
-    // in degrees
+    /// <summary>How far each further stack turns the sky's colours, in degrees.</summary>
     public float _huePerStack;
+
+    /// <summary>How far free spins turn the sky's colours, in degrees.</summary>
     public float _hueInFreeSpins;
 
     /// <summary>Stands on the message line during a re-spin.</summary>
@@ -31,7 +35,8 @@ public sealed class WildStreakStacks : Component
     private SlotMachine _machine = null!;
     private CustomWinStreak? _streak;
     private Node? _roller;
-    private int _newReel = -1, _stacks;
+    private int _newReel = -1;
+    private int _stacks;
     private bool _isComplete;
 
     private static ReelManagerView Reels => ReelManagerView.instance!;
@@ -97,7 +102,8 @@ public sealed class WildStreakStacks : Component
 
     private void AddStack()
     {
-        _stackSounds.ElementAtOrDefault(_stacks++).Play();
+        _stackSounds.ElementAtOrDefault(_stacks).Play();
+        _stacks++;
         TurnSky(_machine._totalFreeSpins > 0 && _machine.IsFreeSpinning);
     }
 

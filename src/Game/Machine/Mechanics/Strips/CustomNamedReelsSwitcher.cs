@@ -7,7 +7,7 @@ public sealed class CustomNamedReelsSwitcher : CustomMechanics
 {
     private const string OPTION_KEY_PREFIX = "named_reels_option_";
 
-    /// <summary>Free spins that nobody has picked for are played on the first.</summary>
+    /// <summary>What can be picked; free spins that nobody has picked for are played on the first strips.</summary>
     public List<NamedReels> _optionToReels = [];
 
     private string _optionKey = "";
@@ -38,7 +38,8 @@ public sealed class CustomNamedReelsSwitcher : CustomMechanics
         }
         _model._data.genericKeyValueCollection.Set(_optionKey, option);
         _model.SetFreeSpins(entry!._freeSpinsCount);
-        if (SlotMachine.instance.OrNull() is { _simulatorAnyRunning: false } machine)
+        var machine = SlotMachine.instance.OrNull();
+        if (machine?._simulatorAnyRunning == false)
             machine._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(entry._freeSpinsCount);
     }
 

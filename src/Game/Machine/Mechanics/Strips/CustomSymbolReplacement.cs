@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Turns the mystery symbols of the strips, SP1 to SP4, into symbols that are drawn anew for each spin.</summary>
+/// <summary>
+/// Turns the mystery symbols of the strips, SP1 to SP4, into symbols that are drawn anew for each spin.
+/// </summary>
 public sealed partial class CustomSymbolReplacement : CustomMechanics
 {
     /// <summary>Words in threes: mystery symbol, replacement, how often it is in the bag.</summary>
@@ -74,15 +76,17 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
         var words = Word.Matches(text.Text);
         for (int i = 0; i + 2 < words.Count; i += 3)
         {
-            if (!int.TryParse(words[i + 2].Value, out int quantity))
+            var number = words[i + 2];
+            if (!int.TryParse(number.Value, out int quantity))
             {
-                text.Complain(words[i + 2].Index, "CustomSymbolReplacement: not a quantity: " + words[i + 2].Value);
+                text.Complain(number.Index, "CustomSymbolReplacement: not a quantity: " + number.Value);
                 continue;
             }
             var mystery = SlotMachineSpinResolverModel.StringToSymbolValue(words[i].Value);
+            var replacement = SlotMachineSpinResolverModel.StringToSymbolValue(words[i + 1].Value);
             if (_overrideSymbols.TryAdd(mystery, SymbolValue.None))
                 _shuffleBags[mystery] = new(() => _model.SecureRnd);
-            _shuffleBags[mystery].Add(SlotMachineSpinResolverModel.StringToSymbolValue(words[i + 1].Value), quantity);
+            _shuffleBags[mystery].Add(replacement, quantity);
         }
     }
 

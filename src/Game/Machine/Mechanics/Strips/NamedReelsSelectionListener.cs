@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Hands the pick of the start screen on its node to the theme's <see cref="CustomNamedReelsSwitcher"/>.</summary>
+/// <summary>
+/// Hands the pick of the start screen on its node to the theme's <see cref="CustomNamedReelsSwitcher"/>.
+/// </summary>
 public sealed class NamedReelsSelectionListener : Component
 {
     private CustomNamedReelsSwitcher? _switcher;

@@ -8,7 +8,8 @@ public sealed class CustomMultiplierWinVoiceOvers : Component
     /// <summary>The win must be more than so many bets.</summary>
     public float _multiplierWinVoiceOverAmount;
 
-    public SoundClip? _2TimesVO, _3TimesVO, _4TimesVO, _5TimesVO, _6TimesVO, _8TimesVO, _10TimesVO, _12TimesVO, _16TimesVO, _20TimesVO;
+    public SoundClip? _2TimesVO, _3TimesVO, _4TimesVO, _5TimesVO, _6TimesVO, _8TimesVO;
+    public SoundClip? _10TimesVO, _12TimesVO, _16TimesVO, _20TimesVO;
 
     private ReelSpinAudioAssistant? _announcer;
 
@@ -42,7 +43,10 @@ public sealed class CustomMultiplierWinVoiceOvers : Component
         if (machine.GetWinRatio() <= _multiplierWinVoiceOverAmount)
             return false;
         var largest = machine._lastPaylineResults.Select(win => win._multiplier).Append(1).Max();
-        if (largest == 1 || GetVoiceOverForClip(largest) is not { _audioClip: not null } call)
+        if (largest == 1)
+            return false;
+        var call = GetVoiceOverForClip(largest);
+        if (call?._audioClip == null)
             return false;
         call.Play();
         return true;
@@ -50,7 +54,8 @@ public sealed class CustomMultiplierWinVoiceOvers : Component
 
     private static SoundClip? Missing(int multiplier)
     {
-        Logger.LogError("CustomMultiplierWinVoiceOvers.GetVoiceOverForClip: No multiplier voice over found for multiplier of value:" + multiplier);
+        Logger.LogError("CustomMultiplierWinVoiceOvers.GetVoiceOverForClip: "
+            + "No multiplier voice over found for multiplier of value:" + multiplier);
         return null;
     }
 }

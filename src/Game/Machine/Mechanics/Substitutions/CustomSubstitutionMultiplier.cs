@@ -13,19 +13,26 @@ public sealed class CustomSubstitutionMultiplier : CustomMechanics
     {
         foreach (var line in raw._paylines)
             foreach (var win in line)
-                if (win._match == PaylineResultMatchType.InARow && FactorOf(win) is > 1 and var factor)
-                {
-                    win._payOut *= factor;
-                    win._multiplier *= factor;
-                }
+            {
+                if (win._match != PaylineResultMatchType.InARow)
+                    continue;
+                var factor = FactorOf(win);
+                if (factor <= 1)
+                    continue;
+                win._payOut *= factor;
+                win._multiplier *= factor;
+            }
     }
 
     private int FactorOf(PaylineResult win)
     {
         var factor = 1;
         foreach (var entry in _multipliers)
-            if (win.NumActiveSubstitutions(entry._symbol) is > 0 and var count)
+        {
+            var count = win.NumActiveSubstitutions(entry._symbol);
+            if (count > 0)
                 factor *= (int)Math.Pow(entry._multiplier, entry._stack ? count : 1);
+        }
         return factor;
     }
 
@@ -35,7 +42,7 @@ public sealed class CustomSubstitutionMultiplier : CustomMechanics
         public SymbolValue _symbol;
         public int _multiplier;
 
-        /// <summary>Several of them in one win multiply each other.</summary>
+        /// <summary>Several substitutes of this kind in one win multiply each other.</summary>
         public bool _stack = true;
     }
 }

@@ -1,10 +1,13 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Makes four picture symbols the machine's only wilds: one on every reel, three on the middle one. None stands in for another.</summary>
+/// <summary>
+/// Makes four picture symbols the machine's only wilds: one on every reel, three on the middle one. None stands in for
+/// another.
+/// </summary>
 public sealed class CustomSubstitutions : CustomMechanics
 {
-    private static readonly SymbolValue[] Wilds = [SymbolValue.Mid2, SymbolValue.Mid3,
-        SymbolValue.Mid4, SymbolValue.Mid5];
+    private static readonly SymbolValue[] Wilds =
+        [SymbolValue.Mid2, SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5];
 
     protected override void Init()
     {

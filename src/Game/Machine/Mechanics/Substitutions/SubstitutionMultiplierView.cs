@@ -28,14 +28,19 @@ public sealed class SubstitutionMultiplierView : Component
     private void Show()
     {
         var wilds = _slotMachine!._model!.GetCustomMechanics<CustomSubstitutionMultiplier>()?._multipliers ?? [];
-        var cells = _slotMachine._lastPaylineResults.Where(win => win._multiplier > 1)
-            .SelectMany(win => win._symbolPositions.Take(win._count)
-                .Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, false)![row]))
-            .Where(cell => wilds.Exists(wild => wild._symbol == cell._SymbolValue)).Distinct()
+        var cells = _slotMachine._lastPaylineResults
+            .Where(win => win._multiplier > 1)
+            .SelectMany(CellsOf)
+            .Where(cell => wilds.Exists(wild => wild._symbol == cell._SymbolValue))
+            .Distinct()
             .OrderBy(cell => cell._ReelId);
         if (CreditBalance.instanceLastWin.OrNull() is { } amount)
             StartRoutine(Send([.. cells], amount.Node));
     }
+
+    private static IEnumerable<ReelSymbol> CellsOf(PaylineResult win) =>
+        win._symbolPositions.Take(win._count)
+            .Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, false)![row]);
 
     private IEnumerator Send(ReelSymbol[] cells, Node amount)
     {

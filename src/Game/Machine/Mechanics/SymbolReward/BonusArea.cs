@@ -29,7 +29,7 @@ public sealed class BonusArea : Component
     private int _currentDisplayedMultiplier;
     private Routine? _updateBonusCor;
 
-    /// <summary>One is on the screen, and nothing should cover it.</summary>
+    /// <summary>A bonus area is on the screen, and nothing should cover it.</summary>
     public static bool IsShown { get; private set; }
 
     /// <summary>Begins anew at a count of 0.</summary>

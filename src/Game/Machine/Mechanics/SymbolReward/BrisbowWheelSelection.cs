@@ -3,13 +3,15 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The wheel before free spins, which shows what each reward symbol will pay. It never closes before it has been spun.</summary>
+/// <summary>
+/// The wheel before free spins, which shows what each reward symbol will pay. It never closes before it has been spun.
+/// </summary>
 public sealed class BrisbowWheelSelection : FreeSpinsWindow
 {
     private const float FADE_TIME = 0.4f;
     private const float COUNT_TIME = 0.6f;
 
-    /// <summary>The fanfare that has announced it; it gives way to the spin.</summary>
+    /// <summary>The fanfare that has announced the wheel; it gives way to the spin.</summary>
     public static AudioSource? _entranceBgmSource;
 
     public BonusWheel _wheel = null!;
@@ -40,12 +42,17 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
         _wheel.OnSpinStart += EndEntrance;
         _wheel.OnAllSpinsComplete += Settle;
         _wheel.SetWinningSlice([rule?.DrawnSlice ?? 0]);
-        _wheel.Init(rule == null ? new double[_wheel._drawnSlices] : Array.ConvertAll(rule._prizes, rule.CoinsOf), true);
+        var prizes = rule == null ? new double[_wheel._drawnSlices] : Array.ConvertAll(rule._prizes, rule.CoinsOf);
+        _wheel.Init(prizes, true);
     }
 
     /// <summary>Lets the free spins begin, once the wheel has spoken.</summary>
     [Bindable]
-    public void Close() => _shown &= !_settled;
+    public void Close()
+    {
+        if (_settled)
+            _shown = false;
+    }
 
     /// <summary>Plays its way out; asked while it is still shown, it moves on by one step.</summary>
     public override void Hide()
@@ -64,7 +71,11 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
         }
     }
 
-    public override void HideImmediately() => _shown = Node.Active = false;
+    public override void HideImmediately()
+    {
+        Node.Active = false;
+        _shown = false;
+    }
 
     // It covers the screen by itself.
     public override void SetBlackStatus(bool status) =>
@@ -78,10 +89,13 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
 
     private static void EndEntrance()
     {
-        // A source that has ended may be playing something else by now.
-        if (_entranceBgmSource.Exists() && AudioPlayer.instance.OrNull() is { } player
-            && _entranceBgmSource.Clip == player._globalAudio?._bonusEntranceBgm._audioClip)
-            player.FadeAudioSource(_entranceBgmSource, FADE_TIME, 0);
+        if (_entranceBgmSource.Exists() && AudioPlayer.instance.OrNull() is { } player)
+        {
+            // A source that has ended may be playing something else by now.
+            var fanfare = player._globalAudio?._bonusEntranceBgm._audioClip;
+            if (_entranceBgmSource.Clip == fanfare)
+                player.FadeAudioSource(_entranceBgmSource, FADE_TIME, 0);
+        }
         _entranceBgmSource = null;
     }
 

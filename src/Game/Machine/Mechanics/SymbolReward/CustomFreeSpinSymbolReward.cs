@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>In free spins every reward symbol pays what the wheel before them has shown, and never makes a big win.</summary>
+/// <summary>
+/// In free spins every reward symbol pays what the wheel before them has shown, and never makes a big win.
+/// </summary>
 public sealed class CustomFreeSpinSymbolReward : CustomMechanics
 {
     public SymbolValue _rewardSymbol;
@@ -16,10 +18,17 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     /// <summary>Raised when the wheel has closed.</summary>
     public event Action? _onBonusSpinsDone;
 
-    /// <summary>Kept in the player's record beside the free spins; those that came without a wheel pay the least slice.</summary>
+    /// <summary>
+    /// The coins for each reward symbol, kept in the player's record. Free spins that came without a wheel pay the
+    /// least slice.
+    /// </summary>
     public double _coinRewardForSymbol
     {
-        get => Record.GetDoubleOrDefault(_key, 0) is > 0 and var coins ? coins : CoinsOf(SmallestPrize);
+        get
+        {
+            var drawn = Record.GetDoubleOrDefault(_key, 0);
+            return drawn > 0 ? drawn : CoinsOf(SmallestPrize);
+        }
         internal set => Record.Set(_key, value);
     }
 
@@ -31,8 +40,10 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     public int[] _rewardsSymbolCountPerReel { get; private set; } = [];
     public int _symbolsThisSpin => _rewardSymbolPositionsThisSpin.Count;
 
-    /// <summary>The least and the most that a slice is worth, in bets.</summary>
+    /// <summary>The least that a slice is worth, in bets.</summary>
     public double SmallestPrize => _prizes.Min();
+
+    /// <summary>The most that a slice is worth, in bets.</summary>
     public double GreatestPrize => _prizes.Max();
 
     private GenericKeyValueCollection Record => _model._data.genericKeyValueCollection;
@@ -79,7 +90,7 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
             summary._totalPayout += coins;
             summary._bigWinIgnoredPayout += coins;
         }
-        if (_model is { _evaluation: BoardEvaluation.Played, _IsFreeSpinningOrWonFreeSpins: false })
+        if (_model._evaluation == BoardEvaluation.Played && !_model._IsFreeSpinningOrWonFreeSpins)
             DrawSlice(summary);
     }
 

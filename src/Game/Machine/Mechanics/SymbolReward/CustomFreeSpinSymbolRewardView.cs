@@ -3,20 +3,23 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Counts the symbols of <see cref="CustomFreeSpinSymbolReward"/> as they land. It belongs into the theme's scene, not among its rules.</summary>
+/// <summary>
+/// Counts the symbols of <see cref="CustomFreeSpinSymbolReward"/> as they land. It belongs into the theme's scene, not
+/// among its rules.
+/// </summary>
 public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
 {
     private const float LAST_REEL_PAUSE = 0.5f;
 
     public Sprite? _symbolSprite;
 
-    /// <summary>Where they are counted in editions without a cabinet.</summary>
+    /// <summary>Where the symbols are counted in editions without a cabinet.</summary>
     public BonusArea? _plate;
 
     /// <summary>A <see cref="FlyingSpark"/> from each symbol to the count.</summary>
     public Template? _spark;
 
-    /// <summary>For the first, second ... reel of a spin that brings any.</summary>
+    /// <summary>One sound for each reel of a spin that brings such symbols, in turn.</summary>
     public SoundClip[] _landSounds = [];
 
     private SlotMachine _slotMachine = null!;
@@ -88,8 +91,10 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
     {
         if (_rule!._rewardsSymbolCountPerReel[reelId] == 0)
             return;
-        _symbolOnFinalReel |= reelId == _rule._rewardsSymbolCountPerReel.Length - 1;
-        ClipFor(_landSounds, ++_reelsWithSymbols).Play();
+        if (reelId == _rule._rewardsSymbolCountPerReel.Length - 1)
+            _symbolOnFinalReel = true;
+        _reelsWithSymbols++;
+        ClipFor(_landSounds, _reelsWithSymbols).Play();
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
             if (position._reel == reelId && Area is { } area)
                 area.Collect(_spark, CellAt(position).GetPosition(false));
@@ -114,7 +119,8 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
             InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
             CellAt(position).PlaySymbolAnim(null, null);
-        var call = ClipFor(AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO ?? [], _rule._symbolsThisSpin);
+        var calls = AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO;
+        var call = ClipFor(calls ?? [], _rule._symbolsThisSpin);
         call.Play();
         if (_slotMachine._model!._numFreeSpins <= 0 || _slotMachine.WonMoreFreeSpins())
             yield return Wait.Seconds(call?._audioClip?.Length ?? 0);

@@ -11,7 +11,7 @@ public sealed class CustomFreeSpinsTriggerAnimation : Component
 
     private SlotMachine? _slotMachine;
 
-    /// <summary>It has played since the reels last stopped.</summary>
+    /// <summary>The scene has played since the reels last stopped.</summary>
     public bool _triggered { get; private set; }
 
     protected override void OnCreated()

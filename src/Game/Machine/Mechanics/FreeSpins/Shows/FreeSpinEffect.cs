@@ -7,13 +7,14 @@ public sealed class FreeSpinEffect : Component
 {
     private const float Darkness = 0.6f, InTime = 1, OutTime = 1.5f;
 
-    public Particles? _ovalParticles, _leftBorderParticles, _rightBorderParticles, _topBorderParticles, _bottomBorderParticles;
+    public Particles? _ovalParticles;
+    public Particles? _leftBorderParticles, _rightBorderParticles, _topBorderParticles, _bottomBorderParticles;
     public Picture? _darkenBackgroundSprite;
 
     private Tween? _fade;
     private bool _effectOver;
 
-    /// <summary>Ends a show of free spins: gently when it is such an effect, else at once.</summary>
+    /// <summary>Ends a show of free spins: gently when it has this effect, else at once.</summary>
     public static void Dismiss(Node? show)
     {
         if (show.OrNull()?.Get<FreeSpinEffect>() is { } effect)
@@ -22,16 +23,18 @@ public sealed class FreeSpinEffect : Component
             show.OrNull()?.Destroy();
     }
 
-    /// <summary>Lets it fade, and then removes it.</summary>
+    /// <summary>Lets the effect fade, and then removes it.</summary>
     [Bindable]
     public void StopFreeSpinEffect()
     {
         if (_effectOver)
             return;
         _effectOver = true;
-        foreach (var particles in (Particles?[])[_ovalParticles, _leftBorderParticles, _rightBorderParticles,
-            _topBorderParticles, _bottomBorderParticles])
-            particles?.Stop();
+        _ovalParticles?.Stop();
+        _leftBorderParticles?.Stop();
+        _rightBorderParticles?.Stop();
+        _topBorderParticles?.Stop();
+        _bottomBorderParticles?.Stop();
         _fade?.Kill();
         _darkenBackgroundSprite?.FadeTo(0, OutTime).Ease(Ease.InQuad);
         Node.Destroy(OutTime);

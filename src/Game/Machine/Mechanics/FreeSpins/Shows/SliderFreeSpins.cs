@@ -34,8 +34,9 @@ public sealed class SliderFreeSpins : UIComponent
 
     private Vector3 _hidePos => _startPosition + _hiddenPosDelta;
 
-    private bool IsFreeSpin =>
-        _slotMachine is { _model._spinType: not SlotMachineModel.SpinType.Paid, _prevNumFreeSpins: > 0 };
+    private bool IsFreeSpin => _slotMachine?._model is { } model
+        && model._spinType != SlotMachineModel.SpinType.Paid
+        && _slotMachine._prevNumFreeSpins > 0;
 
     public static string FormatString(string text, int freeSpins) => text.Replace("%FREE_SPINS%", $"{freeSpins}");
 
@@ -52,7 +53,8 @@ public sealed class SliderFreeSpins : UIComponent
         };
         _slide?.Kill();
         var wasInSight = Node.Active && _wasShown;
-        Node.Active = _wasShown = true;
+        _wasShown = true;
+        Node.Active = true;
         SetText(FormatString(text == "" ? standard : text, amount));
         Node.LocalPosition = wasInSight ? _startPosition : _hidePos;
         if (!wasInSight)
@@ -111,12 +113,14 @@ public sealed class SliderFreeSpins : UIComponent
     // Only after the start screen, whose pick may change their number.
     private void TellOfFreeSpins()
     {
-        if (_slotMachine!._lastSpinResultSummary is { _freeSpins: > 0 and var won })
+        var summary = _slotMachine!._lastSpinResultSummary;
+        var hasBonusGame = summary?._minigamePlays > 0;
+        if (summary?._freeSpins > 0)
         {
-            Show(Mode.YouWonFreeSpins, won);
+            Show(Mode.YouWonFreeSpins, summary._freeSpins);
             ShowLabel();
         }
-        else if (IsFreeSpin && _slotMachine._lastSpinResultSummary is not { _minigamePlays: > 0 })
+        else if (IsFreeSpin && !hasBonusGame)
             Show(Mode.FreeSpinsRemaining, _slotMachine._model!._numFreeSpins);
     }
 

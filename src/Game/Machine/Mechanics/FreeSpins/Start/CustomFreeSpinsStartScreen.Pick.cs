@@ -21,9 +21,11 @@ public sealed partial class CustomFreeSpinsStartScreen
     // Free spins that go on from an earlier visit keep the wild of their pick.
     protected override void OnStart()
     {
-        if (_freeSpinsWithMultipliers == null || _slotMachine?._model is not { _numFreeSpins: > 0 })
+        var areFreeSpinsLeft = _slotMachine?._model?._numFreeSpins > 0;
+        if (_freeSpinsWithMultipliers == null || !areFreeSpinsLeft)
             return;
-        foreach (var option in _pickScreenPrefab?.Prototype.GetAllBelow<OptionPickScreenButton>(includeHidden: true) ?? [])
+        var options = _pickScreenPrefab?.Prototype.GetAllBelow<OptionPickScreenButton>(includeHidden: true);
+        foreach (var option in options ?? [])
             if (option._multiplier == _freeSpinsWithMultipliers._startingOption)
                 DressWild(option._pickOptionId);
     }
@@ -43,7 +45,9 @@ public sealed partial class CustomFreeSpinsStartScreen
             Logger.LogError("Pick screen not set.");
             yield break;
         }
-        PaylineController.instance.OrNull()?.ShowPaylineResults(_slotMachine!._lastSpinResultSummary?._freeSpinsPaylines ?? [], false, false, false, true);
+        var wins = _slotMachine!._lastSpinResultSummary?._freeSpinsPaylines ?? [];
+        PaylineController.instance.OrNull()?.ShowPaylineResults(wins,
+            skipFirstPaylineText: false, loop: false, showAllWins: false, playFirstSound: true);
         _screen = _pickScreenPrefab.Spawn();
         var pick = _screen.Get<OptionPickScreen>()!;
         pick.OnOptionSelect += _type == FreeSpinSelectionType.Generic ? GenericOptionOnSelect : OptionOnSelect;

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Holds the machine behind the theme's start screen when free spins are won, and hands on what was chosen there.</summary>
+/// <summary>
+/// Holds the machine behind the theme's start screen when free spins are won, and hands on what was chosen there.
+/// </summary>
 public sealed partial class CustomFreeSpinsStartScreen : Component
 {
     public FreeSpinSelectionType _type = FreeSpinSelectionType.StaticScreen;
@@ -67,15 +69,18 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
 
     private IEnumerator Announce(Action<AudioSource>? onSound = null)
     {
-        if (AudioPlayer.instance.OrNull() is { _globalAudio._bonusEntranceBgm: { _audioClip: not null } entrance } player)
-            player.PlaySoundEffectForTime(entrance, 0, onSound);
+        var player = AudioPlayer.instance.OrNull();
+        var fanfare = player?._globalAudio?._bonusEntranceBgm;
+        if (player != null && fanfare?._audioClip != null)
+            player.PlaySoundEffectForTime(fanfare, 0, onSound);
         CheerScatters();
         yield return Wait.Seconds(1);
     }
 
     private IEnumerator HoldFor(iWindow window, Action apply)
     {
-        FullScreenWindow.WindowIsShowing(_registered = window, true);
+        _registered = window;
+        FullScreenWindow.WindowIsShowing(window, true);
         while (window.Shown() && _screen.Exists())
             yield return null;
         if (!_screen.Exists())

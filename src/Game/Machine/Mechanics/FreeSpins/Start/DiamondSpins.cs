@@ -6,8 +6,10 @@ namespace Quillmarsh.Game;
 /// <summary>Lets a screen that opens free spins speak of diamonds where a tournament pays those.</summary>
 public sealed partial class DiamondSpins : Component
 {
-    /// <summary>The drawn title, if there is one, and what takes its place.</summary>
+    /// <summary>The drawn title, if there is one.</summary>
     public Picture? _title;
+
+    /// <summary>What takes the place of the drawn title.</summary>
     public Sprite? _diamondTitle;
 
     protected override void OnStart()

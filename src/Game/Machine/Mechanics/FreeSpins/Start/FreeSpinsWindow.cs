@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A window that holds the machine before free spins. Most settle what those bring, so no click beside them closes them.</summary>
+/// <summary>
+/// A window that holds the machine before free spins. Most such windows settle what the spins bring, so no click beside
+/// them closes them.
+/// </summary>
 public abstract class FreeSpinsWindow : Component, iWindow
 {
     protected Action? _onClose;

@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lets the player pick one of the <see cref="OptionPickScreenButton"/>s below it. It never closes without a pick.</summary>
+/// <summary>
+/// Lets the player pick one of the <see cref="OptionPickScreenButton"/>s below it. It never closes without a pick.
+/// </summary>
 public sealed class OptionPickScreen : FreeSpinsWindow
 {
     private const float FadeTime = 0.35f, SwingTime = 0.4f;
@@ -10,10 +12,13 @@ public sealed class OptionPickScreen : FreeSpinsWindow
     /// <summary>May have the clips "in", "picked" and "out".</summary>
     public Animator? _animator;
 
-    /// <summary>Seconds until the options can be touched, and from the pick until the screen closes.</summary>
-    public float _readyAfter = 1, _pickTime = 1.2f;
+    /// <summary>Seconds until the options can be touched.</summary>
+    public float _readyAfter = 1;
 
-    /// <summary>How dark the machine gets behind it.</summary>
+    /// <summary>Seconds from the pick until the screen closes.</summary>
+    public float _pickTime = 1.2f;
+
+    /// <summary>How dark the machine gets behind the screen.</summary>
     public float _blackAlpha;
 
     /// <summary>Moves sideways to the picked option.</summary>
@@ -23,7 +28,7 @@ public sealed class OptionPickScreen : FreeSpinsWindow
     private List<OptionPickScreenButton> _options = [];
     private bool _picked;
 
-    /// <summary>Raised once.</summary>
+    /// <summary>Raised once, with the picked option.</summary>
     public event Action<OptionPickScreenButton>? OnOptionSelect;
 
     /// <summary>Brings the options in; they can be touched a moment later.</summary>
@@ -55,8 +60,8 @@ public sealed class OptionPickScreen : FreeSpinsWindow
     /// <summary>Who can't be asked any more gets the first option.</summary>
     public override void HideImmediately()
     {
-        if (_options is [var first, ..])
-            Pick(first);
+        if (_options.Count > 0)
+            Pick(_options[0]);
         _shown = false;
         Node.Active = false;
     }

@@ -37,9 +37,10 @@ public sealed class OptionPickScreenButton : Button
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (_isSettled || _isLit == (IsHovered && Interactable))
+        var shouldBeLit = IsHovered && Interactable;
+        if (_isSettled || _isLit == shouldBeLit)
             return;
-        _isLit = !_isLit;
+        _isLit = shouldBeLit;
         Play(_isLit ? "hover" : "idle");
         if (_isLit)
             _hoverSound.Play();

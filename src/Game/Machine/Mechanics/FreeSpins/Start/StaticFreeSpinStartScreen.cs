@@ -16,15 +16,17 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     public SoundClip? _countSound;
     public SoundClip? _startSound;
 
-    /// <summary>Seconds of a scene that plays before the count, and its sound.</summary>
+    /// <summary>Seconds of a scene that plays before the count.</summary>
     public float _introTime;
     public SoundClip? _introSound;
 
     /// <summary>Seconds that the button waits.</summary>
     public float _patience = 5;
 
-    /// <summary>Raised when it covers the machine, and when it lets the feature start.</summary>
+    /// <summary>Raised when the screen covers the machine.</summary>
     public Action? OnShowDescriptionPage;
+
+    /// <summary>Raised when the screen lets the feature start.</summary>
     public Action? OnShowStartPage;
 
     private bool _canStart;
