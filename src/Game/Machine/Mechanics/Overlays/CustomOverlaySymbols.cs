@@ -109,6 +109,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             var isFree = isCrowded
                 ? states[reel][row] != OverlayReplacementType.Special
                 : states[reel][row] == OverlayReplacementType.None;
+            // After so many tries any cell will do.
             if (tries == MostTries)
                 Logger.Log("Error when determining random placement of exp stars. Breaking to avoid infinite loop.");
             else if (!isFree || overlays[reel][row] != SymbolValue.None
