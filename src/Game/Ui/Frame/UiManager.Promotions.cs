@@ -18,10 +18,15 @@ public partial class UiManager
         }
 
         // One that comes by itself may have been kept several times, and must come once.
-        void Again() => _ = refer == "auto"
-            ? promo.TryShowFullScreenWindow(onCloseCallback)
-            : ShowPromoPopup(promo, onCloseCallback, refer, null);
-        if (UILobby.instance is { _startPlayingAfterJump: true })
+        void Again()
+        {
+            if (refer == "auto")
+                promo.TryShowFullScreenWindow(onCloseCallback);
+            else
+                ShowPromoPopup(promo, onCloseCallback, refer, null);
+        }
+
+        if (UILobby.instance?._startPlayingAfterJump == true)
         {
             StartRoutine(ShowPromoAfterThemeEnter(Again));
             return false;
@@ -45,12 +50,13 @@ public partial class UiManager
             if (clickedObject != null)
                 ShowIAPScreen(clickedObject, false, true);
         });
-        return hasBegun = _inStateTransition;
+        hasBegun = _inStateTransition;
+        return hasBegun;
     }
 
     private static IEnumerator ShowPromoAfterThemeEnter(Action show)
     {
-        while (UILobby.instance is { _startPlayingAfterJump: true })
+        while (UILobby.instance?._startPlayingAfterJump == true)
             yield return null;
         show();
     }

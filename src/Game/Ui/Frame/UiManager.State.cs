@@ -39,7 +39,10 @@ public partial class UiManager
     /// <summary>The player is in the lobby with nothing open, on its way or waiting to open.</summary>
     public static bool IsInLobby() =>
         instance.Exists()
-            && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
+        && instance._state == UiState.Lobby
+        && !instance._inStateTransition
+        && !instance._callAfterTransition
+        && instance._onSlotMachineButtonEnableCallback == null
         && FullScreenWindow._lastWindowHidingCallback == null;
 
     /// <summary>Whether the machine runs; it still does while the lobby slides in.</summary>
@@ -50,13 +53,14 @@ public partial class UiManager
 
     /// <summary>Screen and machine in one line for the log.</summary>
     public string GetCurrentStateDebugInfo() =>
-        $"lobbyState={_state}, gameState={GetCurrentGameState()}, machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
+        $"lobbyState={_state}, gameState={GetCurrentGameState()}, "
+        + $"machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
         + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}";
 
-    /// <summary>Takes or frees the lock.</summary>
+    /// <summary>Takes or frees the screen's lock.</summary>
     public void SetInStateTransition(bool value) => _inStateTransition = value;
 
-    /// <summary>A window stands or is gone; the way to the lobby goes on without it.</summary>
+    /// <summary>Frees the screen's lock when a window stands or is gone, unless the lobby is on its way in.</summary>
     public void ReleaseAfterWindow() => _inStateTransition = _isReturning;
 
     /// <summary>Long frames may count in the lobby; elsewhere they would throw the reels forward.</summary>

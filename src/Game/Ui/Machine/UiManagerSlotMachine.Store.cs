@@ -27,7 +27,8 @@ public partial class UiManagerSlotMachine
     /// <summary>Shows the jackpot that can be won here.</summary>
     public void SetupProgressiveCounter()
     {
-        if (GameSettings.instance._footprint?.slotsProgressiveCounter is not { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.slotsProgressiveCounter;
+        if (name.IsEmpty())
             return;
         if (_counter.Exists())
         {
@@ -44,7 +45,8 @@ public partial class UiManagerSlotMachine
             made.SetParent(_jackpotPos, keepWorldPlace: false);
             made.AddBox().AnchoredPosition = Vector2.Zero;
             AttachCounter();
-        }, _ => this.Exists() && _jackpotPos.Exists() && UiManager.instance.InSlotMachine && _slotMachine._themeId == theme, ignoreLock: true);
+        }, _ => this.Exists() && _jackpotPos.Exists()
+            && UiManager.instance.InSlotMachine && _slotMachine._themeId == theme, ignoreLock: true);
     }
 
     private void AttachCounter()

@@ -21,7 +21,7 @@ public class Sidebar : OptionsScreen
         _backButton?.Clicked += LobbyButtonPressed;
     }
 
-    /// <summary>In the lobby there is no way back to it.</summary>
+    /// <summary>Hides the way back to the lobby while the player is there.</summary>
     public void Setup(bool lobby) => _backButton?.Node.Active = !lobby;
 
     /// <summary>Closes and leaves the machine.</summary>
