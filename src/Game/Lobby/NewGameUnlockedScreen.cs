@@ -51,7 +51,7 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
                 return;
             UILobby.instance.OrNull()?.SetNextThemeToPlay(theme);
             UiManager.instance._lastState = UiState.Lobby;
-            UiManager.instance.ShowLobby(false, false);
+            UiManager.instance.ShowLobby(immediately: false, onFirstLoad: false);
         });
         HideAllWindows();
     }

@@ -46,12 +46,12 @@ public partial class UILobby
             return;
         StopLoading();
         foreach (var tile in _tiles)
-            tile.ClearTile(true, true);
+            tile.ClearTile(hidingLobby: true, clearUnusedResources: true);
         RemovePromoTile();
         Tween.Kill(Backdrop);
         Backdrop.Alpha = 0;
         Node.Active = false;
-        UiManager.instance.OrNull()?.UnloadAssets(0.5f, true);
+        UiManager.instance.OrNull()?.UnloadAssets(0.5f, ignoreTimer: true);
     }
 
     /// <summary>Locks or unlocks the tiles; unlocking also takes over a theme list that has been waiting.</summary>
@@ -70,7 +70,7 @@ public partial class UILobby
     {
         foreach (var tile in _tiles)
             if (!tile._isPromo && !Themes.Same(tile.ThemeId, activeThemeId))
-                tile.ClearTile(true, false);
+                tile.ClearTile(hidingLobby: true, clearUnusedResources: false);
     }
 
     /// <summary>Shows the lobby as a new player finds it.</summary>

@@ -47,7 +47,7 @@ public class LobbyBottomBar : Component
 
     /// <summary>Opens the coin store out of the given button.</summary>
     [Bindable]
-    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
+    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, fromOutOfCoins: false);
 
     /// <summary>Opens the machines' panel, in an edition whose lobby is one.</summary>
     [Bindable]

@@ -80,7 +80,7 @@ public partial class UITileNew
         if (!_isPromo)
             _lobby._tilesLoaded--;
         if (Node.ActiveInTree)
-            UiManager.instance.OrNull()?.UnloadAssets(0, false);
+            UiManager.instance.OrNull()?.UnloadAssets(0, ignoreTimer: false);
     }
 
     private void AddRotator(ThemeSelectorCard card)
@@ -100,12 +100,14 @@ public partial class UITileNew
     {
         var hasJackpot = !_theme!._forceNoJackpot;
         var tournament = hasJackpot ? ProgressiveTournament : null;
-        _lobbyCard!.SetProgressive(this, tournament, hasJackpot && !_doneProgressiveSetup, null, "", -1);
+        _lobbyCard!.SetProgressive(this, tournament, showCounterOverride: hasJackpot && !_doneProgressiveSetup,
+            cb: null, keyOverride: "", amountOverride: -1);
         if (!hasJackpot || tournament != null)
             return;
         var log = DataPersister.Existing?._log;
         if (log != null && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
-            _lobbyCard.SetProgressive(this, null, false, null, key, log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
+            _lobbyCard.SetProgressive(this, null, showCounterOverride: false,
+                cb: null, keyOverride: key, amountOverride: log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
     }
 
     private Tournament? ProgressiveTournament =>
@@ -116,6 +118,7 @@ public partial class UITileNew
     {
         _doneProgressiveSetup = true;
         if (_theme?._forceNoJackpot == false)
-            _lobbyCard?.SetProgressive(this, ProgressiveTournament, false, null, "", -1);
+            _lobbyCard?.SetProgressive(this, ProgressiveTournament, showCounterOverride: false,
+                cb: null, keyOverride: "", amountOverride: -1);
     }
 }

@@ -101,7 +101,7 @@ public partial class UITileNew
     {
         if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) == true)
             return;
-        UiManager.instance.AddCreditsButton(Node, false);
+        UiManager.instance.AddCreditsButton(Node, fromOutOfCoins: false);
         IAPScreen._refer = "dummy_promo";
     }
 

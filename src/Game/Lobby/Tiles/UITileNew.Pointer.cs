@@ -72,7 +72,9 @@ public partial class UITileNew
         }
         _button.ScaleTo(scale, seconds).Ease(IsEntering ? Ease.OutBack : Ease.OutCubic);
         _button.MoveLocalTo(new Vector3(0, lift, 0), seconds).Ease(Ease.OutCubic);
-        Node.Require<SortGroup>().Order = _lobby.Node.Require<SortGroup>().Order + (IsEntering || IsHovered ? 1 : 0);
+        // The card under the pointer lies in front of its neighbours.
+        var order = _lobby.Node.Require<SortGroup>().Order;
+        Node.Require<SortGroup>().Order = IsEntering || IsHovered ? order + 1 : order;
     }
 
     private IEnumerator ForgetPressAfterDrag()

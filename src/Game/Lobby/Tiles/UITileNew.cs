@@ -81,6 +81,6 @@ public partial class UITileNew : Control
     protected override void OnDestroyed()
     {
         TournamentDataManager.TournamentsUpdated -= OnTournaments;
-        ClearTile(true, true);
+        ClearTile(hidingLobby: true, clearUnusedResources: true);
     }
 }

@@ -53,6 +53,6 @@ public class TileLoadingTrigger : TileTrigger
         if (_setTileVisibility)
             tile.SetVisibleStatus(false);
         if (!tile._isPromo && !_onlyLoadTiles)
-            tile.ClearTile(false, true);
+            tile.ClearTile(hidingLobby: false, clearUnusedResources: true);
     }
 }

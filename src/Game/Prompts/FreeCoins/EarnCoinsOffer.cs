@@ -11,7 +11,7 @@ public sealed class EarnCoinsOffer : ChildDialog
 
     /// <summary>Closes the window and goes to the rating.</summary>
     [Bindable]
-    public void Rate() => CloseFor(() => UiManager.instance.ShowReviewScreen(false, 0));
+    public void Rate() => CloseFor(() => UiManager.instance.ShowReviewScreen(popUpReview: false, delay: 0));
 
     private void CloseFor(Action next)
     {

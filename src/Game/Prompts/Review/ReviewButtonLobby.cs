@@ -31,7 +31,7 @@ public sealed class ReviewButtonLobby : Component
     public void OpenReviewScreen()
     {
         if (UiManager.IsInLobby())
-            UiManager.instance.ShowReviewScreen(true, 0);
+            UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
     }
 
     protected override void OnEnabled() => _time = 0;

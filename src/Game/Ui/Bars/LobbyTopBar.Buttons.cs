@@ -11,7 +11,8 @@ public partial class LobbyTopBar
 
     /// <summary>Opens the coin store.</summary>
     [Bindable]
-    public void AddCreditsButton() => UiManager.instance.OrNull()?.AddCreditsButton(_addCreditsButton, false);
+    public void AddCreditsButton() =>
+        UiManager.instance.OrNull()?.AddCreditsButton(_addCreditsButton, fromOutOfCoins: false);
 
     /// <summary>Opens the options.</summary>
     [Bindable]
@@ -30,7 +31,7 @@ public partial class LobbyTopBar
     public void ShowPaytable()
     {
         FullScreenWindow._sExpandFromPosition = _paytableButton;
-        UiManager.instance.OrNull()?.ShowPaytable(PaytablePage.Layout.None, 0, false);
+        UiManager.instance.OrNull()?.ShowPaytable(PaytablePage.Layout.None, numPageSkips: 0, themeStart: false);
     }
 
     /// <summary>Opens the VIP ladder, out of the screen's middle.</summary>

@@ -83,7 +83,7 @@ public partial class UiManager
     public void BackButtonPressed()
     {
         SpewManager.instance.OrNull()?.StopCoinLoopAudio();
-        GoBack(false);
+        GoBack(lobbyFromFSW: false);
     }
 
     /// <summary>Asks before the game ends.</summary>

@@ -99,7 +99,7 @@ public partial class UiManager
         var free = UILobby.instance?._loaded == true && _currentFullScreenWindow == null;
         SetUiButtonStatus(free);
         if (IsMachineOn)
-            SetSlotMachineButtonStatus(free, true);
+            SetSlotMachineButtonStatus(free, hideBigWinMessage: true);
     }
 
     /// <summary>Switches the bars off for a window that shows or has the focus again.</summary>

@@ -50,7 +50,7 @@ public partial class UiManager
             _themeConfig = null;
             _currentAssetBundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
             _currentAssetBundle = null;
-            UnloadAssets(0, true);
+            UnloadAssets(0, ignoreTimer: true);
         }
         UILobby.instance.OrNull()?.SetLockStatus(true);
         _inStateTransition = true;
@@ -157,7 +157,7 @@ public partial class UiManager
         if (_parentState != UiState.SlotMachine || IsMachineOn)
             return;
         Logger.LogError($"UiManager: {_themeConfigForLobby?._id} cannot be entered: {reason}");
-        ReturnToLobby(true, false);
+        ReturnToLobby(immediately: true, onFirstLoad: false);
         Brain.instance.ShowGenericErrorMessage(
             "This machine can't be opened right now. Please try again later.", null, "OK");
     }

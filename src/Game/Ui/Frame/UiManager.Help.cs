@@ -45,7 +45,7 @@ public partial class UiManager
             && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
-            ShowPaytable(TournamentPage(true), 0, true);
+            ShowPaytable(TournamentPage(true), numPageSkips: 0, themeStart: true);
     }
 
     /// <summary>The page that explains the tournament on this machine, if one can be played.</summary>

@@ -24,7 +24,7 @@ public partial class UiManager
         if (immediately)
         {
             SetUiButtonStatus(true);
-            SetSlotMachineButtonStatus(true, true);
+            SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0);
             TournamentLobbySideBar.instance.OrNull()?.HideImmediate();
             PutLobbyAway();
@@ -33,7 +33,7 @@ public partial class UiManager
         else
         {
             SetUiButtonStatus(false);
-            SetSlotMachineButtonStatus(false, true);
+            SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
             _inStateTransition = true;
             HideBottomBar();
             TournamentLobbySideBar.instance.OrNull()?.Hide(true, null);
@@ -41,7 +41,7 @@ public partial class UiManager
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0.5f);
         }
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
-        UnloadAssets(1, true);
+        UnloadAssets(1, ignoreTimer: true);
     }
 
     /// <summary>Leaves the machine to the player when the lobby has left the screen.</summary>
@@ -99,6 +99,6 @@ public partial class UiManager
         if (_parentState != UiState.SlotMachine)
             yield break;
         _inStateTransition = false;
-        SetSlotMachineButtonStatus(_currentFullScreenWindow == null, true);
+        SetSlotMachineButtonStatus(_currentFullScreenWindow == null, hideBigWinMessage: true);
     }
 }

@@ -13,7 +13,7 @@ public partial class UiManager
         {
             if (refer == "auto")
                 return false;
-            ShowIAPScreen(clickedObject, false, true);
+            ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
             return true;
         }
 
@@ -48,7 +48,7 @@ public partial class UiManager
             // Whoever was told that it comes waits for its end, and a click must lead somewhere.
             onCloseCallback?.Invoke();
             if (clickedObject != null)
-                ShowIAPScreen(clickedObject, false, true);
+                ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
         });
         hasBegun = _inStateTransition;
         return hasBegun;

@@ -69,7 +69,7 @@ public partial class UiManager
         TournamentDataManager.instance.OrNull()?.EndTournament(false);
         PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
-        UnloadAssets(2, true);
+        UnloadAssets(2, ignoreTimer: true);
     }
 
     private void PutLobbyBack(bool onFirstLoad)
@@ -81,7 +81,7 @@ public partial class UiManager
         }
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.LocalPosition = _mainScreenMiddle._startPosition;
-        SetSlotMachineButtonStatus(false, true);
+        SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0);
         TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
         if (!onFirstLoad)
@@ -105,7 +105,7 @@ public partial class UiManager
 
     private void SlideLobbyIn()
     {
-        SetSlotMachineButtonStatus(false, true);
+        SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         SetUiButtonStatus(false);
         _isReturning = true;
         _inStateTransition = true;

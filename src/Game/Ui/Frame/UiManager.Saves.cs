@@ -77,7 +77,7 @@ public partial class UiManager
             }
             // Spins are refused until the record is settled, so those that are left could never be played here.
             if (_state == UiState.SlotMachine && !WaitingOnSlotMachine && !ExpManager._levelingUp)
-                ReturnToLobby(false, false);
+                ReturnToLobby(immediately: false, onFirstLoad: false);
             yield return null;
         }
         Logger.Log("WaitForLobbyToReloadSaveCor reloading save now");

@@ -58,7 +58,7 @@ public partial class UiManager
     private IEnumerator WaitForLoaded()
     {
         SetUiButtonStatus(false);
-        ShowLobby(true, true);
+        ShowLobby(immediately: true, onFirstLoad: true);
         while (!Brain.FullyLoaded || !FreeGiftManager.instance.Exists())
             yield return Wait.Frames(2);
         FreeGiftManager.instance.Init();

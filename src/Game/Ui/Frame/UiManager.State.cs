@@ -49,7 +49,7 @@ public partial class UiManager
     public GameState GetCurrentGameState() => IsMachineOn ? GameState.SlotMachine : GameState.Lobby;
 
     /// <summary>The machine's theme, or "Lobby".</summary>
-    public string GetCurrentGameStateTheme() => IsMachineOn ? _slotMachine!._themeId ?? "Lobby" : "Lobby";
+    public string GetCurrentGameStateTheme() => (IsMachineOn ? _slotMachine!._themeId : null) ?? "Lobby";
 
     /// <summary>Screen and machine in one line for the log.</summary>
     public string GetCurrentStateDebugInfo() =>
@@ -85,7 +85,7 @@ public partial class UiManager
         _lastState = _parentState;
         _state = UiState.FullScreenWindow;
         if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
-            SetSlotMachineButtonStatus(false, true);
+            SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
     }
 
     private void OnOtherUiClosed()
@@ -94,7 +94,7 @@ public partial class UiManager
         {
             _onSlotMachineButtonEnableCallback = null;
             SetSlotMachineButtonStatusForSpin(true);
-            SetSlotMachineButtonStatus(true, true);
+            SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
         }
         SetUiButtonsToProperStatus();
         _state = _parentState;

@@ -49,7 +49,7 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         else
             Node.Destroy();
         if (_windowsForHiding.TrueForAll(window => window == this))
-            UiManager.instance.SetBlackStatus(false, false, 2, 0, 0.8f);
+            UiManager.instance.SetBlackStatus(false, animated: false, duration: 2, delay: 0, alpha: 0.8f);
     }
 
     /// <summary>Spins, by the window's own spin button.</summary>

@@ -60,6 +60,7 @@ public partial class UiManagerSlotMachine
 
     protected override void OnUpdate()
     {
+        // Controls without a machine have nothing to bet on.
         if (_slotMachine == null!)
             return;
         var model = _slotMachine._model;

@@ -60,7 +60,7 @@ public partial class UiManagerSlotMachine
     private void OnStartFreeSpins(int freeSpins)
     {
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
-        SetFreeSpinUiEnabled(true, false);
+        SetFreeSpinUiEnabled(true, immediate: false);
         ShowPayoutLabel(TOTAL_WIN);
         SetSpinButtonText(freeSpins);
     }

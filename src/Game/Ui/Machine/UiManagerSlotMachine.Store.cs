@@ -18,11 +18,12 @@ public partial class UiManagerSlotMachine
     public event Action? _onBuyButtonUpdated;
 
     [Bindable]
-    public void ButtonPaytable() => UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
+    public void ButtonPaytable() =>
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
 
     /// <summary>Opens the coin store out of a button.</summary>
     [Bindable]
-    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
+    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, fromOutOfCoins: false);
 
     /// <summary>Shows the jackpot that can be won here.</summary>
     public void SetupProgressiveCounter()

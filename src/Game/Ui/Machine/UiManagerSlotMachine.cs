@@ -89,7 +89,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnBeforeDisable += OnBeforeDisable;
         _slotMachine.OnReelsStopped += ShowSpinLook;
         PromoManager.instance?._onCheckedForActivePromos += ChooseBuyButton;
-        SetFreeSpinUiEnabled(false, true);
+        SetFreeSpinUiEnabled(false, immediate: true);
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
 
@@ -112,7 +112,7 @@ public partial class UiManagerSlotMachine : Component
         if (TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true)
             SetupProgressiveCounter();
         _uiRoot?.Active = true;
-        SetFreeSpinUiEnabled(false, true);
+        SetFreeSpinUiEnabled(false, immediate: true);
         ShowPayoutLabel(LAST_WIN);
         ChooseBuyButton();
     }

@@ -8,7 +8,7 @@ public partial class OptionsScreen
     [Bindable]
     public void ShowPaytable()
     {
-        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
         CloseButtonOnClick();
     }
 

@@ -73,7 +73,7 @@ public partial class OptionsScreen : FullScreenWindow
         if (!toggle.Exists())
             return;
         toggle._onToggle -= pressed;
-        toggle.SetState(on, true, true);
+        toggle.SetState(on, instant: true, fireEvent: true);
         toggle._onToggle += pressed;
     }
 }

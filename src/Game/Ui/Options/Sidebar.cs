@@ -26,7 +26,7 @@ public class Sidebar : OptionsScreen
 
     /// <summary>Closes and leaves the machine.</summary>
     [Bindable]
-    public void LobbyButtonPressed() => UiManager.instance.GoBack(true);
+    public void LobbyButtonPressed() => UiManager.instance.GoBack(lobbyFromFSW: true);
 
     /// <summary>Gives way to the options.</summary>
     [Bindable]

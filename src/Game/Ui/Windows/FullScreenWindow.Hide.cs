@@ -15,7 +15,7 @@ public partial class FullScreenWindow
 
     /// <summary>Closes with the way out, if the window agrees.</summary>
     [Bindable]
-    public virtual void Hide() => Hide(false, true);
+    public virtual void Hide() => Hide(overrideAdvance: false, runPendingActions: true);
 
     /// <summary>Closes with the way out; if asked, whether the window agrees or not.</summary>
     public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, true);

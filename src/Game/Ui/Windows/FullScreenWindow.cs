@@ -92,7 +92,7 @@ public partial class FullScreenWindow : Component, iWindow
             WindowIsHiding(this);
             TellClosed();
         }
-        UiManager.instance.UnloadAssets(0.1f, true);
+        UiManager.instance.UnloadAssets(0.1f, ignoreTimer: true);
     }
 
     public bool Shown() => _shown;
@@ -127,8 +127,8 @@ public partial class FullScreenWindow : Component, iWindow
     public virtual void SetBlackStatus(bool status)
     {
         if (_transitionOut != TransitionType.flip)
-            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true,
-                status ? _showTime : _hideTime, 0, _blackAlpha);
+            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, animated: true,
+                duration: status ? _showTime : _hideTime, delay: 0, _blackAlpha);
     }
 
     /// <summary>Switches all buttons of the window.</summary>

@@ -30,7 +30,7 @@ public sealed partial class UiManagerBrisbow
     /// <summary>Lights the balance for a short count-up, or until a longer one is stopped.</summary>
     public void AnimateCreditsFor(float time)
     {
-        AnimateCredits(true, false);
+        AnimateCredits(true, force: false);
         _minTimeAnimation = time < LEAST_HIGHLIGHT_TIME;
         _creditsAnimTime = Math.Max(time, LEAST_HIGHLIGHT_TIME);
     }
@@ -43,7 +43,7 @@ public sealed partial class UiManagerBrisbow
             return;
         _creditsAnimTime -= Time.Delta;
         if (_creditsAnimTime <= 0)
-            AnimateCredits(false, false);
+            AnimateCredits(false, force: false);
     }
 
     // The bar lays out its displays by the screen, so they are measured each time.

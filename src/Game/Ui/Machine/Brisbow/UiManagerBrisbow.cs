@@ -138,7 +138,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
             reels.OnQuickStop += EndLaughingHead;
             reels._audio.SetCabinetSound(ReelSpinSFX.VOChance, theme._chance);
         }
-        AnimateCredits(false, false);
+        AnimateCredits(false, force: false);
         AnimateLevel(false);
         // Others hear of the load later: the controls join the jackpot, and drums put the glow out.
         Tweens.After(this, 0, () =>
@@ -155,7 +155,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         ReelSpinManager.instance.OrNull()?._audio.RemoveCabinetSounds();
         HideTopInfoPanel();
         ToggleDimmedJackpotImage(true);
-        AnimateCredits(false, false);
+        AnimateCredits(false, force: false);
         AnimateLevel(false);
     }
 }
