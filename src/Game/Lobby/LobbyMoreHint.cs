@@ -11,15 +11,14 @@ public sealed class LobbyMoreHint : Component
     public Group _hint = null!;
     public bool _isLeft;
 
-    /// <summary>So much of that end of the grid holds no card.</summary>
+    /// <summary>How much of the grid's end holds no card.</summary>
     public float _margin;
 
     protected override void OnUpdate()
     {
         var beyond = (_view.Content!.Box!.Size.X - _view.Node.Box!.Size.X)
             * (_isLeft ? _view.Position.X : 1 - _view.Position.X);
-        var cardsStand = UILobby.instance is { _locked: false }
-            && UiManager.instance is not { _inStateTransition: true };
+        var cardsStand = UILobby.instance?._locked == false && UiManager.instance?._inStateTransition != true;
         _hint.FadeTowards(cardsStand && (_view.Endless || beyond > _margin), FADE_TIME);
     }
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The lobby's scroll view: where the wheel finds no more cards, the grid gives a little and springs back.</summary>
+/// <summary>The lobby's scroll view: where the wheel finds no more cards, the grid gives and springs back.</summary>
 public class LobbyScrollView : ScrollView
 {
     /// <summary>The speed that one step of the wheel throws the grid against its end with.</summary>
@@ -14,7 +14,7 @@ public class LobbyScrollView : ScrollView
     [Bindable]
     public void TurnPage() => OnWheel(-_columnsOfPage);
 
-    /// <summary>Glides back by as many.</summary>
+    /// <summary>Glides back by some columns.</summary>
     [Bindable]
     public void TurnPageBack() => OnWheel(_columnsOfPage);
 

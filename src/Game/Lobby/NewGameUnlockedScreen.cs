@@ -32,7 +32,8 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
         _image?.Sprite = ResourcesHelper.LoadUnlockTitle(themeId);
         _image?.Enabled = _image.Sprite != null;
         if (showLobbyCard && GameSettings.instance._lobby is { } lobby)
-            _lobbyCardRequest ??= AsynchronousLoadingManager.RequestTemplateLoad(lobby.GetLobbyCardResourceName(themeId), ShowCard);
+            _lobbyCardRequest ??= AsynchronousLoadingManager.RequestTemplateLoad(
+                lobby.GetLobbyCardResourceName(themeId), ShowCard);
         if (GameSettings.instance._isBrisbow)
             ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(2);
     }
@@ -50,12 +51,12 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
                 return;
             UILobby.instance.OrNull()?.SetNextThemeToPlay(theme);
             UiManager.instance._lastState = UiState.Lobby;
-            UiManager.instance.ShowLobby(false, false);
+            UiManager.instance.ShowLobby(immediately: false, onFirstLoad: false);
         });
         HideAllWindows();
     }
 
-    /// <summary>Back to the reels.</summary>
+    /// <summary>Closes, and leaves the player at the reels.</summary>
     [Bindable]
     public void CancelOnClick() => Hide();
 

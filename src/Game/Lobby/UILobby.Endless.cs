@@ -16,7 +16,7 @@ public partial class UILobby
     /// <summary>How many tiles the view has sent to load.</summary>
     internal int _initialTilesInLoadingTrigger;
 
-    /// <summary>The chosen machine's, while the one before it stands in the middle.</summary>
+    /// <summary>The chosen machine's tile, while the one before it stands in the middle.</summary>
     private UITileNew? _tileToSlideTo;
 
     /// <summary>Whether the loading screen may go, as far as the cards are concerned.</summary>
@@ -43,14 +43,20 @@ public partial class UILobby
     {
         var length = _tiles.Count * Pitch;
         foreach (var tile in _tiles)
-            if (MathF.Round(tile.WayFromMiddle / length) is not 0 and var rounds)
+        {
+            var rounds = MathF.Round(tile.WayFromMiddle / length);
+            if (rounds != 0)
                 tile.Node.LocalPosition -= new Vector3(rounds * length, 0, 0);
+        }
     }
 
     private void FetchCardsAround(int selected)
     {
         foreach (var index in (int[])[selected, selected + 1, selected - 1])
-            if (TileAround(index)._theme is { _dlLobby: true } theme)
+        {
+            var theme = TileAround(index)._theme;
+            if (theme?._dlLobby == true)
                 DownloadManager.instance.DownloadLobbyCard(theme._id, DownloadRequestSource.Dummy, null);
+        }
     }
 }

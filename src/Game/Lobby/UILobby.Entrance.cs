@@ -24,7 +24,7 @@ public partial class UILobby
             tile.SetUpForSlideIn(_tilesToSlide.Contains(tile));
     }
 
-    /// <summary>A routine that slides those tiles in, one after another.</summary>
+    /// <summary>A routine that slides the view's tiles in, one after another.</summary>
     public IEnumerator SlideInVisibleTiles()
     {
         var seconds = GameSettings.instance._isMoonbrook ? 0.1f : 0.3f;

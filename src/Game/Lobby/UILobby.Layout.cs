@@ -21,9 +21,15 @@ public partial class UILobby
     /// <summary>The way from one column to the next.</summary>
     private float Pitch => _tilesGrid.CellSize.X + _tilesGrid.Spacing.X;
 
-    private Vector3 TileScale => IsWide
-        ? _config._useCustomScale ? _config._customScale : Vector3.One
-        : _config._useCustomScaleTablet ? _config._customScaleTablet : Vector3.One;
+    private Vector3 TileScale
+    {
+        get
+        {
+            if (IsWide)
+                return _config._useCustomScale ? _config._customScale : Vector3.One;
+            return _config._useCustomScaleTablet ? _config._customScaleTablet : Vector3.One;
+        }
+    }
 
     private void ApplyLayout()
     {
@@ -39,16 +45,17 @@ public partial class UILobby
         // Cards in a panel keep to it; those in the open have the whole screen.
         if (box.Width >= Stage.DesignSize.X)
             box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
-        _tilesGrid.CellSize = (_config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize) * TileScale.AsVector2();
-        _fullSpacing = _tilesGrid.Spacing = !IsWide && _config._useCustomSpacingTablet
-            ? _config._spacingTablet
-            : _config._spacing;
+        var cellSize = _config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize;
+        _tilesGrid.CellSize = cellSize * TileScale.AsVector2();
+        _fullSpacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
+        _tilesGrid.Spacing = _fullSpacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;
-        _movementSettings = (IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet) ?? new();
+        var movement = IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet;
+        _movementSettings = movement ?? new();
         SetUpAnimationTrigger();
     }
 
-    // A list that fits reads like a page, row by row. One that scrolls goes by columns, so that its beginning is what shows first.
+    // A list that fits reads like a page, row by row. One that scrolls goes by columns: its beginning shows first.
     private void ArrangeTiles()
     {
         var rows = IsEndless ? 1 : Math.Max(1, _config._itemsPerColumn);
@@ -57,8 +64,9 @@ public partial class UILobby
         _tilesGrid.Spacing = _fullSpacing;
         _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > width;
         // A page that only its gaps keep from showing whole closes them.
-        if (!_tilesGrid.ByColumn && !IsEndless && _leastPadding.X + columns * Pitch > width
-            && _leastPadding.X + columns * _tilesGrid.CellSize.X <= width)
+        var fitsWithGaps = _leastPadding.X + columns * Pitch <= width;
+        var fitsWithoutGaps = _leastPadding.X + columns * _tilesGrid.CellSize.X <= width;
+        if (!_tilesGrid.ByColumn && !IsEndless && fitsWithoutGaps && !fitsWithGaps)
             _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
         // In the open every column rests where the first does, beside the tournaments.
@@ -67,8 +75,11 @@ public partial class UILobby
         var spare = width - columns * Pitch + _tilesGrid.Spacing.X;
         var left = Math.Max(_leastPadding.X, spare / 2);
         var right = spare - left;
-        if (right < 0)
-            right = _scrollRect.InSteps ? right + MathF.Ceiling(-right / Pitch) * Pitch : _leastPadding.Z;
+        // What scrolls in steps has a whole number of them to its end.
+        if (right < 0 && _scrollRect.InSteps)
+            right += MathF.Ceiling(-right / Pitch) * Pitch;
+        else if (right < 0)
+            right = _leastPadding.Z;
         _tilesGrid.Padding = _leastPadding with { X = left, Z = right };
         _tilesGrid.Place();
         _tilesGrid.Get<FitContent>()?.Place();

@@ -24,7 +24,7 @@ public partial class UILobby
     /// <summary>How many machines show their cards.</summary>
     public int _tilesLoaded { get; internal set; }
 
-    /// <summary>Builds the lobby anew, as a device of that tier has it.</summary>
+    /// <summary>Builds the lobby anew, as a device of the given tier has it.</summary>
     public void ForceChangeMemoryTier(MemoryTier newTier)
     {
         _deviceMemoryTier = newTier;
@@ -33,16 +33,21 @@ public partial class UILobby
         RebuildLobby();
     }
 
-    /// <summary>The first promotion is out of the way: the cards beyond the view may load, and cards may move.</summary>
+    /// <summary>The first promotion is out of the way: cards beyond the view may load, and cards may move.</summary>
     public void SecondaryBuild(Promo? promo)
     {
         PromoManager._onPromoWindowClosed -= SecondaryBuild;
-        _secondaryLoadingTrigger.Node.Active = _hadFirstPromo = true;
+        _hadFirstPromo = true;
+        _secondaryLoadingTrigger.Node.Active = true;
         SetUpAnimationRotation();
     }
 
-    internal static MemoryTier TierFor(int megabytes) =>
-        megabytes >= MED_SPEC_MEM_MAX ? MemoryTier.Maximum : megabytes >= MIN_SPEC_MEM_MAX ? MemoryTier.Medium : MemoryTier.Minimum;
+    internal static MemoryTier TierFor(int megabytes) => megabytes switch
+    {
+        >= MED_SPEC_MEM_MAX => MemoryTier.Maximum,
+        >= MIN_SPEC_MEM_MAX => MemoryTier.Medium,
+        _ => MemoryTier.Minimum,
+    };
 
     private bool PreloadsCards => _deviceMemoryTier is MemoryTier.Medium or MemoryTier.Maximum;
 
@@ -61,7 +66,8 @@ public partial class UILobby
                 break;
             case MemoryTier.Medium:
                 _secondaryLoadingTrigger.SetWidth((MED_SPEC_TILE_LIMIT + promo) * Pitch);
-                Logger.LogDetail($"UILobby: Medium spec device in use, memory = {memory}, loading {MED_SPEC_TILE_LIMIT} tiles");
+                Logger.LogDetail($"UILobby: Medium spec device in use, memory = {memory},"
+                    + $" loading {MED_SPEC_TILE_LIMIT} tiles");
                 break;
             default:
                 Logger.LogDetail($"UILobby: Low spec device in use, memory = {memory}, loading only visible tiles");
@@ -84,7 +90,8 @@ public partial class UILobby
     private void StopLoading()
     {
         PromoManager._onPromoWindowClosed -= SecondaryBuild;
-        _loadingTrigger.Node.Active = _secondaryLoadingTrigger.Node.Active = false;
+        _secondaryLoadingTrigger.Node.Active = false;
+        _loadingTrigger.Node.Active = false;
         _initialTilesInLoadingTrigger = 0;
         _timeCurrentAnimationRotationStarted = null;
     }

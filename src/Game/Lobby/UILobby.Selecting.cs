@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 // Which tile stands in the middle, and entering it from there.
 public partial class UILobby
 {
-    /// <summary>On its way to a machine that it will enter.</summary>
+    /// <summary>The lobby scrolls to a machine, and will enter it.</summary>
     public bool _startPlayingAfterJump;
 
     /// <summary>The order of the machine entered last; negative when that was not by its tile.</summary>
@@ -24,7 +24,7 @@ public partial class UILobby
     /// <summary>A machine waits to be entered as soon as the lobby is shown.</summary>
     public bool HasNextTheme => _nextThemeToPlay.IsNotEmpty();
 
-    /// <summary>That machine is entered when the lobby is shown next.</summary>
+    /// <summary>Names the machine that is entered when the lobby is shown next.</summary>
     public void SetNextThemeToPlay(string nextTheme) => _nextThemeToPlay = nextTheme;
 
     /// <summary>Brings a machine's tile to the middle; answers its index among the tiles, or -1.</summary>
@@ -50,10 +50,11 @@ public partial class UILobby
         {
             var next = _nextThemeToPlay;
             _nextThemeToPlay = "";
-            return SelectTheme(next, true, 0, false, false);
+            return SelectTheme(next, startPlaying: true, time: 0, fromPromo: false, fromBuild: false);
         }
-        return SelectTheme(HelperMethods.GetLastMachineOrHighestPlayable(), false, 0, false,
-            slidesIn && _lastThemeIndex >= 0);
+        var last = HelperMethods.GetLastMachineOrHighestPlayable();
+        return SelectTheme(last, startPlaying: false, time: 0, fromPromo: false,
+            fromBuild: slidesIn && _lastThemeIndex >= 0);
     }
 
     private void JumpToTheme(int index, bool startPlaying, float time)

@@ -31,7 +31,7 @@ public partial class UILobby
         Build(slidesIn: true);
     }
 
-    /// <summary>The marsh comes back with the cards, so that it never stands empty.</summary>
+    /// <summary>Fades the marsh in together with the cards, so that it never stands empty.</summary>
     public void FadeInWithSlide(float seconds, Ease ease)
     {
         Tween.Kill(Backdrop);
@@ -46,15 +46,15 @@ public partial class UILobby
             return;
         StopLoading();
         foreach (var tile in _tiles)
-            tile.ClearTile(true, true);
+            tile.ClearTile(hidingLobby: true, clearUnusedResources: true);
         RemovePromoTile();
         Tween.Kill(Backdrop);
         Backdrop.Alpha = 0;
         Node.Active = false;
-        UiManager.instance.OrNull()?.UnloadAssets(0.5f, true);
+        UiManager.instance.OrNull()?.UnloadAssets(0.5f, ignoreTimer: true);
     }
 
-    /// <summary>Unlocking also takes over a theme list that has been waiting for it.</summary>
+    /// <summary>Locks or unlocks the tiles; unlocking also takes over a theme list that has been waiting.</summary>
     public void SetLockStatus(bool locked)
     {
         _locked = locked;
@@ -65,25 +65,26 @@ public partial class UILobby
     /// <summary>True keeps the pointer from the whole grid.</summary>
     public void LockScrolling(bool lockScrolling) => _scrollRect.Node.Require<Group>().BlocksPointer = !lockScrolling;
 
-    /// <summary>Lets all cards go but the one of that machine.</summary>
+    /// <summary>Lets all cards go but the one of the given machine.</summary>
     public void ClearTiles(string activeThemeId)
     {
         foreach (var tile in _tiles)
             if (!tile._isPromo && !Themes.Same(tile.ThemeId, activeThemeId))
-                tile.ClearTile(true, false);
+                tile.ClearTile(hidingLobby: true, clearUnusedResources: false);
     }
 
-    /// <summary>As a new player finds it.</summary>
+    /// <summary>Shows the lobby as a new player finds it.</summary>
     public void Reset()
     {
         ResetTags(false);
-        SelectTheme(UiManager.GetFirstTheme(), false, 0, false, false);
+        SelectTheme(UiManager.GetFirstTheme(), startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
     }
 
     // The marsh thins out as the cards leave, so that the machine behind it does not pop in.
     protected override void OnLateUpdate()
     {
-        if (!_locked || UiManager.instance is not { _parentState: UiState.SlotMachine } frame)
+        var frame = UiManager.instance;
+        if (!_locked || frame?._parentState != UiState.SlotMachine)
             return;
         var gone = (_scrollRect.Node.LocalPosition.Y - _scrollRectShownPos.Y)
             / (frame.GetLobbyHidePosition().Y - _scrollRectShownPos.Y);

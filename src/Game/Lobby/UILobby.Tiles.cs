@@ -13,7 +13,7 @@ public partial class UILobby
     /// <summary>A new list came while the lobby was away or leaving.</summary>
     private bool _rebuildDue;
 
-    /// <summary>In the order of the theme list, behind the promotion's tile if there is one.</summary>
+    /// <summary>The tiles in the order of the theme list, behind the promotion's tile if there is one.</summary>
     public List<UITileNew> _tiles { get; } = [];
 
     /// <summary>The tags that the theme list gives, by theme.</summary>
@@ -67,7 +67,7 @@ public partial class UILobby
         _tiles.Clear();
         _placeholders.Clear();
         SetUpInitialThemeData();
-        if (_tileSlideCor is { IsDone: false })
+        if (_tileSlideCor?.IsDone == false)
             EndEntrance();
     }
 
@@ -102,11 +102,11 @@ public partial class UILobby
             RemovePromoTile();
     }
 
-    // Once the cards come in none may slip away under the pointer: then the lobby keeps its order until it is shown again.
+    // Once the cards come in none may slip away under the pointer: the lobby keeps its order until it is shown again.
     private void OnOffersChanged()
     {
         var waits = IsEndless ? _tileToSlideTo != null : _tileSlideCor == null;
-        if (!waits || !_loaded || UiManager.instance is not { _enteringLobbyAnimationsPlaying: true })
+        if (!waits || !_loaded || UiManager.instance?._enteringLobbyAnimationsPlaying != true)
             return;
         ShowOffers();
         Focus(slidesIn: true);

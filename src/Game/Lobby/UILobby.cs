@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The screen where the player chooses a machine: one tile for each, in a grid that scrolls sideways.</summary>
+/// <summary>Here the player chooses a machine: one tile for each, in a grid that scrolls sideways.</summary>
 public partial class UILobby : Component
 {
     public static UILobby? instance;
@@ -17,7 +17,7 @@ public partial class UILobby : Component
     /// <summary>The tags' art, unless the lobby's settings name their own.</summary>
     public Template? _tagsProviderPrefab;
 
-    /// <summary>The frame shows it when the player returns; false where a container does.</summary>
+    /// <summary>The frame shows the lobby when the player returns; false where a container does.</summary>
     public bool _instantShow = true;
 
     /// <summary>True from the first build on.</summary>
@@ -26,7 +26,7 @@ public partial class UILobby : Component
     /// <summary>The part that the frame slides in and out.</summary>
     public Node? _scrollRectTransform;
 
-    /// <summary>Where that part stands when it is shown.</summary>
+    /// <summary>Where the sliding part stands when it is shown.</summary>
     public Vector2 _scrollRectShownPos;
 
     public LobbyConfig _config { get; private set; } = null!;
@@ -40,8 +40,9 @@ public partial class UILobby : Component
     {
         instance = this;
         _config = GameSettings.instance._lobby ?? new();
-        if ((_config._tagsProvider ?? _tagsProviderPrefab) is { } provider)
-            provider.Spawn(Node);
+        var tagsProvider = _config._tagsProvider ?? _tagsProviderPrefab;
+        if (tagsProvider != null)
+            tagsProvider.Spawn(Node);
         else
             Logger.LogError("Tag is null");
         _scrollRectTransform = _scrollRect.Node;
@@ -49,7 +50,8 @@ public partial class UILobby : Component
         _deviceMemoryTier = TierFor(Device.Current.MemoryMegabytes);
         SetUpInitialThemeData();
         SetUpThemeTagOverrides();
-        if (GameSettings.instance._footprint?.tiledLobbyGameSpecificObject is { Length: > 0 } decoration)
+        var decoration = GameSettings.instance._footprint?.tiledLobbyGameSpecificObject;
+        if (decoration.IsNotEmpty())
             Assets.TryLoad<Template>(decoration)?.Spawn(Node).Position = Vector3.Zero;
     }
 

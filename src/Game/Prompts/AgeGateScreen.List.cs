@@ -69,10 +69,12 @@ public sealed partial class AgeGateScreen
         _currentAge = MIN_AGE + index;
     }
 
-    private void Mark(Label line, bool isChosen) =>
-        (line.Color, line.Node.LocalScale) = isChosen
-            ? (_blueColor, new Vector3(_chosenScale, _chosenScale, 1))
-            : (_otherColor, Vector3.One);
+    private void Mark(Label line, bool isChosen)
+    {
+        var scale = isChosen ? _chosenScale : 1;
+        line.Color = isChosen ? _blueColor : _otherColor;
+        line.Node.LocalScale = new Vector3(scale, scale, 1);
+    }
 
     private void RollTo(int age, float seconds)
     {

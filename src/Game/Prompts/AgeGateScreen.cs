@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Asks for the player's age before the first game. Who is too young may answer once more, and must then wait.</summary>
+/// <summary>
+/// Asks for the player's age before the first game. Who is too young may answer once more, and must then wait.
+/// </summary>
 public sealed partial class AgeGateScreen : FullScreenWindow
 {
     private const int VALID_GAME_AGE = 18;
@@ -22,7 +24,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
 
     private static PersistedDataLog DeviceLog => DataPersister.instance._log!;
 
-    /// <summary>Neither the back key nor a click beside it is an answer.</summary>
+    /// <summary>Refuses the back key and a click beside the window: neither is an answer.</summary>
     public override bool Advance() => !DeviceLog.seenAgeGateScreen || base.Advance();
 
     /// <summary>Takes the age under the mark as the answer.</summary>
@@ -46,7 +48,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
             ShowRefusal(true, isLocked: false);
     }
 
-    /// <summary>Back to the list, once.</summary>
+    /// <summary>Goes back to the list, once.</summary>
     [Bindable]
     public void Retry()
     {
@@ -95,7 +97,8 @@ public sealed partial class AgeGateScreen : FullScreenWindow
     {
         _retryScreen.Active = isShown;
         _choice.Active = !isShown;
-        _verifyAgeText.Active = _retryButton.Active = !isLocked;
+        _retryButton.Active = !isLocked;
+        _verifyAgeText.Active = !isLocked;
         _retryText.Active = isLocked;
     }
 }

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Asks the player to allow notifications; the device's log keeps the answer. The lobby registers without asking.</summary>
+/// <summary>
+/// Asks the player to allow notifications; the device's log keeps the answer. The lobby registers without asking.
+/// </summary>
 public static class IncentivizedPush
 {
     /// <summary>What the player answered when asked to allow notifications.</summary>
@@ -27,7 +29,8 @@ public static class IncentivizedPush
     {
         _incPushVariant = 0;
         _registeredForPush = false;
-        Logger.Log($"RegisterForPush.GotTuningData: _incPushVariant({_incPushVariant}) incPuStatus({PersistedDataLog.GetLog()?.incPuStatus})");
+        Logger.Log($"RegisterForPush.GotTuningData: _incPushVariant({_incPushVariant})"
+            + $" incPuStatus({PersistedDataLog.GetLog()?.incPuStatus})");
         RegisterForPush();
     }
 
@@ -51,11 +54,11 @@ public static class IncentivizedPush
     /// <summary>Notes the player's answer; a no keeps its time.</summary>
     public static void Answer(bool yes)
     {
-        if (DataPersister.Existing?._log is not { } log)
+        var log = DataPersister.Existing?._log;
+        if (log == null)
             return;
-        (log.incPuStatus, log.incPuSeenTime) = yes
-            ? (IncentivizedPushStatus.Yes, default)
-            : (IncentivizedPushStatus.No, WallClock.UtcNow);
+        log.incPuStatus = yes ? IncentivizedPushStatus.Yes : IncentivizedPushStatus.No;
+        log.incPuSeenTime = yes ? default : WallClock.UtcNow;
         if (yes)
             RegisterForPush();
     }

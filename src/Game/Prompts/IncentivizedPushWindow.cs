@@ -9,15 +9,16 @@ public class IncentivizedPushWindow : FullScreenWindow
 
     private bool _saidYes;
 
-    /// <summary>Allows them.</summary>
+    /// <summary>Allows notifications.</summary>
     [Bindable]
     public void YesButtonOnClick()
     {
-        _saidYes |= CanHide(false);
+        if (CanHide(false))
+            _saidYes = true;
         Hide();
     }
 
-    /// <summary>Refuses them.</summary>
+    /// <summary>Refuses notifications.</summary>
     [Bindable]
     public void NoButtonOnClick() => Hide();
 

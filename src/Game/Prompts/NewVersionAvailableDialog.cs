@@ -38,7 +38,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
     public void Require()
     {
         _required = true;
-        _closeButton.Active = _noThanksButton.Active = false;
+        _noThanksButton.Active = false;
+        _closeButton.Active = false;
         _topText.Text = _requiredText;
         _upgradeButton.LocalPosition = _upgradeButton.LocalPosition with { X = 0 };
     }

@@ -15,7 +15,7 @@ public class BuyCreditsSaleButton : Component
     /// <summary>Hidden while there is nothing to count down to.</summary>
     public Node? _timerPlate;
 
-    /// <summary>Stands before the time, which is then told without its seconds, and alone during a sale without an end.</summary>
+    /// <summary>Stands before the time, then told without seconds; alone while a sale has no end.</summary>
     public string _timerWord = "";
 
     private PromoInfo? _sale;

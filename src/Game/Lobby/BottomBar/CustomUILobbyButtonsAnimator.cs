@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lets the lobby's options, VIP and store buttons catch the eye in turn. It lives on the bottom bar and sleeps with it.</summary>
+/// <summary>Lets the lobby's options, VIP and store buttons catch the eye in turn.</summary>
 public class CustomUILobbyButtonsAnimator : Component
 {
     private const float ROTATION_TIME = 5;
@@ -16,13 +16,17 @@ public class CustomUILobbyButtonsAnimator : Component
     protected override void OnStart()
     {
         var top = LobbyTopBar.instance.OrNull();
-        _animations = [.. new[] { top?._optionsButton, top?._vipButton, _buyButton }.Select(button => button?.Get<CustomUIAnimation>()).OfType<CustomUIAnimation>()];
+        Node?[] buttons = [top?._optionsButton, top?._vipButton, _buyButton];
+        _animations = [.. buttons.Select(button => button?.Get<CustomUIAnimation>()).OfType<CustomUIAnimation>()];
         _currAnimIndex = Dice.Shared.Next(_animations.Length);
     }
 
     protected override void OnUpdate()
     {
-        if (_animations.Length == 0 || !Brain._fullyLoaded || (_timePlayed += Time.Delta) < ROTATION_TIME)
+        if (_animations.Length == 0 || !Brain._fullyLoaded)
+            return;
+        _timePlayed += Time.Delta;
+        if (_timePlayed < ROTATION_TIME)
             return;
         _timePlayed = 0;
         _animations[_currAnimIndex].Stop();

@@ -20,7 +20,7 @@ public class LobbyBottomBar : Component
     public Vector2 _hideOffset;
     public float _hideDuration = 0.25f;
 
-    /// <summary>The frame switches these together with the top bar's.</summary>
+    /// <summary>The buttons that the frame switches together with the top bar's.</summary>
     public SpriteButtonWrapper[] _buttons = [];
 
     /// <summary>Named places that an edition's layout moves things to.</summary>
@@ -45,9 +45,9 @@ public class LobbyBottomBar : Component
             Slide(hide: true).OnDone(static () => _onHideComplete.Raise());
     }
 
-    /// <summary>Opens the coin store out of that button.</summary>
+    /// <summary>Opens the coin store out of the given button.</summary>
     [Bindable]
-    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
+    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, fromOutOfCoins: false);
 
     /// <summary>Opens the machines' panel, in an edition whose lobby is one.</summary>
     [Bindable]
@@ -78,6 +78,7 @@ public class LobbyBottomBar : Component
     {
         IsHidden = hide;
         _slide?.Kill();
-        return _slide = _bar.MoveAnchoredTo(hide ? _initialPos + _hideOffset : _initialPos, _hideDuration);
+        _slide = _bar.MoveAnchoredTo(hide ? _initialPos + _hideOffset : _initialPos, _hideDuration);
+        return _slide;
     }
 }

@@ -11,7 +11,7 @@ public sealed class LobbyBottomBarButtonRotator : Component
     /// <summary>Nobody is logged in.</summary>
     public static bool ShouldShowFbLogin() => !SocialNetworkFacebook._loggedIn;
 
-    /// <summary>The offer to connect.</summary>
+    /// <summary>Logs in to the social network.</summary>
     [Bindable]
     public void ClickedFacebookButton() => LobbyBottomBar.instance.OrNull()?.ConnectToFB("bottom bar");
 

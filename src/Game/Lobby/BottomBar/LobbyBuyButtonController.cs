@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A coin-store button that shows a sale, and now and then stirs after a lost spin: the more often, the fewer bets are left.</summary>
+/// <summary>
+/// A coin-store button that shows a sale, and now and then stirs after a lost spin: the more often, the fewer bets the
+/// coins still cover.
+/// </summary>
 public class LobbyBuyButtonController : Component
 {
     private const float PAUSE = 1, SHAKE = 50;
@@ -33,8 +36,11 @@ public class LobbyBuyButtonController : Component
 
     protected override void OnCreated()
     {
-        HelperMethods.CallAfterCondition(() => PromoManager.instance!._onCheckedForActivePromos += OnCheckedForActivePromos, () => PromoManager.instance.Exists());
-        HelperMethods.CallAfterCondition(() => SlotMachine.instance!.OnPayout += OnMachinePayout,
+        HelperMethods.CallAfterCondition(
+            () => PromoManager.instance!._onCheckedForActivePromos += OnCheckedForActivePromos,
+            () => PromoManager.instance.Exists());
+        HelperMethods.CallAfterCondition(
+            () => SlotMachine.instance!.OnPayout += OnMachinePayout,
             () => SlotMachine.instance.Exists());
     }
 
@@ -46,7 +52,7 @@ public class LobbyBuyButtonController : Component
 
     protected override void OnDisabled() => _buyButtonAnimationIsPlaying = false;
 
-    /// <summary>How likely a lost spin makes it stir.</summary>
+    /// <summary>How likely a lost spin makes the button stir.</summary>
     private static double AttentionChance(double betsLeft) =>
         betsLeft switch { >= 100 => 0.05, >= 50 => 0.1, >= 10 => 0.25, _ => 0.5 };
 
@@ -65,9 +71,11 @@ public class LobbyBuyButtonController : Component
 
     private void OnMachinePayout()
     {
-        if (SlotMachine.instance!._model is { _currentSpinResultSummary._totalPayout: 0 } model
-            && Dice.Shared.NextDouble() <= AttentionChance(CreditBalance.instanceTotalCredits!.GetCredits()
-                / model.GetBetAmount(false)))
+        var model = SlotMachine.instance!._model;
+        if (model?._currentSpinResultSummary?._totalPayout != 0)
+            return;
+        var betsLeft = CreditBalance.instanceTotalCredits!.GetCredits() / model.GetBetAmount(false);
+        if (Dice.Shared.NextDouble() <= AttentionChance(betsLeft))
             StartNextAnimation();
     }
 

@@ -9,7 +9,11 @@ public static class ThemeBackgroundExpander
     /// <summary>Measured by the unscaled picture, so a second call changes nothing.</summary>
     public static void Expand(Picture sprite, bool preserveAspectRatio)
     {
-        if (FlexibleUICamera._camera?.WorldRect.Width / sprite.LocalBounds.Width is > 1 and < float.PositiveInfinity and { } factor)
+        if (FlexibleUICamera._camera == null)
+            return;
+        var factor = FlexibleUICamera._camera.WorldRect.Width / sprite.LocalBounds.Width;
+        // A picture that is not there yet has no width.
+        if (factor > 1 && float.IsFinite(factor))
             sprite.Node.LocalScale = new Vector3(factor, preserveAspectRatio ? factor : 1, 1);
     }
 }

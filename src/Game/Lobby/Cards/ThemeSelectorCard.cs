@@ -17,7 +17,7 @@ public class ThemeSelectorCard : Component
     /// <summary>Holds what moves on the card; hidden while the machine is locked.</summary>
     public Node? _animationRoot;
 
-    /// <summary>What moves makes up the whole drawing, so the still one shows only while the machine is locked.</summary>
+    /// <summary>The moving parts make up the whole drawing; the still one shows only on a locked machine.</summary>
     public bool _partsReplacePicture;
 
     /// <summary>What the key window lays on the machine's poster.</summary>
@@ -29,15 +29,15 @@ public class ThemeSelectorCard : Component
     /// <summary>The frame around a jackpot's counter.</summary>
     public Node? _progressiveDisplay;
 
-    /// <summary>Shown in that frame's stead.</summary>
+    /// <summary>Shown while there is no frame for a jackpot.</summary>
     public Node? _normalDisplay;
 
-    /// <summary>Without a frame the counter stands at <see cref="_counterSpawnY"/> rather than where the tags do.</summary>
+    /// <summary>Without a frame the counter stands at <see cref="_counterSpawnY"/>, not at the tags' place.</summary>
     public bool _useCustomTagPos;
 
     public float _counterSpawnY;
 
-    /// <summary>The lock plate stands so much higher, where the title has two lines.</summary>
+    /// <summary>How much higher the lock plate stands, where the title has two lines.</summary>
     public float _lockLift;
 
     /// <summary>A sign that makes room for the counter.</summary>
@@ -66,7 +66,8 @@ public class ThemeSelectorCard : Component
     public void SetProgressive(UITileNew? tile, Tournament? pt, bool showCounterOverride, Action<JackpotCounter>? cb,
         string keyOverride, double amountOverride)
     {
-        var key = keyOverride.IsNotEmpty() ? keyOverride : pt?.IsProgressiveTournament() == true ? pt.key : null;
+        var tournamentKey = pt?.IsProgressiveTournament() == true ? pt.key : null;
+        var key = keyOverride.IsNotEmpty() ? keyOverride : tournamentKey;
         var makesRoom = showCounterOverride || key != null;
         if (_progressiveDisplay != null)
         {
@@ -87,8 +88,10 @@ public class ThemeSelectorCard : Component
     {
         // The first list may name another jackpot than the stored one while the counter still loads.
         _jackpot = (key, amountOverride);
-        if (_counter.Exists() || _progressiveCounterLoadingRq is { _loading: true }
-            || GameSettings.instance._footprint?.lobbyProggressiveCounter is not { Length: > 0 } name)
+        if (_counter.Exists() || _progressiveCounterLoadingRq?._loading == true)
+            return;
+        var name = GameSettings.instance._footprint?.lobbyProggressiveCounter;
+        if (name.IsEmpty())
             return;
         _progressiveCounterLoadingRq = AsynchronousLoadingManager.RequestTemplateLoad(name, template =>
         {
@@ -102,7 +105,15 @@ public class ThemeSelectorCard : Component
         });
     }
 
-    private Vector3 CounterPlace => _progressiveDisplay != null ? new(0, _counterSpawnY, -10)
-        : _useCustomTagPos ? new(0, _counterSpawnY, 0)
-        : new(GameSettings.instance._lobby?._tagPos ?? default, 0);
+    private Vector3 CounterPlace
+    {
+        get
+        {
+            if (_progressiveDisplay != null)
+                return new(0, _counterSpawnY, -10);
+            if (_useCustomTagPos)
+                return new(0, _counterSpawnY, 0);
+            return new(GameSettings.instance._lobby?._tagPos ?? default, 0);
+        }
+    }
 }

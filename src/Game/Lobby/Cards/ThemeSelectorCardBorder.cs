@@ -10,11 +10,11 @@ public class ThemeSelectorCardBorder : Component
 
     private Color[] _ownColors = [];
 
-    /// <summary>Dims and stills it.</summary>
+    /// <summary>Dims and stills the border.</summary>
     [Bindable]
     public void Fade() => Show(faded: true);
 
-    /// <summary>Gives it back its colours and motion.</summary>
+    /// <summary>Gives the border back its colours and motion.</summary>
     [Bindable]
     public void Restore() => Show(faded: false);
 

@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the loading panel shows beside a card. Pictures are given by name, so that the lobby loads none of a machine's art.</summary>
+/// <summary>
+/// What the loading panel shows beside a card. Pictures are given by name, so that the lobby loads none of a machine's
+/// art.
+/// </summary>
 public sealed class ThemeSelectorCardExtraData : Component
 {
     public string _title = "", _icon = "", _icon2 = "";

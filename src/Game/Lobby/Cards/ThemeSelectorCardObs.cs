@@ -13,7 +13,7 @@ public class ThemeSelectorCardObs : Component
     /// <summary>The group that the moving card belongs to.</summary>
     public int _rotatorIndex;
 
-    /// <summary>Each copy that the template does not bring is made.</summary>
+    /// <summary>The three copies of the card; those that the template does not bring are made.</summary>
     public Node? _animation, _grayedAnimation, _unlockAnimation;
 
     private ThemeSelectorCardRotator? _rotator;
@@ -22,11 +22,11 @@ public class ThemeSelectorCardObs : Component
     [Bindable]
     public void MakeAnimated() => ShowOnly(_animation);
 
-    /// <summary>Shows the grey one.</summary>
+    /// <summary>Shows the grey, still card.</summary>
     [Bindable]
     public void MakeGrayed() => ShowOnly(_grayedAnimation);
 
-    /// <summary>Shows the one that is being unlocked.</summary>
+    /// <summary>Shows the card that is being unlocked.</summary>
     [Bindable]
     public void MakeUnlock() => ShowOnly(_unlockAnimation);
 

@@ -8,7 +8,7 @@ public class ThemeSelectorCardRotator : Component
     /// <summary>The group that the card belongs to.</summary>
     public int _index;
 
-    /// <summary>None for cards outside the lobby.</summary>
+    /// <summary>The card's tile; null for cards outside the lobby.</summary>
     public UITileNew? tile;
 
     private List<Particles> _particles = [];
@@ -63,7 +63,9 @@ public class ThemeSelectorCardRotator : Component
 
     private void OnAnimationIndexChanged(int index)
     {
-        if (index == _index || !_isStatic)
-            SetState(_isStatic);
+        if (!_isStatic)
+            SetState(false);
+        else if (index == _index)
+            SetState(true);
     }
 }

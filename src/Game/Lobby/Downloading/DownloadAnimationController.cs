@@ -48,13 +48,17 @@ public sealed class DownloadAnimationController : DownloadAnimationControllerBas
     protected override void SyncView()
     {
         var oneWater = GameSettings.instance.OrNull()?._isMoonbrook == true;
-        _water1.LocalScale = new Vector3(1, Math.Min(1, progress / (oneWater ? 100 : STEM)) * _maxWater1ScaleY, 1);
+        var stemShare = Math.Min(1, progress / (oneWater ? 100 : STEM));
+        _water1.LocalScale = new Vector3(1, stemShare * _maxWater1ScaleY, 1);
         if (!oneWater)
             _water2.LocalScale = new Vector3(_water2Scale.X,
                 _water2Scale.Y * Math.Max(0, progress - STEM) / (100 - STEM), 1);
         _edge.LocalPosition = _edge.LocalPosition with { Y = _startEdgeY + progress * edgeShiftMultiplier };
         if (progress < 100)
-            _edge.LocalScale = new Vector3(Math.Max(1, 1.5f - Math.Abs(progress - WIDEST) / (100 - STEM)), 1, 1);
+        {
+            var width = Math.Max(1, 1.5f - Math.Abs(progress - WIDEST) / (100 - STEM));
+            _edge.LocalScale = new Vector3(width, 1, 1);
+        }
         _share?.Active = true;
         _shareText?.SetNumber(progress, "", "%");
     }

@@ -6,14 +6,16 @@ namespace Quillmarsh.Game;
 /// <summary>Shows on a tile how far its machine's download has come, or that it has failed.</summary>
 public abstract class DownloadAnimationControllerBase : Component
 {
-    /// <summary>Shown while it goes on; the other in its place when it has been given up.</summary>
+    /// <summary>Shown while the download goes on.</summary>
     public Node? _busy;
+
+    /// <summary>Shown when the download has been given up.</summary>
     public Node? _failed;
     public Label? _errorText;
 
     public UITileNew? _parentTile { get; set; }
 
-    /// <summary>In percent.</summary>
+    /// <summary>How far the download has come, in percent.</summary>
     public float progress
     {
         get;
@@ -28,12 +30,12 @@ public abstract class DownloadAnimationControllerBase : Component
         }
     }
 
-    /// <summary>The machine has just been opened with keys.</summary>
+    /// <summary>Greets a machine that has just been opened with keys.</summary>
     public virtual void AnimateOnUnlock()
     {
     }
 
-    /// <summary>The download has been given up.</summary>
+    /// <summary>Tells that the download has been given up.</summary>
     public void ShowError(string title)
     {
         _errorText?.Text = title;

@@ -19,7 +19,10 @@ public sealed class KeyholeAnimator : Component
         if (_debugAnimation)
         {
             _progress = Math.Clamp(_progress + (forward ? 1 : -1) * PERCENT_A_SECOND * Time.Delta, 0, 100);
-            forward = _progress <= 0 || forward && _progress < 100;
+            if (_progress <= 0)
+                forward = true;
+            else if (_progress >= 100)
+                forward = false;
         }
         Get<DownloadAnimationControllerBase>()?.progress = _progress;
     }

@@ -21,8 +21,11 @@ public sealed class PellhamDownloadAnimationController : DownloadAnimationContro
         SyncView();
     }
 
-    protected override void OnUpdate() =>
-        _downloadText.Enabled = progress >= 100 || (int)((Time.Now - _began) / BLINK) % 2 == 0;
+    protected override void OnUpdate()
+    {
+        var isBlinkOn = (int)((Time.Now - _began) / BLINK) % 2 == 0;
+        _downloadText.Enabled = isBlinkOn || progress >= 100;
+    }
 
     protected override void SyncView()
     {

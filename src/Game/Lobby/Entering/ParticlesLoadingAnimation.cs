@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Fireflies gather until the screen is all light, and behind the light the machine takes the lobby's place.</summary>
+/// <summary>Fireflies gather until the screen is all light, behind which the machine takes the lobby's place.</summary>
 public sealed class ParticlesLoadingAnimation : ThemeSelectorAnimation
 {
     private const float DELAY = 0.5f, FADE_TIME = 1.3f, LINGER = 0.35f;

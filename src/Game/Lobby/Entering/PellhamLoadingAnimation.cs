@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A panel with the card, a few words on the machine and a bar that has learnt how long loading takes; its halves part like doors.</summary>
+/// <summary>
+/// A panel with the card, a few words on the machine and a bar that has learnt how long loading takes. Its halves part
+/// like doors.
+/// </summary>
 public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
 {
     private const float RESTING_SHARE = 0.8f, FINISH_TIME = 0.5f, PAUSE = 0.25f, PART_TIME = 0.75f;
@@ -74,15 +77,22 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
     private IEnumerator Load(string themeId, bool downloaded)
     {
         var log = DataPersister.instance._log!;
-        var expected = (downloaded ? log.lltsmab : log.lltsmr) is > 0 and var last ? last : downloaded ? 4 : 2;
+        var lastTime = downloaded ? log.lltsmab : log.lltsmr;
+        var firstGuess = downloaded ? 4 : 2;
+        var expected = lastTime > 0 ? lastTime : firstGuess;
         var counted = 0f;
         var share = 0f;
-        for (; !IsMachineThere; counted = Math.Min(expected, counted + Time.Delta))
+        while (!IsMachineThere)
         {
-            ShowProgress(share = Math.Min(RESTING_SHARE, counted / expected));
+            share = Math.Min(RESTING_SHARE, counted / expected);
+            ShowProgress(share);
             yield return null;
+            counted = Math.Min(expected, counted + Time.Delta);
         }
-        (downloaded ? ref log.lltsmab : ref log.lltsmr) = counted;
+        if (downloaded)
+            log.lltsmab = counted;
+        else
+            log.lltsmr = counted;
         // Not before: an entry that fails leads back to the lobby as it was.
         UILobby.instance.OrNull()?.ClearTiles(themeId);
         yield return Tweens.Number(this, share, 1, FINISH_TIME, ShowProgress).Ease(Ease.Linear);

@@ -15,10 +15,10 @@ public abstract class ThemeSelectorAnimation : Component
     /// <summary>The machine is set up behind the lobby.</summary>
     protected bool IsMachineThere { get; private set; }
 
-    /// <summary>Begins at the card that was chosen.</summary>
+    /// <summary>Starts the animation at the card that was chosen.</summary>
     public abstract void PlayAnimation(Node newCard, SlotMachineLobbyConfig config);
 
-    /// <summary>The lobby has gone.</summary>
+    /// <summary>Ends the animation when the lobby has gone.</summary>
     public virtual void StopAnimation() => Node.Destroy();
 
     /// <summary>The machine is ready: the animation ends and lets the lobby go.</summary>

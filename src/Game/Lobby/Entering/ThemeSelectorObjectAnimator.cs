@@ -11,7 +11,8 @@ public sealed class ThemeSelectorObjectAnimator : Component
     /// <summary>Starts the animation, once until the lobby has gone or the entry is called off.</summary>
     public void PlayShortAnimation(SlotMachineLobbyConfig config)
     {
-        if (_animating || GameSettings.instance._footprint?.themeLoadingAnimation is not { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.themeLoadingAnimation;
+        if (_animating || name.IsEmpty())
             return;
         _animating = true;
         UiManager.instance._onLobbyShow += CallOff;

@@ -23,7 +23,7 @@ public sealed class ThemeSelectorScaleAnimation : ThemeSelectorAnimation
     public override void PlayAnimation(Node newCard, SlotMachineLobbyConfig config) =>
         _animation ??= StartRoutine(Grow(newCard));
 
-    /// <summary>It outlives the lobby: the machine is yet to be faded in.</summary>
+    /// <summary>Lets the animation outlive the lobby, since the machine is yet to be faded in.</summary>
     public override void StopAnimation()
     {
         if (!IsMachineThere)

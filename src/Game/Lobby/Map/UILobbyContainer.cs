@@ -34,7 +34,8 @@ public class UILobbyContainer : Component
             return;
         Tween.Kill(_mainPanel);
         Tween.Kill(_fader);
-        IsOpen = Node.Active = true;
+        Node.Active = true;
+        IsOpen = true;
         _fader.Color = Color.Clear;
         _fader.FadeTo(0.3f, 0.5f);
         _mainPanel.LocalScale = SMALL;
@@ -45,7 +46,7 @@ public class UILobbyContainer : Component
     [Bindable]
     public void Hide()
     {
-        if (!IsOpen || Lobby is { _locked: true } or { _themeIsDownloading: true })
+        if (!IsOpen || Lobby._locked || Lobby._themeIsDownloading)
             return;
         IsOpen = false;
         Tween.Kill(_mainPanel);

@@ -18,7 +18,8 @@ public class UILobbyMap : Component
     /// <summary>Fades the edition's map in over the machine, if it has one.</summary>
     public static void Show()
     {
-        if (instance.OrNull() is not { Node.Active: false } map)
+        var map = instance.OrNull();
+        if (map == null || map.Node.Active)
             return;
         map.Node.Active = true;
         var whole = map.Node.Require<Group>();

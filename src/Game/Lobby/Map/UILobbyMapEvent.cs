@@ -11,7 +11,7 @@ public class UILobbyMapEvent : Component
     public ActiveState _activeState = new();
     public CompleteState _completeState = new();
 
-    /// <summary>Shows it as done, with the stars that it brought.</summary>
+    /// <summary>Shows the event as done, with the stars that it brought.</summary>
     public void SetComplete(int starsCount)
     {
         ShowOnly(_completeStateRoot);
@@ -19,10 +19,10 @@ public class UILobbyMapEvent : Component
             star.Active = index < starsCount;
     }
 
-    /// <summary>Shows it as the one to play now.</summary>
+    /// <summary>Shows the event as the one to play now.</summary>
     public void SetActive() => ShowOnly(_activeStateRoot);
 
-    /// <summary>Shows it as still ahead.</summary>
+    /// <summary>Shows the event as still ahead.</summary>
     public void SetLocked() => ShowOnly(_lockedStateRoot);
 
     private void ShowOnly(Node shown)

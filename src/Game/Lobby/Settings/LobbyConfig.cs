@@ -50,6 +50,9 @@ public class LobbyConfig : DataAsset
     public Vector2 _secondaryTagPos;
     public Vector2 _masteryStarsPos;
 
+    /// <summary>The cards move, group by group.</summary>
+    public bool CardsTakeTurns => _animatedCards && !_disableCardsAnimationRotations;
+
     /// <summary>The resource that holds a machine's card.</summary>
     public string GetLobbyCardResourceName(string themeId) =>
         (_lobbyCardResourcePrefix.IsEmpty() ? DEFAULT_LOBBY_CARD_RESOURCE_PREFIX : _lobbyCardResourcePrefix)

@@ -6,13 +6,13 @@ namespace Quillmarsh.Game;
 
 public partial class SlotMachineLobbyConfig
 {
-    /// <summary>The tag that counts now. A card without a machine behind it is coming soon, whatever anybody says.</summary>
+    /// <summary>The tag that counts now. A card without a machine is coming soon, whatever anybody says.</summary>
     public TagType _TagType => HasMachine ? AnnouncedTag : TagType.ComingSoon;
 
-    /// <summary>The tag in the card's corner, from the same sources.</summary>
+    /// <summary>The tag in the card's corner: the server's, else the theme list's, else its own.</summary>
     public TagType _SecondaryTagType => Override is { } tags ? (TagType)tags._secondaryTag : _secondaryTagType;
 
-    /// <summary>The server's tag, else the theme list's, else its own.</summary>
+    /// <summary>The tag that the machine is given: the server's, else the theme list's, else its own.</summary>
     public TagType AnnouncedTag => Override is { } tags ? (TagType)tags._primaryTag : _tagType;
 
     private bool HasMachine =>

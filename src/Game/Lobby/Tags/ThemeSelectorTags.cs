@@ -25,7 +25,7 @@ public static class ThemeSelectorTags
     {
         public TagType _tagType;
 
-        /// <summary>Replaces the tile's own words; "%LEVEL_COST%" in it stands for the level or the number of keys.</summary>
+        /// <summary>Replaces the tile's own words; "%LEVEL_COST%" stands for the level or the number of keys.</summary>
         public string _text = "";
 
         public Template? _tagPrefab;

@@ -15,8 +15,8 @@ public readonly record struct TileTag(TagType Type, string Text = "", int? Value
     public static TileTag OfLocked(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings,
         int level, int keys, int cost)
     {
-        if (theme.AnnouncedTag != TagType.ComingSoon && settings is { _unlockLevel: > 0 } && settings.RequiresLevel()
-            && level < settings._unlockLevel)
+        if (theme.AnnouncedTag != TagType.ComingSoon
+            && settings?._unlockLevel > 0 && settings.RequiresLevel() && level < settings._unlockLevel)
             return new(TagType.UnlockLevel, "Unlock at Level " + settings._unlockLevel, settings._unlockLevel);
         if (theme._TagType == TagType.ComingSoon)
             return new(TagType.ComingSoon, "Coming soon");

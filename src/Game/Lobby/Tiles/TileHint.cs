@@ -22,7 +22,7 @@ public class TileHint : Component
         _latest = this;
         _label.Text = text;
         _until = Time.Now + _seconds;
-        if (Node.Active || Node.Parent is not { ActiveInTree: true })
+        if (Node.Active || Node.Parent?.ActiveInTree != true)
             return;
         Node.Active = true;
         StartRoutine(RiseAndFade());

@@ -36,19 +36,22 @@ public partial class UITileNew
 
     private void SetTileArt(Template template)
     {
-        var card = _lobbyCard = template.Spawn(_animationRoot).Get<ThemeSelectorCard>()!;
+        var card = template.Spawn(_animationRoot).Get<ThemeSelectorCard>()!;
+        _lobbyCard = card;
         card.Node.SiblingIndex = 0;
         var border = GameSettings.instance._isMoonbrook ? Assets.TryLoad<Template>("mb-generic-border") : card._border;
         _border = border?.Spawn(_animationRoot);
         _border?.SiblingIndex = 0;
         if (!_isPromo)
         {
-            card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(GameSettings.instance.GetLobbyCardSettings(ThemeId));
+            var settings = GameSettings.instance.GetLobbyCardSettings(ThemeId);
+            card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(settings);
             ShowJackpot();
             AddRotator(card);
             _lobby._tilesLoaded++;
         }
-        _placeholderCard.Active = _addToQueue = false;
+        _addToQueue = false;
+        _placeholderCard.Active = false;
         _tournamentNode.OrNull()?.Active = true;
         Refresh(true);
         if (!_isVisible)
@@ -68,20 +71,21 @@ public partial class UITileNew
             part.DestroyNow();
         _lobbyCard = null;
         _rotator = null;
-        _border = _themeTagGO = _secondaryTagGO = _masteryStars = null;
+        _border = null;
+        _themeTagGO = null;
+        _secondaryTagGO = null;
+        _masteryStars = null;
         _tournamentNode.OrNull()?.Active = false;
         _placeholderCard.OrNull()?.Active = true;
         if (!_isPromo)
             _lobby._tilesLoaded--;
         if (Node.ActiveInTree)
-            UiManager.instance.OrNull()?.UnloadAssets(0, false);
+            UiManager.instance.OrNull()?.UnloadAssets(0, ignoreTimer: false);
     }
 
     private void AddRotator(ThemeSelectorCard card)
     {
-        if (GameSettings.instance._isMoonbrook
-            || _lobby._config is not { _animatedCards: true, _disableCardsAnimationRotations: false }
-            || card._animationRoot == null)
+        if (GameSettings.instance._isMoonbrook || !_lobby._config.CardsTakeTurns || card._animationRoot == null)
             return;
         _rotator = card._animationRoot.Add<ThemeSelectorCardRotator>();
         _rotator._index = _lobby.AnimationGroupOf(_order);
@@ -96,10 +100,14 @@ public partial class UITileNew
     {
         var hasJackpot = !_theme!._forceNoJackpot;
         var tournament = hasJackpot ? ProgressiveTournament : null;
-        _lobbyCard!.SetProgressive(this, tournament, hasJackpot && !_doneProgressiveSetup, null, "", -1);
-        if (hasJackpot && tournament == null && DataPersister.Existing?._log is { } log
-            && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
-            _lobbyCard.SetProgressive(this, null, false, null, key, log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
+        _lobbyCard!.SetProgressive(this, tournament, showCounterOverride: hasJackpot && !_doneProgressiveSetup,
+            cb: null, keyOverride: "", amountOverride: -1);
+        if (!hasJackpot || tournament != null)
+            return;
+        var log = DataPersister.Existing?._log;
+        if (log != null && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
+            _lobbyCard.SetProgressive(this, null, showCounterOverride: false,
+                cb: null, keyOverride: key, amountOverride: log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
     }
 
     private Tournament? ProgressiveTournament =>
@@ -109,7 +117,8 @@ public partial class UITileNew
     private void OnTournaments(Tournament[] tournaments)
     {
         _doneProgressiveSetup = true;
-        if (_theme is { _forceNoJackpot: false })
-            _lobbyCard?.SetProgressive(this, ProgressiveTournament, false, null, "", -1);
+        if (_theme?._forceNoJackpot == false)
+            _lobbyCard?.SetProgressive(this, ProgressiveTournament, showCounterOverride: false,
+                cb: null, keyOverride: "", amountOverride: -1);
     }
 }

@@ -12,10 +12,9 @@ public partial class UITileNew
 
     private bool _enterAfterArtLoad;
 
-    private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree && !_lobby._locked
-        && !_lobby._themeIsDownloading
-        && UiManager.instance.IsFree
-        && UiManager.instance.CanLeaveLobby();
+    private bool MayEnter => !_waitingForDownload && !_isLocked && !IsEntering && Node.ActiveInTree
+        && !_lobby._locked && !_lobby._themeIsDownloading
+        && UiManager.instance.IsFree && UiManager.instance.CanLeaveLobby();
 
     /// <summary>Enters the machine, or shows what it takes.</summary>
     public void OnPointerClick()
@@ -68,14 +67,17 @@ public partial class UITileNew
 
     private static bool ExplainMissingData()
     {
-        var missing = !TuningDataManager.HasTuning ? "tuning"
-            : GameSettings.instance._hasTournaments && !TournamentDataManager._dataLoaded ? "tournament"
-            : null;
-        if (missing != null)
-            Brain.instance.ShowDownloadingAndErrorDialog(
-                DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
-                $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
-        return missing != null;
+        string missing;
+        if (!TuningDataManager.HasTuning)
+            missing = "tuning";
+        else if (GameSettings.instance._hasTournaments && !TournamentDataManager._dataLoaded)
+            missing = "tournament";
+        else
+            return false;
+        Brain.instance.ShowDownloadingAndErrorDialog(
+            DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
+            $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
+        return true;
     }
 
     private void ShowCondition()
@@ -99,15 +101,17 @@ public partial class UITileNew
     {
         if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) == true)
             return;
-        UiManager.instance.AddCreditsButton(Node, false);
+        UiManager.instance.AddCreditsButton(Node, fromOutOfCoins: false);
         IAPScreen._refer = "dummy_promo";
     }
 
     private void LogRefusal()
     {
         var frame = UiManager.instance;
-        Logger.Log($"{Name}clicked, waiting: {_waitingForDownload} / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
+        Logger.Log($"{Name}clicked, waiting: {_waitingForDownload}"
+            + $" / tdm first load: {TournamentDataManager._dataLoaded} / leave: {frame.CanLeaveLobby()}"
             + $" / isLocked {_isLocked} / in trans: {frame._inStateTransition} / seeking: {_lobby._locked}"
-            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {_lobby._themeIsDownloading}");
+            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null}"
+            + $" / another theme downloading: {_lobby._themeIsDownloading}");
     }
 }

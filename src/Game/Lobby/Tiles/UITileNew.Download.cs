@@ -11,7 +11,7 @@ public partial class UITileNew
 
     public DownloadAnimationControllerBase? _downloadAnimation { get; private set; }
 
-    /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
+    /// <summary>The machine is being fetched. The queue has the last word: it may be emptied without notice.</summary>
     public bool _waitingForDownload =>
         _themeRequest != null && DownloadManager.instance.IsThemeDownloading(ThemeId) != null;
 
@@ -42,7 +42,7 @@ public partial class UITileNew
         if (!wasAsked || !IsLive)
             return true;
         if (IsTileOffScreen())
-            _lobby.SelectTheme(ThemeId, true, 0.5f, false, false);
+            _lobby.SelectTheme(ThemeId, startPlaying: true, time: 0.5f, fromPromo: false, fromBuild: false);
         else
             PlayButtonClickedDownload();
         return true;
@@ -62,8 +62,8 @@ public partial class UITileNew
 
     private void ShowStatus()
     {
-        if (IsCleared || _downloadAnimation != null
-            || GameSettings.instance._footprint?.downloadingAnimation is not { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.downloadingAnimation;
+        if (IsCleared || _downloadAnimation != null || name.IsEmpty())
             return;
         _downloadAnimation = Assets.TryLoad<Template>(name)?.Spawn(_animationRoot)
             .Get<DownloadAnimationControllerBase>();

@@ -19,7 +19,9 @@ public partial class UITileNew
     private IEnumerator PlayButtonClickedDownloadCor()
     {
         var frame = UiManager.instance;
-        frame._inStateTransition = _lobby._locked = IsEntering = true;
+        IsEntering = true;
+        _lobby._locked = true;
+        frame._inStateTransition = true;
         _lobby.LockScrolling(true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
         Get<ThemeSelectorObjectAnimator>()?.PlayShortAnimation(_theme!);
@@ -44,7 +46,9 @@ public partial class UITileNew
     {
         if (!IsEntering)
             return;
-        IsEntering = _lobby._locked = _lobby._startPlayingAfterJump = false;
+        IsEntering = false;
+        _lobby._locked = false;
+        _lobby._startPlayingAfterJump = false;
         UiManager.instance.OrNull()?._inStateTransition = false;
         Get<ThemeSelectorObjectAnimator>()?.CallOff();
         if (!_lobby._scrollRect.Exists() || !_button.Exists())

@@ -15,7 +15,7 @@ public partial class UITileNew
 
     private bool _loadingAborted;
 
-    /// <summary>It waits for its turn to load.</summary>
+    /// <summary>The tile waits for its turn to load its card.</summary>
     internal bool _addToQueue;
 
     private bool WantsCard => this.Exists() && !_loadingAborted && IsCleared;
@@ -23,8 +23,9 @@ public partial class UITileNew
     /// <summary>Begins to load the card; false when it is there or on its way.</summary>
     public bool SetThemeTileArt()
     {
-        _addToQueue = _loadingAborted = false;
-        if (_goRequest is { _loading: true } || _dlRequest != null || !IsCleared || _theme == null)
+        _addToQueue = false;
+        _loadingAborted = false;
+        if (_goRequest?._loading == true || _dlRequest != null || !IsCleared || _theme == null)
             return false;
         if (_theme._dlLobby)
             DownloadManager.instance.DownloadLobbyCard(_theme._id, SOURCE,
@@ -34,7 +35,7 @@ public partial class UITileNew
         return true;
     }
 
-    /// <summary>Makes this the promotion's tile, with the card of that name.</summary>
+    /// <summary>Makes this the promotion's tile, with the card of the given name.</summary>
     public void SetPromoTileArt(string name)
     {
         _isPromo = true;
@@ -88,7 +89,11 @@ public partial class UITileNew
     private void OnLobbyCardResourceLoaded(Template? template)
     {
         if (!WantsCard)
-            Logger.LogWarning($"UITileNew.SetThemeTileArt: Not running SetTileArt ({(_isPromo ? "PromoCard" : ThemeId)}), _loadingAborted == {_loadingAborted} || _cleared == {IsCleared}");
+        {
+            var card = _isPromo ? "PromoCard" : ThemeId;
+            Logger.LogWarning($"UITileNew.SetThemeTileArt: Not running SetTileArt ({card}), "
+                + $"_loadingAborted == {_loadingAborted} || _cleared == {IsCleared}");
+        }
         else if (template?.Get<ThemeSelectorCard>() == null)
             Logger.LogError($"Lobby card is null {Name}: {ThemeId}");
         else

@@ -12,7 +12,7 @@ public partial class UITileNew
     /// <summary>The part that lifts under the pointer and gives under the finger.</summary>
     public Node _button = null!;
 
-    /// <summary>The last press came while the lobby was rushing past; it only stops it.</summary>
+    /// <summary>The last press only stopped the lobby, which was rushing past.</summary>
     private bool _speedLocked;
 
     /// <summary>Where and when the present gesture began, if it began here.</summary>
@@ -51,18 +51,36 @@ public partial class UITileNew
 
     protected override void ShowState()
     {
-        var (scale, lift, seconds) = IsEntering ? (1.08f, 8, 0.35f)
-            : IsPressed && !_speedLocked && !(_isLocked && GameSettings.instance._isPellham) ? (Tag.IsOutOfReach ? 0.985f : 0.95f, 0, 0.07f)
-            : IsHovered && !Tag.IsOutOfReach ? (1.025f, 5, 0.16f)
-            : (1f, 0, 0.16f);
+        var scale = 1f;
+        var lift = 0;
+        var seconds = 0.16f;
+        if (IsEntering)
+        {
+            scale = 1.08f;
+            lift = 8;
+            seconds = 0.35f;
+        }
+        else if (IsPressed && !_speedLocked && !(_isLocked && GameSettings.instance._isPellham))
+        {
+            scale = Tag.IsOutOfReach ? 0.985f : 0.95f;
+            seconds = 0.07f;
+        }
+        else if (IsHovered && !Tag.IsOutOfReach)
+        {
+            scale = 1.025f;
+            lift = 5;
+        }
         _button.ScaleTo(scale, seconds).Ease(IsEntering ? Ease.OutBack : Ease.OutCubic);
         _button.MoveLocalTo(new Vector3(0, lift, 0), seconds).Ease(Ease.OutCubic);
-        Node.Require<SortGroup>().Order = _lobby.Node.Require<SortGroup>().Order + (IsEntering || IsHovered ? 1 : 0);
+        // The card under the pointer lies in front of its neighbours.
+        var order = _lobby.Node.Require<SortGroup>().Order;
+        Node.Require<SortGroup>().Order = IsEntering || IsHovered ? order + 1 : order;
     }
 
     private IEnumerator ForgetPressAfterDrag()
     {
-        do yield return null;
+        do
+            yield return null;
         while (_lobby._scrollRect.IsDragged);
         _press = null;
     }

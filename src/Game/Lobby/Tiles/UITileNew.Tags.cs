@@ -20,7 +20,7 @@ public partial class UITileNew
 
     private int KeyCost => Brain.instance.OrNull()?._keyManager?.NextMachineUnlockKeyCost(ThemeId) ?? 0;
 
-    /// <summary>Asks anew whether the machine is locked, and shows it; the conditions are read again only on request.</summary>
+    /// <summary>Shows anew whether the machine is locked; its conditions are read again only on request.</summary>
     public void Refresh(bool rereadSettings)
     {
         if (rereadSettings && _theme != null)
@@ -65,9 +65,10 @@ public partial class UITileNew
     {
         shown.DestroyNow();
         shown = null;
-        if (ThemeTagsArtProvider.instance.OrNull()?.GetTag(tag.Type) is not { _tagPrefab: { } template } art)
+        var art = ThemeTagsArtProvider.instance.OrNull()?.GetTag(tag.Type);
+        if (art?._tagPrefab == null)
             return;
-        shown = LayOnCard(template, place);
+        shown = LayOnCard(art._tagPrefab, place);
         var text = art._text.IsNotEmpty() ? art._text.Replace("%LEVEL_COST%", $"{tag.Value}") : tag.Text;
         if (text.IsNotEmpty())
             shown.GetBelow<TextBoxProxy>(includeHidden: true)?.text = text;
@@ -77,7 +78,8 @@ public partial class UITileNew
     {
         _masteryStars.DestroyNow();
         _masteryStars = null;
-        if (ThemeTagsArtProvider.instance.OrNull() is not { } provider || _isLocked && !provider._alwaysShowMasterStars)
+        var provider = ThemeTagsArtProvider.instance.OrNull();
+        if (provider == null || _isLocked && !provider._alwaysShowMasterStars)
             return;
         if (provider._masterStarsPrefab == null)
         {

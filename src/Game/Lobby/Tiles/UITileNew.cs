@@ -24,14 +24,14 @@ public partial class UITileNew : Control
 
     public bool _isPromo { get; private set; }
 
-    /// <summary>Its machine's id, or a word for the log.</summary>
+    /// <summary>The machine's id, or a word for the log.</summary>
     public string ThemeId => _isPromo ? "Promo" : _theme?._id ?? "NULL";
 
-    /// <summary>Its card takes the cell below too.</summary>
+    /// <summary>The card takes the cell below too.</summary>
     public bool IsTall =>
         GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == ThemeSelectorCardViewSwitcher.Style.Tall;
 
-    /// <summary>How far it stands to the right of the screen's middle.</summary>
+    /// <summary>How far the tile stands to the right of the screen's middle.</summary>
     internal float WayFromMiddle => Node.Position.X - Brain.GetMiddleScreenPosition().X;
 
     private bool _isVisible => _animationRoot.Active;
@@ -55,7 +55,7 @@ public partial class UITileNew : Control
     /// <summary>False spares the drawing of a tile outside the view.</summary>
     public void SetVisibleStatus(bool status) => _animationRoot.Active = status;
 
-    /// <summary>No part of it can be seen.</summary>
+    /// <summary>No part of the tile can be seen.</summary>
     public bool IsTileOffScreen() => this.Exists() && Math.Abs(WayFromMiddle) > WayOutOfSight;
 
     /// <summary>Puts the card a screen to the right of its place if it will slide in, else into its place.</summary>
@@ -64,7 +64,7 @@ public partial class UITileNew : Control
             ? new Vector3(Brain._screenWidth + _lobby._tilesGrid.CellSize.X / 2, 0, 0)
             : default;
 
-    /// <summary>Brings the card from there to its place.</summary>
+    /// <summary>Brings a card that was set up to slide in to its place.</summary>
     public void SlideIn(float animTime) => _animationRoot.MoveLocalXTo(0, animTime).Ease(Ease.OutBack).Overshoot(0.7f);
 
     protected override void OnCreated()
@@ -81,6 +81,6 @@ public partial class UITileNew : Control
     protected override void OnDestroyed()
     {
         TournamentDataManager.TournamentsUpdated -= OnTournaments;
-        ClearTile(true, true);
+        ClearTile(hidingLobby: true, clearUnusedResources: true);
     }
 }

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Lets only the cards inside it move.</summary>
+/// <summary>Lets only the cards inside its area move.</summary>
 public class AnimateLobbyCardTrigger : TileTrigger
 {
     protected override void OnTileEntered(UITileNew tile) => tile.ToggleAnimationAllowed(true);

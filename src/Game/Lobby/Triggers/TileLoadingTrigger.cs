@@ -20,7 +20,7 @@ public class TileLoadingTrigger : TileTrigger
     /// <summary>Tiles are moved round from one end of the row to the other.</summary>
     public bool _triggerInfiniteScroll;
 
-    /// <summary>Decides how far from the view's middle it reaches.</summary>
+    /// <summary>Decides how far from the view's middle the trigger reaches.</summary>
     public void SetWidth(float width) => Get<HitArea>()!.Size.X = width;
 
     protected override void OnUpdate()
@@ -53,6 +53,6 @@ public class TileLoadingTrigger : TileTrigger
         if (_setTileVisibility)
             tile.SetVisibleStatus(false);
         if (!tile._isPromo && !_onlyLoadTiles)
-            tile.ClearTile(false, true);
+            tile.ClearTile(hidingLobby: false, clearUnusedResources: true);
     }
 }

@@ -5,13 +5,13 @@ namespace Quillmarsh.Game;
 /// <summary>One way to earn coins; its button closes the window and goes there.</summary>
 public sealed class EarnCoinsOffer : ChildDialog
 {
-    /// <summary>To the login.</summary>
+    /// <summary>Closes the window and goes to the login.</summary>
     [Bindable]
     public void Connect() => CloseFor(() => LobbyBottomBar.instance.OrNull()?.ConnectToFB("earn coins"));
 
-    /// <summary>To the rating.</summary>
+    /// <summary>Closes the window and goes to the rating.</summary>
     [Bindable]
-    public void Rate() => CloseFor(() => UiManager.instance.ShowReviewScreen(false, 0));
+    public void Rate() => CloseFor(() => UiManager.instance.ShowReviewScreen(popUpReview: false, delay: 0));
 
     private void CloseFor(Action next)
     {

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Stacks ways to earn coins, the first at the bottom; their buttons wake when the window stands.</summary>
 public sealed class EarnExtraCoins : FullScreenWindow
 {
-    /// <summary>Each has a <see cref="ChildDialog"/>.</summary>
+    /// <summary>The ways to earn coins; each has a <see cref="ChildDialog"/>.</summary>
     public Template[] _childPrefabs = [];
     public Node _childParent = null!;
 

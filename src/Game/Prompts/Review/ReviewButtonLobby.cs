@@ -16,17 +16,22 @@ public sealed class ReviewButtonLobby : Component
     private float _time;
 
     /// <summary>A rating is wanted, this build has none, and the player has seen a machine.</summary>
-    public static bool ShouldShowButton() => ReviewScreen.IsWanted
-        && DataPersister.instance is { _data: { } record, _log: { } log }
-        && record.lastReviewAppVersion != AppVersion.buildDateInt
-        && (record.numSessions != 1 || log.lastSlotMachine.IsNotEmpty());
+    public static bool ShouldShowButton()
+    {
+        if (!ReviewScreen.IsWanted)
+            return false;
+        var record = DataPersister.instance._data!;
+        var log = DataPersister.instance._log!;
+        var hasSeenMachine = record.numSessions != 1 || log.lastSlotMachine.IsNotEmpty();
+        return hasSeenMachine && record.lastReviewAppVersion != AppVersion.buildDateInt;
+    }
 
     /// <summary>Opens the rating.</summary>
     [Bindable]
     public void OpenReviewScreen()
     {
         if (UiManager.IsInLobby())
-            UiManager.instance.ShowReviewScreen(true, 0);
+            UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
     }
 
     protected override void OnEnabled() => _time = 0;
@@ -34,11 +39,13 @@ public sealed class ReviewButtonLobby : Component
     // Reckoned and not tweened: the lobby at rest allocates nothing.
     protected override void OnUpdate()
     {
-        _time = (_time + Time.Delta) % (_stars.Length * _starScaleUpAnimTime / 2 + _cycleTime);
+        var waveTime = _stars.Length * _starScaleUpAnimTime / 2;
+        _time = (_time + Time.Delta) % (waveTime + _cycleTime);
         for (var i = 0; i < _stars.Length; i++)
         {
-            var size = 1
-                + _starScaleMax * MathF.Sin(MathF.PI * Math.Clamp(_time / _starScaleUpAnimTime - i / 2f, 0, 1));
+            // Each star begins when the one before it is half way.
+            var share = Math.Clamp(_time / _starScaleUpAnimTime - i / 2f, 0, 1);
+            var size = 1 + _starScaleMax * MathF.Sin(MathF.PI * share);
             _stars[i].LocalScale = new Vector3(size, size, 1);
         }
     }

@@ -10,24 +10,35 @@ public sealed partial class ReviewScreen
     private const int DAYS_AFTER_RATING = 2;
     private const int DAYS_AFTER_REFUSAL = 7;
 
-    /// <summary>It came by itself.</summary>
+    /// <summary>The rating popped up by itself.</summary>
     public static bool _popUpReview;
 
     /// <summary>False while a rating that popped up holds the end of the spin.</summary>
     public static bool _finished = true;
 
     /// <summary>The server wants a rating of this player, and the edition has a window to ask in.</summary>
-    public static bool IsWanted => GameSettings.instance._footprint is { rateUs.Length: > 0 }
-        && TuningDataManager._data is { rateAppVersion: not NEVER, incentReviewMinLevel: > 0 } tuning
-        && DataPersister.Existing is { _data: { } record, _log: not null }
-        && record.xpLevel >= tuning.incentReviewMinLevel
-        && !(tuning.rateAppVersion == SPARE_PAYERS && Brain.instance.IsPayer());
+    public static bool IsWanted
+    {
+        get
+        {
+            var hasWindow = GameSettings.instance._footprint?.rateUs.IsNotEmpty() == true;
+            var tuning = TuningDataManager._data;
+            var saves = DataPersister.Existing;
+            if (!hasWindow || tuning == null || saves?._data == null || saves._log == null)
+                return false;
+            if (tuning.rateAppVersion == NEVER || tuning.incentReviewMinLevel <= 0)
+                return false;
+            if (saves._data.xpLevel < tuning.incentReviewMinLevel)
+                return false;
+            return tuning.rateAppVersion != SPARE_PAYERS || !Brain.instance.IsPayer();
+        }
+    }
 
     private static PersistedData Record => DataPersister.instance._data!;
 
     private static PersistedDataLog Log => DataPersister.instance._log!;
 
-    /// <summary>It is time to ask by itself.</summary>
+    /// <summary>The time has come for the rating to pop up by itself.</summary>
     public static bool ShouldShowPopUpReviewScreen() => IsWanted && !instance.Exists()
         && TuningDataManager._data!.incentReviewCoinAmount > 0
         && Math.Max(Record.lastReviewAppVersion, Log.stopPopUpReviewThisVersion) < AppVersion.buildDateInt

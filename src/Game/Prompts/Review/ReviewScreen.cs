@@ -16,7 +16,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
     public Node _appStoreReviewScreen = null!;
     public Picture[] _starImages = [];
 
-    /// <summary>With one for each star these are switched; else the stars are tinted.</summary>
+    /// <summary>One for each star, to be switched; without them the stars are tinted.</summary>
     public Node[] _starOnImages = [];
     public Color _activeStarColor = Color.White;
     public Color _inactiveStarColorColor = Color.White;
@@ -28,16 +28,19 @@ public sealed partial class ReviewScreen : FullScreenWindow
     private double _giftAmount;
     private int _currentStarRating = -1;
 
-    /// <summary>Marks so many stars.</summary>
+    /// <summary>Marks the given number of stars.</summary>
     [Bindable]
     public void StarClick(int stars)
     {
         _currentStarRating = stars;
         for (var i = 0; i < _starImages.Length; i++)
+        {
+            var isMarked = i < stars;
             if (_starOnImages.Length == _starImages.Length)
-                _starOnImages[i].Active = i < stars;
+                _starOnImages[i].Active = isMarked;
             else
-                _starImages[i].Color = i < stars ? _activeStarColor : _inactiveStarColorColor;
+                _starImages[i].Color = isMarked ? _activeStarColor : _inactiveStarColorColor;
+        }
         GlobalSounds.Play(sounds => sounds._starAccent.ElementAtOrDefault(stars / 2));
         _submitButtonActive.Active = true;
         _submutButtonInactive.Active = false;
@@ -119,8 +122,14 @@ public sealed partial class ReviewScreen : FullScreenWindow
         _popUpReview = false;
     }
 
-    private static void Report(string dialog, string interaction, int stars = 0, double coins = 0) => TrackingEngine.UploadEvent(
-        new TrackingEvent(TrackingEventCategory.dialog, TrackingEventType.review) { dialog = dialog, interaction = interaction, value_add = (ulong)stars, coin_source = (ulong)coins }, true);
+    private static void Report(string dialog, string interaction, int stars = 0, double coins = 0) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.dialog, TrackingEventType.review)
+        {
+            dialog = dialog,
+            interaction = interaction,
+            value_add = (ulong)stars,
+            coin_source = (ulong)coins,
+        }, true);
 
     // Of two presses only the first counts.
     private bool Leave()

@@ -21,7 +21,7 @@ public sealed class CustomGameStateObjects : Component
         public Node? _gameObject;
     }
 
-    /// <summary>Switches all that exist; buttons take that long to fade.</summary>
+    /// <summary>Switches all that exist; buttons take the given time to fade.</summary>
     public static void SetAll(TargetState state, float seconds)
     {
         foreach (var objects in _customGameStateObjects)
@@ -37,9 +37,14 @@ public sealed class CustomGameStateObjects : Component
     private void SetState(TargetState state, float seconds)
     {
         foreach (var entry in _objects)
-            if (entry._gameObject.OrNull()?.Get<SpriteButtonWrapper>() is { } button)
-                button.Show(entry._state == state, seconds);
+        {
+            var isShown = entry._state == state;
+            var node = entry._gameObject.OrNull();
+            var button = node?.Get<SpriteButtonWrapper>();
+            if (button != null)
+                button.Show(isShown, seconds);
             else
-                entry._gameObject.OrNull()?.Active = entry._state == state;
+                node?.Active = isShown;
+        }
     }
 }

@@ -3,12 +3,17 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Moves balance, level and options into the slots that the bars and the controls have for the lobby and for a machine.</summary>
+/// <summary>
+/// Moves balance, level and options into the slots that the bars and the controls have for the lobby and for a machine.
+/// </summary>
 public sealed class CustomUILayout : Component
 {
     private const string LOBBY = "lobby", MACHINE = "slotmachine";
 
-    private readonly Slot _slotCreditBalance = new("credit_balance"), _slotExpManager = new("exp_manager"), _slotJackpot = new("jackpot"), _slotOptions = new("options");
+    private readonly Slot _slotCreditBalance = new("credit_balance");
+    private readonly Slot _slotExpManager = new("exp_manager");
+    private readonly Slot _slotJackpot = new("jackpot");
+    private readonly Slot _slotOptions = new("options");
     private readonly List<Node> _slots = [];
     private bool _prevFullLoaded;
 
@@ -17,7 +22,7 @@ public sealed class CustomUILayout : Component
         public readonly string Key = key;
         public Node? _lobby, _slotMachine;
 
-        /// <summary>One that has failed once is never used again.</summary>
+        /// <summary>A slot that has failed once is never used again.</summary>
         public bool isValid = true;
     }
 
@@ -63,7 +68,8 @@ public sealed class CustomUILayout : Component
 
     private Node? Link(Slot slot, string screen)
     {
-        if (_slots.Find(place => place.Name == $"slot-{slot.Key}-{screen}") is { } found)
+        var found = _slots.Find(place => place.Name == $"slot-{slot.Key}-{screen}");
+        if (found != null)
             return found;
         Logger.LogError($"Bad slot:{screen}: {slot.Key}");
         slot.isValid = false;

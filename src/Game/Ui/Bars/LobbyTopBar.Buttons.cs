@@ -5,39 +5,40 @@ namespace Quillmarsh.Game;
 // Each button only asks the frame, which knows whether now is the time.
 public partial class LobbyTopBar
 {
-    /// <summary>One step back.</summary>
+    /// <summary>Goes one step back.</summary>
     [Bindable]
     public void BackButtonPressed() => UiManager.instance.OrNull()?.BackButtonPressed();
 
-    /// <summary>The way to the coin store.</summary>
+    /// <summary>Opens the coin store.</summary>
     [Bindable]
-    public void AddCreditsButton() => UiManager.instance.OrNull()?.AddCreditsButton(_addCreditsButton, false);
+    public void AddCreditsButton() =>
+        UiManager.instance.OrNull()?.AddCreditsButton(_addCreditsButton, fromOutOfCoins: false);
 
-    /// <summary>The options.</summary>
+    /// <summary>Opens the options.</summary>
     [Bindable]
     public void OptionsButtonPressed() => UiManager.instance.OrNull()?.OptionsButtonPressed();
 
-    /// <summary>The side menu.</summary>
+    /// <summary>Opens the side menu.</summary>
     [Bindable]
     public void SidebarButtonPressed() => UiManager.instance.OrNull()?.SidebarButtonPressed();
 
-    /// <summary>The question whether to quit.</summary>
+    /// <summary>Asks whether to quit.</summary>
     [Bindable]
     public void QuitButtonPressed() => UiManager.instance.OrNull()?.QuitButtonPressed();
 
-    /// <summary>The paytable, out of its button.</summary>
+    /// <summary>Opens the paytable, out of its button.</summary>
     [Bindable]
     public void ShowPaytable()
     {
         FullScreenWindow._sExpandFromPosition = _paytableButton;
-        UiManager.instance.OrNull()?.ShowPaytable(PaytablePage.Layout.None, 0, false);
+        UiManager.instance.OrNull()?.ShowPaytable(PaytablePage.Layout.None, numPageSkips: 0, themeStart: false);
     }
 
-    /// <summary>The VIP ladder, out of the screen's middle.</summary>
+    /// <summary>Opens the VIP ladder, out of the screen's middle.</summary>
     [Bindable]
     public void ShowVIPMainWindow() => UiManager.instance.OrNull()?.ShowVIPMainWindow(null, TransitionType.scale);
 
-    /// <summary>The VIP ladder, out of that button.</summary>
+    /// <summary>Opens the VIP ladder, out of the given button.</summary>
     [Bindable]
     public void VipButtonPressed(Node button) =>
         UiManager.instance.OrNull()?.ShowVIPMainWindow(button, TransitionType.scale);

@@ -12,7 +12,7 @@ public partial class LobbyTopBar
     public Node? _creditBalanceLobbyPos;
     public Node? _creditBalanceGamePos;
 
-    /// <summary>Its scale is the balance's in a tournament.</summary>
+    /// <summary>Gives the balance its scale in a tournament.</summary>
     public Node? _creditBalanceTournamentPos;
 
     /// <summary>Shows what belongs to the lobby.</summary>
@@ -54,7 +54,7 @@ public partial class LobbyTopBar
         UITools.SetActive(_collectionButton, false);
     }
 
-    /// <summary>Takes that room back.</summary>
+    /// <summary>Takes back the room of a tournament's panel.</summary>
     public void EndTournamentMode()
     {
         _creditBalance.OrNull()?.Node.ScaleTo(Vector3.One, 0.2f).Ease(Ease.Linear);

@@ -8,8 +8,10 @@ public partial class LobbyTopBar
 {
     public Node? _winnerBonusRoot;
 
-    /// <summary>How far the bar gives way to reels that a tournament has moved, and moves out on a very wide screen; one that docks to the edge needs neither.</summary>
+    /// <summary>How far the bonus bar gives way to reels that a tournament moves; 0 if it docks to the edge.</summary>
     public float _winnerBonusTournamentShift = -30;
+
+    /// <summary>How far the bonus bar moves out on a very wide screen; 0 if it docks to the edge.</summary>
     public float _winnerBonusWidescreenShift = 100;
 
     private Node? _winnerBonusPrefabT;
@@ -34,7 +36,8 @@ public partial class LobbyTopBar
         Logger.Log($"WinnerBonusView.CreateWinnerBonus: {name} inLobby={inLobby}");
         AsynchronousLoadingManager.RequestGameObjectLoad(name, made =>
         {
-            Logger.Log($"WinnerBonusView.CreateWinnerBonus: {(made == null ? "template missing" : "made")}: {name} inLobby={inLobby}");
+            var outcome = made == null ? "template missing" : "made";
+            Logger.Log($"WinnerBonusView.CreateWinnerBonus: {outcome}: {name} inLobby={inLobby}");
             if (made == null)
                 return;
             _winnerBonusPrefabT = made;
@@ -95,17 +98,22 @@ public partial class LobbyTopBar
         _winnerBonusPrefabT.Get<WinnerBonusView>()?.HideBoxes();
         if (SlotMachine.instance.OrNull()?._uiManagerSlotMachine is not { } controls)
         {
-            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine is null!");
+            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: "
+                + "SlotMachine.instance._uiManagerSlotMachine is null!");
             return;
         }
         if (!controls._winnerBonusInGamePos.Exists())
         {
-            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: SlotMachine.instance._uiManagerSlotMachine._winnerBonusInGamePos is null!");
+            Logger.LogError("LobbyTopBar.MoveWinnerBonusToGamePos: "
+                + "SlotMachine.instance._uiManagerSlotMachine._winnerBonusInGamePos is null!");
             return;
         }
-        var shift = TournamentGameUiPanel.instance.OrNull() is { _movedReels: true } ? _winnerBonusTournamentShift : 0;
-        PutWinnerBonus(controls._winnerBonusInGamePos,
-            new Vector2(shift + (LoadingBackgroundController.IS_SUPER_WIDESCREEN ? _winnerBonusWidescreenShift : 0), 0));
+        var shift = 0f;
+        if (TournamentGameUiPanel.instance.OrNull()?._movedReels == true)
+            shift += _winnerBonusTournamentShift;
+        if (LoadingBackgroundController.IS_SUPER_WIDESCREEN)
+            shift += _winnerBonusWidescreenShift;
+        PutWinnerBonus(controls._winnerBonusInGamePos, new Vector2(shift, 0));
         _winnerBonusPrefabT.LocalScale = Vector3.One;
         _winnerBonusPrefabT.Active = true;
     }

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bar across the top of the lobby and of every machine: balance, keys, level and the doors to the windows.</summary>
+/// <summary>The bar across the top of the lobby and of every machine: balance, keys, level and buttons.</summary>
 public partial class LobbyTopBar : Component
 {
     public static LobbyTopBar instance = null!;
@@ -52,7 +52,8 @@ public partial class LobbyTopBar : Component
         instance = this;
         _keyManager ??= Brain.instance.OrNull()?._keyManager;
         StartRoutine(DelayedStart());
-        if (Get<CanvasAutoScaler>() is { IsInitialized: false } scaler)
+        var scaler = Get<CanvasAutoScaler>();
+        if (scaler?.IsInitialized == false)
             scaler._onInitialized += RememberPlace;
         else
             RememberPlace();
@@ -60,7 +61,7 @@ public partial class LobbyTopBar : Component
         _piggyBankView?.Active = GameSettings.instance._usePiggyBank;
         if (!GameSettings.instance._useMysteryGift)
             _mysteryGift?.Active = false;
-        if (_sidebarButton != null && GameSettings.instance._footprint is { globalSidebar.Length: > 0 })
+        if (_sidebarButton != null && GameSettings.instance._footprint?.globalSidebar.IsNotEmpty() == true)
         {
             _optionsButton?.Active = false;
             _sidebarButton.Active = true;
@@ -74,10 +75,10 @@ public partial class LobbyTopBar : Component
         MoveCreditBalanceToLobbyPos(true);
     }
 
-    /// <summary>Comes down to its place.</summary>
+    /// <summary>Lets the bar down to its place.</summary>
     public void Show(bool immediately) => SlideTo(_shownPos, immediately);
 
-    /// <summary>Goes up out of sight.</summary>
+    /// <summary>Takes the bar up out of sight.</summary>
     public void Hide(bool immediately) => SlideTo(_shownPos + new Vector3(0, _hideOffset, 0), immediately);
 
     private void SlideTo(Vector3 place, bool immediately)
@@ -95,12 +96,13 @@ public partial class LobbyTopBar : Component
     {
         if (Get<CanvasAutoScaler>() is { } scaler)
             scaler._onInitialized -= RememberPlace;
-        _shownPos = (_mainScreenTop ??= Node).Position;
+        _mainScreenTop ??= Node;
+        _shownPos = _mainScreenTop.Position;
     }
 
     private IEnumerator DelayedStart()
     {
-        while (DataPersister.Existing is not { _loadedData: true })
+        while (DataPersister.Existing?._loadedData != true)
             yield return null;
         _keyManager?.DelayedStart();
         CreateWinnerBonus(true);

@@ -6,10 +6,10 @@ namespace Quillmarsh.Game;
 // How a button gives under the finger when it has no drawing for that.
 public partial class SpriteButton
 {
-    /// <summary>How small it becomes; 1 keeps its size.</summary>
+    /// <summary>How small the button becomes; 1 keeps its size.</summary>
     public float targetScale = 0.95f;
 
-    /// <summary>It also moves, by <see cref="targetMovement"/>.</summary>
+    /// <summary>The button also moves, by <see cref="targetMovement"/>.</summary>
     public bool doTargetPos;
     public Vector3 targetMovement;
 
@@ -35,7 +35,8 @@ public partial class SpriteButton
         {
             _sliding?.Kill();
             _restingPlace ??= Node.LocalPosition;
-            _sliding = Node.MoveLocalTo(_restingPlace.Value + (down ? targetMovement : Vector3.Zero), scaleTime).Ease(Ease.Linear);
+            var place = _restingPlace.Value + (down ? targetMovement : Vector3.Zero);
+            _sliding = Node.MoveLocalTo(place, scaleTime).Ease(Ease.Linear);
             if (!down)
                 _sliding.OnDone(() => _restingPlace = null);
         }
@@ -50,6 +51,7 @@ public partial class SpriteButton
             Node.LocalScale = scale;
         if (_restingPlace is { } place)
             Node.LocalPosition = place;
-        _restingScale = _restingPlace = null;
+        _restingScale = null;
+        _restingPlace = null;
     }
 }

@@ -15,7 +15,7 @@ public partial class SpriteButton : Button
     /// <summary>Once pressed, the finger may go anywhere and still clicks.</summary>
     public bool isDraggable;
 
-    /// <summary>It sounds when it is pressed, and a finger that slides onto it presses it too.</summary>
+    /// <summary>The button sounds when it is pressed, and a finger that slides onto it presses it too.</summary>
     public bool isSwipeButton;
 
     /// <summary>Whom a click calls, and by which operation.</summary>
@@ -27,27 +27,32 @@ public partial class SpriteButton : Button
 
     private int _swipingFinger = -1;
 
-    /// <summary>A click in place.</summary>
+    /// <summary>Raised by a click in place.</summary>
     public event ButtonHandlerDelegate? ButtonPressedEvent;
 
-    /// <summary>Every frame while it is held.</summary>
+    /// <summary>Raised in every frame while the button is held.</summary>
     public event ButtonHandlerDelegate? ButtonAutoFireEvent;
 
-    /// <summary>A finger came onto it, or came back.</summary>
+    /// <summary>Raised when a finger comes onto the button, or comes back.</summary>
     public event ButtonHandlerDelegate? ButtonDownEvent;
 
-    /// <summary>The finger was lifted or slid away.</summary>
+    /// <summary>Raised when the finger is lifted or slides away.</summary>
     public event ButtonHandlerDelegate? ButtonUpEvent;
 
     public event Action? onEnableCallback;
 
     /// <summary>Forgets all subscribers but those of the click itself.</summary>
-    public void ClearButtonEvents() => ButtonAutoFireEvent = ButtonDownEvent = ButtonUpEvent = null;
+    public void ClearButtonEvents()
+    {
+        ButtonAutoFireEvent = null;
+        ButtonDownEvent = null;
+        ButtonUpEvent = null;
+    }
 
-    /// <summary>Clicks, in the editions whose buttons do.</summary>
+    /// <summary>Sounds a click, in the editions whose buttons do.</summary>
     public void PlaySound()
     {
-        if (GameSettings.instance is { _isPellham: false })
+        if (GameSettings.instance?._isPellham == false)
             GlobalSounds.Play(sounds => sounds._uiButtonClick);
     }
 
@@ -87,7 +92,8 @@ public partial class SpriteButton : Button
 
     protected override void OnPointerUp(in Touch touch, bool inside)
     {
-        inside |= isDraggable && AcceptsInput;
+        if (isDraggable && AcceptsInput)
+            inside = true;
         if (inside)
         {
             _touch?.phase = TouchPhase.Ended;
@@ -104,6 +110,7 @@ public partial class SpriteButton : Button
     private void Tell(ButtonHandlerDelegate? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        {
             try
             {
                 handler(this);
@@ -112,6 +119,7 @@ public partial class SpriteButton : Button
             {
                 Logger.LogException(e);
             }
+        }
     }
 
     private IEnumerator FireWhileHeld()
@@ -131,19 +139,21 @@ public partial class SpriteButton : Button
         {
             var held = false;
             foreach (var touch in Input.Touches)
+            {
                 if (touch.Finger == _swipingFinger)
                 {
                     held = touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled);
                     if (touch.Phase == TouchPhase.Ended)
                         OnPointerUp(touch, AcceptsInput && Picking.Hits(Node, touch.Position));
                 }
-                else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved && AcceptsInput
-                    && Picking.ControlAt(touch.Position) == this)
+                else if (_swipingFinger < 0 && !IsPressed && touch.Phase == TouchPhase.Moved
+                    && AcceptsInput && Picking.ControlAt(touch.Position) == this)
                 {
                     _swipingFinger = touch.Finger;
                     held = true;
                     OnPointerDown(touch);
                 }
+            }
             if (!held)
                 _swipingFinger = -1;
             yield return null;

@@ -45,7 +45,7 @@ public class SpriteButtonWrapper : Component
         }
     }
 
-    /// <summary>Fades it in or out; without a time, at once.</summary>
+    /// <summary>Fades the button in or out; without a time, at once.</summary>
     public void Show(bool status, float animationTime)
     {
         if (!this.Exists() || !_go.Exists())
@@ -55,7 +55,8 @@ public class SpriteButtonWrapper : Component
         {
             if (status)
                 _go.Active = true;
-            _fade = Tweens.Number(this, _alpha, status ? 1 : 0, animationTime, alpha => Alpha = alpha).Ease(Ease.Linear);
+            _fade = Tweens.Number(this, _alpha, status ? 1 : 0, animationTime, alpha => Alpha = alpha)
+                .Ease(Ease.Linear);
             if (!status)
                 _fade.OnDone(() => _go.Active = false);
             return;

@@ -8,11 +8,11 @@ public class TouchPoint(Vector2 position)
 {
     public TouchPhase phase = TouchPhase.Began;
 
-    /// <summary>In window pixels.</summary>
+    /// <summary>Where the finger is, in window pixels.</summary>
     public Vector2 position = position;
     public Vector2 deltaPosition;
 
-    /// <summary>The finger has moved there.</summary>
+    /// <summary>Follows the finger to where it has moved.</summary>
     public void UpdatePosition(Vector2 pos)
     {
         deltaPosition = pos - position;

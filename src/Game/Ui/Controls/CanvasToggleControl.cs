@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>A button that ticks and unticks a mark.</summary>
 public class CanvasToggleControl : Component
 {
-    /// <summary>In a template the opposite of the state to start with: the control flips itself once when it starts.</summary>
+    /// <summary>The mark is ticked. A template gives the opposite: the control flips itself when it starts.</summary>
     public bool _on = true;
     public Node? _mark;
 
@@ -24,7 +24,7 @@ public class CanvasToggleControl : Component
         }
     }
 
-    /// <summary>Flips it.</summary>
+    /// <summary>Ticks or unticks the mark.</summary>
     [Bindable]
     public void OnClick() => _Enabled = !_on;
 

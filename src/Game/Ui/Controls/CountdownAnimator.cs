@@ -14,7 +14,7 @@ public class CountdownAnimator : Component
     /// <summary>What the labels fade to while they grow.</summary>
     public Color _countdownLabelColor = Color.White.WithAlpha(0);
 
-    /// <summary>What their feet turn to meanwhile, if to anything.</summary>
+    /// <summary>What the labels' feet turn to while they grow, if to anything.</summary>
     public Color? _countdownLabelColor2;
 
     public event Action<CountdownAnimator>? OnCountdownStart;
@@ -31,14 +31,19 @@ public class CountdownAnimator : Component
         foreach (var label in _countdownLabels)
         {
             var first = label == _countdownLabels[0];
-            var look = (label.Color, label.Style, label.Node.LocalScale);
+            var color = label.Color;
+            var style = label.Style;
+            var scale = label.Node.LocalScale;
             label.Node.Active = true;
             if (_countdownLabelColor2 is { } feet)
                 TurnFeet(label, feet);
             label.ColorTo(_countdownLabelColor, FADE_TIME);
-            yield return label.Node.ScaleTo(first ? new Vector3(2, 2, 1) : new Vector3(3, 3, 1), first ? 2 : 1).Ease(Ease.OutBack);
+            var growth = first ? new Vector3(2, 2, 1) : new Vector3(3, 3, 1);
+            yield return label.Node.ScaleTo(growth, first ? 2 : 1).Ease(Ease.OutBack);
             label.Node.Active = false;
-            (label.Color, label.Style, label.Node.LocalScale) = look;
+            label.Color = color;
+            label.Style = style;
+            label.Node.LocalScale = scale;
             OnCountdownStep.Raise(this);
         }
         OnCountdownComplete.Raise(this);
@@ -47,7 +52,8 @@ public class CountdownAnimator : Component
     // The style may be shared with every other text of its kind.
     private static void TurnFeet(Label label, Color to)
     {
-        var style = label.Style = label.Style.Copy();
+        var style = label.Style.Copy();
+        label.Style = style;
         var from = style.Bottom ?? style.Top;
         Tweens.Number(label, 0f, 1, FADE_TIME, share => style.Bottom = Color.Lerp(from, to, share));
     }

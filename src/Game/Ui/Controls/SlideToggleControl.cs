@@ -66,7 +66,7 @@ public class SlideToggleControl : Component
     private void Flip()
     {
         _currentTween?.Complete();
-        SetState(!_isOn, false, true);
+        SetState(!_isOn, instant: false, fireEvent: true);
     }
 
     private void Arrive(bool on, bool fireEvent)

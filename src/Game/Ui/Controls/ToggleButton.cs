@@ -21,7 +21,7 @@ public class ToggleButton : Component
         Fade(_onStates, state);
     }
 
-    /// <summary>Flips it and tells of that.</summary>
+    /// <summary>Flips the switch and tells of that.</summary>
     [Bindable]
     public void ButtonPressed()
     {

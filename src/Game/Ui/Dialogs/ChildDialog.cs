@@ -7,10 +7,10 @@ public class ChildDialog : Component
 {
     public FullScreenWindow? _parent;
 
-    /// <summary>The room that it takes in the stack.</summary>
+    /// <summary>The room that the panel takes in the stack.</summary>
     public virtual float GetHeight() => 250;
 
-    /// <summary>Switches all its buttons.</summary>
+    /// <summary>Switches all buttons of the panel.</summary>
     public virtual void SetButtonStatus(bool status)
     {
         foreach (var button in Node.GetAllBelow<SpriteButton>())

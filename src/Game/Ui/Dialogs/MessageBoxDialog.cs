@@ -10,7 +10,7 @@ public class MessageBoxDialog : QuestionDialog<string>
 
     protected override string Dismissal => "cancel";
 
-    /// <summary>Answers with that name and closes.</summary>
+    /// <summary>Answers with the button's name and closes.</summary>
     [Bindable]
     public void ButtonClicked(string buttonId) => Answer(buttonId);
 }

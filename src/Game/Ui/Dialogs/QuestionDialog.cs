@@ -12,7 +12,7 @@ public abstract class QuestionDialog<TAnswer> : FullScreenWindow
 
     private Action<TAnswer>? _dialogClosedCb;
 
-    /// <summary>The answer of a player who closes it without a button.</summary>
+    /// <summary>The answer of a player who closes the dialog without a button.</summary>
     protected abstract TAnswer Dismissal { get; }
 
     /// <summary>Fills the dialog; the callback hears one answer.</summary>
@@ -32,7 +32,7 @@ public abstract class QuestionDialog<TAnswer> : FullScreenWindow
             base.Hide();
     }
 
-    /// <summary>Tells the asker and closes; not while the dialog still comes in, when it would be left standing.</summary>
+    /// <summary>Tells the asker and closes; not while the dialog comes in, or it would be left standing.</summary>
     protected void Answer(TAnswer answer)
     {
         if (!CanHide(true))

@@ -4,7 +4,8 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
-    /// <summary>One step back: out of the window, out of the machine, out of the game. <paramref name="lobbyFromFSW"/> goes on from a window to the lobby.</summary>
+    /// <summary>Goes one step back: out of the window, out of the machine, out of the game.</summary>
+    /// <param name="lobbyFromFSW">Goes on from a window to the lobby.</param>
     public bool GoBack(bool lobbyFromFSW)
     {
         if (_inStateTransition)
@@ -20,8 +21,8 @@ public partial class UiManager
                 if (lobbyFromFSW)
                     ShowLobby();
                 break;
-            case UiState.Lobby when UILobbyContainer.Current is { IsOpen: true } panel:
-                panel.Hide();
+            case UiState.Lobby when UILobbyContainer.Current?.IsOpen == true:
+                UILobbyContainer.Current.Hide();
                 break;
             case UiState.Lobby:
                 QuitButtonPressed();
@@ -29,7 +30,7 @@ public partial class UiManager
             case UiState.SlotMachine when WaitingOnSlotMachine || _slotMachineModel?._numSpecialSpins > 0:
                 SpinReels();
                 break;
-            case UiState.SlotMachine when GameSettings.instance._useTournamentIsntOver && TournamentIsntOverScreen.ShouldShow() && _slotMachineModel?._numFreeSpins is not > 0:
+            case UiState.SlotMachine when RemindsOfTournament:
                 ShowTournamentIsntOverScreen();
                 break;
             default:
@@ -39,31 +40,50 @@ public partial class UiManager
         return true;
     }
 
-    /// <summary>Closes a list that stands open over the lobby or the machine without being a window; false when there is none.</summary>
-    public bool FoldOpenList()
+    /// <summary>A player who leaves is reminded of the tournament first, but not during free spins.</summary>
+    private bool RemindsOfTournament => GameSettings.instance._useTournamentIsntOver
+        && TournamentIsntOverScreen.ShouldShow()
+        && !(_slotMachineModel?._numFreeSpins > 0);
+
+    /// <summary>Closes a list that stands open without being a window; false when there is none.</summary>
+    public bool FoldOpenList() => _state switch
     {
-        switch (_state)
-        {
-            case UiState.Lobby when TournamentLobbySideBar.instance.OrNull() is { IsExpanded: true } tournaments:
-                tournaments.ShowCollapsed(false);
-                return true;
-            case UiState.SlotMachine when _slotMachineUi.OrNull()?.Node.GetAllBelow<BetPanel>().Find(panel => panel._shown) is { } bets:
-                bets.Hide();
-                return true;
-            case UiState.SlotMachine when TournamentGameUiPanel.instance.OrNull()?._prizePoolSlideout is { Node.ActiveInTree: true } prizes:
-                prizes.Hide();
-                return true;
-            default:
-                return false;
-        }
+        UiState.Lobby => FoldTournaments(),
+        UiState.SlotMachine => FoldBets() || FoldPrizes(),
+        _ => false,
+    };
+
+    private static bool FoldTournaments()
+    {
+        var tournaments = TournamentLobbySideBar.instance.OrNull();
+        if (tournaments?.IsExpanded != true)
+            return false;
+        tournaments.ShowCollapsed(false);
+        return true;
     }
 
-    /// <summary>The top bar's way back; it silences coins that still run.</summary>
+    private bool FoldBets()
+    {
+        var bets = _slotMachineUi.OrNull()?.Node.GetAllBelow<BetPanel>().Find(panel => panel._shown);
+        bets?.Hide();
+        return bets != null;
+    }
+
+    private static bool FoldPrizes()
+    {
+        var prizes = TournamentGameUiPanel.instance.OrNull()?._prizePoolSlideout;
+        if (prizes?.Node.ActiveInTree != true)
+            return false;
+        prizes.Hide();
+        return true;
+    }
+
+    /// <summary>Goes back by the top bar's button, and silences coins that still run.</summary>
     [Bindable]
     public void BackButtonPressed()
     {
         SpewManager.instance.OrNull()?.StopCoinLoopAudio();
-        GoBack(false);
+        GoBack(lobbyFromFSW: false);
     }
 
     /// <summary>Asks before the game ends.</summary>

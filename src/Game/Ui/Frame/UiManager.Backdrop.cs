@@ -57,7 +57,7 @@ public partial class UiManager
         });
     }
 
-    /// <summary>A click beside a window closes it, if it lets itself be closed so.</summary>
+    /// <summary>Closes the window beside which the player clicked, if it lets itself be closed so.</summary>
     [Bindable]
     public void BlackClicked()
     {
@@ -77,7 +77,7 @@ public partial class UiManager
             .OnDone(() => _white.Node.Active = false);
     }
 
-    /// <summary>Switches every button of the top and bottom bars; those that no backdrop darkens can be greyed out.</summary>
+    /// <summary>Switches all buttons of the bars; those that no backdrop darkens can be greyed out.</summary>
     public void SetUiButtonStatus(bool status, bool greysOut = false)
     {
         foreach (var button in _uiButtons)
@@ -91,18 +91,18 @@ public partial class UiManager
     /// <summary>The bars take clicks; false when they have no button.</summary>
     public bool GetUiButtonStatus() => Array.Find(_uiButtons, button => button.Exists())?.Enabled == true;
 
-    /// <summary>Switches the bars and the machine's controls on unless a window or the way to the lobby is in between.</summary>
+    /// <summary>Switches bars and controls on, unless a window is open or the lobby on its way in.</summary>
     public void SetUiButtonsToProperStatus()
     {
         if (_isReturning)
             return;
-        var free = UILobby.instance is { _loaded: true } && _currentFullScreenWindow == null;
+        var free = UILobby.instance?._loaded == true && _currentFullScreenWindow == null;
         SetUiButtonStatus(free);
         if (IsMachineOn)
-            SetSlotMachineButtonStatus(free, true);
+            SetSlotMachineButtonStatus(free, hideBigWinMessage: true);
     }
 
-    /// <summary>A window shows or has the focus again.</summary>
+    /// <summary>Switches the bars off for a window that shows or has the focus again.</summary>
     public void UpdateUIButtonStatusToWindow(iWindow window) => SetUiButtonStatus(false);
 
     /// <summary>False lifts the top bar above the backdrop.</summary>

@@ -28,14 +28,16 @@ public partial class UiManager
         {
             if (_clickAfterTransition == cb)
                 return true;
-            Logger.LogDetail("CacheSlotMachineButtonClick: _inStateTransition = true, caching click via CallAfterTransition");
+            Logger.LogDetail("CacheSlotMachineButtonClick: _inStateTransition = true, "
+                + "caching click via CallAfterTransition");
             _clickAfterTransition = cb;
             StartRoutine(CallAfterTransition(cb));
             return true;
         }
         if (IsMachineOn && _slotMachine!._loaded && _state == UiState.SlotMachine && !_slotMachineButtonsEnabled)
         {
-            Logger.Log("CacheSlotMachineButtonClick: in slot machine while spinning and no other windows are up, caching click via AddOnSlotMachineButtonEnableCallback");
+            Logger.Log("CacheSlotMachineButtonClick: in slot machine while spinning and no other windows are up, "
+                + "caching click via AddOnSlotMachineButtonEnableCallback");
             AddOnSlotMachineButtonEnableCallback(cb);
             SpinReels();
             return true;
@@ -64,7 +66,7 @@ public partial class UiManager
     /// <summary>Keeps one click until the machine takes input again; a later one replaces it.</summary>
     public void AddOnSlotMachineButtonEnableCallback(Action? cb) => _onSlotMachineButtonEnableCallback = cb;
 
-    /// <summary>The machine takes input again, or has become busy.</summary>
+    /// <summary>Notes that the machine takes input again, or has become busy.</summary>
     public void SetSlotMachineButtonStatusForSpin(bool status)
     {
         _slotMachineButtonsEnabled = status;

@@ -14,7 +14,7 @@ public partial class UiManager
     /// <summary>Calls back whenever the player acts: spins or opens the paytable.</summary>
     public void AddOnMakeActionCallback(Action cb) => _onMakeAction += cb;
 
-    /// <summary>No longer calls back.</summary>
+    /// <summary>No longer calls back when the player acts.</summary>
     public void RemoveOnMakeActionCallback(Action cb) => _onMakeAction -= cb;
 
     /// <summary>Spins, or stops the spin that is under way.</summary>
@@ -60,7 +60,7 @@ public partial class UiManager
             BigWinText.instance.OrNull()?.HideBigWinMessage(false);
     }
 
-    /// <summary>Greys the button out, with its sparkle, when there is no higher bet.</summary>
+    /// <summary>Greys out the button for a higher bet, with its sparkle, when there is none.</summary>
     public void SetBetPlusGrey(bool isGrey)
     {
         if (!_slotMachineUi.Exists())
@@ -70,10 +70,10 @@ public partial class UiManager
         _slotMachineUi._betMaxFX?.Active = !isGrey;
     }
 
-    /// <summary>Greys the button out when the bet is the highest.</summary>
+    /// <summary>Greys out the button for the highest bet when that is chosen.</summary>
     public void SetMaxBetGrey(bool isGrey) => _slotMachineUi.OrNull()?._maxBet?.Interactable = !isGrey;
 
-    /// <summary>Greys the button out when there is no lower bet.</summary>
+    /// <summary>Greys out the button for a lower bet when there is none.</summary>
     public void SetBetMinusGrey(bool isGrey) => _slotMachineUi.OrNull()?._betMinus?.Interactable = !isGrey;
 
     /// <summary>Tells how many free spins are left.</summary>
@@ -106,12 +106,17 @@ public partial class UiManager
     public void ShowLinesPlayed(string? otherMsg = null) => ShowYouWonX(otherMsg ?? "Playing 30 lines - Good Luck!");
 
     /// <summary>Shows the next of a few hints.</summary>
-    public void ShowMessageRotation() => ShowLinesPlayed((_messageRotator++ % MAX_LINES_PLAYED_MESSAGES) switch
+    public void ShowMessageRotation()
     {
-        1 => "Level up to unlock scene!",
-        2 => "Bigger bets level up faster!",
-        _ => null,
-    });
+        var hint = (_messageRotator % MAX_LINES_PLAYED_MESSAGES) switch
+        {
+            1 => "Level up to unlock scene!",
+            2 => "Bigger bets level up faster!",
+            _ => null,
+        };
+        _messageRotator++;
+        ShowLinesPlayed(hint);
+    }
 
     private void ShowXPaysY(string text) =>
         ShowLine(_slotMachineUi.OrNull()?._xPaysY, _slotMachineUi.OrNull()?._youWonX, text);

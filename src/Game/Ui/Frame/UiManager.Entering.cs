@@ -7,7 +7,7 @@ public partial class UiManager
 {
     internal const string MACHINE_TEMPLATE = "slot machine - ";
 
-    /// <summary>The machine's tournament is joined as well; the machine reads it when it loads.</summary>
+    /// <summary>The machine's tournament is joined as well; the machine reads this when it loads.</summary>
     public bool _enterTournament;
 
     /// <summary>The theme that is being entered or played.</summary>
@@ -24,24 +24,33 @@ public partial class UiManager
     /// <summary>The lobby's last question before it enters a machine.</summary>
     public bool ShouldLoadSlotMachine()
     {
-        var reason = _isDataResetting ? "we're reloading data."
-            : GiftBoxWindow.instance.OrNull()?.Shown() == true ? "we're in the gift box window"
-            : _state != UiState.Lobby ? $"we're not in UiState == Lobby. state({_state})"
-            : null;
-        if (reason != null)
-            Logger.Log("ShouldLoadSlotMachine: not loading slot machine because " + reason);
-        return reason == null;
+        string reason;
+        if (_isDataResetting)
+            reason = "we're reloading data.";
+        else if (GiftBoxWindow.instance.OrNull()?.Shown() == true)
+            reason = "we're in the gift box window";
+        else if (_state != UiState.Lobby)
+            reason = $"we're not in UiState == Lobby. state({_state})";
+        else
+            return true;
+        Logger.Log("ShouldLoadSlotMachine: not loading slot machine because " + reason);
+        return false;
     }
 
-    /// <summary>Leaves the lobby for a machine; <paramref name="currentDownload"/> is that theme's finished download, if it came so.</summary>
-    public void HideLobbyAndLoadSlotMachine(SlotMachineLobbyConfig theme, bool immediately, bool tryEnterTournament, DownloadRequest? currentDownload)
+    /// <summary>Leaves the lobby for a machine.</summary>
+    /// <param name="theme">The machine's theme.</param>
+    /// <param name="immediately">The lobby goes at once instead of sliding out.</param>
+    /// <param name="tryEnterTournament">The machine's tournament is joined as well.</param>
+    /// <param name="currentDownload">The theme's finished download, if it came so.</param>
+    public void HideLobbyAndLoadSlotMachine(SlotMachineLobbyConfig theme, bool immediately, bool tryEnterTournament,
+        DownloadRequest? currentDownload)
     {
         if (_themeConfigForLobby != null && !Themes.Same(_themeConfigForLobby._id, theme._id))
         {
             _themeConfig = null;
             _currentAssetBundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
             _currentAssetBundle = null;
-            UnloadAssets(0, true);
+            UnloadAssets(0, ignoreTimer: true);
         }
         UILobby.instance.OrNull()?.SetLockStatus(true);
         _inStateTransition = true;
@@ -50,9 +59,10 @@ public partial class UiManager
         SetScreen(UiState.SlotMachine);
         _themeConfigForLobby = theme;
         _loadSlotMachineImmediately = immediately;
-        _enterTournament = TournamentDataManager.instance.OrNull()?.JoinForFreeSpins(theme._id) == true || tryEnterTournament
-            || !theme._forceNoJackpot
-                && TournamentDataManager.instance.OrNull()?.TryGetProgressiveTournament(theme._id) != null;
+        var tournaments = TournamentDataManager.instance.OrNull();
+        var joinsForFreeSpins = tournaments?.JoinForFreeSpins(theme._id) == true;
+        var hasJackpot = !theme._forceNoJackpot && tournaments?.TryGetProgressiveTournament(theme._id) != null;
+        _enterTournament = joinsForFreeSpins || tryEnterTournament || hasJackpot;
 
         if (!theme._dlSlot)
         {
@@ -65,7 +75,7 @@ public partial class UiManager
             _assetBundleLoadedCb = LoadSlotMachineAssetBundle,
             _errorCb = _ => FailEntering("the download of " + theme._id + " failed"),
         };
-        if (currentDownload is { _isDownloading: false })
+        if (currentDownload?._isDownloading == false)
         {
             currentDownload._callbacks[DownloadRequestSource.SlotMachine] = callbacks;
             LoadSlotMachine(currentDownload);
@@ -97,7 +107,8 @@ public partial class UiManager
         else if (_themeConfigForLobby == null)
             Logger.LogError("ThemeConfig is null in UiManager.LoadSlotMachine!");
         else if (!Themes.Same(req._theme, _themeConfigForLobby._id))
-            Logger.Log($"not playing slot machine because we are trying to play {_themeConfigForLobby._id} but it isnt downloaded yet");
+            Logger.Log($"not playing slot machine because we are trying to play {_themeConfigForLobby._id}"
+                + " but it isnt downloaded yet");
         else
             req.LoadAssetBundle(DownloadRequestSource.SlotMachine);
     }
@@ -146,7 +157,8 @@ public partial class UiManager
         if (_parentState != UiState.SlotMachine || IsMachineOn)
             return;
         Logger.LogError($"UiManager: {_themeConfigForLobby?._id} cannot be entered: {reason}");
-        ReturnToLobby(true, false);
-        Brain.instance.ShowGenericErrorMessage("This machine can't be opened right now. Please try again later.", null, "OK");
+        ReturnToLobby(immediately: true, onFirstLoad: false);
+        Brain.instance.ShowGenericErrorMessage(
+            "This machine can't be opened right now. Please try again later.", null, "OK");
     }
 }

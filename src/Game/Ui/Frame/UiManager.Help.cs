@@ -28,21 +28,24 @@ public partial class UiManager
         });
     }
 
-    /// <summary>The paytable calls this when it goes.</summary>
+    /// <summary>Tells that the paytable has gone.</summary>
     public void PaytableClosed() => _onPaytableClosed.Raise();
 
-    /// <summary>A machine has been entered: shows what its theme wants to be known first. In a tournament the choice of bets greets the player instead.</summary>
+    /// <summary>On entering a machine, shows what its theme wants to be known first.</summary>
     public void TryShowEnteringHelp()
     {
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
+        // In a tournament the choice of bets greets the player instead.
         var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
-        if (!isGreeted && (_themeConfig._customTutorial ?? _machineSymbolTutorial) is { } tutorial
-            && _themeConfig._helpScreenSymbols.Length > 0
-            && _slotMachine.OrNull() is not ({ IsFreeSpinning: true } or { _isHandlingEndOfSpin: true } or { _didSpin: true }) && TryShowingFullscreenWindow())
+        var machine = _slotMachine.OrNull();
+        var hasSpun = machine != null && (machine.IsFreeSpinning || machine._isHandlingEndOfSpin || machine._didSpin);
+        var tutorial = _themeConfig._customTutorial ?? _machineSymbolTutorial;
+        if (!isGreeted && !hasSpun && tutorial != null && _themeConfig._helpScreenSymbols.Length > 0
+            && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
-            ShowPaytable(TournamentPage(true), 0, true);
+            ShowPaytable(TournamentPage(true), numPageSkips: 0, themeStart: true);
     }
 
     /// <summary>The page that explains the tournament on this machine, if one can be played.</summary>

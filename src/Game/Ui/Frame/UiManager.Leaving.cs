@@ -9,7 +9,7 @@ public partial class UiManager
 {
     private const float LOBBY_HIDDEN_HEIGHT = 1000;
 
-    /// <summary>The lobby is on its way back in: windows that close meanwhile change neither lock nor controls.</summary>
+    /// <summary>The lobby is on its way in: windows that close meanwhile change neither lock nor controls.</summary>
     private bool _isReturning;
 
     /// <summary>Raised when the player returns to the lobby.</summary>
@@ -24,7 +24,7 @@ public partial class UiManager
         if (immediately)
         {
             SetUiButtonStatus(true);
-            SetSlotMachineButtonStatus(true, true);
+            SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0);
             TournamentLobbySideBar.instance.OrNull()?.HideImmediate();
             PutLobbyAway();
@@ -33,7 +33,7 @@ public partial class UiManager
         else
         {
             SetUiButtonStatus(false);
-            SetSlotMachineButtonStatus(false, true);
+            SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
             _inStateTransition = true;
             HideBottomBar();
             TournamentLobbySideBar.instance.OrNull()?.Hide(true, null);
@@ -41,14 +41,15 @@ public partial class UiManager
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0.5f);
         }
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
-        UnloadAssets(1, true);
+        UnloadAssets(1, ignoreTimer: true);
     }
 
-    /// <summary>The lobby has left the screen; the machine is the player's.</summary>
+    /// <summary>Leaves the machine to the player when the lobby has left the screen.</summary>
     public void UnloadLobby()
     {
         // Behind a loading panel or a growing card the lobby has not moved, but it comes back by sliding.
-        if (!GameSettings.instance._useInfiniteLobby && UILobby.instance is { _scrollRectTransform: { } cards })
+        var cards = UILobby.instance?._scrollRectTransform;
+        if (!GameSettings.instance._useInfiniteLobby && cards != null)
             cards.LocalPosition = new Vector3(GetLobbyHidePosition(), cards.LocalPosition.Z);
         SetUiButtonsToProperStatus();
         PutLobbyAway();
@@ -57,10 +58,11 @@ public partial class UiManager
 
     private void SlideLobbyOut()
     {
+        var cards = UILobby.instance?._scrollRectTransform;
         if (ThemeSelectorAnimation._runningInstance.Exists())
             ThemeSelectorAnimation._runningInstance.OnMachineLoad(UnloadLobby);
-        else if (UILobby.instance is { _scrollRectTransform: { } lobby })
-            lobby.MoveLocalTo(new Vector3(GetLobbyHidePosition(), lobby.LocalPosition.Z), 0.3f)
+        else if (cards != null)
+            cards.MoveLocalTo(new Vector3(GetLobbyHidePosition(), cards.LocalPosition.Z), 0.3f)
                 .Ease(Ease.InCubic).OnDone(UnloadLobby);
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f)
@@ -97,6 +99,6 @@ public partial class UiManager
         if (_parentState != UiState.SlotMachine)
             yield break;
         _inStateTransition = false;
-        SetSlotMachineButtonStatus(_currentFullScreenWindow == null, true);
+        SetSlotMachineButtonStatus(_currentFullScreenWindow == null, hideBigWinMessage: true);
     }
 }

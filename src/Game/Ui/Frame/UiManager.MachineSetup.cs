@@ -54,8 +54,8 @@ public partial class UiManager
 
     private static void PlayInGameAmbience(SlotMachineThemeConfig theme)
     {
-        if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null
-            && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
+        var ambience = AudioPlayer.instance?._globalAudio?._inGameAmbience;
+        if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null && ambience != null)
             MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
     }
 }

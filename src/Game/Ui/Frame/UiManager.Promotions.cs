@@ -13,15 +13,20 @@ public partial class UiManager
         {
             if (refer == "auto")
                 return false;
-            ShowIAPScreen(clickedObject, false, true);
+            ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
             return true;
         }
 
         // One that comes by itself may have been kept several times, and must come once.
-        void Again() => _ = refer == "auto"
-            ? promo.TryShowFullScreenWindow(onCloseCallback)
-            : ShowPromoPopup(promo, onCloseCallback, refer, null);
-        if (UILobby.instance is { _startPlayingAfterJump: true })
+        void Again()
+        {
+            if (refer == "auto")
+                promo.TryShowFullScreenWindow(onCloseCallback);
+            else
+                ShowPromoPopup(promo, onCloseCallback, refer, null);
+        }
+
+        if (UILobby.instance?._startPlayingAfterJump == true)
         {
             StartRoutine(ShowPromoAfterThemeEnter(Again));
             return false;
@@ -43,14 +48,15 @@ public partial class UiManager
             // Whoever was told that it comes waits for its end, and a click must lead somewhere.
             onCloseCallback?.Invoke();
             if (clickedObject != null)
-                ShowIAPScreen(clickedObject, false, true);
+                ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
         });
-        return hasBegun = _inStateTransition;
+        hasBegun = _inStateTransition;
+        return hasBegun;
     }
 
     private static IEnumerator ShowPromoAfterThemeEnter(Action show)
     {
-        while (UILobby.instance is { _startPlayingAfterJump: true })
+        while (UILobby.instance?._startPlayingAfterJump == true)
             yield return null;
         show();
     }

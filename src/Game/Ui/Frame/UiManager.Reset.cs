@@ -18,7 +18,7 @@ public partial class UiManager
 
     private IEnumerator ResetDataAndLoadSaveCor(string? json, string? newGuid, int expectedRandomId)
     {
-        yield return ResetDataCor(false, null);
+        yield return ResetDataCor(fromOptionsScreen: false, doneCb: null);
         SetUiButtonStatus(false);
         TakeDownloadedSave(json, newGuid, expectedRandomId);
         if (newGuid.IsNotEmpty())
@@ -29,7 +29,7 @@ public partial class UiManager
         DataPersister.instance.ReplaceDataWithDownloadedSave(json, guid, expectedRandomId, () =>
         {
             CloseSaveDialog();
-            ReturnToLobby(true, false);
+            ReturnToLobby(immediately: true, onFirstLoad: false);
             _getNewestSave = false;
         });
 
@@ -46,7 +46,7 @@ public partial class UiManager
                 yield return Wait.Seconds(3);
             }
             else if (_state == UiState.SlotMachine && !_inStateTransition && !ExpManager._levelingUp)
-                ReturnToLobby(false, false);
+                ReturnToLobby(immediately: false, onFirstLoad: false);
             yield return null;
         }
 

@@ -7,7 +7,7 @@ public partial class UiManager
 {
     private const float VEIL_STAYS = 0.12f, VEIL_LIFTS = 0.45f;
 
-    /// <summary>Night under the bars, out of which a lobby that does not slide in comes with its cards in place.</summary>
+    /// <summary>Night under the bars, out of which a lobby comes that does not slide in.</summary>
     public Picture? _veil;
 
     /// <summary>Returns to the lobby in the edition's own manner.</summary>
@@ -17,13 +17,14 @@ public partial class UiManager
     /// <summary>Returns to the lobby, unless free spins are left to play or a level-up is under way.</summary>
     public void ShowLobby(bool immediately, bool onFirstLoad)
     {
-        if (_slotMachine.Exists() && _slotMachineModel is { _themeConfig: not null } model
+        var model = _slotMachineModel;
+        if (_slotMachine.Exists() && model?._themeConfig != null
             && (model._numFreeSpins > 0 || model._numSpecialSpins > 0))
             return;
         ReturnToLobby(immediately, onFirstLoad);
     }
 
-    /// <summary>As <see cref="ShowLobby(bool, bool)"/>, but spins that are left wait in the record for the next visit.</summary>
+    /// <summary>Returns to the lobby; spins that are left wait in the record for the next visit.</summary>
     internal void ReturnToLobby(bool immediately, bool onFirstLoad)
     {
         Logger.Log("UiManager.ShowLobby: " + GetCurrentStateDebugInfo());
@@ -47,9 +48,9 @@ public partial class UiManager
         _slotMachine.OrNull()?.BeforeDisable();
         PaylineController.instance.OrNull()?.Hide();
         SliderFreeSpins.instance.OrNull()?.Hide();
-        if (UILobby.instance is { _instantShow: true } lobby)
-            lobby.Show();
-        else if (UILobby.instance is { HasNextTheme: true })
+        if (UILobby.instance?._instantShow == true)
+            UILobby.instance.Show();
+        else if (UILobby.instance?.HasNextTheme == true)
             UILobbyContainer.ShowIfAny();
         UILobbyMap.Show();
         _mainScreenMiddle.OrNull()?.Node.Active = UILobby.instance?._scrollRectTransform == null;
@@ -68,7 +69,7 @@ public partial class UiManager
         TournamentDataManager.instance.OrNull()?.EndTournament(false);
         PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
-        UnloadAssets(2, true);
+        UnloadAssets(2, ignoreTimer: true);
     }
 
     private void PutLobbyBack(bool onFirstLoad)
@@ -80,7 +81,7 @@ public partial class UiManager
         }
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.LocalPosition = _mainScreenMiddle._startPosition;
-        SetSlotMachineButtonStatus(false, true);
+        SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0);
         TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
         if (!onFirstLoad)
@@ -104,16 +105,19 @@ public partial class UiManager
 
     private void SlideLobbyIn()
     {
-        SetSlotMachineButtonStatus(false, true);
+        SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         SetUiButtonStatus(false);
-        _inStateTransition = _isReturning = true;
+        _isReturning = true;
+        _inStateTransition = true;
         GlobalSounds.Play(sounds => sounds._menuSlideClosedOut);
         SpewManager.instance.OrNull()?.StartDisabling();
         ShowSideBar();
-        if (UILobby.instance is { _scrollRectTransform: { } area } lobby)
+        var lobby = UILobby.instance;
+        if (lobby?._scrollRectTransform != null)
         {
             lobby.FadeInWithSlide(1, Ease.InOutQuint);
-            area.MoveLocalTo(LobbyPlace(lobby), 1).Ease(Ease.InOutQuint).OnDone(() => StandInLobby(playIntro: true));
+            lobby._scrollRectTransform.MoveLocalTo(LobbyPlace(lobby), 1).Ease(Ease.InOutQuint)
+                .OnDone(() => StandInLobby(playIntro: true));
         }
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f).Ease(Ease.OutCubic)

@@ -16,7 +16,7 @@ public partial class UiManager
             _inStateTransition = false;
             return;
         }
-        if (GameSettings.instance is { _isPellham: true } or { _isMoonbrook: true })
+        if (GameSettings.instance._isPellham || GameSettings.instance._isMoonbrook)
             screen.Set(theme._id, "", false);
         else
             screen.Set(theme._id, theme._name, true);

@@ -7,8 +7,10 @@ namespace Quillmarsh.Game;
 // Small flows that outlive whoever asks for them: a prize is often still on its way when its window has gone.
 public partial class UiManager
 {
-    /// <summary>From 0 to 1: how far a prize has come, and how far aside it swings.</summary>
+    /// <summary>How far a prize has come on its way, from 0 to 1.</summary>
     public Curve _prizeMoveCurve = Curve.EaseInOut();
+
+    /// <summary>How far aside a prize swings on its way, from 0 to 1.</summary>
     public Curve _prizeMoveCurveUp = new() { Keys = [new(0, 0, 4, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, -4)] };
 
     private const double SECONDS_BETWEEN_UNLOADS = 3;
@@ -16,7 +18,8 @@ public partial class UiManager
     private double _nextUnload;
 
     /// <summary>Flies a prize to a place in a bow, in front of everything between.</summary>
-    public void GenericMoveTransformInArc(Node prize, Vector3 endPos, float totalTime, float arcAmount, Action? onDoneCb) =>
+    public void GenericMoveTransformInArc(Node prize, Vector3 endPos, float totalTime,
+        float arcAmount, Action? onDoneCb) =>
         StartRoutine(GenericMoveTransformInArcCor(prize, endPos, totalTime, arcAmount, onDoneCb));
 
     /// <summary>Enters a machine from its tile as soon as all windows are closed.</summary>
@@ -39,10 +42,11 @@ public partial class UiManager
         TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
     }
 
-    /// <summary>Frees what nothing uses any more, unless that happened a moment ago; answers the routine to wait for.</summary>
+    /// <summary>Frees what nothing uses, unless that happened a moment ago; answers the routine to wait for.</summary>
     public Routine? UnloadAssets(float delay, bool ignoreTimer)
     {
-        if (!ignoreTimer && Time.Now < _nextUnload) return null;
+        if (!ignoreTimer && Time.Now < _nextUnload)
+            return null;
         _nextUnload = Time.Now + SECONDS_BETWEEN_UNLOADS;
         return StartRoutine(Unload(delay));
     }
@@ -51,7 +55,9 @@ public partial class UiManager
         float arcAmount, Action? onDoneCb)
     {
         var start = prize.Position;
-        start.Z = end.Z = Math.Min(start.Z, end.Z) - 100;
+        var depth = Math.Min(start.Z, end.Z) - 100;
+        start.Z = depth;
+        end.Z = depth;
         prize.Position = start;
         var way = end - start;
         var aside = way == Vector3.Zero
@@ -83,7 +89,8 @@ public partial class UiManager
 
     private static IEnumerator Unload(float delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         yield return Assets.ReleaseUnused();
         yield return null;
         // in the background, so that no frame waits for it

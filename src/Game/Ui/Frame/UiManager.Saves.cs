@@ -12,7 +12,7 @@ public partial class UiManager
     /// <summary>1 while the player logs in to fetch an old record, 2 when that has worked.</summary>
     public static int _facebookConnectedCloudSync;
 
-    /// <summary>The record that is about to be offered is a later one of the same game; either may be the wanted one.</summary>
+    /// <summary>The record about to be offered is a later one of the same game; either may be the wanted one.</summary>
     public bool _ownSaveIsOlder;
 
     /// <summary>Takes a record that the server reported, as soon as the lobby is free.</summary>
@@ -28,7 +28,8 @@ public partial class UiManager
         }
         if (_state == UiState.FullScreenWindow && SaveDialog.Exists())
         {
-            Logger.Log("GotExistingGuidSoShowDialogAndLoadExistingSave but Downloading save dialog already exists.  Returning!");
+            Logger.Log("GotExistingGuidSoShowDialogAndLoadExistingSave but "
+                + "Downloading save dialog already exists.  Returning!");
             return;
         }
         if (_state != UiState.Lobby || _inStateTransition)
@@ -39,7 +40,8 @@ public partial class UiManager
         if (_facebookConnectedCloudSync == 2 || _ownSaveIsOlder && _footprint.cloudSync.IsNotEmpty())
             OfferChoice(guid, pdJson, expectedRandomId);
         else
-            Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
+            Brain.instance.ShowDownloadingAndErrorDialog(
+                DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
                 GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId),
                 null, null, null, false, false);
         _facebookConnectedCloudSync = 0;
@@ -69,12 +71,13 @@ public partial class UiManager
         {
             if (_state == UiState.FullScreenWindow && SaveDialog.Exists())
             {
-                Logger.Log("WaitForLobbyToReloadSaveCor breaking out because we're looking at the downloading stuff dialog");
+                Logger.Log("WaitForLobbyToReloadSaveCor breaking out because "
+                    + "we're looking at the downloading stuff dialog");
                 break;
             }
             // Spins are refused until the record is settled, so those that are left could never be played here.
             if (_state == UiState.SlotMachine && !WaitingOnSlotMachine && !ExpManager._levelingUp)
-                ReturnToLobby(false, false);
+                ReturnToLobby(immediately: false, onFirstLoad: false);
             yield return null;
         }
         Logger.Log("WaitForLobbyToReloadSaveCor reloading save now");
@@ -85,10 +88,12 @@ public partial class UiManager
 
     private void OfferChoice(string? guid, string? pdJson, int expectedRandomId)
     {
+        var json = pdJson?.Length > CHECKSUM_LENGTH ? pdJson[CHECKSUM_LENGTH..] : null;
         // The record itself holds the player's whole history and does not belong in a log that gets sent.
-        if (!Json.TryRead<PersistedData>(pdJson?.Length > CHECKSUM_LENGTH ? pdJson[CHECKSUM_LENGTH..] : null, out var theirs))
+        if (!Json.TryRead<PersistedData>(json, out var theirs))
             Logger.LogError($"LoadNewData fail! A record of {pdJson?.Length ?? 0} letters cannot be read.");
-        if (theirs != null && DataPersister.instance._data is { } ours)
+        var ours = DataPersister.instance._data;
+        if (theirs != null && ours != null)
             ShowCloudSyncDialog(Summary(ours), Summary(theirs), LoadSaveCallback, pdJson, guid,
                 expectedRandomId, theirs.versionNumber);
         else

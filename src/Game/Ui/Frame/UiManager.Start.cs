@@ -27,15 +27,17 @@ public partial class UiManager
     /// <summary>Starts the lobby's music and the sounds of the marsh around it.</summary>
     public void PlayFirstMusic()
     {
-        if (AudioPlayer.instance is not { _globalAudio: { } sounds } player)
+        var player = AudioPlayer.instance;
+        var sounds = player?._globalAudio;
+        if (player == null || sounds == null)
             return;
         var musicOn = player.GetGroupEnabled(AudioPlayer.SoundGroup.Music);
         if (musicOn)
             player.PlayLobbyMusic();
 
         var settings = GameSettings.instance;
-        if (!musicOn || sounds._lobbyAmbience?._audioClip == null || settings._isPlainPellham
-            || _ambientMusicStarted && _ambientMusic.Exists() && _ambientMusic.IsPlaying)
+        var isPlaying = _ambientMusicStarted && _ambientMusic.Exists() && _ambientMusic.IsPlaying;
+        if (!musicOn || isPlaying || settings._isPlainPellham || sounds._lobbyAmbience?._audioClip == null)
             return;
         _ambientMusicStarted = true;
         sounds._lobbyAmbience._mixer = player._secondaryMusicMixerGroup;
@@ -56,13 +58,14 @@ public partial class UiManager
     private IEnumerator WaitForLoaded()
     {
         SetUiButtonStatus(false);
-        ShowLobby(true, true);
+        ShowLobby(immediately: true, onFirstLoad: true);
         while (!Brain.FullyLoaded || !FreeGiftManager.instance.Exists())
             yield return Wait.Frames(2);
         FreeGiftManager.instance.Init();
         WinnerBonusModel.Init();
         MysteryGiftModel.Init();
-        FreeGiftManager.instance.AddGotTournamentGiftsCallback(results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
+        FreeGiftManager.instance.AddGotTournamentGiftsCallback(
+            results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
         StartRoutine(CheckAndShowPromoAfterDelay(2));
         Brain.instance._dtm ??= new DynamicTuningManager(Brain.instance);
         SetUiButtonsToProperStatus();
@@ -71,13 +74,13 @@ public partial class UiManager
     /// <summary>A routine that lets the lobby's pop-ups come once the promotions are known.</summary>
     public IEnumerator CheckAndShowPromoAfterDelay(float delay)
     {
-        while (PromoManager.instance is not { _checkedPromos: true })
+        while (PromoManager.instance?._checkedPromos != true)
             yield return null;
         yield return Wait.Seconds(delay);
         PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
     }
 
-    /// <summary>The loading screen fades: the bars and the machines' cards slide in.</summary>
+    /// <summary>Lets the bars and the machines' cards slide in when the loading screen fades.</summary>
     public void PlayGameLoadedAnimations()
     {
         LobbyBottomBar.instance.OrNull()?.Show();
@@ -94,7 +97,8 @@ public partial class UiManager
     // Made at once and without the server, so that no click and no pop-up gets in before it.
     private void AskForAge()
     {
-        if (DataPersister.instance._log is { seenAgeGateScreen: false })
-            MakeNow(_footprint.ageGate)?.Get<AgeGateScreen>()!.AddOnCloseCallback(() => StartRoutine(CheckAndShowPromoAfterDelay(0.3f)));
+        if (DataPersister.instance._log?.seenAgeGateScreen == false)
+            MakeNow(_footprint.ageGate)?.Get<AgeGateScreen>()!
+                .AddOnCloseCallback(() => StartRoutine(CheckAndShowPromoAfterDelay(0.3f)));
     }
 }

@@ -39,24 +39,28 @@ public partial class UiManager
     /// <summary>The player is in the lobby with nothing open, on its way or waiting to open.</summary>
     public static bool IsInLobby() =>
         instance.Exists()
-            && instance is { _state: UiState.Lobby, _inStateTransition: false, _onSlotMachineButtonEnableCallback: null, _callAfterTransition: false }
+        && instance._state == UiState.Lobby
+        && !instance._inStateTransition
+        && !instance._callAfterTransition
+        && instance._onSlotMachineButtonEnableCallback == null
         && FullScreenWindow._lastWindowHidingCallback == null;
 
     /// <summary>Whether the machine runs; it still does while the lobby slides in.</summary>
     public GameState GetCurrentGameState() => IsMachineOn ? GameState.SlotMachine : GameState.Lobby;
 
     /// <summary>The machine's theme, or "Lobby".</summary>
-    public string GetCurrentGameStateTheme() => IsMachineOn ? _slotMachine!._themeId ?? "Lobby" : "Lobby";
+    public string GetCurrentGameStateTheme() => (IsMachineOn ? _slotMachine!._themeId : null) ?? "Lobby";
 
     /// <summary>Screen and machine in one line for the log.</summary>
     public string GetCurrentStateDebugInfo() =>
-        $"lobbyState={_state}, gameState={GetCurrentGameState()}, machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
+        $"lobbyState={_state}, gameState={GetCurrentGameState()}, "
+        + $"machineTheme={_slotMachine.OrNull()?._themeId ?? "null"}, "
         + $"machineState={_slotMachine.OrNull()?._state.ToString() ?? "null"}";
 
-    /// <summary>Takes or frees the lock.</summary>
+    /// <summary>Takes or frees the screen's lock.</summary>
     public void SetInStateTransition(bool value) => _inStateTransition = value;
 
-    /// <summary>A window stands or is gone; the way to the lobby goes on without it.</summary>
+    /// <summary>Frees the screen's lock when a window stands or is gone, unless the lobby is on its way in.</summary>
     public void ReleaseAfterWindow() => _inStateTransition = _isReturning;
 
     /// <summary>Long frames may count in the lobby; elsewhere they would throw the reels forward.</summary>
@@ -81,7 +85,7 @@ public partial class UiManager
         _lastState = _parentState;
         _state = UiState.FullScreenWindow;
         if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
-            SetSlotMachineButtonStatus(false, true);
+            SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
     }
 
     private void OnOtherUiClosed()
@@ -90,7 +94,7 @@ public partial class UiManager
         {
             _onSlotMachineButtonEnableCallback = null;
             SetSlotMachineButtonStatusForSpin(true);
-            SetSlotMachineButtonStatus(true, true);
+            SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
         }
         SetUiButtonsToProperStatus();
         _state = _parentState;

@@ -15,7 +15,7 @@ public partial class UiManager
         _wayToCoinStore.GoOn();
     }
 
-    /// <summary>The same way, with the windows growing from a button.</summary>
+    /// <summary>Sets out for the coin store, with the windows growing from a button.</summary>
     public void AddCreditsButton(Node? windowOpenPosition, bool fromOutOfCoins)
     {
         FullScreenWindow._sExpandFromPosition = windowOpenPosition;
@@ -54,7 +54,7 @@ public partial class UiManager
     /// <summary>Opens the piggy bank; the callback runs when it has closed. False when it does not come now.</summary>
     public bool ShowPiggyBankWindow(Action? onCloseCallback)
     {
-        if (Brain.instance._piggyBankModel is not { IsPiggyBankDataReady: true } || IsLevelUpNear || _inStateTransition
+        if (Brain.instance._piggyBankModel?.IsPiggyBankDataReady != true || IsLevelUpNear || _inStateTransition
             || !MayOpen(_footprint.piggyBankWindow, () => ShowPiggyBankWindow(onCloseCallback)))
             return false;
         PiggyBankWindow._onCloseCallback = onCloseCallback;
@@ -65,7 +65,7 @@ public partial class UiManager
     /// <summary>Thanks for a purchase, whose goods the player has already.</summary>
     public void ShowIAPPostPurchase(PurchaseResult result) => ShowThanks(thanks => thanks.Set(result));
 
-    /// <summary>The same for coins and VIP points that came in no package.</summary>
+    /// <summary>Thanks for coins and VIP points that came in no package.</summary>
     public void ShowIAPPostPurchase(double finalCoinAmount, double finalVipPoints) =>
         ShowThanks(thanks => thanks.Set(finalCoinAmount, finalVipPoints));
 

@@ -22,7 +22,7 @@ public partial class UiManager
     /// <summary>Opens the leaderboard when the screen is free.</summary>
     public void ShowTournamentRankingScreen() => ShowTournamentRankingScreen(false);
 
-    /// <summary>Opens the leaderboard, if asked without waiting for that.</summary>
+    /// <summary>Opens the leaderboard, if asked without waiting for a free screen.</summary>
     public void ShowTournamentRankingScreen(bool avoidCache)
     {
         if (_footprint.rankScreen.IsNotEmpty()
@@ -44,11 +44,12 @@ public partial class UiManager
     {
         if (!Brain.FullyLoaded || TournamentDataManager._showingResults)
             return false;
-        if (GameSettings.instance._isBrisbow && Assets.TryLoad<Template>(_footprint.resultsScreen) is { } slideout
-            && slideout.Get<TournamentResultsSlideout>() != null)
+        var slideout = GameSettings.instance._isBrisbow ? Assets.TryLoad<Template>(_footprint.resultsScreen) : null;
+        if (slideout?.Get<TournamentResultsSlideout>() != null)
         {
             slideout.Spawn().Get<TournamentResultsSlideout>()!.SetData(data);
-            return TournamentDataManager._showingResults = true;
+            TournamentDataManager._showingResults = true;
+            return true;
         }
         TournamentIdentityScreen.instance.OrNull()?.Hide(true);
         if (!MayOpen(_footprint.resultsScreen, ShowWaitingResults))
@@ -83,7 +84,8 @@ public partial class UiManager
     {
         var byBets = GameSettings.instance._isPellham;
         if (byBets)
-            SpewManager.instance.OrNull()?.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, ""));
+            SpewManager.instance.OrNull()?.LoopCoinAudio(
+                CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, ""));
         CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(amount, immediately: false,
             giver: CreditBalanceModel.Giver.SlotMachineWin, betOverride: byBets ? bet : 0,
             timeOverride: byBets ? 0 : JACKPOT_COUNTUP_TIME);

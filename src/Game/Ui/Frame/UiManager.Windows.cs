@@ -6,7 +6,10 @@ namespace Quillmarsh.Game;
 // Every door to a window asks the same way: is it open already, is the screen free, may a window come now?
 public partial class UiManager
 {
-    /// <summary>True when the click may open its window now; the lock is then set. A refusal does not keep the click from being stored.</summary>
+    /// <summary>True when the click may open its window now; the lock is then set.</summary>
+    /// <param name="window">The window's template; empty in an edition without it.</param>
+    /// <param name="click">Called again later, if the screen is busy.</param>
+    /// <param name="isRefused">The window may not open now, but a busy screen still keeps the click.</param>
     private bool MayOpen(string window, Action click, bool isRefused = false) =>
         window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && !isRefused && TryShowingFullscreenWindow();
 
@@ -50,7 +53,7 @@ public partial class UiManager
     private bool IsLevelUpNear => _slotMachine.Exists() && _slotMachine._state != SlotMachine.State.Idle
         && Brain.instance._xp?.WillLevelUp() == true;
 
-    /// <summary>Asks yes or no; without a text for "no" it only tells something. Dropped while another one is open.</summary>
+    /// <summary>Asks yes or no, or without a text for "no" tells something; dropped while another is open.</summary>
     public void ShowGenericDialog(string title, string bodyText, Action<bool>? callback,
         string yesButtonText, string? noButtonText)
     {

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The frame around all screens: which one shows, the windows over it, and the way from one to another.</summary>
+/// <summary>The frame around all screens: which one shows, the windows over it, and the ways between them.</summary>
 public partial class UiManager : Component
 {
     public static UiManager instance = null!;
@@ -29,7 +29,7 @@ public partial class UiManager : Component
     /// <summary>The player's record has been taken in once.</summary>
     public bool _loaded;
 
-    /// <summary>A newer save from the server is being fetched or applied: no windows, spins, saves or purchases.</summary>
+    /// <summary>A newer save is being fetched or applied: no windows, spins, saves or purchases.</summary>
     public bool _getNewestSave;
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public partial class UiManager : Component
     public SlotMachineLobbyConfig? GetThemeConfig(string themeId) =>
         Array.Find(GameSettings.instance._themes, theme => Themes.Same(theme._id, themeId));
 
-    /// <summary>The same, and null before there is a frame.</summary>
+    /// <summary>The lobby entry of a machine that is listed now; null also before there is a frame.</summary>
     public static SlotMachineLobbyConfig? GetThemeLobbyConfig(string themeId) =>
         instance.OrNull()?.GetThemeConfig(themeId);
 

@@ -11,14 +11,18 @@ public sealed class HelpStand : Component
     public Label _title = null!;
     public Label _description = null!;
 
-    /// <summary>Takes a symbol's words and goes so far to the side of the window's middle.</summary>
+    /// <summary>Takes a symbol's words, and a place beside the window's middle.</summary>
     public void Set(Symbol symbol, float x)
     {
         Node.LocalPosition = Node.LocalPosition with { X = x };
         var name = symbol._name.ToUpperInvariant();
         _title.Text = symbol._hintTitle.IsEmpty() ? name : symbol._hintTitle;
-        _description.Text = symbol._hint.IsEmpty() && symbol._value == SymbolValue.Hi_Wild
-            ? $"{(name.Contains("WILD") ? "" : "WILD ")}{name} substitutes for other symbols!"
-            : PaytableWords.Fill(symbol._hint, SlotMachine.instance!._model!);
+        if (symbol._hint.IsEmpty() && symbol._value == SymbolValue.Hi_Wild)
+        {
+            var wild = name.Contains("WILD") ? name : "WILD " + name;
+            _description.Text = wild + " substitutes for other symbols!";
+        }
+        else
+            _description.Text = PaytableWords.Fill(symbol._hint, SlotMachine.instance!._model!);
     }
 }

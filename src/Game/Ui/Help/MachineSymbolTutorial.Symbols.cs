@@ -8,6 +8,9 @@ public partial class MachineSymbolTutorial
 {
     private const float LIFT_TIME = 0.5f, FADE_TIME = 0.25f, RETURN_TIME = 0.25f;
 
+    /// <summary>The way from one drum to the next.</summary>
+    private const float DRUM_PITCH = 166;
+
     // Just above the window, and below all that may open over it.
     private const int LIFTED_ORDER = 3;
 
@@ -17,28 +20,40 @@ public partial class MachineSymbolTutorial
     private readonly List<SymbolEntry> _symbols = [];
     private readonly List<Node> _runningLandAnimations = [];
 
-    /// <summary>The cell of the window that shows that symbol, or carries it if it is tall.</summary>
-    private static ReelSymbol? GetHelpSymbolFromReel(int reelId, SymbolValue wanted) =>
-        ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false)?.FirstOrDefault(cell => cell._SymbolValue == wanted && (cell._AttachedTallSymbol.Exists() || cell._TallPos < 0));
+    /// <summary>The cell of a reel that shows the wanted symbol, or carries it if it is tall.</summary>
+    private static ReelSymbol? GetHelpSymbolFromReel(int reelId, SymbolValue wanted)
+    {
+        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false);
+        return cells?.FirstOrDefault(cell => cell._SymbolValue == wanted
+            && (cell._AttachedTallSymbol.Exists() || cell._TallPos < 0));
+    }
 
     private void Setup()
     {
         var theme = Machine._themeConfig!;
         var wanted = theme._helpScreenSymbols;
-        var greetings = theme._themeSpecificUIObjectPrefab?.Prototype.GetBelow<SymbolLandAnimationContainer>(includeHidden: true)?._animations;
+        var greetings = theme._themeSpecificUIObjectPrefab?.Prototype
+            .GetBelow<SymbolLandAnimationContainer>(includeHidden: true)?._animations;
         if (theme._helpTitle.IsNotEmpty())
             _titleText?.text = theme._helpTitle;
         for (var i = 0; i < Math.Min(wanted.Length, REELS_WITH_HELP_SYMBOL.Length); i++)
-            if (GetHelpSymbolFromReel(REELS_WITH_HELP_SYMBOL[i], wanted[i]) is { } cell
-                && Array.Find(theme._symbols, one => one._value == wanted[i]) is { } symbol)
-                _symbols.Add(new(cell, symbol,
-                    greetings?.Find(entry => entry._symbolValue == symbol._value && !entry._ignoreForMachineSymbolTutorial)?._animation));
+        {
+            var value = wanted[i];
+            var cell = GetHelpSymbolFromReel(REELS_WITH_HELP_SYMBOL[i], value);
+            var symbol = Array.Find(theme._symbols, one => one._value == value);
+            if (cell == null || symbol == null)
+                continue;
+            var greeting = greetings?.Find(entry => entry._symbolValue == value
+                && !entry._ignoreForMachineSymbolTutorial);
+            _symbols.Add(new(cell, symbol, greeting?._animation));
+        }
         if (_symbols.Count != wanted.Length)
             Logger.LogError("MachineSymbolTutorial: did not find all symbols! "
                 + string.Join(", ", wanted.Except(_symbols.Select(entry => entry.Symbol._value))));
         if (_symbols.Count > _stands.Length)
         {
-            Logger.LogError($"MachineSymbolTutorial: More symbols than description texts! Symbols: {_symbols.Count}, Descriptions: {_stands.Length}.");
+            Logger.LogError("MachineSymbolTutorial: More symbols than description texts! "
+                + $"Symbols: {_symbols.Count}, Descriptions: {_stands.Length}.");
             _symbols.RemoveRange(_stands.Length, _symbols.Count - _stands.Length);
         }
         for (var i = 0; i < _stands.Length; i++)
@@ -62,13 +77,15 @@ public partial class MachineSymbolTutorial
         }
     }
 
-    // A drum's cell lives before another camera, and a tall or masked one needs its reel: a picture flies in their place.
+    // A drum's cell lives before another camera, and a tall or masked one needs its reel: a picture flies for them.
     private void Lift(SymbolEntry entry, Vector3 target)
     {
         var cell = entry.Cell;
         var size = entry.Symbol.PaytableArt?.Size ?? new Vector2(cell._SymbolWidth);
-        if (cell is ReelSymbol2D { _TallPos: < 0 } && cell.Node.GetBelow<Mask>() == null
-            && cell._symbolRoot!.GetBelow<SortGroup>() == null)
+        var canFly = cell is ReelSymbol2D && cell._TallPos < 0
+            && cell.Node.GetBelow<Mask>() == null
+            && cell._symbolRoot!.GetBelow<SortGroup>() == null;
+        if (canFly)
         {
             entry.Lifted = cell.Node;
             cell.MoveToPosition(0, target, LIFT_TIME, null, Layers.ui);
@@ -76,10 +93,11 @@ public partial class MachineSymbolTutorial
         else
         {
             cell.HideSymbol();
+            entry.Home = PlaceOnScreen(cell);
             entry.Lifted = new Node("lifted symbol")
             {
                 Layer = Node.Layer,
-                Position = entry.Home = PlaceOnScreen(cell),
+                Position = entry.Home,
             };
             entry.Lifted.Add<Picture>().Sprite = entry.Symbol.PaytableArt;
             entry.Lifted.MoveTo(target, LIFT_TIME);
@@ -94,15 +112,23 @@ public partial class MachineSymbolTutorial
 
     private Vector3 PlaceOnScreen(ReelSymbol cell)
     {
-        var reels = Machine._model!._reelsConfig!._NumReels;
-        var place = cell._AttachedTallSymbol.OrNull()?.Node.Position ?? (cell is ReelSymbol2D ? cell.Node.Position
-            : Node.Position + new Vector3((cell._ReelId - (reels - 1) / 2f) * 166, 0, 0));
+        Vector3 place;
+        if (cell._AttachedTallSymbol.Exists())
+            place = cell._AttachedTallSymbol.Node.Position;
+        else if (cell is ReelSymbol2D)
+            place = cell.Node.Position;
+        else
+        {
+            var middleReel = (Machine._model!._reelsConfig!._NumReels - 1) / 2f;
+            place = Node.Position + new Vector3((cell._ReelId - middleReel) * DRUM_PITCH, 0, 0);
+        }
         return place with { Z = Node.Position.Z };
     }
 
     private void Greet(SymbolEntry entry)
     {
-        if (!_shown || entry.Greeting?.Spawn(entry.Lifted) is not { } made)
+        var made = _shown ? entry.Greeting?.Spawn(entry.Lifted) : null;
+        if (made == null)
             return;
         made.SetLayerInTree(Node.Layer);
         _runningLandAnimations.Add(made);

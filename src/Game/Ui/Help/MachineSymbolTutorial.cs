@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>On entering a machine: lifts its most important symbols out of the reels and says what each does. A spin ends it at once.</summary>
+/// <summary>
+/// On entering a machine: lifts its most important symbols out of the reels and says what each does. A spin ends that.
+/// </summary>
 public partial class MachineSymbolTutorial : FullScreenWindow
 {
     private const int CONTROLS_ORDER = 150;
@@ -15,7 +17,7 @@ public partial class MachineSymbolTutorial : FullScreenWindow
     /// <summary>The title with its ribbon.</summary>
     public Group? _title;
 
-    /// <summary>One for each help symbol; those in use are centred.</summary>
+    /// <summary>The stands, one for each help symbol; those in use are centred.</summary>
     public HelpStand[] _stands = [];
     public float _standPitch = 360;
 
@@ -31,13 +33,14 @@ public partial class MachineSymbolTutorial : FullScreenWindow
     private static SortGroup? SpinButtonCanvas =>
         UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._spinButtonCanvas.OrNull();
 
-    /// <summary>Which of a theme's help symbols stands on that reel; -1 for none.</summary>
-    public static int ContainsHelpSymbol(SlotMachineThemeConfig theme, int reelId) =>
-        Array.IndexOf(REELS_WITH_HELP_SYMBOL, reelId) is var index && index < theme._helpScreenSymbols.Length
-            ? index
-            : -1;
+    /// <summary>Which of a theme's help symbols stands on the given reel; -1 for none.</summary>
+    public static int ContainsHelpSymbol(SlotMachineThemeConfig theme, int reelId)
+    {
+        var index = Array.IndexOf(REELS_WITH_HELP_SYMBOL, reelId);
+        return index < theme._helpScreenSymbols.Length ? index : -1;
+    }
 
-    /// <summary>Goes without a way out, backdrop and all.</summary>
+    /// <summary>Closes the help at once, backdrop and all.</summary>
     public void ForceClose()
     {
         _forceClosing = true;
@@ -46,17 +49,18 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         else
             Node.Destroy();
         if (_windowsForHiding.TrueForAll(window => window == this))
-            UiManager.instance.SetBlackStatus(false, false, 2, 0, 0.8f);
+            UiManager.instance.SetBlackStatus(false, animated: false, duration: 2, delay: 0, alpha: 0.8f);
     }
 
-    /// <summary>The window's own spin button goes down.</summary>
+    /// <summary>Spins, by the window's own spin button.</summary>
     [Bindable]
     public void ButtonSpinReels() => UiManager.instance.SpinReels();
 
     protected override void OnStart()
     {
         // Being destroyed while open gives back the stacks, the lock and the backdrop.
-        if (SlotMachine.instance.OrNull() is not { IsLive: true, _themeConfig: not null })
+        var machine = SlotMachine.instance.OrNull();
+        if (machine?.IsLive != true || machine._themeConfig == null)
         {
             Node.Destroy();
             return;
@@ -117,7 +121,10 @@ public partial class MachineSymbolTutorial : FullScreenWindow
     {
         Light(false);
         if (_spinButtonSheet is { } sheet && SpinButtonCanvas is { } canvas)
-            (canvas.SortingLayer, canvas.Order) = sheet;
+        {
+            canvas.SortingLayer = sheet.Layer;
+            canvas.Order = sheet.Order;
+        }
         _spinButtonSheet = null;
     }
 

@@ -23,11 +23,20 @@ public class CameraAnchorEx : Component
         if (!FlexibleUICamera._camera.Exists())
             return;
         var screen = FlexibleUICamera._camera.WorldRect;
-        Node.Position = new Vector3(Along(screen.X, screen.Width, _anchor % 3, _percentX),
-            Along(screen.Y, screen.Height, _anchor / 3, _percentY), Node.Position.Z);
+        var x = Along(screen.X, screen.Width, _anchor % 3, _percentX);
+        var y = Along(screen.Y, screen.Height, _anchor / 3, _percentY);
+        Node.Position = new Vector3(x, y, Node.Position.Z);
     }
 
     // From the near edge, the middle or the far edge; whole units keep the drawing sharp.
-    private static float Along(float start, float length, int from, float share) =>
-        MathF.Round(start + length * (from switch { 0 => share, 1 => 0.5f + share, _ => 1 - share }));
+    private static float Along(float start, float length, int from, float share)
+    {
+        var place = from switch
+        {
+            0 => share,
+            1 => 0.5f + share,
+            _ => 1 - share,
+        };
+        return MathF.Round(start + length * place);
+    }
 }

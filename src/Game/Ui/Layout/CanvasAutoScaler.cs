@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lays a node's box on the design screen as its camera shows it: in the middle of a larger one, or at the edge that the box is docked to.</summary>
+/// <summary>
+/// Lays a node's box on the design screen as its camera shows it: in the middle of a larger one, or at the edge that
+/// the box is docked to.
+/// </summary>
 public class CanvasAutoScaler : Component
 {
     public enum CameraSelect

@@ -23,7 +23,7 @@ public class CanvasFadeController : Component
 
     protected override void OnDestroyed() => UiManager.instance.OrNull()?._onBlackScreenChanged -= OnFadeChanged;
 
-    /// <summary>The backdrop has come on, or gone off.</summary>
+    /// <summary>Follows the backdrop, which has come on or gone off.</summary>
     public void OnFadeChanged(bool isFadedOut)
     {
         if (!_fadeView.Exists())

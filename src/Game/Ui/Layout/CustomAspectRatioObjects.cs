@@ -22,7 +22,10 @@ public class CustomAspectRatioObjects : Component
     protected override void OnCreated()
     {
         foreach (var entry in _objects)
-            if (entry._aspect == TargetAspect.NormalOnly == Brain._widescreen)
+        {
+            var isForWidescreen = entry._aspect == TargetAspect.WidescreenOnly;
+            if (isForWidescreen != Brain._widescreen)
                 entry._gameObject?.Active = false;
+        }
     }
 }

@@ -15,7 +15,7 @@ public class DockableBox : Component
 
     public DockPosition _dockPosition;
 
-    /// <summary>Without one, the camera of the interface.</summary>
+    /// <summary>The camera; when left empty, that of the interface.</summary>
     public Camera? _cam;
     public Vector3 _offset;
 
@@ -28,8 +28,10 @@ public class DockableBox : Component
         if (!_cam.Exists())
             return;
         var dock = Enum.IsDefined(_dockPosition) ? (int)_dockPosition : (int)DockPosition.Center;
+        var column = dock % 3;
+        var row = dock / 3;
         var depth = Node.Position.Z;
-        var point = _cam.ViewportToWorld(new Vector3(dock % 3 / 2f, 1 - dock / 3 / 2f, depth - _cam.Node.Position.Z));
+        var point = _cam.ViewportToWorld(new Vector3(column / 2f, 1 - row / 2f, depth - _cam.Node.Position.Z));
         Node.Position = point with { Z = depth } + _offset;
     }
 }

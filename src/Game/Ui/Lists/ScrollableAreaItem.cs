@@ -12,9 +12,9 @@ public abstract class ScrollableAreaItem
     /// <summary>Shown until the picture has come.</summary>
     public Sprite? _placeholder;
 
-    /// <summary>The row that shows it now, if any.</summary>
+    /// <summary>The row that shows the entry now, if any.</summary>
     public Component? _poolItem;
 
-    /// <summary>What its row calls it.</summary>
+    /// <summary>The name that the entry's row shows.</summary>
     public abstract string GetName();
 }

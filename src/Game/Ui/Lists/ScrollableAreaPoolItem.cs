@@ -7,7 +7,7 @@ public abstract class ScrollableAreaPoolItem<T> : Component where T : Scrollable
 {
     public PlayerPortrait? _avatar;
 
-    /// <summary>The entry that it shows; without one it is hidden.</summary>
+    /// <summary>The entry that the row shows; without one the row is hidden.</summary>
     public T? _data
     {
         get;

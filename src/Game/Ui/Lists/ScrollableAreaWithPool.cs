@@ -3,8 +3,12 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A list of any length for the price of a few rows: those that scroll far out of sight come back with other entries.</summary>
-public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRow : ScrollableAreaPoolItem<TItem> where TItem : ScrollableAreaItem
+/// <summary>
+/// A list of any length for the price of a few rows: those that scroll far out of sight come back with other entries.
+/// </summary>
+public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView
+    where TRow : ScrollableAreaPoolItem<TItem>
+    where TItem : ScrollableAreaItem
 {
     public Template _poolItemPrefab = null!;
     public int _poolSize = 50;
@@ -12,10 +16,12 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
     /// <summary>The first row's place, from the content's upper left corner.</summary>
     public Vector2 _startingPosition;
 
-    /// <summary>False leaves the rows' places and the length to a derived list, which then shows no more entries than it has rows.</summary>
+    /// <summary>
+    /// False leaves the rows' places and the length to a derived list, which then shows only as many entries as rows.
+    /// </summary>
     public bool _isDeltaStatic = true;
 
-    /// <summary>From row to row: negative downwards, positive to the right.</summary>
+    /// <summary>The way from row to row: negative downwards, positive to the right.</summary>
     public float _deltaBetweenItems;
 
     // An entry always has the row of its index modulo their number.
@@ -56,7 +62,7 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
         ScrollTo(0);
     }
 
-    /// <summary>Jumps so far from the list's beginning, as the end allows.</summary>
+    /// <summary>Jumps to a place, given as the way from the list's beginning.</summary>
     public void ScrollTo(float pos)
     {
         var share = Room > 0 ? Math.Clamp(pos / Room, 0, 1) : 0;
@@ -64,7 +70,7 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
         Recycle();
     }
 
-    /// <summary>Glides there.</summary>
+    /// <summary>Glides to a place, given as the way from the list's beginning.</summary>
     public void ScrollTo(float pos, float duration, Action? cb) =>
         Tweens.Number(this, _scrollPosition, Math.Clamp(pos, 0, Room), duration, ScrollTo).Ease(Ease.Linear)
             .OnDone(() => cb?.Invoke());
@@ -76,8 +82,13 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
     }
 
     /// <summary>The place of an entry's row, from the content's upper left corner.</summary>
-    protected virtual Vector2 PositionAtIndex(int index) =>
-        _isDeltaStatic ? _startingPosition + (Vertical ? Vector2.UnitY : Vector2.UnitX) * _deltaBetweenItems * index : Vector2.Zero;
+    protected virtual Vector2 PositionAtIndex(int index)
+    {
+        if (!_isDeltaStatic)
+            return Vector2.Zero;
+        var direction = Vertical ? Vector2.UnitY : Vector2.UnitX;
+        return _startingPosition + direction * _deltaBetweenItems * index;
+    }
 
     /// <summary>The room that all entries take along the list.</summary>
     protected virtual float CalculateContentLength() => _isDeltaStatic ? Pitch * _items.Count : 0;
@@ -90,13 +101,16 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView where TRo
         Recycle();
     }
 
-    // Half of the rows that the view has no room for lie before it.
     private void Recycle()
     {
-        var first = !_isDeltaStatic
-            ? 0
-            : Math.Clamp((int)(_scrollPosition / Pitch - (_poolSize - VisibleLength / Pitch) / 2), 0,
-                Math.Max(0, _items.Count - _poolSize));
+        var first = 0;
+        if (_isDeltaStatic)
+        {
+            // Half of the rows that the view has no room for lie before it.
+            var rowsBefore = (_poolSize - VisibleLength / Pitch) / 2;
+            var last = Math.Max(0, _items.Count - _poolSize);
+            first = Math.Clamp((int)(_scrollPosition / Pitch - rowsBefore), 0, last);
+        }
         for (var index = first; index < Math.Min(_items.Count, first + _poolSize); index++)
         {
             var row = _pool[index % _poolSize];

@@ -21,11 +21,11 @@ public partial class LoadingBackgroundController
     private Routine? _mainLoadingBarCor;
     private float _calculatedTotalLoadingTime;
 
-    /// <summary>Sets the bar itself, as long as nobody knows how long the loading takes.</summary>
+    /// <summary>Moves the bar, as long as nobody knows how long the loading takes.</summary>
     public static void SetProgress(float progress)
     {
-        if (_instance is { } screen && DataPersister.Existing?._log is { llt: <= 0 })
-            screen.Show(progress);
+        if (DataPersister.Existing?._log?.llt <= 0)
+            _instance?.Show(progress);
     }
 
     /// <summary>Guesses how long a first start takes from what has passed so far.</summary>
@@ -35,7 +35,8 @@ public partial class LoadingBackgroundController
 
     private IEnumerator LoadProgressBar()
     {
-        if (GameSettings.instance._footprint?.progressLoadingBar is not { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.progressLoadingBar;
+        if (name.IsEmpty())
             yield break;
         yield return Load(name, bar =>
         {

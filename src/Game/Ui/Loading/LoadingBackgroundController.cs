@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The first thing that the player sees: it stays while the game loads behind it, and fades when that is done.</summary>
+/// <summary>The first thing that the player sees: it stays while the game loads behind it, and then fades.</summary>
 public partial class LoadingBackgroundController : Component
 {
     private const float MAX_AR = 16f / 9;
@@ -66,8 +66,9 @@ public partial class LoadingBackgroundController : Component
             var load = Assets.LoadAsync<Sprite>("ui/logo");
             yield return load;
             _logoImage.Sprite = (Sprite?)load.Result;
+            var isWide = ASPECT_RATIO >= Brain.ASPECT_RATIO_FOR_WIDESCREEN;
             if (_logoImage.Node.Box is { } box)
-                box.Size = box.Size with { Y = ASPECT_RATIO >= Brain.ASPECT_RATIO_FOR_WIDESCREEN ? _logoHeightPhone : _logoHeightTablet };
+                box.Size = box.Size with { Y = isWide ? _logoHeightPhone : _logoHeightTablet };
             _logoAnimator.OrNull()?.PlayAnimIn();
             _logoImage.FadeTo(1, 0.3f);
         }
@@ -78,11 +79,11 @@ public partial class LoadingBackgroundController : Component
     private static IEnumerator Load(string name, Action<Node?>? callback = null)
     {
         var request = AsynchronousLoadingManager.RequestGameObjectLoad(name, callback, ignoreLock: true);
-        while (request is { _loading: true })
+        while (request?._loading == true)
             yield return null;
     }
 
-    /// <summary>The game is there: the bar fills and the screen fades.</summary>
+    /// <summary>Fills the bar and fades the screen with its logo when the game is there.</summary>
     public void LoadingComplete()
     {
         // The logo leaves meanwhile: nobody waits longer for its sake.
@@ -90,7 +91,7 @@ public partial class LoadingBackgroundController : Component
         FadeBackground();
     }
 
-    /// <summary>The same for a clip of the template to call.</summary>
+    /// <summary>Fills the bar and fades the screen; a clip of the template may call it.</summary>
     [Bindable]
     public void FadeBackground() => _fadeOut ??= StartRoutine(FadeOut());
 
@@ -101,6 +102,6 @@ public partial class LoadingBackgroundController : Component
         _instance = null;
         Node.Destroy();
         UiManager.instance.OrNull()?.PlayGameLoadedAnimations();
-        UiManager.instance.OrNull()?.UnloadAssets(1, true);
+        UiManager.instance.OrNull()?.UnloadAssets(1, ignoreTimer: true);
     }
 }

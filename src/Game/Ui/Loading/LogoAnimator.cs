@@ -11,7 +11,7 @@ public class LogoAnimator : Component
     public Node? _animIn;
     public Node? _animOut;
 
-    /// <summary>The way in is over: the still logo takes its place.</summary>
+    /// <summary>Shows the still logo when its way in is over.</summary>
     [Bindable]
     public void PlayStatic()
     {
@@ -32,7 +32,7 @@ public class LogoAnimator : Component
         logo.FadeTo(1, FADE_TIME);
     }
 
-    /// <summary>Fades it out, and then the loading screen.</summary>
+    /// <summary>Fades the logo out, and then the loading screen.</summary>
     [Bindable]
     public void PlayAnimOut()
     {

@@ -36,7 +36,7 @@ public partial class UiManagerSlotMachine
             UiManager.instance.BetCycle();
     }
 
-    /// <summary>The highest bet that the coins cover; where the edition asks first, a yes also spins.</summary>
+    /// <summary>Makes the highest bet that the coins cover; where the edition asks first, a yes also spins.</summary>
     [Bindable]
     public void ButtonMaxBet()
     {
@@ -47,8 +47,10 @@ public partial class UiManagerSlotMachine
             UiManager.instance.BetMax();
             return;
         }
-        if (_slotMachine.IsSpinningOrEndOfSpin
-            || _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>() is not { } question)
+        if (_slotMachine.IsSpinningOrEndOfSpin)
+            return;
+        var question = _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>();
+        if (question == null)
             return;
         question._expandFromPosition = _maxBet?.Node;
         question.SetData("", "Confirm Max Bet", OnMaxBetAnswered);
@@ -58,7 +60,12 @@ public partial class UiManagerSlotMachine
 
     protected override void OnUpdate()
     {
-        var isNeeded = _slotMachine is { _themeLoaded: true, IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model: { CanPayBet: false, CanPayLowestBet: true } }
+        // Controls without a machine have nothing to bet on.
+        if (_slotMachine == null!)
+            return;
+        var model = _slotMachine._model;
+        var isNeeded = _slotMachine._themeLoaded && _slotMachine.IsAtRest
+            && model != null && !model.CanPayBet && model.CanPayLowestBet
             && UiManager.instance._currentFullScreenWindow == null;
         if (isNeeded == _lowerBetSign.Exists())
             return;
@@ -67,8 +74,7 @@ public partial class UiManagerSlotMachine
     }
 
     private bool IsRefusedByBanner =>
-        GameSettings.instance._isPellham
-            && (_slotMachine._isSpinning || BigWinText.IsRunning);
+        GameSettings.instance._isPellham && (_slotMachine._isSpinning || BigWinText.IsRunning);
 
     private void OnMaxBetAnswered(string buttonId)
     {

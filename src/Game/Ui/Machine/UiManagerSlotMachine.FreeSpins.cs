@@ -38,7 +38,7 @@ public partial class UiManagerSlotMachine
     /// <summary>Shows on the spin button how many free spins are left.</summary>
     public void SetSpinButtonText(int freeSpins)
     {
-        SetSpinButtonTexts(freeSpins.ToString(), $"Free Spin{(freeSpins == 1 ? "" : "s")} Left");
+        SetSpinButtonTexts(freeSpins.ToString(), freeSpins == 1 ? "Free Spin Left" : "Free Spins Left");
         _freeSpinsAmountLabel?.text = freeSpins.ToString();
         _freeSpinAmountText?.text = freeSpins.ToString();
     }
@@ -60,7 +60,7 @@ public partial class UiManagerSlotMachine
     private void OnStartFreeSpins(int freeSpins)
     {
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
-        SetFreeSpinUiEnabled(true, false);
+        SetFreeSpinUiEnabled(true, immediate: false);
         ShowPayoutLabel(TOTAL_WIN);
         SetSpinButtonText(freeSpins);
     }

@@ -28,7 +28,7 @@ public partial class UiManagerSlotMachine
     private (Sprite? Normal, Sprite? Pressed)? _spinLook;
     private float _spinButtonDownTime;
 
-    /// <summary>The spin button goes down.</summary>
+    /// <summary>Spins when the spin button goes down.</summary>
     [Bindable]
     public void Handle_spinButtonButtonDownEvent() => Handle_spinButtonButtonDownEventInternal(true);
 
@@ -42,7 +42,7 @@ public partial class UiManagerSlotMachine
             _spinButtonCor = StartRoutine(Handle_spinButtonButtonAutoFireEvent());
     }
 
-    /// <summary>It comes up; a short tap ends auto-spin.</summary>
+    /// <summary>Ends auto-spin when the spin button comes up after a short tap.</summary>
     [Bindable]
     public void Handle_spinButtonButtonUpEvent()
     {
@@ -65,7 +65,7 @@ public partial class UiManagerSlotMachine
         _spinButtonSubText?.text = subText;
     }
 
-    /// <summary>Back to the words of a paid spin.</summary>
+    /// <summary>Gives the spin button back the words of a paid spin.</summary>
     public void ResetSpinButtonText()
     {
         SetSpinButtonTexts(SPIN, _slotMachine.GetSpinButtonSubText());
@@ -80,14 +80,17 @@ public partial class UiManagerSlotMachine
             _spinButtonSubText?.text = subText;
     }
 
-    /// <summary>Makes the spin button a stop button while a press would stop the reels or the automatic spins.</summary>
+    /// <summary>Makes the spin button a stop button while a press would stop the reels or auto-spin.</summary>
     public void ShowSpinLook()
     {
-        var stops = _slotMachine._isAutoSpinning || _slotMachine is { _isSpinning: true, _allowForceStop: true };
-        if (_stopSprite == null || _spinButton?._button is not { Picture: { } picture } button)
+        var button = _spinButton?._button;
+        var picture = button?.Picture;
+        if (_stopSprite == null || button == null || picture == null)
             return;
         _spinLook ??= (button.NormalSprite ?? picture.Sprite, button.PressedSprite);
-        (button.NormalSprite, button.PressedSprite) = stops ? (_stopSprite, _stopPressedSprite) : _spinLook.Value;
+        var stops = _slotMachine._isAutoSpinning || _slotMachine._isSpinning && _slotMachine._allowForceStop;
+        button.NormalSprite = stops ? _stopSprite : _spinLook.Value.Normal;
+        button.PressedSprite = stops ? _stopPressedSprite : _spinLook.Value.Pressed;
         picture.Sprite = button.IsPressed ? button.PressedSprite : button.NormalSprite;
     }
 

@@ -18,16 +18,18 @@ public partial class UiManagerSlotMachine
     public event Action? _onBuyButtonUpdated;
 
     [Bindable]
-    public void ButtonPaytable() => UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
+    public void ButtonPaytable() =>
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
 
     /// <summary>Opens the coin store out of a button.</summary>
     [Bindable]
-    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, false);
+    public void AddCreditsButton(Node btn) => UiManager.instance.AddCreditsButton(btn, fromOutOfCoins: false);
 
     /// <summary>Shows the jackpot that can be won here.</summary>
     public void SetupProgressiveCounter()
     {
-        if (GameSettings.instance._footprint?.slotsProgressiveCounter is not { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.slotsProgressiveCounter;
+        if (name.IsEmpty())
             return;
         if (_counter.Exists())
         {
@@ -44,7 +46,8 @@ public partial class UiManagerSlotMachine
             made.SetParent(_jackpotPos, keepWorldPlace: false);
             made.AddBox().AnchoredPosition = Vector2.Zero;
             AttachCounter();
-        }, _ => this.Exists() && _jackpotPos.Exists() && UiManager.instance.InSlotMachine && _slotMachine._themeId == theme, ignoreLock: true);
+        }, _ => this.Exists() && _jackpotPos.Exists()
+            && UiManager.instance.InSlotMachine && _slotMachine._themeId == theme, ignoreLock: true);
     }
 
     private void AttachCounter()

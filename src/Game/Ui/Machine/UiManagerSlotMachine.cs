@@ -54,7 +54,12 @@ public partial class UiManagerSlotMachine : Component
     public static void LoadTheme(SlotMachineThemeConfig theme)
     {
         _onSlotMachinePlayed.Raise(theme._id);
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play) { sub2 = TrackingEventSub2.enter_game, sub3 = theme._id, cnt = 1 }, true);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play)
+        {
+            sub2 = TrackingEventSub2.enter_game,
+            sub3 = theme._id,
+            cnt = 1,
+        }, true);
         BigWinText.instance.OrNull()?.SetCustomBigWinSkin(GameSettings.instance._footprint?.genericBigWin);
     }
 
@@ -84,7 +89,7 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnBeforeDisable += OnBeforeDisable;
         _slotMachine.OnReelsStopped += ShowSpinLook;
         PromoManager.instance?._onCheckedForActivePromos += ChooseBuyButton;
-        SetFreeSpinUiEnabled(false, true);
+        SetFreeSpinUiEnabled(false, immediate: true);
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
 
@@ -107,7 +112,7 @@ public partial class UiManagerSlotMachine : Component
         if (TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true)
             SetupProgressiveCounter();
         _uiRoot?.Active = true;
-        SetFreeSpinUiEnabled(false, true);
+        SetFreeSpinUiEnabled(false, immediate: true);
         ShowPayoutLabel(LAST_WIN);
         ChooseBuyButton();
     }
@@ -133,6 +138,8 @@ public partial class UiManagerSlotMachine : Component
 
     /// <summary>Dims the controls.</summary>
     public void TurnOnBlackLayers(float time) => _blackLayers?.FadeTo(1, time);
+
+    /// <summary>Lights the controls again.</summary>
     public void TurnOffBlackLayers(float time) => _blackLayers?.FadeTo(0, time);
 
     private static void SetActive(ReadOnlySpan<Node?> nodes, bool status)

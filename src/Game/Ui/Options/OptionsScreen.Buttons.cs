@@ -8,7 +8,7 @@ public partial class OptionsScreen
     [Bindable]
     public void ShowPaytable()
     {
-        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), 0, false);
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
         CloseButtonOnClick();
     }
 
@@ -73,12 +73,13 @@ public partial class OptionsScreen
     [Bindable]
     public void FaqButtonPressed() => ShowFaq(null, null);
 
-    /// <summary>Says what a player can do when something is stuck; the contexts tell the log where it was asked.</summary>
+    /// <summary>Says what a player can do when something is stuck; the log keeps where he asked.</summary>
     public static void ShowFaq(string? context1, string? context2)
     {
         Logger.Log($"OptionsScreen.ShowFaq: {context1}, {context2}");
         UiManager.instance.ShowGenericDialog("Help",
-            "Quillmarsh keeps trying by itself. If it stays stuck, check your connection, then close the game and start it again.", null, "OK", null);
+            "Quillmarsh keeps trying by itself. If it stays stuck, check your connection, "
+            + "then close the game and start it again.", null, "OK", null);
     }
 
     /// <summary>Keeps what a player says to the makers in the log.</summary>
@@ -88,19 +89,30 @@ public partial class OptionsScreen
     /// <summary>Shows on the support button how many answers wait.</summary>
     public void DidReceiveUnreadMessagesCount(int count) => _supportBadge?.SetBadgeNumber(count);
 
-    /// <summary>Whoever presses often enough can send the makers their id.</summary>
+    /// <summary>Lets a player who presses often enough send the makers his id.</summary>
     [Bindable]
     public void SuperSecretGuidButton()
     {
-        if (++_superSecretGuidButtonCounter > SECRET_PRESSES)
+        _superSecretGuidButtonCounter++;
+        if (_superSecretGuidButtonCounter > SECRET_PRESSES)
             SendEmail(GameConsts.SUPPORT_ADDRESS, "guid: " + DataPersister.instance._data?.guid,
                 "Hello, this is my player id. Greetings from the marsh!");
     }
 
     /// <summary>Opens a letter in the player's mail program; false when there is none.</summary>
-    public static bool SendEmail(string to, string subject, string body) => Device.Current.OpenAddress(
-        $"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    public static bool SendEmail(string to, string subject, string body)
+    {
+        var receiver = Uri.EscapeDataString(to).Replace("%40", "@");
+        var letter = $"subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}";
+        return Device.Current.OpenAddress($"mailto:{receiver}?{letter}");
+    }
 
-    private static void Report(string what, string? how = null) => TrackingEngine.UploadEvent(
-        new TrackingEvent(TrackingEventCategory.dialog) { sub2 = TrackingEventSub2.options, sub5 = what, sub6 = how, cnt = 1 }, true);
+    private static void Report(string what, string? how = null) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.dialog)
+        {
+            sub2 = TrackingEventSub2.options,
+            sub5 = what,
+            sub6 = how,
+            cnt = 1,
+        }, true);
 }

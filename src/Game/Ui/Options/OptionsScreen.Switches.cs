@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class OptionsScreen
 {
-    /// <summary>Keeps the wish, and starts the music of the screen under the window.</summary>
+    /// <summary>Keeps the player's wish for music; switched on, it plays that of the screen under the window.</summary>
     public void MusicTogglePressed(bool on)
     {
         DataPersister.instance._data?.music = on;
@@ -19,7 +19,7 @@ public partial class OptionsScreen
         Report(TrackingEventSub2.music, on);
     }
 
-    /// <summary>Keeps the wish; switched on, it clicks.</summary>
+    /// <summary>Keeps the player's wish for sounds; switched on, it clicks.</summary>
     public void SoundTogglePressed(bool on)
     {
         DataPersister.instance._data?.sounds = on;
@@ -29,7 +29,7 @@ public partial class OptionsScreen
         Report(TrackingEventSub2.sound, on);
     }
 
-    /// <summary>Keeps the wish, and plans the reminders anew.</summary>
+    /// <summary>Keeps the player's wish for reminders, and plans them anew.</summary>
     public void NotificationsTogglePressed(bool on)
     {
         DataPersister.instance._log?.notifications = on;
@@ -41,10 +41,11 @@ public partial class OptionsScreen
     {
         var settings = GameSettings.instance;
         var frame = UiManager.instance;
+        var themeMusic = SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip;
+        var ambience = AudioPlayer.instance?._globalAudio?._inGameAmbience;
         if (settings._isPlainPellham || frame._parentState == UiState.Lobby)
             frame.PlayFirstMusic();
-        else if (settings._isBrisbow && SlotMachine.instance.OrNull()?._themeConfig?._music?._audioClip == null
-            && AudioPlayer.instance?._globalAudio?._inGameAmbience is { } ambience)
+        else if (settings._isBrisbow && themeMusic == null && ambience != null)
             MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
         else
             MusicController.instance.OrNull()?.PlayMusic(0, false);

@@ -33,7 +33,8 @@ public partial class OptionsScreen : FullScreenWindow
         instance = this;
         base.OnCreated();
         _expandFromPosition = LobbyTopBar.instance.OrNull()?._optionsButton;
-        _paytableButton?.Active = UiManager.instance.OrNull() is { _parentState: UiState.SlotMachine } frame
+        var frame = UiManager.instance.OrNull();
+        _paytableButton?.Active = frame?._parentState == UiState.SlotMachine
             && frame._footprint.paytable.IsNotEmpty();
         ShowDeveloperPanel(_debugButtons, _debugButtonsPrefab);
     }
@@ -72,7 +73,7 @@ public partial class OptionsScreen : FullScreenWindow
         if (!toggle.Exists())
             return;
         toggle._onToggle -= pressed;
-        toggle.SetState(on, true, true);
+        toggle.SetState(on, instant: true, fireEvent: true);
         toggle._onToggle += pressed;
     }
 }

@@ -21,12 +21,12 @@ public class Sidebar : OptionsScreen
         _backButton?.Clicked += LobbyButtonPressed;
     }
 
-    /// <summary>In the lobby there is no way back to it.</summary>
+    /// <summary>Hides the way back to the lobby while the player is there.</summary>
     public void Setup(bool lobby) => _backButton?.Node.Active = !lobby;
 
     /// <summary>Closes and leaves the machine.</summary>
     [Bindable]
-    public void LobbyButtonPressed() => UiManager.instance.GoBack(true);
+    public void LobbyButtonPressed() => UiManager.instance.GoBack(lobbyFromFSW: true);
 
     /// <summary>Gives way to the options.</summary>
     [Bindable]

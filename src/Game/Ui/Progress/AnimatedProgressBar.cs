@@ -8,7 +8,10 @@ public class AnimatedProgressBar : Component
 {
     private const float EFFECT_DELAY = 3;
 
-    /// <summary>The filled part, whose box fills the bar. Sliced, its ends keep their shape, and shrink only where it is shorter than they are.</summary>
+    /// <summary>
+    /// The filled part, whose box fills the bar. Sliced, its ends keep their shape, and shrink only where it is shorter
+    /// than they are.
+    /// </summary>
     public Picture? _fill;
 
     /// <summary>Follows the end of the filled part, with whatever shall sparkle there.</summary>
@@ -52,14 +55,14 @@ public class AnimatedProgressBar : Component
             _move.Complete();
     }
 
-    /// <summary>Tells when it sets out and when it stands, unless it stands full.</summary>
+    /// <summary>Tells when the bar sets out and when it stands, unless it stands full.</summary>
     public void AddOnMovingCallbacks(Action startCb, Action stopCb)
     {
         _onStartMoving += startCb;
         _onStopMoving += stopCb;
     }
 
-    /// <summary>No longer tells.</summary>
+    /// <summary>No longer tells when the bar moves.</summary>
     public void RemoveOnMovingCallbacks(Action startCb, Action stopCb)
     {
         _onStartMoving -= startCb;
@@ -80,13 +83,13 @@ public class AnimatedProgressBar : Component
     {
         if (!_fill.Exists())
             return;
-        var band = _fill.Material ??= new Material
+        _fill.Material ??= new Material
         {
             Shader = Shader.Band,
             ColorA = Color.White.WithAlpha(0.45f),
             Values = new(0, 0.2f, 0.05f, 0),
         };
-        band.Values = band.Values with { X = t };
+        _fill.Material.Values = _fill.Material.Values with { X = t };
     }
 
     protected override void OnStart()

@@ -24,6 +24,7 @@ public class ProgressBarControlStepped : ProgressBarControlBase
     {
         var range = _rangeMax - _rangeMin;
         var share = Math.Abs(range) < 1e-6f ? 0 : Math.Clamp((newValue - _rangeMin) / range, 0, 1);
-        _barImage?.Fill = (int)(share * _barsCount + 1e-4f) / (float)_barsCount - GAP;
+        var fullSteps = (int)(share * _barsCount + 1e-4f);
+        _barImage?.Fill = fullSteps / (float)_barsCount - GAP;
     }
 }

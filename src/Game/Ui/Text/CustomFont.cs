@@ -33,7 +33,11 @@ public class CustomFont : Component
     public void SetTextSpecial(double value) => text = ReplaceValues(value);
 
     /// <summary>The text as the template has it, with the number in its places.</summary>
-    public string ReplaceValues(double value) => HelperMethods.ReplaceValues(_originalText ??= text, value);
+    public string ReplaceValues(double value)
+    {
+        _originalText ??= text;
+        return HelperMethods.ReplaceValues(_originalText, value);
+    }
 
     /// <summary>Shows a price in the present text.</summary>
     public void SetPriceText(string value) => text = ReplacePriceText(value);
@@ -46,10 +50,15 @@ public class CustomFont : Component
         if (s.Contains('%'))
             s = s.Replace("$", "");
         s = s.Replace("%NUM_COMMA%", price).Replace("%NUM%", price);
-        if (price.Length > 3 && price[^3] is '.' or ',' && price.Count(letter => letter is '.' or ',') == 1)
+        var hasCents = price.Length > 3 && price[^3] is '.' or ',' && price.Count(letter => letter is '.' or ',') == 1;
+        if (hasCents)
             return s.Replace("%NUM_DECIMAL%", price[^2..]).Replace("%NUM_WHOLE%", price[..^3]);
-        return s.Replace("%NUM_WHOLE%.%NUM_DECIMAL%", price).Replace("%NUM_WHOLE%<sup>%NUM_DECIMAL%", price)
-            .Replace("</sup>", "").Replace("%NUM_DECIMAL%", "").Replace("%NUM_WHOLE%", price);
+        return s
+            .Replace("%NUM_WHOLE%.%NUM_DECIMAL%", price)
+            .Replace("%NUM_WHOLE%<sup>%NUM_DECIMAL%", price)
+            .Replace("</sup>", "")
+            .Replace("%NUM_DECIMAL%", "")
+            .Replace("%NUM_WHOLE%", price);
     }
 
     /// <summary>Hides the text, whatever is asked.</summary>

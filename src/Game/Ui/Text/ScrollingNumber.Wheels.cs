@@ -7,12 +7,12 @@ public sealed partial class ScrollingNumber
 {
     private const float COMMA_GAP = 0.25f;
 
-    /// <summary>Stands, hidden, where the ones are to be.</summary>
+    /// <summary>The pattern of all digits; it stands, hidden, where the ones are to be.</summary>
     public Label? _digit;
     public float _digitHeight = 56;
     public float _digitWidth = 40;
 
-    /// <summary>3 to 12 places.</summary>
+    /// <summary>How many places the number has, from 3 to 12.</summary>
     public int _maxLength = 8;
 
     /// <summary>The least digits a second by which a wheel follows a carry.</summary>
@@ -20,7 +20,7 @@ public sealed partial class ScrollingNumber
 
     private Wheel[] _wheels = [];
 
-    /// <summary>Height and way to go are counted in digits.</summary>
+    /// <summary>One place of the number. Its height and way to go are counted in digits.</summary>
     private sealed class Wheel(Node place, Node strip, Vector3 origin, float digitHeight)
     {
         public int Digit;
@@ -36,7 +36,7 @@ public sealed partial class ScrollingNumber
             place.Active = shown;
         }
 
-        /// <summary>Answers how often it has gone on from 9 to 0.</summary>
+        /// <summary>Turns on by some digits; answers how often the wheel has gone on from 9 to 0.</summary>
         public long Turn(double digits)
         {
             var rounds = Math.Max(0, Math.Ceiling((_height + digits - 9) / 10));
@@ -52,8 +52,11 @@ public sealed partial class ScrollingNumber
     {
         _queuedNumberTime = Time.Now + UPDATE_TIME;
         var rest = (long)number;
-        for (var place = 0; place < _wheels.Length; place++, rest /= 10)
-            _wheels[place].Set((int)(rest % 10), rest > 0 || place == 0);
+        for (var place = 0; place < _wheels.Length; place++)
+        {
+            _wheels[place].Set((int)(rest % 10), shown: rest > 0 || place == 0);
+            rest /= 10;
+        }
     }
 
     /// <summary>The number that the wheels are turning to, as far as carries go.</summary>
@@ -75,7 +78,8 @@ public sealed partial class ScrollingNumber
     {
         var place = new Node("place", Node) { Layer = Node.Layer };
         var strip = new Node("Digit " + index, place) { Layer = Node.Layer };
-        var origin = _digit!.Node.LocalPosition - new Vector3((index + index / 3 * COMMA_GAP) * _digitWidth, 0, 0);
+        var commas = index / 3;
+        var origin = _digit!.Node.LocalPosition - new Vector3((index + commas * COMMA_GAP) * _digitWidth, 0, 0);
         for (var digit = -1; digit <= 9; digit++)
             Write(((digit + 10) % 10).ToString(), strip, new Vector3(0, -digit * _digitHeight, 0));
         if (index > 0 && index % 3 == 0)
@@ -98,10 +102,11 @@ public sealed partial class ScrollingNumber
         {
             var wheel = _wheels[place];
             wheel.DistanceToMove += carries;
-            (carries, var digit) = Math.DivRem(wheel.Digit + carries, 10);
-            wheel.Digit = (int)digit;
-            var step = Math.Min(wheel.DistanceToMove,
-                seconds * Math.Max(_digitsPerSecond / Math.Pow(10, place), _slowSpeed));
+            var sum = wheel.Digit + carries;
+            wheel.Digit = (int)(sum % 10);
+            carries = sum / 10;
+            var speed = Math.Max(_digitsPerSecond / Math.Pow(10, place), _slowSpeed);
+            var step = Math.Min(wheel.DistanceToMove, seconds * speed);
             if (step <= 0)
                 continue;
             wheel.DistanceToMove -= step;

@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Digits on wheels for a number that grows. Between two readings they roll on at a guessed pace, so they are no place for a prize.</summary>
+/// <summary>
+/// Digits on wheels for a number that grows. Between two readings they roll on at a guessed pace, so they are no place
+/// for a prize.
+/// </summary>
 public sealed partial class ScrollingNumber : Component
 {
     /// <summary>The least seconds between two readings that count.</summary>
@@ -44,7 +47,8 @@ public sealed partial class ScrollingNumber : Component
         }
         if (_lastProcessedNumberTime is not { } lastTime)
         {
-            SetNumber(_maxNumber = number);
+            _maxNumber = number;
+            SetNumber(number);
             Remember(number);
             return;
         }

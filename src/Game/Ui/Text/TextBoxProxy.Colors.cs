@@ -4,24 +4,22 @@ namespace Quillmarsh.Game;
 
 public partial class TextBoxProxy
 {
+    private Label? First => _texts.Length > 0 ? _texts[0] : null;
+
     /// <summary>The colour of the first label; the others keep theirs.</summary>
     public Color color
     {
-        get => _texts is [var first, ..] ? first.Color : Color.White;
-        set
-        {
-            if (_texts is [var first, ..])
-                first.Color = value;
-        }
+        get => First?.Color ?? Color.White;
+        set => First?.Color = value;
     }
 
     /// <summary>The colour at the first label's feet.</summary>
     public Color color2
     {
-        get => _texts is [var first, ..] ? first.Style.Bottom ?? first.Style.Top : Color.White;
+        get => First?.Style.Bottom ?? First?.Style.Top ?? Color.White;
         set
         {
-            if (_texts is not [var first, ..])
+            if (First is not { } first)
                 return;
             // The style may be shared with every other text of its kind.
             first.Style = first.Style.Copy();

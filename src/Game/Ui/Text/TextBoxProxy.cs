@@ -37,10 +37,13 @@ public partial class TextBoxProxy : Component
         }
     }
 
+    // Labels take letters as they are; what has none yet, or hands its text on, needs a string.
+    private bool NeedsString => !_initialized || _useChildTexts || _texts.Length == 0;
+
     /// <summary>Shows a whole number; it makes no string, so a count-up may call it every frame.</summary>
     public void SetNumber(double number, string before)
     {
-        if (!_initialized || _useChildTexts || _texts.Length == 0)
+        if (NeedsString)
         {
             text = before + number.ToString("N0");
             return;
@@ -53,7 +56,7 @@ public partial class TextBoxProxy : Component
     /// <summary>Shows letters without making a string, so that a clock may tick in a steady frame.</summary>
     public void Show(ReadOnlySpan<char> letters)
     {
-        if (!_initialized || _useChildTexts || _texts.Length == 0)
+        if (NeedsString)
         {
             text = new string(letters);
             return;
@@ -65,7 +68,7 @@ public partial class TextBoxProxy : Component
 
     public float Size
     {
-        get => _texts is [var first, ..] ? first.Size : 0;
+        get => First?.Size ?? 0;
         set => Array.ForEach(_texts, label => label.Size = value);
     }
 

@@ -25,7 +25,9 @@ public class TextMeshResizer : Component
     [Bindable]
     public void Resize()
     {
-        if (_text.Exists() && _text.Text.Length > 0)
-            _text.Node.LocalScale = GetTextWidth() > _fitWidth ? _maxSize * (_fitWidth / GetTextWidth()) : _maxSize;
+        if (!_text.Exists() || _text.Text.Length == 0)
+            return;
+        var width = GetTextWidth();
+        _text.Node.LocalScale = width > _fitWidth ? _maxSize * (_fitWidth / width) : _maxSize;
     }
 }

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 // Showing and hiding.
 public static partial class UITools
 {
-    /// <summary>Shows a node; if asked, one that would stay empty because all its children are hidden is shown with them.</summary>
+    /// <summary>Shows a node; if asked, with its children too, when it would stay empty without them.</summary>
     public static void Activate(Node t, bool compatibilityMode = false)
     {
         t.Active = true;
@@ -29,7 +29,7 @@ public static partial class UITools
             Deactivate(go);
     }
 
-    /// <summary>The same, leaving its children as they are.</summary>
+    /// <summary>Shows or hides a node that may be gone, and leaves its children as they are.</summary>
     public static void SetActiveSelf(Node? go, bool state) => SetActive(go, state, false);
 
     /// <summary>Shows or hides the children and not the node.</summary>
@@ -39,13 +39,13 @@ public static partial class UITools
             SetActiveSelf(child, state);
     }
 
-    /// <summary>It exists, is enabled, and nothing above it is hidden.</summary>
+    /// <summary>The component exists, is enabled, and nothing above it is hidden.</summary>
     public static bool IsActive(Component? mb) => mb.Exists() && GetActive(mb.Node) && mb.Enabled;
 
-    /// <summary>It exists, and neither it nor anything above it is hidden.</summary>
+    /// <summary>The node exists, and neither it nor anything above it is hidden.</summary>
     public static bool GetActive(Node? go) => go.Exists() && go.ActiveInTree;
 
-    /// <summary>Called each frame, lets a group fade in or out within so many seconds; only one that is to be seen takes clicks.</summary>
+    /// <summary>Called each frame, lets a group fade in or out; only one that is to be seen takes clicks.</summary>
     public static void FadeTowards(this Group group, bool isSeen, float seconds)
     {
         group.BlocksPointer = isSeen;

@@ -19,13 +19,17 @@ public static partial class UITools
     public static Node? AddChild(Node? parent, Template? template) => SceneUtils.InstantiateAsChild(template, parent);
 
     /// <summary>The names from the root down, joined by backslashes.</summary>
-    public static string GetHierarchy(Node? obj) =>
-        obj == null ? "" : obj.Parent is { } parent ? GetHierarchy(parent) + "\\" + obj.Name : obj.Name;
+    public static string GetHierarchy(Node? obj)
+    {
+        if (obj == null)
+            return "";
+        return obj.Parent == null ? obj.Name : GetHierarchy(obj.Parent) + "\\" + obj.Name;
+    }
 
     /// <summary>The topmost node above one.</summary>
     public static Node GetRoot(Node go) => go.Parent is { } parent ? GetRoot(parent) : go;
 
-    /// <summary>True when one is the other, or above it.</summary>
+    /// <summary>True when the parent is the child itself, or above it.</summary>
     public static bool IsChild(Node? parent, Node? child) =>
         parent != null && child != null && (parent == child || child.IsBelow(parent));
 
@@ -33,13 +37,16 @@ public static partial class UITools
     public static void Broadcast(string funcName, object? param = null)
     {
         foreach (var component in World.Root.GetAllBelow<Component>(includeHidden: true))
+        {
+            // A node hands the call to all of its components, so its first one is enough.
             if (component.Exists() && component.Node.Components[0] == component)
                 component.Node.Send(funcName, param);
+        }
     }
 
     /// <summary>The children that are shown and have a box.</summary>
     public static List<Node> GetChildList(Node target) =>
-        [.. target.Children.ToArray().Where(child => child is { ActiveInTree: true, Box: not null })];
+        [.. target.Children.ToArray().Where(child => child.ActiveInTree && child.Box != null)];
 
     /// <summary>The middle of a node's box in the world, wherever its pivot lies.</summary>
     public static Vector3 GetWidgetWorldPoint(Node target) =>
@@ -48,7 +55,7 @@ public static partial class UITools
     /// <summary>A point of the world as a node's box sees it.</summary>
     public static Vector3 GetWorldPointInWidget(Node target, Vector3 worldPoint) => target.ToLocal(worldPoint);
 
-    /// <summary>The nearest of that type on a node or above it.</summary>
+    /// <summary>The nearest component of a type, on a node or above it.</summary>
     public static T? FindInParents<T>(Node? go) where T : class => go.OrNull()?.GetAbove<T>();
 
     /// <summary>Takes a node from its parent at once, so that no layout counts it any more, and destroys it.</summary>
@@ -58,6 +65,6 @@ public static partial class UITools
         DestroyImmediate(obj);
     }
 
-    /// <summary>Destroys it where it is, at the end of the frame.</summary>
+    /// <summary>Destroys a thing where it is, at the end of the frame.</summary>
     public static void DestroyImmediate(Entity? obj) => obj.Destroy();
 }

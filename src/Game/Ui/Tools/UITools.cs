@@ -10,7 +10,7 @@ public static partial class UITools
     public static readonly Vector3 _offScreenTextPosRight = new(1700, 384, 0);
     public static readonly Vector3 _offScreenTextPosLeft = new(-700, 384, 0);
 
-    /// <summary>Hands a whole tree to the camera of that layer.</summary>
+    /// <summary>Hands a whole tree to the camera of a layer.</summary>
     public static void SetLayer(Node go, int layer) => go.SetLayerInTree(layer);
 
     /// <summary>Puts everything drawn below a node, hidden things too, on one sheet.</summary>

@@ -9,15 +9,15 @@ public partial class FullScreenWindow
     /// <summary>True refuses a plain <see cref="Hide()"/>: the window is busy or has a further step to show.</summary>
     public virtual bool Advance() => _inStateTransition;
 
-    /// <summary>What the close button does.</summary>
+    /// <summary>Closes the window, by its close button.</summary>
     [Bindable]
     public virtual void CloseButtonOnClick() => Hide();
 
     /// <summary>Closes with the way out, if the window agrees.</summary>
     [Bindable]
-    public virtual void Hide() => Hide(false, true);
+    public virtual void Hide() => Hide(overrideAdvance: false, runPendingActions: true);
 
-    /// <summary>The same, and if asked whether it agrees or not.</summary>
+    /// <summary>Closes with the way out; if asked, whether the window agrees or not.</summary>
     public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, true);
 
     /// <summary>Closes with the way out, unless the window is closed already, on its way, or refuses.</summary>
@@ -30,7 +30,8 @@ public partial class FullScreenWindow
         }
         if (!_shown || _inStateTransition || _waitingOneFrame)
         {
-            Logger.Log($"Hide({Name}) not hiding because _shown({_shown})=false or _inStateTransition({_inStateTransition})=true or _waitingOneFrame({_waitingOneFrame})=true");
+            Logger.Log($"Hide({Name}) not hiding because _shown({_shown})=false"
+                + $" or _inStateTransition({_inStateTransition})=true or _waitingOneFrame({_waitingOneFrame})=true");
             return;
         }
         if (!overrideAdvance && Advance())
@@ -43,7 +44,7 @@ public partial class FullScreenWindow
         StartRoutine(HideCor());
     }
 
-    /// <summary>It stands, so that closing it now would work.</summary>
+    /// <summary>The window stands, so that closing it now would work.</summary>
     public bool CanHide(bool overrideAdvance) =>
         _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
 
@@ -70,7 +71,9 @@ public partial class FullScreenWindow
             return;
         }
         Logger.Log("HideImmediately " + Name);
-        _waitingOneFrame = _shown = _inStateTransition = false;
+        _shown = false;
+        _inStateTransition = false;
+        _waitingOneFrame = false;
         SetButtonStatus(false);
         Node.LocalScale = _hideSize;
         Node.Active = false;

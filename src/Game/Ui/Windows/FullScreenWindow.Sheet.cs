@@ -22,7 +22,8 @@ public partial class FullScreenWindow
         var sheet = Node.Require<SortGroup>();
         sheet.SortingLayer = SHEET;
         sheet.Order = _order;
-        if (below is not { _shown: true } || !_showBlackLayer || UiManager.instance._black is not { } backdrop)
+        var backdrop = UiManager.instance._black;
+        if (below?._shown != true || !_showBlackLayer || backdrop == null)
             return;
         _shade = backdrop.Node.Clone(backdrop.Node.Parent).Get<Picture>()!;
         _shade.SortingLayer = SHEET;

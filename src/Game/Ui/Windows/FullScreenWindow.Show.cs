@@ -125,7 +125,7 @@ public partial class FullScreenWindow
     protected virtual void PlayShowSound()
     {
         if (_playOpenCloseSounds)
-            GlobalSounds.Play(sounds => _openSound is { _audioClip: not null } own ? own : sounds._menuSlideOpenIn);
+            GlobalSounds.Play(sounds => _openSound?._audioClip != null ? _openSound : sounds._menuSlideOpenIn);
     }
 
     private Vector3? ExpandPoint => (_expandFromPosition.OrNull() ?? _sExpandFromPosition.OrNull())?.Position;

@@ -25,10 +25,10 @@ public partial class FullScreenWindow
     /// <summary>Keeps a click until no window is left.</summary>
     public static void AddLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback += callback;
 
-    /// <summary>Forgets such a click.</summary>
+    /// <summary>Forgets a click that was kept until no window is left.</summary>
     public static void RemoveLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback -= callback;
 
-    /// <summary>A window starts to show.</summary>
+    /// <summary>Puts a window that starts to show on the stacks, and gives it the focus.</summary>
     public static void WindowIsShowing(iWindow window, bool setBlack)
     {
         var frame = UiManager.instance.OrNull();
@@ -50,10 +50,10 @@ public partial class FullScreenWindow
         frame._currentFullScreenWindow = window;
     }
 
-    /// <summary>A window stands.</summary>
+    /// <summary>Tells that a window stands.</summary>
     public static void WindowHasShown(iWindow window) => _onOtherWindowOpened.Raise(window);
 
-    /// <summary>A window starts to hide.</summary>
+    /// <summary>Takes the backdrop from a window that starts to hide.</summary>
     public static void WindowIsHiding(iWindow window)
     {
         _windowsForHiding.Remove(window);
@@ -62,8 +62,9 @@ public partial class FullScreenWindow
         {
             // One that wants no backdrop for itself has no say in that of the window below.
             var below = _windowsForHiding[^1];
-            (window is FullScreenWindow { _showBlackLayer: false } ? below : window)
-                .SetBlackStatus(below.IsBlackEnabled());
+            var wantsNoBackdrop = window is FullScreenWindow { _showBlackLayer: false };
+            var asked = wantsNoBackdrop ? below : window;
+            asked.SetBlackStatus(below.IsBlackEnabled());
             return;
         }
         if (UiManager.instance.OrNull()?.IsBackdropVisible == true)
@@ -71,7 +72,7 @@ public partial class FullScreenWindow
         _onOtherWindowClosing.Raise();
     }
 
-    /// <summary>A window has hidden.</summary>
+    /// <summary>Takes a window that has hidden from the stacks, and the focus from it.</summary>
     public static void WindowIsHidden(iWindow window)
     {
         _windows.Remove(window);

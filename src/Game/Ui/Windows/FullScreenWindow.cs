@@ -18,12 +18,12 @@ public partial class FullScreenWindow : Component, iWindow
 
     public Vector3 _finalSize;
 
-    /// <summary>In a template the offset from the middle of the screen; from the start hook on the place itself.</summary>
+    /// <summary>In a template the offset from the screen's middle; once started, the place itself.</summary>
     public Vector3 _finalPos;
 
     public Vector3 _hideSize = new(0, 0, 1);
 
-    /// <summary>Shows itself once it is ready and is destroyed when closed; false for windows that stay in the scene.</summary>
+    /// <summary>Shows the window once it is ready and destroys it when closed; false keeps it in the scene.</summary>
     public bool _showImmediately = true;
 
     /// <summary>The start hook itself says that loading is done.</summary>
@@ -67,18 +67,21 @@ public partial class FullScreenWindow : Component, iWindow
         _finalPos.Z = Math.Max(_finalPos.Z, -2000);
         Node.Position = new Vector3(-5000, 0, Node.LocalPosition.Z);
 
-        if (_finalSize is { X: 0, Y: 0 })
+        if (_finalSize.X == 0 && _finalSize.Y == 0)
             _finalSize = Vector3.One;
         else if (_finalSize.Z == 0)
             _finalSize.Z = 1;
         if (!Brain._widescreen)
-            _finalSize *= new Vector3(new Vector2(TabletScale()), 1);
+        {
+            var scale = TabletScale();
+            _finalSize *= new Vector3(scale, scale, 1);
+        }
 
         if (_autoShow)
             DoneLoading();
     }
 
-    /// <summary>Gives back what only this window used; one that was destroyed while open gives back the screen too.</summary>
+    /// <summary>Gives back what only this window used, and the screen too if it was destroyed while open.</summary>
     protected override void OnDestroyed()
     {
         if (BrainForPausing._appIsQuitting || !UiManager.instance.Exists())
@@ -89,12 +92,12 @@ public partial class FullScreenWindow : Component, iWindow
             WindowIsHiding(this);
             TellClosed();
         }
-        UiManager.instance.UnloadAssets(0.1f, true);
+        UiManager.instance.UnloadAssets(0.1f, ignoreTimer: true);
     }
 
     public bool Shown() => _shown;
 
-    /// <summary>It counts as open.</summary>
+    /// <summary>The window counts as open.</summary>
     public bool IsShown() => _shown;
     public virtual bool StillShowTopBar() => _stillShowTopBar;
     public virtual bool CanCloseFromBlackClick() => _closeFromBlackClick;
@@ -111,24 +114,24 @@ public partial class FullScreenWindow : Component, iWindow
 
     public void AddOnCloseCallback(Action callback) => _onClose += callback;
 
-    /// <summary>No longer tells of its closing.</summary>
+    /// <summary>No longer tells when the window has closed.</summary>
     public void RemoveOnCloseCallback(Action callback) => _onClose -= callback;
 
-    /// <summary>Tells when it stands.</summary>
+    /// <summary>Tells when the window stands.</summary>
     public void AddOnOpenCallback(Action callback) => _onOpen += callback;
 
-    /// <summary>No longer tells of that.</summary>
+    /// <summary>No longer tells when the window stands.</summary>
     public void RemoveOnOpenCallback(Action callback) => _onOpen -= callback;
 
     /// <summary>Switches the backdrop; a window that flips into the next one leaves it alone.</summary>
     public virtual void SetBlackStatus(bool status)
     {
         if (_transitionOut != TransitionType.flip)
-            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, true,
-                status ? _showTime : _hideTime, 0, _blackAlpha);
+            UiManager.instance.OrNull()?.SetBlackStatus(status && _showBlackLayer, animated: true,
+                duration: status ? _showTime : _hideTime, delay: 0, _blackAlpha);
     }
 
-    /// <summary>Switches all its buttons.</summary>
+    /// <summary>Switches all buttons of the window.</summary>
     public virtual void SetButtonStatus(bool status)
     {
         foreach (var button in _buttonsToDisableOnClose)
@@ -136,7 +139,7 @@ public partial class FullScreenWindow : Component, iWindow
                 button.Enabled = status;
     }
 
-    /// <summary>Lets all buttons of the window be seen, and so touched, through that camera.</summary>
+    /// <summary>Lets all buttons of the window be seen, and so touched, through a camera.</summary>
     public void SetButtonsToCamera(Camera camera)
     {
         foreach (var button in _buttonsToDisableOnClose)

@@ -12,10 +12,10 @@ public sealed class BetDropdownControl : BetPanel
     public Node _contentPanel = null!;
     public Template _entryPrefab = null!;
 
-    /// <summary>The control that opens it; a press there is no press outside.</summary>
+    /// <summary>The control that opens the list; a press there is no press outside.</summary>
     public Node? _opener;
 
-    /// <summary>A longer list scrolls.</summary>
+    /// <summary>How many bets are in sight at once; a longer list scrolls.</summary>
     public int _mostEntriesInSight = 6;
 
     private readonly List<BetDropdownEntry> _entries = [];
@@ -38,10 +38,11 @@ public sealed class BetDropdownControl : BetPanel
 
     protected override void OnUpdate()
     {
-        if (_shown
-            && (UiManager.instance._currentFullScreenWindow != null
-                || Input.PointerDown && !_scrollRect.IsDragged && !IsUnderPointer(_mainPanel)
-                    && !IsUnderPointer(_opener)))
+        if (!_shown)
+            return;
+        var isPressedOutside = Input.PointerDown && !_scrollRect.IsDragged
+            && !IsUnderPointer(_mainPanel) && !IsUnderPointer(_opener);
+        if (isPressedOutside || UiManager.instance._currentFullScreenWindow != null)
             Hide();
     }
 
@@ -57,11 +58,17 @@ public sealed class BetDropdownControl : BetPanel
         _mainPanel.ScaleTo(1, MOVE_TIME).Ease(Ease.OutBack).Id(this);
     }
 
-    protected override void Close() => _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this)
-        .OnDone(() => _mainPanel.Active = false);
+    protected override void Close() =>
+        _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this)
+            .OnDone(() => _mainPanel.Active = false);
 
-    private static bool IsUnderPointer(Node? node) =>
-        node?.Box is { } box && box.Rect.Contains(node.ToLocal(Picking.WorldAt(node, Input.Pointer)).AsVector2());
+    private static bool IsUnderPointer(Node? node)
+    {
+        if (node?.Box == null)
+            return false;
+        var pointer = node.ToLocal(Picking.WorldAt(node, Input.Pointer));
+        return node.Box.Rect.Contains(pointer.AsVector2());
+    }
 
     private void Fill(double[] amounts)
     {
@@ -76,9 +83,11 @@ public sealed class BetDropdownControl : BetPanel
             entry.OnClick += OnValueChange;
             _entries.Add(entry);
         }
-        if (_entries is [var first, ..] && _mainPanel.Box is { } panel)
-            panel.Size += new Vector2(0,
-                Math.Min(_entries.Count, _mostEntriesInSight) * first.Node.Box!.Height - _scrollRect.Node.Box!.Height);
+        if (_entries.Count > 0 && _mainPanel.Box is { } panel)
+        {
+            var height = Math.Min(_entries.Count, _mostEntriesInSight) * _entries[0].Node.Box!.Height;
+            panel.Size += new Vector2(0, height - _scrollRect.Node.Box!.Height);
+        }
         Tick();
     }
 

@@ -7,17 +7,17 @@ public sealed class BetDropdownEntry : Component
 {
     public Label _text = null!;
 
-    /// <summary>Shown on the chosen one.</summary>
+    /// <summary>Shown on the chosen bet.</summary>
     public Node _ticked = null!;
 
-    /// <summary>How the chosen one is written, where its light ground asks for another ink.</summary>
+    /// <summary>How the chosen bet is written, where its light ground asks for another ink.</summary>
     public TextStyle? _tickedStyle;
 
     private TextStyle _usualStyle = null!;
 
     public event Action<BetDropdownEntry>? OnClick;
 
-    /// <summary>Its place in the table of bets.</summary>
+    /// <summary>The bet's place in the table of bets.</summary>
     public int _index { get; set; }
 
     protected override void OnCreated() => _usualStyle = _text.Style;
@@ -26,10 +26,11 @@ public sealed class BetDropdownEntry : Component
     public void Tick(bool chosen)
     {
         _ticked.Active = chosen;
-        _text.Style = chosen ? _tickedStyle ?? _usualStyle : _usualStyle;
+        var tickedStyle = _tickedStyle ?? _usualStyle;
+        _text.Style = chosen ? tickedStyle : _usualStyle;
     }
 
-    /// <summary>What its button does.</summary>
+    /// <summary>Chooses the bet, by its button.</summary>
     [Bindable]
     public void GUIOnClick() => OnClick.Raise(this);
 }

@@ -10,14 +10,14 @@ public abstract class BetPanel : Component
     public Node _mainPanel = null!;
     public Node? _arrow;
 
-    /// <summary>It is open or opening.</summary>
+    /// <summary>The panel is open or opening.</summary>
     public bool _shown { get; private set; }
 
-    /// <summary>What the control that opens it does.</summary>
+    /// <summary>Opens the panel, or closes it when it is open.</summary>
     [Bindable]
     public void OnShow() => Set(!_shown);
 
-    /// <summary>Closes it if it is open.</summary>
+    /// <summary>Closes the panel if it is open.</summary>
     public void Hide() => Set(false);
 
     protected abstract void Open();

@@ -7,12 +7,12 @@ public sealed class CabinetAnimation : Component
 {
     private const float FADE_TIME = 0.35f;
 
-    /// <summary>Left empty, each animator plays its default.</summary>
+    /// <summary>The clip to play; when left empty, each animator's default.</summary>
     public string _clip = "";
 
     private Tween? _fade, _wait;
 
-    /// <summary>Does nothing while it is shown already.</summary>
+    /// <summary>Plays the animation once, unless it is shown already.</summary>
     public void Play()
     {
         if (Node.Active)
@@ -20,11 +20,13 @@ public sealed class CabinetAnimation : Component
         Node.Active = true;
         var seconds = FADE_TIME;
         foreach (var animator in Node.GetAllBelow<Animator>())
-            if ((_clip != "" ? _clip : animator.Set?.Default) is { } clip && animator.Has(clip))
-            {
-                animator.Play(clip);
-                seconds = Math.Max(seconds, animator.Set!.Clips[clip].Length);
-            }
+        {
+            var clip = _clip != "" ? _clip : animator.Set?.Default;
+            if (clip == null || !animator.Has(clip))
+                continue;
+            animator.Play(clip);
+            seconds = Math.Max(seconds, animator.Set!.Clips[clip].Length);
+        }
         foreach (var particles in Node.GetAllBelow<Particles>())
         {
             particles.Play();
@@ -36,7 +38,7 @@ public sealed class CabinetAnimation : Component
         _wait = Tweens.After(this, seconds, End);
     }
 
-    /// <summary>Fades it out before its time.</summary>
+    /// <summary>Fades the animation out before its time.</summary>
     public void End()
     {
         if (_wait == null)

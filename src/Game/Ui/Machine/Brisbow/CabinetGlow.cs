@@ -4,48 +4,63 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A stretched frame of light in one colour, or with a rainbow that runs through it from side to side.</summary>
+/// <summary>A stretched frame of light in one colour, or with a rainbow that runs from side to side.</summary>
 public sealed class CabinetGlow : MeshView
 {
-    /// <summary>Between the corners; each has a colour of its own.</summary>
+    /// <summary>The columns between the corners; each has a colour of its own.</summary>
     private const int COLUMNS = 24;
 
     private Vector2 _half = Vector2.One;
     private bool _drawnSidesOnly;
 
-    /// <summary>The sprite's corner, and how far it reaches beyond the window.</summary>
+    /// <summary>The size of the frame's corners, in the sprite and on the screen.</summary>
     public float Corner { get; set; } = 64;
+
+    /// <summary>How far the frame reaches beyond the window.</summary>
     public float Margin { get; set; } = 48;
 
-    /// <summary>From 0, dark, to 1.</summary>
+    /// <summary>How bright the light is, from 0 to 1.</summary>
     public float Strength { get; set; }
     public bool ShowsRainbow { get; set; }
     public Color[] Rainbow { get; set; } = [];
 
-    /// <summary>In rounds of the rainbow, and rounds a second.</summary>
+    /// <summary>Which place of the rainbow the frame's middle shows at first, in rounds.</summary>
     public float RainbowStart { get; set; }
+
+    /// <summary>How fast the rainbow runs, in rounds a second.</summary>
     public float RainbowSpeed { get; set; }
 
     /// <summary>Leaves top and bottom dark.</summary>
     public bool SidesOnly { get; set; }
 
-    /// <summary>Lays it around a window of that size.</summary>
+    /// <summary>Lays the frame around a window of the given size.</summary>
     public void Surround(Vector2 window)
     {
         _half = window / 2 + new Vector2(Margin);
         var inner = _half - new Vector2(Corner);
         var corner = new Vector2(Corner) / Sprite!.Size;
         Points.Clear();
-        for (var column = -1; column <= COLUMNS + 1; column++)
+        AddColumn(-_half.X, 0);
+        for (var column = 0; column <= COLUMNS; column++)
         {
-            var (x, u) = column < 0 ? (-_half.X, 0f) : column > COLUMNS ? (_half.X, 1f)
-                : (float.Lerp(-inner.X, inner.X, (float)column / COLUMNS), float.Lerp(corner.X, 1 - corner.X, (float)column / COLUMNS));
-            foreach (var (y, v) in (ReadOnlySpan<(float, float)>)[(_half.Y, 0), (inner.Y, corner.Y),
-                (-inner.Y, 1 - corner.Y), (-_half.Y, 1)])
-                Points.Add(new MeshPoint(new Vector3(x, y, 0), new Vector2(u, v), Color.Clear));
+            var share = (float)column / COLUMNS;
+            AddColumn(float.Lerp(-inner.X, inner.X, share), float.Lerp(corner.X, 1 - corner.X, share));
         }
+        AddColumn(_half.X, 1);
         Connect();
         Changed();
+
+        // Four points from top to bottom: x on the screen, u in the sprite.
+        void AddColumn(float x, float u)
+        {
+            AddPoint(x, _half.Y, u, 0);
+            AddPoint(x, inner.Y, u, corner.Y);
+            AddPoint(x, -inner.Y, u, 1 - corner.Y);
+            AddPoint(x, -_half.Y, u, 1);
+        }
+
+        void AddPoint(float x, float y, float u, float v) =>
+            Points.Add(new MeshPoint(new Vector3(x, y, 0), new Vector2(u, v), Color.Clear));
     }
 
     protected override void OnLateUpdate()
@@ -53,8 +68,13 @@ public sealed class CabinetGlow : MeshView
         if (_drawnSidesOnly != SidesOnly)
             Connect();
         var start = RainbowStart - RainbowSpeed * Time.Now;
+        var hasColors = ShowsRainbow && Rainbow.Length > 0;
         foreach (ref var point in CollectionsMarshal.AsSpan(Points))
-            point.Color = (ShowsRainbow && Rainbow.Length > 0 ? EffectLight.Along(Rainbow, start + point.Position.X / (2 * _half.X)) : Color.White).WithAlpha(Strength);
+        {
+            var across = point.Position.X / (2 * _half.X);
+            var color = hasColors ? EffectLight.Along(Rainbow, start + across) : Color.White;
+            point.Color = color.WithAlpha(Strength);
+        }
     }
 
     private void Connect()
@@ -62,9 +82,17 @@ public sealed class CabinetGlow : MeshView
         _drawnSidesOnly = SidesOnly;
         Triangles.Clear();
         for (var column = 0; column < Points.Count / 4 - 1; column++)
+        {
             for (var row = 0; row < 3; row++)
-                if (column is 0 or COLUMNS + 1 || row != 1 && !SidesOnly)
-                    foreach (var step in (ReadOnlySpan<int>)[0, 1, 4, 1, 5, 4])
-                        Triangles.Add((ushort)(4 * column + row + step));
+            {
+                // Between the sides there are only a top and a bottom: the middle row is the window.
+                var isSide = column is 0 or COLUMNS + 1;
+                if (!isSide && (row == 1 || SidesOnly))
+                    continue;
+                // Two triangles between this column of four points and the next.
+                foreach (var step in (ReadOnlySpan<int>)[0, 1, 4, 1, 5, 4])
+                    Triangles.Add((ushort)(4 * column + row + step));
+            }
+        }
     }
 }

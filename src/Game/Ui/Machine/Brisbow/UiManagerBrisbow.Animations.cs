@@ -9,7 +9,7 @@ public sealed partial class UiManagerBrisbow
     private CabinetAnimation? _laughingHead;
     private CabinetAnimation?[] _reelAnimation = [];
 
-    /// <summary>Places are measured from the reels' holder.</summary>
+    /// <summary>Takes a theme's laughing head; its place is measured from the reels' holder.</summary>
     public void SetLaughingHead(Template? anim, Vector2 pos, Vector2 scale, SoundClip? sound)
     {
         _laughingHead.OrNull()?.Node.Destroy();
@@ -17,7 +17,7 @@ public sealed partial class UiManagerBrisbow
         CustomBrisbowUiSetup.useLaughingHead = _laughingHead != null;
     }
 
-    /// <summary>Makes room for so many; none also silences their sound.</summary>
+    /// <summary>Makes room for a number of reel animations; 0 also silences their sound.</summary>
     public void SetupReelAnimations(int size)
     {
         foreach (var animation in _reelAnimation)
@@ -42,7 +42,8 @@ public sealed partial class UiManagerBrisbow
 
     private CabinetAnimation? Place(Template? anim, Vector2 pos, Vector2 scale, SoundClip? sound, ReelSpinSFX key)
     {
-        if (anim?.Spawn(_slotMachine._reelsHolder) is not { } node)
+        var node = anim?.Spawn(_slotMachine._reelsHolder);
+        if (node == null)
             return null;
         var animation = node.Require<CabinetAnimation>();
         node.SetLayerInTree(Layers.reelsOverlayLayerMask);

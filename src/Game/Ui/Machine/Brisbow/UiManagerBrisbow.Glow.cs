@@ -12,13 +12,13 @@ public sealed partial class UiManagerBrisbow
     /// <summary>Greys, which take the theme's colour of hope.</summary>
     public Color[] _aniticipationTexture = [];
 
-    /// <summary>How it glows until a spin says otherwise.</summary>
+    /// <summary>How the groove glows until a spin says otherwise.</summary>
     public ReelSpinVFXConfiguration? _restingVfx;
 
     private Color[]? _machineRainbow, _reelsRainbow, _symbolsRainbow;
     private Color _themeAnticipationColor;
 
-    /// <summary>Takes a theme's rainbows; that of symbols falls back on that of reels, and that on the machine's.</summary>
+    /// <summary>Takes a theme's rainbows; without their own, symbols use the reels', and reels the machine's.</summary>
     public void SetThemeVfx(Color[]? machine, Color[]? reels, Color[]? symbols, Color themeSecondary)
     {
         _machineRainbow = machine;
@@ -36,25 +36,40 @@ public sealed partial class UiManagerBrisbow
 
     public void SetMachineVfx(ReelSpinVFXConfiguration? vfx)
     {
-        _glow.Strength = vfx is null or { _type: ReelSpinVfxType.None } ? 0 : vfx._intensity;
-        if (vfx is { _type: ReelSpinVfxType.SolidColor })
+        if (vfx == null || vfx._type == ReelSpinVfxType.None)
+        {
+            _glow.Strength = 0;
+            return;
+        }
+        _glow.Strength = vfx._intensity;
+        if (vfx._type == ReelSpinVfxType.SolidColor)
         {
             _glow.ShowsRainbow = false;
             _glow.Color = vfx.GetColor();
         }
-        if (vfx is not { _type: ReelSpinVfxType.Rainbow })
+        if (vfx._type != ReelSpinVfxType.Rainbow)
             return;
         _glow.ShowsRainbow = true;
         _glow.RainbowSpeed = vfx._rainbowSpeed;
         _glow.RainbowStart = vfx._rainbowStart;
         _glow.SidesOnly = vfx._rainbowType == RainbowType.RainbowSideOnly;
-        (_glow.Rainbow, _glow.Color) = vfx._rainbowType switch
+        switch (vfx._rainbowType)
         {
-            RainbowType.None => (_glow.Rainbow, _glow.Color),
-            RainbowType.ThemeSpin => (_machineRainbow ?? _rainbowTexture, Color.White),
-            RainbowType.ThemeAnticipation => (_aniticipationTexture, _themeAnticipationColor),
-            _ => (_rainbowTexture, Color.White),
-        };
+            case RainbowType.None:
+                break;
+            case RainbowType.ThemeSpin:
+                _glow.Rainbow = _machineRainbow ?? _rainbowTexture;
+                _glow.Color = Color.White;
+                break;
+            case RainbowType.ThemeAnticipation:
+                _glow.Rainbow = _aniticipationTexture;
+                _glow.Color = _themeAnticipationColor;
+                break;
+            default:
+                _glow.Rainbow = _rainbowTexture;
+                _glow.Color = Color.White;
+                break;
+        }
     }
 
     /// <summary>Turns the glow to a colour; from a clear one means from its present one.</summary>

@@ -16,7 +16,7 @@ public sealed partial class UiManagerBrisbow
     private bool _minTimeAnimation;
     private float _creditsAnimTime;
 
-    /// <summary>Without force, only a highlight that was asked for a short while goes out.</summary>
+    /// <summary>Lights the balance. Without force, only a light that was asked for a short while goes out.</summary>
     public void AnimateCredits(bool val, bool force)
     {
         if (val)
@@ -27,10 +27,10 @@ public sealed partial class UiManagerBrisbow
             Highlight(_creditsHighlight, CreditBalance.instanceTotalCredits, val);
     }
 
-    /// <summary>A short count-up is lit for two seconds, a longer one until it is stopped.</summary>
+    /// <summary>Lights the balance for a short count-up, or until a longer one is stopped.</summary>
     public void AnimateCreditsFor(float time)
     {
-        AnimateCredits(true, false);
+        AnimateCredits(true, force: false);
         _minTimeAnimation = time < LEAST_HIGHLIGHT_TIME;
         _creditsAnimTime = Math.Max(time, LEAST_HIGHLIGHT_TIME);
     }
@@ -39,19 +39,24 @@ public sealed partial class UiManagerBrisbow
 
     protected override void OnUpdate()
     {
-        if (_creditsAnimTime > 0 && (_creditsAnimTime -= Time.Delta) <= 0)
-            AnimateCredits(false, false);
+        if (_creditsAnimTime <= 0)
+            return;
+        _creditsAnimTime -= Time.Delta;
+        if (_creditsAnimTime <= 0)
+            AnimateCredits(false, force: false);
     }
 
     // The bar lays out its displays by the screen, so they are measured each time.
     private static void Highlight(Picture? highlight, Component? display, bool on)
     {
         highlight?.Node.Active = on;
-        if (!on || highlight == null || display.OrNull()?.Node is not { Box: { } box } around)
+        var around = display.OrNull()?.Node;
+        var box = around?.Box;
+        if (!on || highlight == null || around == null || box == null)
             return;
+        var middle = (new Vector2(0.5f) - box.Pivot) * box.Size;
         highlight.Node.LocalScale *= around.WorldScale / highlight.Node.WorldScale;
-        highlight.Node.Position = around.Position
-            + new Vector3((new Vector2(0.5f) - box.Pivot) * box.Size, 0) * around.WorldScale;
+        highlight.Node.Position = around.Position + new Vector3(middle, 0) * around.WorldScale;
         highlight.Size = box.Size + HighlightMargin;
     }
 }

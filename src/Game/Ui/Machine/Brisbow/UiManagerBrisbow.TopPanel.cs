@@ -9,7 +9,7 @@ public sealed partial class UiManagerBrisbow
     public Node _topInfoPanel = null!;
     public BonusArea _bonusRoot = null!;
 
-    /// <summary>The controls' counter is brought here.</summary>
+    /// <summary>Where the controls' counter is brought.</summary>
     public Node _jackpotRoot = null!;
     public Picture? _jackpotDimmedImage;
 
@@ -22,7 +22,11 @@ public sealed partial class UiManagerBrisbow
 
     public void ShowTopInfoPanel() => _topInfoPanel.Active = true;
 
-    public void HideTopInfoPanel() => _topInfoPanel.Active = _foot.Active = false;
+    public void HideTopInfoPanel()
+    {
+        _foot.Active = false;
+        _topInfoPanel.Active = false;
+    }
 
     public void ShowJackpotArea()
     {
@@ -45,7 +49,7 @@ public sealed partial class UiManagerBrisbow
             HideTopInfoPanel();
     }
 
-    /// <summary>Shows or hides the description, by the bet.</summary>
+    /// <summary>Shows or hides the jackpot's description, by the bet.</summary>
     public void UpdateJackpotOverlay()
     {
         if (!GameSettings.instance._isBrisbow || !HasJackpot || !_jackpotRoot.ActiveInTree)

@@ -10,14 +10,16 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
 
     public static UiManagerBrisbow? instance;
 
-    /// <summary>All that stands around the reels, measured from the middle of their window; it goes wherever they go.</summary>
+    /// <summary>All that stands around the reels and goes with them, measured from their window's middle.</summary>
     public Node _body = null!;
 
-    /// <summary>The greatest window, and its middle below the machine.</summary>
+    /// <summary>The size of the greatest window.</summary>
     public Vector2 _greatestWindow = new(814, 456);
+
+    /// <summary>Where a window's middle stands in the machine.</summary>
     public Vector2 _windowPlace = new(0, -14);
 
-    /// <summary>They keep to the window's edges.</summary>
+    /// <summary>The parts that keep to the window's edges.</summary>
     public Node _left = null!, _right = null!, _top = null!, _foot = null!;
     public Picture _backing = null!, _bezel = null!, _topPanelImage = null!;
     public Picture[] _sideCabinetImages = [];
@@ -45,7 +47,8 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
     /// <summary>Dresses the cabinet in a style, if it has that one.</summary>
     public void SetSideCabinets(Cabinet.Styles style)
     {
-        if (Array.Find(_cabnets, cabinet => cabinet._style == style) is not { _sprite: not null } look)
+        var look = Array.Find(_cabnets, cabinet => cabinet._style == style);
+        if (look?._sprite == null)
             return;
         foreach (var side in _sideCabinetImages)
             side.Sprite = look._sprite;
@@ -69,7 +72,8 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
     {
         if (instance.Exists())
             Logger.LogError("Oops, multiple UiManagerBrisbow instances");
-        ReelController3D.Cabinet = instance = this;
+        instance = this;
+        ReelController3D.Cabinet = this;
         JackpotCounterManager._cabinetDescription = _jackpotDescription;
         _slotMachine = SlotMachine.instance!;
         _slotMachine.OnEarlyLoad += FitMachine;
@@ -85,18 +89,26 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         _slotMachine.OnBeforeDisable -= OnMachineLeft;
         _slotMachine.OnBetAmountChange -= OnBetAmountChange;
         ReelSpinManager.instance.OrNull()?.OnQuickStop -= EndLaughingHead;
-        if (instance == this)
-            ReelController3D.Cabinet = instance = null;
+        if (instance != this)
+            return;
+        instance = null;
+        ReelController3D.Cabinet = null;
     }
 
     // Before the theme's scene is made, since its views remember places.
     private void FitMachine()
     {
         var setup = _slotMachine._themeConfig?._themeSpecificUIObjectPrefab?.Get<CustomBrisbowUiSetup>();
-        var (middle, size) = setup == null ? (_windowPlace, _greatestWindow) : (setup._windowMiddle, setup._windowSize);
-        var fits = setup?._placesItself != true;
-        var scale = fits ? Math.Min(1, _greatestWindow.Y / size.Y) : setup!._ownScale;
-        _slotMachine.FitReels(fits ? _windowPlace - middle * scale : setup!._ownOffset, scale);
+        var middle = setup?._windowMiddle ?? _windowPlace;
+        var size = setup?._windowSize ?? _greatestWindow;
+        var scale = Math.Min(1, _greatestWindow.Y / size.Y);
+        var place = _windowPlace - middle * scale;
+        if (setup?._placesItself == true)
+        {
+            scale = setup._ownScale;
+            place = setup._ownOffset;
+        }
+        _slotMachine.FitReels(place, scale);
         _body.SetParent(_slotMachine._reelsHolder, keepWorldPlace: false);
         _body.LocalPosition = new Vector3(middle, 0);
         _body.LocalScale = new Vector3(1 / scale, 1 / scale, 1);
@@ -126,7 +138,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
             reels.OnQuickStop += EndLaughingHead;
             reels._audio.SetCabinetSound(ReelSpinSFX.VOChance, theme._chance);
         }
-        AnimateCredits(false, false);
+        AnimateCredits(false, force: false);
         AnimateLevel(false);
         // Others hear of the load later: the controls join the jackpot, and drums put the glow out.
         Tweens.After(this, 0, () =>
@@ -143,7 +155,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         ReelSpinManager.instance.OrNull()?._audio.RemoveCabinetSounds();
         HideTopInfoPanel();
         ToggleDimmedJackpotImage(true);
-        AnimateCredits(false, false);
+        AnimateCredits(false, force: false);
         AnimateLevel(false);
     }
 }

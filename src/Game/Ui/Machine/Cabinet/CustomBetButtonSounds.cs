@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Lets a bet button sound the higher, the higher the bet is to which it leads.</summary>
 public sealed class CustomBetButtonSounds : Component
 {
-    /// <summary>The lowest bet's first.</summary>
+    /// <summary>The sounds from the lowest bet to the highest.</summary>
     public SoundClip[] _clickSounds = [];
 
     /// <summary>After the highest bet the button leads to the lowest.</summary>
@@ -15,16 +15,20 @@ public sealed class CustomBetButtonSounds : Component
 
     private Button? _button;
 
-    /// <summary>The number of the sound for a press at one of so many bets; it may lie outside the list.</summary>
+    /// <summary>The index of the sound for a press at one of the bets; it may lie outside the list.</summary>
     public int SoundFor(int betIndex, int bets)
     {
         var sounds = _clickSounds.Length;
         var highest = bets - 1;
-        var next = betIndex == highest && _cycling ? 0 : Math.Clamp(betIndex + (_decreasing ? -1 : 1),
-            0, Math.Max(highest, 0));
+        var next = 0;
+        if (betIndex != highest || !_cycling)
+            next = Math.Clamp(_decreasing ? betIndex - 1 : betIndex + 1, 0, Math.Max(highest, 0));
         if (sounds > bets)
             return next + sounds - bets;
-        return sounds < bets && next >= sounds - 1 ? sounds - (next == highest ? 1 : 2) : next;
+        // With too few sounds the last one stays the highest bet's own.
+        if (sounds < bets && next >= sounds - 1)
+            return next == highest ? sounds - 1 : sounds - 2;
+        return next;
     }
 
     protected override void OnCreated() => _button = Get<Button>();
@@ -33,17 +37,24 @@ public sealed class CustomBetButtonSounds : Component
     protected override void OnUpdate()
     {
         foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Began
-                && (_button == null
-                    ? Picking.Hits(Node, touch.Position)
-                    : Picking.ControlAt(touch.Position) == _button))
+        {
+            if (touch.Phase != TouchPhase.Began)
+                continue;
+            var isHit = _button == null
+                ? Picking.Hits(Node, touch.Position)
+                : Picking.ControlAt(touch.Position) == _button;
+            if (isHit)
                 Play();
+        }
     }
 
     private void Play()
     {
-        if (SlotMachine.instance is not { _isSpinning: false, _model: { } model }
-            || model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 })
+        var machine = SlotMachine.instance;
+        var model = machine?._model;
+        if (machine == null || model == null || machine._isSpinning)
+            return;
+        if (model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0)
             return;
         if (_playSoundsWhenDisabled || _button?.Interactable != false)
             _clickSounds.ElementAtOrDefault(SoundFor(model._currentBetAmountIndex, model._betAmounts.Length)).Play();

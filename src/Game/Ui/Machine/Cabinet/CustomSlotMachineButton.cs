@@ -2,16 +2,16 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The lamp in a cabinet's button. It alone writes its picture, so that picture must not be the button's own.</summary>
+/// <summary>The lamp in a cabinet's button. It alone writes its picture, which must not be the button's own.</summary>
 public sealed class CustomSlotMachineButton : Component
 {
-    /// <summary>Shows the lit look in the template.</summary>
+    /// <summary>The lamp's picture; in the template it shows the lit look.</summary>
     public Picture? _targetGraphic;
     public Sprite? _pressedSprite;
     public Sprite? _disabledSprite;
     public Sprite? _disabledPressedSprite;
 
-    /// <summary>With all four set, these are shown while the machine spins by itself.</summary>
+    /// <summary>The looks while the machine spins by itself, used only if all four are set.</summary>
     public Sprite? _normalSpriteAutoSpin;
     public Sprite? _pressedSpriteAutoSpin;
     public Sprite? _disabledSpriteAutoSpin;
@@ -44,7 +44,7 @@ public sealed class CustomSlotMachineButton : Component
 
     public Button _button { get; private set; } = null!;
 
-    /// <summary>Lights or darkens it for good.</summary>
+    /// <summary>Lights or darkens the lamp for good.</summary>
     public void SetHighlighted(bool lit)
     {
         _highlighted = lit;
@@ -52,7 +52,7 @@ public sealed class CustomSlotMachineButton : Component
         OnHighlightToggled.Raise(lit);
     }
 
-    /// <summary>Blinks with so many seconds of light and dark; one that blinks already keeps its phase.</summary>
+    /// <summary>Blinks with some seconds of light and of dark; a lamp that blinks already keeps its phase.</summary>
     public void StartBlinking(float on, float off)
     {
         if (!_blinking)
@@ -66,10 +66,10 @@ public sealed class CustomSlotMachineButton : Component
         _blinking = true;
     }
 
-    /// <summary>Stays as it is now.</summary>
+    /// <summary>Stops blinking, and leaves the lamp as it is now.</summary>
     public void StopBlinking() => _blinking = false;
 
-    /// <summary>Looks pressed whatever the finger does.</summary>
+    /// <summary>Lets the button look pressed, whatever the finger does.</summary>
     public void SetPressedOverride(bool pressed) => _pressedOverride = pressed;
 
     protected override void OnCreated()
@@ -80,17 +80,13 @@ public sealed class CustomSlotMachineButton : Component
         _button = Get<Button>()!;
         _button.Clicked += () => OnClick.Raise(this);
         _button.Pressed += Press;
-        _button.Released += () => OnPressedToggled.Raise(_pressed = false);
+        _button.Released += Release;
     }
 
     protected override void OnUpdate()
     {
-        if (_blinking && (_blinkTime += Time.Delta) >= (_isInLitPhase ? _onTime : _offTime))
-        {
-            _highlighted = !_isInLitPhase;
-            _isInLitPhase = !_isInLitPhase;
-            _blinkTime = 0;
-        }
+        if (_blinking)
+            Blink();
 
         // A button that the machine has greyed out is dark, whatever its lamp was told.
         var lit = _highlighted && _button.Interactable;
@@ -98,14 +94,31 @@ public sealed class CustomSlotMachineButton : Component
         _toggleObject?.Active = lit;
     }
 
+    private void Blink()
+    {
+        _blinkTime += Time.Delta;
+        if (_blinkTime < (_isInLitPhase ? _onTime : _offTime))
+            return;
+        _isInLitPhase = !_isInLitPhase;
+        _highlighted = _isInLitPhase;
+        _blinkTime = 0;
+    }
+
     private Sprite? ChooseSprite(bool pressed, bool lit)
     {
         var machine = SlotMachine.instance;
-        if (_useAutoSpinsSprites && machine is { _isAutoSpinning: true })
-            return pressed ? lit ? _pressedSpriteAutoSpin : _disabledPressedSpriteAutoSpin : lit ? _normalSpriteAutoSpin : _disabledSpriteAutoSpin;
+        if (_useAutoSpinsSprites && machine?._isAutoSpinning == true)
+        {
+            if (pressed)
+                return lit ? _pressedSpriteAutoSpin : _disabledPressedSpriteAutoSpin;
+            return lit ? _normalSpriteAutoSpin : _disabledSpriteAutoSpin;
+        }
         if (pressed)
             return lit ? _pressedSprite : _disabledPressedSprite;
-        return lit ? _normalSprite : (machine is { _isSpinning: true, _allowForceStop: true } ? _stopSprite : null) ?? _disabledSprite;
+        if (lit)
+            return _normalSprite;
+        var wouldStop = machine?._isSpinning == true && machine._allowForceStop;
+        return wouldStop && _stopSprite != null ? _stopSprite : _disabledSprite;
     }
 
     private void Press()
@@ -115,5 +128,11 @@ public sealed class CustomSlotMachineButton : Component
             _highlighted = false;
         AudioPlayer.instance.OrNull()?.PlayRandomSoundEffect(_clickSounds);
         OnPressedToggled.Raise(true);
+    }
+
+    private void Release()
+    {
+        _pressed = false;
+        OnPressedToggled.Raise(false);
     }
 }

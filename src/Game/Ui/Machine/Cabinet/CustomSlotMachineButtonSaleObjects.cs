@@ -22,15 +22,22 @@ public sealed class CustomSlotMachineButtonSaleObjects : Component
     {
         _saleTimerTextDefaultMaterial = _saleTimerText!.Style;
         _saleTagTextDefaultMaterial = _saleTagText!.Style;
-        _parentButton!.OnPressedToggled += pressed => Node.LocalPosition += new Vector3(0,
-            pressed ? -_distanceToMoveWhenPressed : _distanceToMoveWhenPressed, 0);
+        _parentButton!.OnPressedToggled += Move;
         _parentButton.OnHighlightToggled += ShowLit;
+    }
+
+    private void Move(bool pressed)
+    {
+        var way = pressed ? -_distanceToMoveWhenPressed : _distanceToMoveWhenPressed;
+        Node.LocalPosition += new Vector3(0, way, 0);
     }
 
     private void ShowLit(bool lit)
     {
-        _saleTimerText!.Style = (lit ? null : _saleTimerTextDimmedMaterial) ?? _saleTimerTextDefaultMaterial;
-        _saleTagText!.Style = (lit ? null : _saleTagTextDimmedMaterial) ?? _saleTagTextDefaultMaterial;
+        var dimmedTimer = _saleTimerTextDimmedMaterial ?? _saleTimerTextDefaultMaterial;
+        var dimmedTag = _saleTagTextDimmedMaterial ?? _saleTagTextDefaultMaterial;
+        _saleTimerText!.Style = lit ? _saleTimerTextDefaultMaterial : dimmedTimer;
+        _saleTagText!.Style = lit ? _saleTagTextDefaultMaterial : dimmedTag;
         _saleTag?.Color = lit ? Color.White : _saleTagDimmedColor;
     }
 }

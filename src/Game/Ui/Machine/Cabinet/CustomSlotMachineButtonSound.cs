@@ -2,10 +2,12 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The cabinet's sound before every spin. The machine plays the theme's start as well, so the two should differ.</summary>
+/// <summary>
+/// The cabinet's sound before every spin. The machine plays the theme's start as well, so the two should differ.
+/// </summary>
 public sealed class CustomSlotMachineButtonSound : Component
 {
-    /// <summary>Left empty, the game's usual start of the reels.</summary>
+    /// <summary>The sound; when left empty, the game's usual start of the reels.</summary>
     public SoundClip? _spinSound;
 
     private SlotMachine? _sm;

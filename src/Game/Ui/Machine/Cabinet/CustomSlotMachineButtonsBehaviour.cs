@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lights and darkens a cabinet's buttons through a spin; any of them cuts the counting of a win short.</summary>
+/// <summary>Lights and darkens a cabinet's buttons through a spin; any of them cuts a win's counting short.</summary>
 public sealed class CustomSlotMachineButtonsBehaviour : Component
 {
     private const double _BUY_BUTTON_BLINK_WAGER = 10;
@@ -18,11 +18,20 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
     private CustomSlotMachineButton?[] Buttons =>
         [_spin, _maxBet, _buyCoins, _payTable, _betCycle, _betPlus, _betMinus];
 
-    private bool IsBetweenSpins =>
-        _slotMachine is { _state: SlotMachine.State.HandlingResults or SlotMachine.State.Idle, _isSpinning: false };
+    private bool IsBetweenSpins => !_slotMachine._isSpinning
+        && _slotMachine._state is SlotMachine.State.HandlingResults or SlotMachine.State.Idle;
 
-    private bool IsShortOfCoins => _slotMachine._model is { } model
-        && (model._currentBetAmount <= 0 || model._data.numCoins / model._currentBetAmount < _BUY_BUTTON_BLINK_WAGER);
+    private bool IsShortOfCoins
+    {
+        get
+        {
+            var model = _slotMachine._model;
+            if (model == null)
+                return false;
+            var bet = model._currentBetAmount;
+            return bet <= 0 || model._data.numCoins / bet < _BUY_BUTTON_BLINK_WAGER;
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -52,8 +61,12 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
 
     protected override void OnUpdate()
     {
-        if (_winCountUp && (_winCountUpTimeLeft -= Time.Delta) <= 0)
-            EndWin();
+        if (_winCountUp)
+        {
+            _winCountUpTimeLeft -= Time.Delta;
+            if (_winCountUpTimeLeft <= 0)
+                EndWin();
+        }
         _spin?.SetPressedOverride(_slotMachine._isAutoSpinning);
     }
 

@@ -7,7 +7,7 @@ public sealed class CustomSlotMachineParts : Component
 {
     public List<ColorGroup> _groups = [];
 
-    /// <summary>For the groups of which the theme says nothing.</summary>
+    /// <summary>The colours of groups of which the theme says nothing.</summary>
     public List<GroupSettings> _defaultSettings = [];
 
     /// <summary>Takes the loaded theme's colours by itself, where no layout hands them over.</summary>
@@ -26,7 +26,7 @@ public sealed class CustomSlotMachineParts : Component
         public Color _color = Color.White;
     }
 
-    /// <summary>Colours all groups of that name.</summary>
+    /// <summary>Colours all groups of one name.</summary>
     public void ApplyColor(string name, Color color)
     {
         foreach (var group in _groups.Where(group => group._name == name))
