@@ -77,10 +77,11 @@ internal sealed class PlayerInput
         _looksSinceMissed++;
         if (_looksSinceMissed <= 2)
             return;
-        for (; _presses < _quick.Presses; _presses++)
+        while (_presses < _quick.Presses)
         {
             _clicks.Enqueue((GetMousePosition(), true));
             _clicks.Enqueue((GetMousePosition(), false));
+            _presses++;
         }
         _presses = _quick.Presses;
     }

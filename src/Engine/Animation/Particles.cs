@@ -80,8 +80,11 @@ public partial class Particles : Renderer
                 if (burst.Time >= before && burst.Time < _time)
                     Burst(burst.Count);
             _due += Look.Rate * seconds;
-            for (; _due >= 1; _due--)
+            while (_due >= 1)
+            {
                 Emit();
+                _due--;
+            }
         }
         if (Look.Duration > 0 && _time >= Look.Duration)
         {
