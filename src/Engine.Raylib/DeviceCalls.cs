@@ -7,9 +7,11 @@ namespace Quillmarsh.Engine.Raylib;
 internal static unsafe class DeviceCalls
 {
     /// <summary>The function's address once the window is open; null where the library keeps it to itself.</summary>
-    public static void* Find(string name) =>
-        NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out var library)
-            && NativeLibrary.TryGetExport(library, "glad_" + name, out var kept)
-            ? *(void**)kept
-            : null;
+    public static void* Find(string name)
+    {
+        if (!NativeLibrary.TryLoad("raylib", typeof(Rlgl).Assembly, null, out var library)
+            || !NativeLibrary.TryGetExport(library, "glad_" + name, out var variable))
+            return null;
+        return *(void**)variable;
+    }
 }

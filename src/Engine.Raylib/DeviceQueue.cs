@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>Hands triangles to the device in portions, so that it paints the first while it still sorts out the rest.</summary>
+/// <summary>Hands triangles to the device in portions: it paints the first while it still sorts out the rest.</summary>
 internal sealed unsafe class DeviceQueue
 {
     private const int Portion = 15_000, PortionsOfASweep = 8, FramesOfASweep = 3;
@@ -14,18 +14,25 @@ internal sealed unsafe class DeviceQueue
 
     public void Draw(int firstIndex, int count)
     {
-        for (; count > Portion && _flush != null; firstIndex += Portion, count -= Portion)
+        while (count > Portion && _flush != null)
         {
             Rlgl.DrawVertexArrayElements(firstIndex, Portion, null);
             _flush();
+            firstIndex += Portion;
+            count -= Portion;
         }
         Rlgl.DrawVertexArrayElements(firstIndex, count, null);
     }
 
-    /// <summary>A software driver keeps a portion's textures until it needs that place in its queue again, and only crowded frames reach the last places.</summary>
+    /// <summary>
+    /// Makes the driver let go of destroyed textures. A software driver keeps a portion's textures until it needs that
+    /// place in its queue again, and only crowded frames reach the last places.
+    /// </summary>
     public void ForgetDestroyedTextures() => _sweepsDue = FramesOfASweep;
 
-    /// <summary>While the device is busy with the frame, fills the places behind it with portions that show nothing.</summary>
+    /// <summary>
+    /// While the device is busy with the frame, fills the places behind it with portions that show nothing.
+    /// </summary>
     public void EndFrame()
     {
         if (_sweepsDue == 0 || _flush == null)

@@ -4,7 +4,7 @@ using static Raylib_cs.Raylib;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>The game's window: it draws the engine's world, feeds it what the player does, and keeps its time.</summary>
+/// <summary>The game's window: draws the engine's world, feeds it what the player does, and keeps its time.</summary>
 public sealed class GameWindow : IDisposable
 {
     private const float LongestFrame = 1;
@@ -30,7 +30,8 @@ public sealed class GameWindow : IDisposable
         _aspect = Stage.AspectFor(width, height);
         NativeHeap.ReturnBlocksFrom(kilobytes: 256);
         SetTraceLogLevel(TraceLogLevel.Warning);
-        // Without the last, the library waits for input while the window is minimised, and neither a badge nor a signal to end is seen.
+        // Without AlwaysRunWindow the library waits for input while the window is minimised, and neither a badge nor a
+        // signal to end is seen.
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         InitWindow(width, height, title);
         if (!IsWindowReady())
@@ -47,7 +48,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>How long the last frame kept the processor, without waiting for the graphics device.</summary>
     public TimeSpan WorkTime { get; private set; }
 
-    /// <summary>Lets the engine draw into this window, after <see cref="World.Begin"/> has put everything back.</summary>
+    /// <summary>
+    /// Lets the engine draw into this window, after <see cref="World.Begin"/> has put everything back.
+    /// </summary>
     public void Attach()
     {
         Stage.Gpu = _gpu;
@@ -76,7 +79,10 @@ public sealed class GameWindow : IDisposable
         Mixer.Output = null;
     }
 
-    /// <summary>Runs and shows one frame that covers the time since the last one, or the given seconds; writes it to a PNG file if asked.</summary>
+    /// <summary>
+    /// Runs and shows one frame that covers the time since the last one, or the given seconds. Given a path, it also
+    /// writes the picture there as a PNG file.
+    /// </summary>
     public void Frame(float? seconds = null, string? picture = null)
     {
         var now = _clock.Elapsed;

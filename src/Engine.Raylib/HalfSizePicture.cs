@@ -5,7 +5,7 @@ using Rectangle = System.Drawing.Rectangle;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>A picture of half the window's width and height, for devices that are too slow to fill all of their pixels.</summary>
+/// <summary>A picture of half the window's width and height, for devices too slow to fill all its pixels.</summary>
 internal sealed class HalfSizePicture
 {
     private const int One = 1, Zero = 0, Add = 0x8006;
@@ -37,9 +37,10 @@ internal sealed class HalfSizePicture
         // What light has left in the alpha channel means nothing, so the picture is copied and not blended.
         Rlgl.SetBlendFactors(One, Zero, Add);
         BeginBlendMode(BlendMode.Custom);
-        DrawTexturePro(picture, new(0, 0, picture.Width, -picture.Height),
-            new(window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height), Vector2.Zero,
-            0, Raylib_cs.Color.White);
+        var turnedOver = new Raylib_cs.Rectangle(0, 0, picture.Width, -picture.Height);
+        var place = new Raylib_cs.Rectangle(
+            window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height);
+        DrawTexturePro(picture, turnedOver, place, Vector2.Zero, 0, Raylib_cs.Color.White);
         EndBlendMode();
     }
 }

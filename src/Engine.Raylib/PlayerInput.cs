@@ -37,7 +37,10 @@ internal sealed class PlayerInput
             _typed.Append(new Rune(letter));
         for (var i = 0; i < Keys.Length; i++)
             if (IsKeyDown(Keys[i].Theirs) != _keys[i])
-                Input.FeedKey(Keys[i].Ours, _keys[i] = !_keys[i]);
+            {
+                _keys[i] = !_keys[i];
+                Input.FeedKey(Keys[i].Ours, _keys[i]);
+            }
         // The list of pressed keys also holds those that are up again.
         for (var pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
             foreach (var (theirs, ours) in Keys)
@@ -48,27 +51,39 @@ internal sealed class PlayerInput
                 }
         if (IsMouseButtonDown(MouseButton.Left) != _wasDown)
         {
-            _clicks.Enqueue((GetMousePosition(), _wasDown = !_wasDown));
-            _presses += _wasDown ? 1 : 0;
+            _wasDown = !_wasDown;
+            _clicks.Enqueue((GetMousePosition(), _wasDown));
+            if (_wasDown)
+                _presses++;
         }
         AddMissed();
     }
 
+    /// <summary>Adds the clicks that began and ended between two looks at the button.</summary>
     private void AddMissed()
     {
         _quick.Update();
         if (_quick.Presses == _presses || _quick.IsDown || _wasDown)
+        {
             _looksSinceMissed = 0;
-        else if (!IsCursorOnScreen())
+            return;
+        }
+        if (!IsCursorOnScreen())
+        {
             _presses = _quick.Presses;
+            return;
+        }
         // The two reports travel apart: one may come a moment after the other.
-        else if (++_looksSinceMissed > 2)
-            for (; _presses != _quick.Presses; _presses = _presses < _quick.Presses ? _presses + 1 : _quick.Presses)
-                if (_presses < _quick.Presses)
-                {
-                    _clicks.Enqueue((GetMousePosition(), true));
-                    _clicks.Enqueue((GetMousePosition(), false));
-                }
+        _looksSinceMissed++;
+        if (_looksSinceMissed <= 2)
+            return;
+        while (_presses < _quick.Presses)
+        {
+            _clicks.Enqueue((GetMousePosition(), true));
+            _clicks.Enqueue((GetMousePosition(), false));
+            _presses++;
+        }
+        _presses = _quick.Presses;
     }
 
     /// <summary>Tells the engine where the pointer is inside the game's part of the window, and what it did.</summary>

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Quillmarsh.Engine.Raylib;
 
 /// <summary>
-/// Counts the left button's presses as the X server reports them. The library only tells whether the button is down when it
-/// looks, and so misses a tap on a touch pad that begins and ends within one frame.
+/// Counts the left button's presses as the X server reports them. The library only tells whether the button is down
+/// when it looks, and so misses a tap on a touch pad that begins and ends within one frame.
 /// </summary>
 internal sealed unsafe partial class QuickClicks
 {
@@ -62,7 +62,8 @@ internal sealed unsafe partial class QuickClicks
             if (((RawEvent*)cookie->Data)->Button == LeftButton)
             {
                 IsDown = cookie->Kind == RawPress;
-                Presses += IsDown ? 1 : 0;
+                if (IsDown)
+                    Presses++;
             }
             XFreeEventData(_display, cookie);
         }

@@ -43,7 +43,8 @@ internal sealed unsafe class RaylibGpu : IGpu
 
     public int ReserveTexture(int width, int height, bool shrinksWell)
     {
-        // A driver that knows the filter before the size leaves room for the smaller copies; otherwise it moves the whole texture to make them.
+        // A driver that knows the filter before the size leaves room for the smaller copies; otherwise it moves the
+        // whole texture to make them.
         var sizedLater = shrinksWell && _sizeTexture != null;
         var id = Rlgl.LoadTexture(null, sizedLater ? 1 : width, sizedLater ? 1 : height, Format, 1);
         Rlgl.TextureParameters(id, MagFilter, Linear);
@@ -67,9 +68,14 @@ internal sealed unsafe class RaylibGpu : IGpu
             var level = 0;
             // A software driver that makes the copies itself holds on to the texture long after it was destroyed.
             if (shrinksWell && _sizeTexture != null && rgba.Length == SmallerCopies.Length(width, height))
+            {
                 foreach (var copy in SmallerCopies.Of(width, height))
-                    _sizeTexture(Texture2D, ++level, Rgba8, copy.Width, copy.Height, 0, Rgba,
-                        UnsignedByte, first + copy.Start);
+                {
+                    level++;
+                    _sizeTexture(Texture2D, level, Rgba8, copy.Width, copy.Height, 0,
+                        Rgba, UnsignedByte, first + copy.Start);
+                }
+            }
             else if (shrinksWell)
                 Rlgl.GenTextureMipmaps((uint)handle, width, height, Format, &level);
         }
@@ -94,7 +100,8 @@ internal sealed unsafe class RaylibGpu : IGpu
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
 
-        var pages = _pages[_frame = (_frame + 1) % FramesInWork];
+        _frame = (_frame + 1) % FramesInWork;
+        var pages = _pages[_frame];
         pages.Fill(list.Vertices, list.Indices);
         var page = -1;
         var texture = -1;
@@ -102,12 +109,19 @@ internal sealed unsafe class RaylibGpu : IGpu
         foreach (ref readonly var call in list.Calls)
         {
             if (page != call.Page)
-                pages.Use(page = call.Page);
+            {
+                page = call.Page;
+                pages.Use(page);
+            }
             if (texture != call.Texture)
-                Rlgl.EnableTexture((uint)(texture = call.Texture));
+            {
+                texture = call.Texture;
+                Rlgl.EnableTexture((uint)texture);
+            }
             if (blends != call.Blends)
             {
-                if (blends = call.Blends)
+                blends = call.Blends;
+                if (blends)
                     Rlgl.EnableColorBlend();
                 else
                     Rlgl.DisableColorBlend();

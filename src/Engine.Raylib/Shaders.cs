@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace Quillmarsh.Engine.Raylib;
 
-/// <summary>The device's programs, compiled at start: one for each shader, one for each size of a texture, and one for plain areas.</summary>
+/// <summary>
+/// The device's programs, compiled at start: one for each shader, one for each size of a texture, and one for plain
+/// areas.
+/// </summary>
 internal sealed class Shaders
 {
     private const string Corners = """
@@ -64,7 +67,8 @@ internal sealed class Shaders
             vec4 texel = drawing() * color;
             float angle = settings.x * 6.2831853;
             vec3 axis = vec3(0.57735027);
-            vec3 turned = texel.rgb * cos(angle) + cross(axis, texel.rgb) * sin(angle) + axis * dot(axis, texel.rgb) * (1.0 - cos(angle));
+            vec3 turned = texel.rgb * cos(angle) + cross(axis, texel.rgb) * sin(angle)
+                + axis * dot(axis, texel.rgb) * (1.0 - cos(angle));
             result = vec4(clamp(turned, 0.0, texel.a), texel.a);
         }
         """;
@@ -97,20 +101,22 @@ internal sealed class Shaders
 
     public Shaders()
     {
-        foreach (var (shader, code) in (ReadOnlySpan<(Shader, string)>)
-            [(Shader.Plain, Plain), (Shader.Text, Text), (Shader.HueShift, HueShift),
-                (Shader.ThreeColors, ThreeColors), (Shader.Band, Band)])
-            _programs[shader] = new Program(code);
+        _programs[Shader.Plain] = new Program(Plain);
+        _programs[Shader.Text] = new Program(Text);
+        _programs[Shader.HueShift] = new Program(HueShift);
+        _programs[Shader.ThreeColors] = new Program(ThreeColors);
+        _programs[Shader.Band] = new Program(Band);
     }
 
     /// <summary>Makes the next triangles use a call's shader with its material's values.</summary>
     public void Use(in DrawCall call)
     {
-        var program = call is { Texture: 0, Shader: Shader.Plain } ? _area
-            : call.Halvings == DrawCall.AnyHalvings ? _programs[call.Shader]
-            : _halved[call.Halvings];
+        var program = ProgramFor(call);
         if (_current != program.Id)
-            Rlgl.EnableShader(_current = program.Id);
+        {
+            _current = program.Id;
+            Rlgl.EnableShader(_current);
+        }
         if (call.Material is not { } material)
             return;
         program.Set(program.Settings, material.Values);
@@ -123,6 +129,15 @@ internal sealed class Shaders
     {
         Rlgl.DisableShader();
         _current = 0;
+    }
+
+    private Program ProgramFor(in DrawCall call)
+    {
+        if (call.Texture == 0 && call.Shader == Shader.Plain)
+            return _area;
+        if (call.Halvings == DrawCall.AnyHalvings)
+            return _programs[call.Shader];
+        return _halved[call.Halvings];
     }
 
     private static Vector4 Vector(Color color) => new(color.R, color.G, color.B, color.A);

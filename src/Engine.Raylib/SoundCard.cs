@@ -44,8 +44,9 @@ internal sealed unsafe class SoundCard : IAudioOutput, IDisposable
 
     // Asking in vain fills the terminal with the system's own complaints.
     private static bool IsLikely =>
-        !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
-            || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        !OperatingSystem.IsLinux()
+        || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "pulse/native"));
 
     public void Write(ReadOnlySpan<float> samples)

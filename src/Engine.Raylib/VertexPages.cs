@@ -19,15 +19,18 @@ internal sealed unsafe class VertexPages
             if (_indices != 0)
                 Rlgl.UnloadVertexBuffer(_indices);
             _indexBytes = Math.Max(indices.Length * 2, 1 << 14) * sizeof(ushort);
-            // Made and filled as a plain buffer: a strict driver takes an index buffer only while a vertex array is bound.
+            // Made as a plain buffer: a strict driver takes an index buffer only while a vertex array is bound.
             _indices = Rlgl.LoadVertexBuffer(null, _indexBytes, true);
             foreach (var page in _pages)
                 Rlgl.UnloadVertexArray(page.Array);
             for (var i = 0; i < _pages.Count; i++)
                 _pages[i] = _pages[i] with { Array = Describe(_pages[i].Buffer) };
         }
-        for (var i = 0; i * DrawList.PageLength < vertices.Length; i++)
-            Fill(i, vertices[(i * DrawList.PageLength)..Math.Min(vertices.Length, (i + 1) * DrawList.PageLength)]);
+        for (var start = 0; start < vertices.Length; start += DrawList.PageLength)
+        {
+            var end = Math.Min(start + DrawList.PageLength, vertices.Length);
+            Fill(start / DrawList.PageLength, vertices[start..end]);
+        }
         fixed (ushort* first = indices)
             Rlgl.UpdateVertexBuffer(_indices, first, indices.Length * sizeof(ushort), 0);
     }

@@ -20,8 +20,8 @@ public sealed class AnimationClip
 }
 
 /// <summary>
-/// One animated value of a node. Its x, y, z and angle are added to where the template has it; scale, scaleX, scaleY and
-/// alpha multiply what it has; color, active and sprite replace it.
+/// One animated value of a node. Its x, y, z and angle are added to where the template has it; scale, scaleX, scaleY
+/// and alpha multiply what it has; color, active and sprite replace it.
 /// </summary>
 public sealed class AnimationTrack
 {
@@ -40,10 +40,13 @@ public record struct AnimationStep(float Time, string Value);
 /// <summary>Calls a bindable operation of the animator's node at a time of the clip.</summary>
 public record struct AnimationMoment(float Time, string Call, string Text);
 
-/// <summary>From a clip (empty: any) to another, on a trigger, a number above a limit, or the clip's end (both empty).</summary>
+/// <summary>
+/// Leads from a clip (empty: any) to another, on a trigger or while a number is above a limit. Without trigger and
+/// number it happens at the clip's end.
+/// </summary>
 public record struct AnimationTransition(string From, string To, string Trigger, string Number,
     float Above, float Blend)
 {
-    /// <summary>When set, the number must be below this instead.</summary>
+    /// <summary>When set, the number must be below this, instead of above <see cref="Above"/>.</summary>
     public float? Below { get; set; }
 }

@@ -12,27 +12,40 @@ public sealed partial class Animator
     {
         if (!_bound.TryGetValue(clip, out var tracks))
         {
-            var found = new List<BoundTrack>();
-            foreach (var track in clip.Tracks)
-                try
-                {
-                    var node = track.Node == ""
-                        ? Node
-                        : Node.Find(track.Node) ?? Node.FindDeep(track.Node)
-                            ?? throw new FormatException($"no node is called \"{track.Node}\"");
-                    found.Add(new BoundTrack(JointOf(node), track));
-                }
-                catch (FormatException e)
-                {
-                    Log.Error($"{this}: clip \"{Current}\": {e.Message}");
-                }
-            _bound[clip] = tracks = [.. found];
+            tracks = FindNodes(clip);
+            _bound[clip] = tracks;
         }
         _tracks = tracks;
         foreach (var joint in _joints)
             joint.BeginClip();
         foreach (var track in tracks)
             track.Joint.Engage();
+    }
+
+    private BoundTrack[] FindNodes(AnimationClip clip)
+    {
+        var found = new List<BoundTrack>();
+        foreach (var track in clip.Tracks)
+        {
+            try
+            {
+                found.Add(new BoundTrack(JointOf(NodeOf(track)), track));
+            }
+            catch (FormatException e)
+            {
+                Log.Error($"{this}: clip \"{Current}\": {e.Message}");
+            }
+        }
+        return [.. found];
+    }
+
+    private Node NodeOf(AnimationTrack track)
+    {
+        if (track.Node == "")
+            return Node;
+        return Node.Find(track.Node)
+            ?? Node.FindDeep(track.Node)
+            ?? throw new FormatException($"no node is called \"{track.Node}\"");
     }
 
     private void Pose(AnimationClip clip)

@@ -17,7 +17,8 @@ public sealed partial class Animator
             return false;
         foreach (var transition in Set.Transitions)
         {
-            if (!string.IsNullOrEmpty(transition.From) && transition.From != Current || !IsDue(transition))
+            var beginsHere = string.IsNullOrEmpty(transition.From) || transition.From == Current;
+            if (!beginsHere || !IsDue(transition))
                 continue;
             if (!string.IsNullOrEmpty(transition.Trigger))
                 _triggers.Remove(transition.Trigger);
@@ -37,7 +38,9 @@ public sealed partial class Animator
             return _triggers.Contains(transition.Trigger);
         if (string.IsNullOrEmpty(transition.Number))
             return _ended;
+        if (transition.To == Current)
+            return false;
         var value = _numbers.GetValueOrDefault(transition.Number);
-        return transition.To != Current && (transition.Below is { } below ? value < below : value > transition.Above);
+        return transition.Below is { } below ? value < below : value > transition.Above;
     }
 }

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Plays clips of keyframes on the nodes below it, and a small state machine that chooses among them.</summary>
+/// <summary>Plays clips of keyframes on the nodes below it; a small state machine chooses among them.</summary>
 public sealed partial class Animator : Component
 {
     private AnimationClip? _clip;
@@ -57,7 +57,7 @@ public sealed partial class Animator : Component
 
     protected internal override void OnStart()
     {
-        if (_clip == null && Set is { Default: not "" })
+        if (_clip == null && Set != null && Set.Default != "")
             Play(Set.Default);
     }
 
@@ -76,6 +76,7 @@ public sealed partial class Animator : Component
 
     private void Advance(AnimationClip clip)
     {
+        // From before the beginning, so that a moment at 0 counts.
         var from = _isNew ? -1 : ClipTime;
         if (!_isNew)
         {
@@ -111,7 +112,13 @@ public sealed partial class Animator : Component
     private void CallMoments(AnimationClip clip, float after, float until)
     {
         foreach (var moment in clip.Moments)
-            if (moment.Time > after && moment.Time <= until && clip == _clip && !Node.Send(moment.Call, moment.Text))
+        {
+            // What a moment calls may have started another clip.
+            if (clip != _clip)
+                return;
+            var isDue = moment.Time > after && moment.Time <= until;
+            if (isDue && !Node.Send(moment.Call, moment.Text))
                 Log.Warning($"{this}: nothing can be called by \"{moment.Call}\"");
+        }
     }
 }

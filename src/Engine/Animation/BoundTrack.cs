@@ -30,9 +30,9 @@ internal sealed class BoundTrack
         if (!Enum.TryParse(track.Value, ignoreCase: true, out _value))
             throw new FormatException($"animations cannot change \"{track.Value}\"");
         if (_value == AnimatedValue.Color)
-            _colors = [.. track.Steps.Select(step => Color.TryParse(step.Value, out var color) ? color : throw new FormatException($"{step.Value} is no colour"))];
+            _colors = [.. track.Steps.Select(step => Color.Parse(step.Value))];
         else if (_value == AnimatedValue.Sprite)
-            _sprites = [.. track.Steps.Select(step => string.IsNullOrEmpty(step.Value) ? null : Assets.Load<Sprite>(step.Value))];
+            _sprites = [.. track.Steps.Select(SpriteOf)];
     }
 
     public Joint Joint { get; }
@@ -69,17 +69,33 @@ internal sealed class BoundTrack
             case AnimatedValue.Active when _track.Steps.Count == 0:
                 Joint.Switch(_track.Curve.At(time) >= 0.5f);
                 break;
-            case AnimatedValue.Active when StepAt(time) is >= 0 and var step:
+            case AnimatedValue.Active or AnimatedValue.Sprite or AnimatedValue.Color:
+                ApplyStep(time);
+                break;
+        }
+    }
+
+    private void ApplyStep(float time)
+    {
+        var step = StepAt(time);
+        if (step < 0)
+            return;
+        switch (_value)
+        {
+            case AnimatedValue.Active:
                 Joint.Switch(_track.Steps[step].Value == "true");
                 break;
-            case AnimatedValue.Sprite when StepAt(time) is >= 0 and var step:
+            case AnimatedValue.Sprite:
                 Joint.Draw(_sprites[step]);
                 break;
-            case AnimatedValue.Color when StepAt(time) is >= 0 and var step:
+            case AnimatedValue.Color:
                 Joint.Paint(ColorAt(step, time));
                 break;
         }
     }
+
+    private static Sprite? SpriteOf(AnimationStep step) =>
+        string.IsNullOrEmpty(step.Value) ? null : Assets.Load<Sprite>(step.Value);
 
     private Color ColorAt(int step, float time)
     {
@@ -90,6 +106,7 @@ internal sealed class BoundTrack
         return Color.Lerp(_colors[step], _colors[step + 1], to > from ? (time - from) / (to - from) : 1);
     }
 
+    /// <summary>The step that holds at a time; -1 before the first.</summary>
     private int StepAt(float time)
     {
         var step = _track.Steps.Count - 1;

@@ -8,12 +8,17 @@ public sealed class Curve
 {
     public List<CurveKey> Keys { get; set; } = [];
 
-    public static Curve Linear(float from = 0, float to = 1) =>
-        new() { Keys = [new(0, from, to - from, to - from), new(1, to, to - from, to - from)] };
+    public static Curve Linear(float from = 0, float to = 1)
+    {
+        var slope = to - from;
+        return new Curve { Keys = [new(0, from, slope, slope), new(1, to, slope, slope)] };
+    }
 
     public static Curve EaseInOut(float from = 0, float to = 1) => new() { Keys = [new(0, from), new(1, to)] };
 
-    /// <summary>Through points without stopping at any: each slope is that from the neighbour before to the neighbour behind.</summary>
+    /// <summary>
+    /// Through points without stopping at any: each slope leads from the point before to the one behind.
+    /// </summary>
     public static Curve Through(params ReadOnlySpan<(float Time, float Value)> points)
     {
         var curve = new Curve();
@@ -45,6 +50,7 @@ public sealed class Curve
             var span = b.Time - a.Time;
             if (span <= 0)
                 return b.Value;
+            // A cubic curve that leaves one key and reaches the other with their slopes.
             var t = (time - a.Time) / span;
             var t2 = t * t;
             var t3 = t * t * t;

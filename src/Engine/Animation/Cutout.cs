@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Quillmarsh.Engine;
 
 /// <summary>
-/// A part of a drawing, pinned where the drawing has it, so that its node turns and grows around the pin. It hangs below
-/// another part or below a node in the drawing's middle. Its outlines lie behind all parts, which so keep one silhouette.
+/// A part of a drawing, pinned where the drawing has it, so that its node turns and grows around the pin. It hangs
+/// below another part or below a node in the drawing's middle. Its outlines lie behind all parts, so that these keep
+/// one silhouette.
 /// </summary>
 public sealed class Cutout : Component
 {
@@ -12,16 +13,23 @@ public sealed class Cutout : Component
 
     private static readonly (string Suffix, float Depth)[] Sheets = [(".ink", 20), (".rim", 10), ("", 0)];
 
-    /// <summary>Such as "folder/drawing.head".</summary>
+    /// <summary>The part's own drawing, such as "folder/drawing.head".</summary>
     public Sprite? Part { get; set; }
 
-    /// <summary>Measured in the drawing, from its upper left corner; null is its middle.</summary>
+    /// <summary>Where the part is pinned, measured from the drawing's upper left corner; null is its middle.</summary>
     public Vector2? Pin { get; set; }
 
-    private Vector3 FromMiddle =>
-        Pin is { } pin && Part is { Size: var size }
-            ? new Vector3(pin.X - size.X / 2, size.Y / 2 - pin.Y, 0)
-            : Vector3.Zero;
+    /// <summary>The way from the drawing's middle to the pin.</summary>
+    private Vector3 FromMiddle
+    {
+        get
+        {
+            if (Pin is not { } pin || Part == null)
+                return Vector3.Zero;
+            var middle = Part.Size / 2;
+            return new Vector3(pin.X - middle.X, middle.Y - pin.Y, 0);
+        }
+    }
 
     protected internal override void OnCreated()
     {
@@ -29,10 +37,12 @@ public sealed class Cutout : Component
         if (Part == null || Node.Find(SheetName) != null)
             return;
         var pin = FromMiddle;
-        Node.LocalPosition += pin - (Node.Parent?.Get<Cutout>()?.FromMiddle ?? Vector3.Zero);
+        var pinAbove = Node.Parent?.Get<Cutout>()?.FromMiddle ?? Vector3.Zero;
+        Node.LocalPosition += pin - pinAbove;
         foreach (var (suffix, depth) in Sheets)
         {
-            if ((suffix == "" ? Part : Assets.TryLoad<Sprite>(Part.Name + suffix)) is not { } sprite)
+            var sprite = suffix == "" ? Part : Assets.TryLoad<Sprite>(Part.Name + suffix);
+            if (sprite == null)
                 continue;
             var sheet = new Node(SheetName, Node)
             {

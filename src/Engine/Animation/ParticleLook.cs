@@ -36,7 +36,7 @@ public sealed class ParticleLook
     public Curve? AlphaOverLife { get; set; }
     public Color[] Colors { get; set; } = [Color.White];
 
-    /// <summary>Frames of the sprite list that play over each life instead of one chosen at random.</summary>
+    /// <summary>True plays the sprite list over each life; otherwise each particle has one sprite by chance.</summary>
     public bool SpritesAreFrames { get; set; }
 
     /// <summary>Particles stay where they were born when the node moves.</summary>

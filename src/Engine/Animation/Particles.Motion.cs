@@ -61,7 +61,8 @@ public partial class Particles
             Angle = Pick(Look.StartAngle),
             Spin = Pick(Look.Spin),
             Sprite = Look.Sprites.Length > 0 ? Dice.Shared.Next(Look.Sprites.Length) : 0,
-            Color = StartColor * (Look.Colors.Length > 0 ? Look.Colors[Dice.Shared.Next(Look.Colors.Length)] : Color.White),
+            Color = StartColor
+                * (Look.Colors.Length > 0 ? Look.Colors[Dice.Shared.Next(Look.Colors.Length)] : Color.White),
         };
     }
 
@@ -82,7 +83,11 @@ public partial class Particles
             particle.At += particle.Speed * seconds;
             particle.Angle += particle.Spin * seconds;
             if (arrived || particle.Age >= particle.Life)
-                particle = _living[--Count];
+            {
+                // The last one takes its place.
+                Count--;
+                particle = _living[Count];
+            }
         }
     }
 
@@ -105,9 +110,7 @@ public partial class Particles
         foreach (ref readonly var particle in _living.AsSpan(0, Count))
         {
             var age = particle.Age / particle.Life;
-            var sprite = Look.Sprites.Length == 0 ? null
-                : Look.SpritesAreFrames ? Look.Sprites[Math.Min((int)(age * Look.Sprites.Length), Look.Sprites.Length - 1)]
-                : Look.Sprites[particle.Sprite];
+            var sprite = SpriteOf(particle, age);
             var half = new Vector2(particle.Size / 2 * (Look.SizeOverLife?.At(age) ?? 1));
             var middle = Vector2.Zero;
             if (sprite != null)
@@ -126,5 +129,17 @@ public partial class Particles
             painter.Quad(sprite?.Texture, at - x - y, at + x - y, at + x + y, at - x + y,
                 sprite?.Uv ?? default, color, color);
         }
+    }
+
+    /// <param name="age">The share of its life that is over.</param>
+    private Sprite? SpriteOf(in Particle particle, float age)
+    {
+        var count = Look.Sprites.Length;
+        if (count == 0)
+            return null;
+        if (!Look.SpritesAreFrames)
+            return Look.Sprites[particle.Sprite];
+        var frame = (int)(age * count);
+        return Look.Sprites[Math.Min(frame, count - 1)];
     }
 }

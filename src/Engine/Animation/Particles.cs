@@ -9,7 +9,7 @@ public partial class Particles : Renderer
 
     public ParticleLook Look { get; set; } = new();
 
-    /// <summary>New ones appear while true; living ones go on either way.</summary>
+    /// <summary>New particles appear while true; living ones go on either way.</summary>
     public bool Emitting { get; set; } = true;
 
     /// <summary>Plays by itself whenever its node becomes active.</summary>
@@ -21,7 +21,7 @@ public partial class Particles : Renderer
     /// <summary>When set, living particles are drawn to this place, and end there.</summary>
     public Node? Attractor { get; set; }
 
-    /// <summary>Units a second by which the way there grows faster each second.</summary>
+    /// <summary>How much faster a particle moves to the attractor with each second, in units a second.</summary>
     public float AttractorStrength { get; set; }
 
     /// <summary>Multiplies the start colour of new particles.</summary>
@@ -79,8 +79,12 @@ public partial class Particles : Renderer
             foreach (var burst in Look.Bursts)
                 if (burst.Time >= before && burst.Time < _time)
                     Burst(burst.Count);
-            for (_due += Look.Rate * seconds; _due >= 1; _due--)
+            _due += Look.Rate * seconds;
+            while (_due >= 1)
+            {
                 Emit();
+                _due--;
+            }
         }
         if (Look.Duration > 0 && _time >= Look.Duration)
         {

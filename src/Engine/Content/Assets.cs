@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Content by name: sprites, clips, templates, texts and data. Each is loaded once and shared by all who ask.</summary>
+/// <summary>Content by name: sprites, clips, templates, texts and data. Each is loaded once, for all who ask.</summary>
 public static class Assets
 {
     private static List<IContentSource> _sources = [];
@@ -53,7 +53,7 @@ public static class Assets
     /// <summary>Puts an asset of the caller's own under a name.</summary>
     public static void Add<T>(string name, T asset) where T : class => _loaded[(typeof(T), name)] = asset;
 
-    /// <summary>Frees the clips and textures that were not heard or seen lately; they come back when they are needed.</summary>
+    /// <summary>Frees clips and textures that were not heard or seen lately; they come back when needed.</summary>
     public static IWait ReleaseUnused()
     {
         if (Mixer.Output == null)
@@ -63,7 +63,9 @@ public static class Assets
         return Wait.Frames(1);
     }
 
-    /// <summary>Brings the drawings of a folder to the graphics device, a page in two frames, so that no one frame has to.</summary>
+    /// <summary>
+    /// Brings the drawings of a folder to the graphics device, a page in two frames, so that no one frame has to.
+    /// </summary>
     public static IEnumerator Warm(string folder)
     {
         var pages = Stage.Gpu.Draws
@@ -74,8 +76,10 @@ public static class Assets
         foreach (var page in pages.Where(page => page.Handle == 0))
         {
             // On a stepped clock no game time passes meanwhile, however slow the machine is.
-            do yield return null;
+            do
+                yield return null;
             while (page.IsUnpacking && !Time.Stepped);
+            // Half the work is done in this frame, half in the next.
             page.Reserve();
             yield return null;
             page.Use();
@@ -100,11 +104,13 @@ public static class Assets
         if (!_loaded.TryGetValue((space, name), out var found))
         {
             foreach (var source in _sources)
-                if ((found = source.Load(space, name)) != null)
-                {
-                    _origins[(space, name)] = source;
-                    break;
-                }
+            {
+                found = source.Load(space, name);
+                if (found == null)
+                    continue;
+                _origins[(space, name)] = source;
+                break;
+            }
             if (found == null)
                 return null;
             _loaded[(space, name)] = found;

@@ -8,7 +8,7 @@ namespace Quillmarsh.Engine;
 /// <param name="Pixels">Its pixels on that page.</param>
 /// <param name="Size">Its size in design pixels, clear borders included.</param>
 /// <param name="Area">The part of that size which the pixels cover; the rest is clear.</param>
-/// <param name="Corners">The borders that keep their size when it is stretched, all 0 for a drawing that is only scaled.</param>
+/// <param name="Corners">The borders that keep their size when it is stretched; all 0 if it is only scaled.</param>
 public sealed record AtlasSprite(string Name, int Page, Rectangle Pixels, SizeF Size,
     RectangleF Area, SliceCorners Corners);
 

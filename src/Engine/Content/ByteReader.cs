@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Walks through the numbers and texts of a packed file; a file cut short ends in an InvalidDataException.</summary>
+/// <summary>Reads a packed file's numbers and texts in turn; one cut short ends in an InvalidDataException.</summary>
 internal ref struct ByteReader(ReadOnlySpan<byte> bytes)
 {
     private ReadOnlySpan<byte> _rest = bytes;

@@ -7,7 +7,7 @@ public static class Census
 {
     private static ConditionalWeakTable<object, object?> _known = [];
 
-    /// <summary>Those of a kind that the collector has not taken yet.</summary>
+    /// <summary>All textures, or all clips, that the garbage collector has not taken yet.</summary>
     public static IEnumerable<T> Of<T>() => _known.Select(entry => entry.Key).OfType<T>();
 
     internal static T Note<T>(T asset) where T : class

@@ -15,7 +15,7 @@ public abstract class DataAsset
 /// <summary>A text file of content.</summary>
 public sealed class TextAsset(string text, string file = "")
 {
-    /// <summary>Its path below the content folder.</summary>
+    /// <summary>The file's path below the content folder.</summary>
     public string File { get; } = file;
 
     public string Text { get; } = text;

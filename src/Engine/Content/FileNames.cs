@@ -11,27 +11,33 @@ internal sealed class FileNames
     public void Add(string file)
     {
         Files.Add(file);
-        var name = file[..file.LastIndexOf('.')];
-        for (var start = 0; ; start = name.IndexOf('/', start) + 1)
+        // "a/b/c.json" is known as "a/b/c", "b/c" and "c".
+        var name = WithoutEnding(file);
+        while (true)
         {
-            if (!_files.TryAdd(name[start..], file))
-                _shared.Add(name[start..]);
-            if (name.IndexOf('/', start) < 0)
-                break;
+            if (!_files.TryAdd(name, file))
+                _shared.Add(name);
+            var slash = name.IndexOf('/');
+            if (slash < 0)
+                return;
+            name = name[(slash + 1)..];
         }
     }
 
     public string? Find(string name)
     {
-        if (_shared.Contains(name) && _files[name][.._files[name].LastIndexOf('.')] != name)
+        var file = _files.GetValueOrDefault(name);
+        // Several files may share a name that is the whole path of one: then it means that one.
+        if (_shared.Contains(name) && WithoutEnding(file!) != name)
             Assets.Complain($"several files are called \"{name}\": name the folder too");
-        return _files.GetValueOrDefault(name);
+        return file;
     }
 
     /// <summary>The shortest name that means this file alone.</summary>
     public string NameOf(string file)
     {
-        var name = file[..file.LastIndexOf('.')];
+        var name = WithoutEnding(file);
+        // First without folders, then with one more each time.
         for (var start = name.LastIndexOf('/') + 1; start > 0; start = name.LastIndexOf('/', start - 2) + 1)
             if (!_shared.Contains(name[start..]))
                 return name[start..];
@@ -39,4 +45,6 @@ internal sealed class FileNames
     }
 
     public IEnumerable<string> All => Files.Select(NameOf);
+
+    private static string WithoutEnding(string file) => file[..file.LastIndexOf('.')];
 }

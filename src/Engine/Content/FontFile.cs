@@ -2,10 +2,13 @@ using System.Drawing;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>The glyphs of one font and the page that holds their distances to the outline. Lengths are shares of the text size.</summary>
+/// <summary>
+/// The glyphs of one font and the page that holds their distances to the outline. Lengths are shares of the text size.
+/// </summary>
 /// <remarks>
-/// Red (and green and blue) is exact near the outline, growing from <see cref="NearRange"/> outside to the same inside: it
-/// draws the letters. Alpha grows from <see cref="FarOutside"/> outside to <see cref="FarInside"/> inside, for outlines and shadows.
+/// Red (and green and blue) is exact near the outline, growing from <see cref="NearRange"/> outside to the same inside:
+/// it draws the letters. Alpha grows from <see cref="FarOutside"/> outside to <see cref="FarInside"/> inside, for
+/// outlines and shadows.
 /// </remarks>
 public sealed class FontFile
 {
@@ -32,7 +35,9 @@ public sealed class FontFile
         var reader = new ByteReader(file);
         reader.Expect(Mark, "font");
         var page = reader.Text();
-        float ascent = reader.Float(), descent = reader.Float(), capHeight = reader.Float();
+        var ascent = reader.Float();
+        var descent = reader.Float();
+        var capHeight = reader.Float();
         var glyphs = new Dictionary<char, FontGlyph>();
         for (var i = reader.Count(); i > 0; i--)
         {

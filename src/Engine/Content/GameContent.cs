@@ -3,7 +3,11 @@ namespace Quillmarsh.Engine;
 /// <summary>Finds and mounts the game's built content.</summary>
 public static class GameContent
 {
-    /// <summary>Makes all built content loadable by name. Without a folder it is looked for upwards from the program's own.</summary>
+    private static readonly string[] Places = ["content", "artifacts/content"];
+
+    /// <summary>
+    /// Makes all built content loadable by name, from the folder given or else from <see cref="Find"/>.
+    /// </summary>
     public static PackedContent Mount(string? folder = null)
     {
         var content = new PackedContent(PackedFiles.InFolder(folder ?? Find()));
@@ -11,7 +15,9 @@ public static class GameContent
         return content;
     }
 
-    /// <summary>The same with what a player has to download first; for tools and tests that run without the game.</summary>
+    /// <summary>
+    /// Mounts all built content and what a player has to download; for tools and tests that run without the game.
+    /// </summary>
     public static void MountWithBundles()
     {
         var built = PackedFiles.InFolder(Find());
@@ -24,7 +30,7 @@ public static class GameContent
     public static string Find()
     {
         for (var above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
-            foreach (var place in (string[])["content", "artifacts/content"])
+            foreach (var place in Places)
                 if (File.Exists(Path.Combine(above, place, ContentIndex.FileName)))
                     return Path.Combine(above, place);
         throw new DirectoryNotFoundException("There is no built content here or above. Build the solution first.");

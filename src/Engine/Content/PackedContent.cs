@@ -12,26 +12,45 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     private readonly Dictionary<string, DataAsset> _data = [];
     private readonly Dictionary<string, AudioClip> _clips = [];
 
-    public object? Load(Type kind, string name) =>
-        kind == typeof(Sprite) ? _sprites.Find(name)
-        : kind == typeof(Font) ? LoadFont(name)
-        : kind == typeof(AudioClip) ? LoadClip(name)
-        : kind == typeof(TextAsset) ? LoadText(name)
-        : kind == typeof(byte[]) ? files.Has(name) ? files.Read(name) : null
-        : kind == typeof(TextStyle) && FindStyle(name) is { } style ? style
-        : files.FindRecord(name) is not var (file, type) ? null
-        : kind == typeof(Template) ? type == "" ? Template.Parse(name, TextOf(file), file) : null
-        : kind == typeof(DataAsset) ? LoadData(file, type)
-        : null;
+    public object? Load(Type kind, string name)
+    {
+        if (kind == typeof(Sprite))
+            return _sprites.Find(name);
+        if (kind == typeof(Font))
+            return LoadFont(name);
+        if (kind == typeof(AudioClip))
+            return LoadClip(name);
+        if (kind == typeof(TextAsset))
+            return LoadText(name);
+        if (kind == typeof(byte[]))
+            return files.Has(name) ? files.Read(name) : null;
+        if (kind == typeof(TextStyle) && FindStyle(name) is { } style)
+            return style;
+        if (files.FindRecord(name) is not { } record)
+            return null;
+        if (kind == typeof(Template) && record.Type == "")
+            return Template.Parse(name, TextOf(record.File), record.File);
+        if (kind == typeof(DataAsset))
+            return LoadData(record.File, record.Type);
+        return null;
+    }
 
-    public IEnumerable<string> Names(Type kind) =>
-        kind == typeof(Sprite) ? _sprites.Names
-        : kind == typeof(Font) ? FilesIn("fonts/", ".font")
-        : kind == typeof(AudioClip) ? FilesIn("sounds/", ".sound")
-        : kind == typeof(TextAsset) ? files.TextNames
-        : kind == typeof(Template) ? RecordNames(type => type == "")
-        : kind == typeof(DataAsset) ? RecordNames(type => IsData(ComponentTypes.Find(type)))
-        : [];
+    public IEnumerable<string> Names(Type kind)
+    {
+        if (kind == typeof(Sprite))
+            return _sprites.Names;
+        if (kind == typeof(Font))
+            return FilesIn("fonts/", ".font");
+        if (kind == typeof(AudioClip))
+            return FilesIn("sounds/", ".sound");
+        if (kind == typeof(TextAsset))
+            return files.TextNames;
+        if (kind == typeof(Template))
+            return RecordNames(type => type == "");
+        if (kind == typeof(DataAsset))
+            return RecordNames(type => IsData(ComponentTypes.Find(type)));
+        return [];
+    }
 
     internal void ReleaseUnused()
     {
@@ -64,11 +83,18 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         return new Font(font, _sprites.Pages.Find(font.Page, shrinksWell: false));
     }
 
-    private AudioClip? LoadClip(string name) =>
-        !files.Has($"sounds/{name}.sound")
-            ? null
-            : _clips[name] = _clips.GetValueOrDefault(name)
-                ?? Census.Note(SoundFile.Read(name, () => files.Read($"sounds/{name}.sound")));
+    private AudioClip? LoadClip(string name)
+    {
+        var file = $"sounds/{name}.sound";
+        if (!files.Has(file))
+            return null;
+        if (!_clips.TryGetValue(name, out var clip))
+        {
+            clip = Census.Note(SoundFile.Read(name, () => files.Read(file)));
+            _clips[name] = clip;
+        }
+        return clip;
+    }
 
     private IEnumerable<string> FilesIn(string folder, string ending) =>
         files.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal)
@@ -82,13 +108,15 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
     {
         if (_data.TryGetValue(file, out var known))
             return known;
-        if (type == "" || !IsData(ComponentTypes.Find(type)))
-        {
-            if (type != "" && ComponentTypes.Find(type) == null)
-                Assets.Complain($"{file}: no data is of type \"{type}\"");
+        // A template declares no type.
+        if (type == "")
             return null;
-        }
-        var data = (DataAsset)Activator.CreateInstance(ComponentTypes.Find(type)!)!;
+        var found = ComponentTypes.Find(type);
+        if (found == null)
+            Assets.Complain($"{file}: no data is of type \"{type}\"");
+        if (found == null || !IsData(found))
+            return null;
+        var data = (DataAsset)Activator.CreateInstance(found)!;
         data.Name = Path.GetFileNameWithoutExtension(file);
         // Known before it is filled, so that two files can name each other.
         _data[file] = data;
@@ -104,8 +132,8 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         // A record may begin as another one, and say only what differs.
         if (fields.Remove("like", out var like))
         {
-            if (files.FindRecord((string)like!) is var (other, _))
-                Fill(record, other);
+            if (files.FindRecord((string)like!) is { } other)
+                Fill(record, other.File);
             else
                 Assets.Complain($"{file}: like: nothing is called \"{like}\"");
         }

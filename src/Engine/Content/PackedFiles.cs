@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>What packed files there are and what each is good for. It never changes, so that all runs of a process share it.</summary>
+/// <summary>
+/// What packed files there are and what each is good for. It never changes, so that all runs of a process share it.
+/// </summary>
 public sealed class PackedFiles
 {
     private static readonly ConcurrentDictionary<string, PackedFiles> Folders = [];

@@ -33,7 +33,7 @@ internal sealed class PackedSprites : IDisposable
             return null;
         var (texture, uv, content) = Locate(place.Atlas, place.Sprite);
         var corners = place.Sprite.Corners;
-        return _sprites[name] = new Sprite
+        var sprite = new Sprite
         {
             Name = name,
             Texture = texture,
@@ -42,6 +42,8 @@ internal sealed class PackedSprites : IDisposable
             Content = content,
             Border = new(corners.Left, corners.Top, corners.Right, corners.Bottom),
         };
+        _sprites[name] = sprite;
+        return sprite;
     }
 
     public void Dispose()
@@ -56,10 +58,10 @@ internal sealed class PackedSprites : IDisposable
         var texture = Pages.Find(atlas.Pages[sprite.Page], shrinksWell: sprite.Size.Width < 1300);
         var pixels = sprite.Pixels;
         var area = sprite.Area;
-        return (texture,
-            new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height,
-                (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height),
-            new Rect(area.X, sprite.Size.Height - area.Bottom, area.Width, area.Height));
+        var uv = new Rect((float)pixels.X / texture.Width, (float)pixels.Y / texture.Height,
+            (float)pixels.Width / texture.Width, (float)pixels.Height / texture.Height);
+        var content = new Rect(area.X, sprite.Size.Height - area.Bottom, area.Width, area.Height);
+        return (texture, uv, content);
     }
 
     /// <summary>Takes the atlases of the wanted resolution, and the others where there is only one.</summary>
@@ -67,15 +69,19 @@ internal sealed class PackedSprites : IDisposable
     {
         _isFine = NeedsFine;
         _places.Clear();
-        var (wanted, other) = _isFine ? ("@2x.atlas", "@1x.atlas") : ("@1x.atlas", "@2x.atlas");
+        var wanted = _isFine ? "@2x.atlas" : "@1x.atlas";
+        var other = _isFine ? "@1x.atlas" : "@2x.atlas";
         foreach (var name in _files.Names)
-            if (name.EndsWith(wanted, StringComparison.Ordinal)
-                || name.EndsWith(other, StringComparison.Ordinal) && !_files.Has(name[..^other.Length] + wanted))
-            {
-                var atlas = SpriteAtlasFile.Read(_files.Read(name));
-                foreach (var sprite in atlas.Sprites)
-                    _places[sprite.Name] = (atlas, sprite);
-            }
+        {
+            var isWanted = name.EndsWith(wanted, StringComparison.Ordinal);
+            var isOnlyOne = name.EndsWith(other, StringComparison.Ordinal)
+                && !_files.Has(name[..^other.Length] + wanted);
+            if (!isWanted && !isOnlyOne)
+                continue;
+            var atlas = SpriteAtlasFile.Read(_files.Read(name));
+            foreach (var sprite in atlas.Sprites)
+                _places[sprite.Name] = (atlas, sprite);
+        }
     }
 
     private void FollowWindow()

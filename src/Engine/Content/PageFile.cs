@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>The pixels of one texture, packed in strips that are unpacked side by side. Colours are premultiplied with alpha.</summary>
+/// <summary>
+/// The pixels of one texture, packed in strips that are unpacked side by side. Colours are premultiplied with alpha.
+/// </summary>
 public sealed class PageFile
 {
     public const int Mark = 'Q' | 'P' << 8 | 'G' << 16 | 1 << 24;
@@ -29,10 +31,12 @@ public sealed class PageFile
     {
         var reader = new ByteReader(file.Span);
         reader.Expect(Mark, "texture page");
-        int width = reader.Int(), height = reader.Int();
+        var width = reader.Int();
+        var height = reader.Int();
         if (width is < 1 or > 16384 || height is < 1 or > 16384)
             throw new InvalidDataException("A texture page is damaged.");
         var strips = new ReadOnlyMemory<byte>[(height + RowsInStrip - 1) / RowsInStrip];
+        // The strips follow mark, width, height and their own lengths.
         var at = 12 + 4 * strips.Length;
         for (var i = 0; i < strips.Length; i++)
         {

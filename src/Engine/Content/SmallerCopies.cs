@@ -3,13 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>A picture at half its size, a quarter and so on down to one pixel, each right behind the one before.</summary>
+/// <summary>
+/// A picture at half its size, a quarter and so on down to one pixel, each right behind the one before.
+/// </summary>
 public static class SmallerCopies
 {
     /// <summary>The size of each copy and the byte at which it begins.</summary>
     public static IEnumerable<(int Width, int Height, int Start)> Of(int width, int height)
     {
-        for (var start = 0; width > 1 || height > 1;)
+        var start = 0;
+        while (width > 1 || height > 1)
         {
             start += width * height * 4;
             width = Math.Max(width / 2, 1);

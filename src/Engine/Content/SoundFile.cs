@@ -33,11 +33,14 @@ public static class SoundFile
 
     private static void Unpack(byte[] file, int frames, int channels, ClipSamples samples)
     {
+        // The packets follow mark, frames, channels and rate.
         var packets = new ByteReader(file.AsSpan(16));
         using var decoder = OpusCodecFactory.CreateDecoder(CodecRate, channels);
         samples.Values = new short[frames * channels];
         Span<short> packet = stackalloc short[PacketFrames * channels];
-        for (var at = -packets.Int(); at < frames; at += PacketFrames)
+        // The codec begins with frames of its own, which are no part of the clip.
+        var lead = packets.Int();
+        for (var at = -lead; at < frames; at += PacketFrames)
         {
             decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, false);
             var from = Math.Max(at, 0);

@@ -26,14 +26,18 @@ internal sealed class TexturePages(PackedFiles files)
         if (_pages.TryGetValue(name, out var page))
             return page;
         var head = PageFile.Read(files.Read(name));
-        return _pages[name] = Texture.Later(name, head.Width, head.Height, shrinksWell, () =>
-        {
-            var file = PageFile.Read(files.Read(name));
-            var pixels = new byte[shrinksWell ? SmallerCopies.Length(file.Width, file.Height) : file.Length];
-            file.Unpack(pixels);
-            if (shrinksWell)
-                SmallerCopies.Make(pixels, file.Width, file.Height);
-            return pixels;
-        });
+        page = Texture.Later(name, head.Width, head.Height, shrinksWell, () => Unpack(name, shrinksWell));
+        _pages[name] = page;
+        return page;
+    }
+
+    private byte[] Unpack(string name, bool shrinksWell)
+    {
+        var file = PageFile.Read(files.Read(name));
+        var pixels = new byte[shrinksWell ? SmallerCopies.Length(file.Width, file.Height) : file.Length];
+        file.Unpack(pixels);
+        if (shrinksWell)
+            SmallerCopies.Make(pixels, file.Width, file.Height);
+        return pixels;
     }
 }

@@ -11,7 +11,7 @@ public sealed class Camera : Component
     /// <summary>The layers that it shows (see <see cref="Layers.Mask"/>).</summary>
     public uint LayerMask { get; set; } = uint.MaxValue;
 
-    /// <summary>The same by name, for templates; null shows all.</summary>
+    /// <summary>The names of the layers that it shows, for templates; null shows all.</summary>
     public string[]? Shows
     {
         get => LayerMask == uint.MaxValue ? null : Layers.Names(LayerMask);
@@ -68,7 +68,8 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
-        var half = new Vector2(Stage.Size.X / Stage.Size.Y, 1) * (Perspective ? viewport.Z * MathF.Tan(FieldOfView * (MathF.PI / 360)) : Height / 2) / ZoomForShape;
+        var halfHeight = Perspective ? viewport.Z * MathF.Tan(FieldOfView * (MathF.PI / 360)) : Height / 2;
+        var half = new Vector2(Stage.Size.X / Stage.Size.Y, 1) * halfHeight / ZoomForShape;
         var view = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
         return Node.Position + Vector3.Transform(view, Node.Rotation);
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>What of the screen a renderer may cover: an upright area (-1..1) and the inner sides of further straight edges.</summary>
+/// <summary>
+/// What of the screen a renderer may cover: an upright area (-1..1) and the inner sides of further straight edges.
+/// </summary>
 internal struct Clip
 {
     public Vector2 Min, Max;

@@ -5,14 +5,18 @@ namespace Quillmarsh.Engine;
 /// <summary>Finds what part of the screen a mask leaves free.</summary>
 internal static class ClipMaker
 {
-    /// <summary>The part of <paramref name="outer"/> that lies inside the mask; edges that are not upright join the list.</summary>
+    /// <summary>
+    /// The part of <paramref name="outer"/> that lies inside the mask; edges that are not upright join the list.
+    /// </summary>
     public static Clip Inside(Mask mask, Clip outer, List<Vector3> edges, in Matrix4x4 worldToClip)
     {
         var toClip = mask.Node.WorldMatrix * worldToClip;
         Span<Vector3> corners = stackalloc Vector3[mask.Shape?.Length ?? 4];
         if (mask.Shape is { } shape)
+        {
             for (var i = 0; i < shape.Length; i++)
                 corners[i] = Project(shape[i], toClip);
+        }
         else
         {
             var area = mask.Area;
@@ -58,8 +62,8 @@ internal static class ClipMaker
         var c = Flat(corners[2]);
         var d = Flat(corners[3]);
         const float Noise = 1e-5f;
-        return Math.Abs(a.Y - b.Y) < Noise && Math.Abs(b.X - c.X) < Noise && Math.Abs(c.Y - d.Y) < Noise
-            && Math.Abs(d.X - a.X) < Noise;
+        return Math.Abs(a.Y - b.Y) < Noise && Math.Abs(b.X - c.X) < Noise
+            && Math.Abs(c.Y - d.Y) < Noise && Math.Abs(d.X - a.X) < Noise;
     }
 
     private static Vector2 Flat(Vector3 corner) => new Vector2(corner.X, corner.Y) / corner.Z;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>The scene's renderers from back to front. It is made anew only when the tree has changed, and sorted when a depth has.</summary>
+/// <summary>
+/// The scene's renderers from back to front. It is made anew only when the tree has changed, and sorted when a depth
+/// has.
+/// </summary>
 internal sealed class DrawOrder
 {
     private readonly List<Group> _groups = [];
@@ -126,7 +129,10 @@ internal sealed class DrawOrder
         {
             ref var entry = ref _entries[i];
             var sheet = SortingLayers.Index(above.Sort?.SortingLayer ?? entry.Renderer.SortingLayer);
-            entry = entry with { Key = SortKey.Of(sheet, entry.Renderer.Order + (above.Sort?.Order ?? 0), i), Group = above.Group, Mask = above.Mask };
+            var order = entry.Renderer.Order + (above.Sort?.Order ?? 0);
+            entry.Key = SortKey.Of(sheet, order, i);
+            entry.Group = above.Group;
+            entry.Mask = above.Mask;
         }
         foreach (var child in node.Children)
             if (child.ActiveInTree)
@@ -153,7 +159,11 @@ internal sealed class DrawOrder
     private void FindFades()
     {
         for (var i = 0; i < _groups.Count; i++)
-            _fades[i] = (_groups[i].Enabled ? _groups[i].Alpha : 1) * (_groupAbove[i] < 0 ? 1 : _fades[_groupAbove[i]]);
+        {
+            var own = _groups[i].Enabled ? _groups[i].Alpha : 1;
+            var above = _groupAbove[i];
+            _fades[i] = above < 0 ? own : own * _fades[above];
+        }
     }
 
     private void FindClips(Painter painter, in Matrix4x4 worldToClip)

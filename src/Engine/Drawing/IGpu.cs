@@ -2,19 +2,27 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>What the renderer asks of a graphics device. The window brings a real one; without a window nothing is drawn.</summary>
+/// <summary>
+/// What the renderer asks of a graphics device. The window brings a real one; without a window nothing is drawn.
+/// </summary>
 public interface IGpu
 {
     /// <summary>False tells the renderer that it need not work at all.</summary>
     bool Draws { get; }
 
-    /// <summary>Takes rows of RGBA bytes, top row first, and returns a number for them, never 0. Those that shrink well keep smaller copies.</summary>
+    /// <summary>
+    /// Takes rows of RGBA bytes, top row first, and returns a number for them, never 0. A texture that shrinks well
+    /// keeps smaller copies.
+    /// </summary>
     int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba);
 
-    /// <summary>The first half of <see cref="CreateTexture"/>: a texture without pixels, or 0 from a device that does both halves at once.</summary>
+    /// <summary>
+    /// Makes a texture that <see cref="FillTexture"/> gives its pixels later; 0 from a device that can only make both
+    /// at once.
+    /// </summary>
     int ReserveTexture(int width, int height, bool shrinksWell) => 0;
 
-    /// <summary>The second half: gives a reserved texture its pixels.</summary>
+    /// <summary>Gives a texture from <see cref="ReserveTexture"/> its pixels.</summary>
     void FillTexture(int handle, int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba) =>
         throw new NotSupportedException();
 
@@ -38,17 +46,22 @@ public readonly ref struct DrawList(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<
 }
 
 /// <summary>Triangles that share texture and shader. Without a texture they show their own colours.</summary>
-/// <param name="Halvings">How often the texture is halved to suit their size on the screen, or <see cref="AnyHalvings"/>.</param>
-public record struct DrawCall(int Texture, int Halvings, Shader Shader, Material? Material, bool Blends, int Page,
-    int FirstIndex, int Count)
+/// <param name="Halvings">
+/// How often the texture is halved to suit its size on the screen, or <see cref="AnyHalvings"/>.
+/// </param>
+public record struct DrawCall(
+    int Texture, int Halvings, Shader Shader, Material? Material, bool Blends, int Page, int FirstIndex, int Count)
 {
-    /// <summary>The device finds the texture's size for each pixel, which costs a software renderer a tenth more.</summary>
+    /// <summary>The device halves as each pixel needs it, which costs a software renderer a tenth more.</summary>
     public const int AnyHalvings = -1;
 
     public const int MostHalvings = 3;
 }
 
-/// <summary>A corner on the screen: place times distance, distance, texture place, premultiplied colour and two values for the shader.</summary>
+/// <summary>
+/// A corner on the screen: place times distance, distance, texture place, premultiplied colour and two values for the
+/// shader.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

@@ -16,12 +16,9 @@ public sealed class Mask : Component
     {
         get
         {
-            var full = Node.Box?.Rect
-                ?? (Node.Get<HitArea>() is { } area
-                    ? Rect.FromCenter(area.Center, area.Size)
-                    : Node.Get<Renderer>()?.LocalBounds ?? default);
-            return new Rect(full.X + Padding.X, full.Y + Padding.W, full.Width - Padding.X - Padding.Z,
-                full.Height - Padding.Y - Padding.W);
+            var full = Node.Box?.Rect ?? Touchable.AreaOf(Node);
+            return new Rect(full.X + Padding.X, full.Y + Padding.W,
+                full.Width - Padding.X - Padding.Z, full.Height - Padding.Y - Padding.W);
         }
     }
 }

@@ -59,14 +59,15 @@ public sealed partial class Painter
             first += batch.Count;
         }
         var calls = _calls.AsSpan(0, _batchCount);
-        return new DrawList(_vertices.AsSpan(0, _vertexCount),
-            _isReordered ? Sorted(calls) : _indices.AsSpan(0, _indexCount), calls, background);
+        var indices = _isReordered ? Sorted(calls) : _indices.AsSpan(0, _indexCount);
+        return new DrawList(_vertices.AsSpan(0, _vertexCount), indices, calls, background);
     }
 
     private ReadOnlySpan<ushort> Sorted(ReadOnlySpan<DrawCall> calls)
     {
         if (_sorted.Length < _indexCount)
             _sorted = new ushort[_indices.Length];
+        // The calls know the counts by now. From here on a batch's count is the place for its next index.
         for (var i = 0; i < calls.Length; i++)
             _batches[i].Count = calls[i].FirstIndex;
         foreach (ref readonly var run in _runs.AsSpan(0, _runCount))
@@ -96,7 +97,7 @@ public sealed partial class Painter
         if (count == 0)
             return;
         covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain
-            && texture is null or { IsOpaque: true } && FillsScreen();
+            && (texture == null || texture.IsOpaque) && FillsScreen();
         if (covers)
             ForgetAllBehind();
         var batch = Join(texture, halvings, shader, covers, Cells(min, max));
@@ -111,11 +112,12 @@ public sealed partial class Painter
             _indices[_indexCount++] = (ushort)(first + i);
         }
         _vertexCount += count;
-        _batches[batch].Count += _indexCount - start;
+        var added = _indexCount - start;
+        _batches[batch].Count += added;
         if (_runCount > 0 && _runs[_runCount - 1].Batch == batch)
-            _runs[_runCount - 1].Count += _indexCount - start;
+            _runs[_runCount - 1].Count += added;
         else
-            Add(ref _runs, ref _runCount, new Run(batch, start, _indexCount - start));
+            Add(ref _runs, ref _runCount, new Run(batch, start, added));
     }
 
     private int Join(Texture? texture, int halvings, Shader shader, bool covers, Vector256<ushort> cells)
@@ -134,17 +136,17 @@ public sealed partial class Painter
             if ((batch.Cells & cells) != Vector256<ushort>.Zero)
                 break;
         }
-        Add(ref _batches, ref _batchCount,
-            new Batch
-            {
-                Texture = texture,
-                Halvings = halvings,
-                Shader = shader,
-                Material = _material,
-                Blends = !covers,
-                Page = page,
-                Cells = cells,
-            });
+        var added = new Batch
+        {
+            Texture = texture,
+            Halvings = halvings,
+            Shader = shader,
+            Material = _material,
+            Blends = !covers,
+            Page = page,
+            Cells = cells,
+        };
+        Add(ref _batches, ref _batchCount, added);
         return _batchCount - 1;
     }
 
@@ -152,11 +154,13 @@ public sealed partial class Painter
     private static Vector256<ushort> Cells(Vector2 min, Vector2 max)
     {
         var places = (Vector128.Create(min.X, min.Y, max.X, max.Y) + Vector128<float>.One) * 8;
-        var ends = Vector128.ConvertToInt32Native(Vector128.ClampNative(places,
-            Vector128<float>.Zero, Vector128.Create(15f)));
+        var ends = Vector128.ConvertToInt32Native(
+            Vector128.ClampNative(places, Vector128<float>.Zero, Vector128.Create(15f)));
         var columns = Vector256.Create((ushort)((2 << ends[2]) - (1 << ends[0])));
         var rows = Vector256<ushort>.Indices;
-        return columns & Vector256.GreaterThanOrEqual(rows, Vector256.Create((ushort)ends[1])) & Vector256.LessThanOrEqual(rows, Vector256.Create((ushort)ends[3]));
+        var fromFirst = Vector256.GreaterThanOrEqual(rows, Vector256.Create((ushort)ends[1]));
+        var toLast = Vector256.LessThanOrEqual(rows, Vector256.Create((ushort)ends[3]));
+        return columns & fromFirst & toLast;
     }
 
     /// <summary>True when the four corners just written are an upright rectangle that leaves no pixel free.</summary>
@@ -166,8 +170,10 @@ public sealed partial class Painter
         foreach (ref readonly var corner in corners)
             if (Math.Abs(corner.X) < corner.W * 0.999f || Math.Abs(corner.Y) < corner.W * 0.999f)
                 return false;
-        return corners[0].X < 0 != corners[2].X < 0 && corners[0].Y < 0 != corners[2].Y < 0
-            && corners[0].X < 0 == corners[3].X < 0;
+        var spansWidth = (corners[0].X < 0) != (corners[2].X < 0);
+        var spansHeight = (corners[0].Y < 0) != (corners[2].Y < 0);
+        var isUpright = (corners[0].X < 0) == (corners[3].X < 0);
+        return spansWidth && spansHeight && isUpright;
     }
 
     private void ForgetAllBehind()

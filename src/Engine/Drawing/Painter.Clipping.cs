@@ -10,16 +10,23 @@ public sealed partial class Painter
     private Clip _clip;
     private bool _perspective;
 
-    /// <summary>Straight edges of masks that are no upright rectangles: inside is where (x, y, distance) · edge is at least 0.</summary>
+    /// <summary>
+    /// Straight edges of masks that are no upright rectangles: inside is where (x, y, distance) · edge is at least 0.
+    /// </summary>
     internal List<Vector3> Edges { get; } = [];
 
-    /// <summary>Cuts the polygon at the list's end to what may show; returns how many corners are left and the area they cover.</summary>
+    /// <summary>
+    /// Cuts the polygon at the list's end to what may show; returns how many corners are left and the area they cover.
+    /// </summary>
     private int Clipped(int count, out Vector2 min, out Vector2 max)
     {
         var corners = _vertices.AsSpan(_vertexCount, MaxCorners);
-        if (_perspective && (count = CutNear(corners, count)) == 0)
+        if (_perspective)
+            count = CutNear(corners, count);
+        if (count == 0)
         {
-            min = max = default;
+            min = default;
+            max = default;
             return 0;
         }
         Measure(corners[..count], out min, out max);
@@ -43,7 +50,8 @@ public sealed partial class Painter
 
     private static void Measure(ReadOnlySpan<Vertex> corners, out Vector2 min, out Vector2 max)
     {
-        min = max = new Vector2(corners[0].X, corners[0].Y) / corners[0].W;
+        min = new Vector2(corners[0].X, corners[0].Y) / corners[0].W;
+        max = min;
         foreach (ref readonly var corner in corners[1..])
         {
             var place = new Vector2(corner.X, corner.Y) / corner.W;
@@ -72,7 +80,7 @@ public sealed partial class Painter
         {
             ref readonly var next = ref corners[i];
             var side = Side(next, edge) + offset;
-            if (lastSide >= 0 != side >= 0)
+            if ((lastSide >= 0) != (side >= 0))
                 _cut[kept++] = Between(last, next, lastSide / (lastSide - side));
             if (side >= 0)
                 _cut[kept++] = next;

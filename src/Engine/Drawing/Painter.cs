@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Quillmarsh.Engine;
 
 /// <summary>
-/// Collects the triangles of a frame and sends them to the device in as few calls as possible. Renderers hand it shapes in
-/// their node's own space; it moves them to the screen, clips them and leaves out what nobody would see.
+/// Collects the triangles of a frame and sends them to the device in as few calls as possible. Renderers hand it shapes
+/// in their node's own space; it moves them to the screen, clips them and leaves out what nobody would see.
 /// </summary>
 public sealed partial class Painter
 {
@@ -32,7 +32,9 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>Measures shapes from now on in a space of the caller's; renderers begin in that of their node.</summary>
+    /// <summary>
+    /// Measures shapes from now on in a space of the caller's; renderers begin in that of their node.
+    /// </summary>
     public void SetSpace(in Matrix4x4 toWorld) => _toScreen = toWorld * _toClip;
 
     /// <summary>Draws a rectangle with a part of a texture (0..1, y down); without a texture in plain colour.</summary>
@@ -45,16 +47,18 @@ public sealed partial class Painter
     {
         var scale = rect.Size / sprite.Size;
         var content = sprite.Content;
-        Rectangle(new Rect(rect.X + content.X * scale.X, rect.Y + content.Y * scale.Y, content.Width * scale.X, content.Height * scale.Y), sprite.Texture, sprite.Uv, color);
+        var place = new Rect(rect.X + content.X * scale.X, rect.Y + content.Y * scale.Y,
+            content.Width * scale.X, content.Height * scale.Y);
+        Rectangle(place, sprite.Texture, sprite.Uv, color);
     }
 
-    /// <summary>Draws four corners, counter-clockwise from the picture's lower left, in a colour for each end.</summary>
+    /// <summary>
+    /// Draws four corners, counter-clockwise from the picture's lower left, in a colour for each end.
+    /// </summary>
     public void Quad(Texture? texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, Color bottom, Color top)
     {
         var low = Pack(bottom);
-        var high = bottom == top ? 0 : Pack(top);
-        if (bottom == top)
-            high = low;
+        var high = bottom == top ? low : Pack(top);
         var corners = Reserve();
         Put(ref corners[0], a, uv.X, uv.Y + uv.Height, low);
         Put(ref corners[1], b, uv.X + uv.Width, uv.Y + uv.Height, low);
@@ -73,7 +77,9 @@ public sealed partial class Painter
         Take(3, texture, DrawCall.AnyHalvings, _shader, false);
     }
 
-    /// <summary>Draws a letter: its alpha is the texture's distance (near or far channel) times a slope plus an offset.</summary>
+    /// <summary>
+    /// Draws a letter: its alpha is the texture's distance (near or far channel) times a slope plus an offset.
+    /// </summary>
     internal void Letter(Texture font, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, uint bottom, uint top,
         float slope, float offset)
     {
@@ -116,7 +122,8 @@ public sealed partial class Painter
         var value = new Vector4(color.R, color.G, color.B, color.A) * new Vector4(Color.R, Color.G, Color.B, Color.A);
         if (!_isPremultiplied)
             value *= new Vector4(value.W, value.W, value.W, 1);
-        var parts = Vector128.ConvertToInt32Native((Vector4.ClampNative(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f)).AsVector128()).AsUInt32();
+        var bytes = Vector4.ClampNative(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var parts = Vector128.ConvertToInt32Native(bytes.AsVector128()).AsUInt32();
         // What covers nothing but brings light adds to what lies behind.
         return parts[0] | parts[1] << 8 | parts[2] << 16 | (_adds ? 0 : parts[3] << 24);
     }
@@ -131,7 +138,13 @@ public sealed partial class Painter
         var points = new Vector2(uv.Width * texture.Width, uv.Height * texture.Height);
         var squared = points * points / new Vector2(across.LengthSquared(), up.LengthSquared());
         // A hair's breadth of room keeps what is shown at exactly half its size from wavering between two.
-        return MathF.Min(squared.X, squared.Y) switch { < 3.9f => 0, < 15.6f => 1, < 62.4f => 2, _ => DrawCall.MostHalvings };
+        return MathF.Min(squared.X, squared.Y) switch
+        {
+            < 3.9f => 0,
+            < 15.6f => 1,
+            < 62.4f => 2,
+            _ => DrawCall.MostHalvings,
+        };
     }
 
     private void Put(ref Vertex vertex, Vector2 at, float u, float v, uint color)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Matrices from the world to the screen (-1..1, y up). Cameras look along z, so that smaller z is nearer.</summary>
+/// <summary>Matrices from the world to the screen (-1..1, y up). Cameras look along z: smaller is nearer.</summary>
 internal static class Projection
 {
     /// <summary>How the design screen shows when no camera says otherwise.</summary>

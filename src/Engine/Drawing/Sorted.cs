@@ -6,7 +6,9 @@ public abstract class Sorted : Component
     private string _sortingLayer = "Default";
     private int _order;
 
-    /// <summary>The sheet it lies on (see <see cref="SortingLayers"/>), unless a <see cref="SortGroup"/> above says otherwise.</summary>
+    /// <summary>
+    /// The sheet it lies on (see <see cref="SortingLayers"/>), unless a <see cref="SortGroup"/> above says otherwise.
+    /// </summary>
     public string SortingLayer
     {
         get => _sortingLayer;
@@ -17,7 +19,7 @@ public abstract class Sorted : Component
         }
     }
 
-    /// <summary>Among renderers of one sheet the higher order lies in front; then the smaller z, then the later node.</summary>
+    /// <summary>On one sheet the higher order lies in front; then the smaller z, then the later node.</summary>
     public int Order
     {
         get => _order;

@@ -18,13 +18,13 @@ public sealed class Sprite
     /// <summary>The drawing's full size, trimmed air included.</summary>
     public required Vector2 Size { get; init; }
 
-    /// <summary>Where the stored part lies inside the full size, from the lower left; all of it when nothing was trimmed.</summary>
+    /// <summary>Where the stored part lies inside the full size, from the lower left; all of it if untrimmed.</summary>
     public Rect Content { get => _content ?? new Rect(0, 0, Size.X, Size.Y); init => _content = value; }
 
     /// <summary>The corners that keep their size when stretched: left, top, right, bottom.</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>Takes the same drawing in another resolution.</summary>
+    /// <summary>Changes to another resolution of its drawing.</summary>
     internal void Repoint(Texture texture, in Rect uv, in Rect content)
     {
         _texture = texture;

@@ -22,13 +22,16 @@ public static partial class Stage
     /// <summary>How many window pixels a unit covers.</summary>
     public static float PixelsPerUnit => Size.Y / (DesignSize.Y * Spread.Y);
 
-    /// <summary>The shape for a window: its own from 4:3 to 20:9, and a true 16:9 where whole pixels miss that by a hair.</summary>
-    public static float AspectFor(int width, int height) =>
-        (float)width / height is var own && Math.Abs(own - DesignAspect) < 0.005f
-            ? DesignAspect
-            : Math.Clamp(own, Narrowest, Widest);
+    /// <summary>
+    /// The shape for a window: its own from 4:3 to 20:9, and a true 16:9 where whole pixels miss that by a hair.
+    /// </summary>
+    public static float AspectFor(int width, int height)
+    {
+        var own = (float)width / height;
+        return Math.Abs(own - DesignAspect) < 0.005f ? DesignAspect : Math.Clamp(own, Narrowest, Widest);
+    }
 
-    /// <summary>How far an area goes on beyond its edges: one that spans the design screen is meant to span any.</summary>
+    /// <summary>How far an area goes on beyond its edges: one that spans the design screen shall span any.</summary>
     internal static Vector2 Overhang(in Rect area)
     {
         // Enough for a backdrop that sways or shakes.

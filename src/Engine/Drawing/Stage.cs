@@ -29,7 +29,10 @@ public static partial class Stage
         }
     } = true;
 
-    /// <summary>True draws a quarter of the pixels and stretches them over the window; sizes and places stay those of the window.</summary>
+    /// <summary>
+    /// True draws a quarter of the pixels and stretches them over the window; sizes and places stay those of the
+    /// window.
+    /// </summary>
     public static bool DrawsAtHalfSize { get; set; }
 
     /// <summary>What lies behind everything, where no renderer covers it.</summary>

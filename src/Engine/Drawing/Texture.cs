@@ -21,7 +21,16 @@ public sealed class Texture(int width, int height) : IDisposable
     public bool IsDisposed { get; private set; }
 
     /// <summary>What its pixels take now; smaller copies add a third.</summary>
-    public long Bytes => Handle == 0 && _unpacked == null ? 0 : 4L * Width * Height * (_shrinksWell ? 4 : 3) / 3;
+    public long Bytes
+    {
+        get
+        {
+            if (Handle == 0 && _unpacked == null)
+                return 0;
+            var bytes = 4L * Width * Height;
+            return _shrinksWell ? bytes * 4 / 3 : bytes;
+        }
+    }
 
     /// <summary>The frame that last showed it.</summary>
     internal int LastDrawn { get; private set; }
@@ -32,12 +41,17 @@ public sealed class Texture(int width, int height) : IDisposable
         var texture = Census.Note(new Texture(width, height));
         texture.Upload(rgba);
         // A device that draws may take over later.
-        if (!Stage.Gpu.Draws && texture.Handle == 0 && rgba.ToArray() is var pixels)
+        if (!Stage.Gpu.Draws && texture.Handle == 0)
+        {
+            var pixels = rgba.ToArray();
             texture._source = () => pixels;
+        }
         return texture;
     }
 
-    /// <summary>Makes a texture whose pixels are unpacked in the background and can be let go and fetched again.</summary>
+    /// <summary>
+    /// Makes a texture whose pixels are unpacked in the background and can be let go and fetched again.
+    /// </summary>
     internal static Texture Later(string name, int width, int height, bool shrinksWell, Func<byte[]> source)
     {
         var texture = Census.Note(new Texture(width, height)
@@ -51,7 +65,7 @@ public sealed class Texture(int width, int height) : IDisposable
         return texture;
     }
 
-    internal bool IsUnpacking => _unpacked is { IsCompleted: false };
+    internal bool IsUnpacking => _unpacked?.IsCompleted == false;
 
     internal void BeginToUnpack()
     {
@@ -73,7 +87,8 @@ public sealed class Texture(int width, int height) : IDisposable
         LastDrawn = Time.Frame;
         if (Handle == 0 && _source != null && !IsDisposed)
         {
-            Upload((_unpacked ?? Task.Run(_source)).GetAwaiter().GetResult());
+            var unpacked = _unpacked ?? Task.Run(_source);
+            Upload(unpacked.GetAwaiter().GetResult());
             _unpacked = null;
         }
         return Handle;
@@ -102,7 +117,8 @@ public sealed class Texture(int width, int height) : IDisposable
             Stage.Gpu.DestroyTexture(Handle);
         if (_reserved != 0)
             Stage.Gpu.DestroyTexture(_reserved);
-        Handle = _reserved = 0;
+        Handle = 0;
+        _reserved = 0;
     }
 
     private void Upload(ReadOnlySpan<byte> pixels)

@@ -69,13 +69,17 @@ public static class Input
         _touches.Clear();
         if (down || PointerDown)
         {
-            var phase = down && !PointerDown ? TouchPhase.Began
-                : !down ? end
-                : moved == Vector2.Zero ? TouchPhase.Stationary
-                : TouchPhase.Moved;
+            var phase = down ? PhaseOfHeld(moved) : end;
             _touches.Add(new Touch(0, phase, position, phase == TouchPhase.Began ? Vector2.Zero : moved));
         }
         Pointer = position;
         PointerDown = down;
+    }
+
+    private static TouchPhase PhaseOfHeld(Vector2 moved)
+    {
+        if (!PointerDown)
+            return TouchPhase.Began;
+        return moved == Vector2.Zero ? TouchPhase.Stationary : TouchPhase.Moved;
     }
 }

@@ -33,7 +33,7 @@ internal static class PointerInput
     {
         for (var above = node; above != null; above = above.TreeParent)
             foreach (var component in above.Components)
-                if (component is Group { Enabled: true } group && (!group.Interactable || group.Alpha <= 0))
+                if (component is Group group && group.StopsInput)
                     return false;
         return true;
     }
@@ -66,7 +66,7 @@ internal static class PointerInput
             return;
         _hoveredAt = Input.Pointer;
         var control = Picking.ControlAt(Input.Pointer);
-        if (control is { AcceptsInput: false })
+        if (control?.AcceptsInput == false)
             control = null;
         if (control == _hovered)
             return;
@@ -81,7 +81,7 @@ internal static class PointerInput
     private static void TurnWheel(float steps)
     {
         for (var node = Picking.ControlAt(Input.Pointer)?.Node; node != null; node = node.TreeParent)
-            if (node.Get<Control>() is { AcceptsInput: true } control && control.OnWheel(steps))
+            if (node.Get<Control>() is { } control && control.AcceptsInput && control.OnWheel(steps))
                 return;
     }
 }

@@ -18,9 +18,9 @@ internal sealed class Press
         Finger = touch.Finger;
         _began = touch.Position;
         _hit = Picking.ControlAt(touch.Position);
-        _mayScroll = _hit is { YieldsToScroll: true };
+        _mayScroll = _hit?.YieldsToScroll == true;
         _hit?.Node.GetAbove<ScrollView>()?.Halt();
-        if (_hit is { AcceptsInput: true })
+        if (_hit?.AcceptsInput == true)
             Take(_hit, touch);
     }
 
@@ -28,7 +28,7 @@ internal sealed class Press
 
     public void Follow(in Touch touch)
     {
-        if (_control is { IsLive: false })
+        if (_control?.IsLive == false)
             Drop();
         if (touch.Phase == TouchPhase.Canceled)
             Drop();
@@ -40,8 +40,7 @@ internal sealed class Press
 
     private void Move(in Touch touch)
     {
-        if (_mayScroll && _hit.Exists()
-            && ScrollerFor(Picking.WorldAt(_hit.Node, touch.Position) - Picking.WorldAt(_hit.Node, _began)) is { } scroller)
+        if (_mayScroll && ScrollerFor(touch) is { } scroller)
         {
             _mayScroll = false;
             if (scroller != _control)
@@ -50,12 +49,12 @@ internal sealed class Press
                 Take(scroller, touch);
             }
         }
-        if (_control is not { AcceptsInput: true } control)
+        if (_control is not { } control || !control.AcceptsInput)
             return;
         var moved = Picking.WorldAt(control.Node, touch.Position)
             - Picking.WorldAt(control.Node, touch.Position - touch.Moved);
-        PointerInput.Guarded(control, (touch, new Vector2(moved.X, moved.Y)),
-            static (c, drag) => c.OnPointerDrag(drag.touch, drag.Item2));
+        PointerInput.Guarded(control, (Touch: touch, Way: new Vector2(moved.X, moved.Y)),
+            static (c, drag) => c.OnPointerDrag(drag.Touch, drag.Way));
     }
 
     private void Release(in Touch touch)
@@ -70,7 +69,7 @@ internal sealed class Press
             c.SetPressed(false);
             c.OnPointerUp(end.touch, end.inside);
         });
-        if (control is ScrollView && under is { AcceptsInput: true } && under != control)
+        if (control is ScrollView && under?.AcceptsInput == true && under != control)
             PointerInput.Guarded(under, touch, static (c, dropped) => c.OnDropped(dropped));
     }
 
@@ -95,16 +94,27 @@ internal sealed class Press
         _control = null;
     }
 
-    /// <summary>The nearest scroll view at or above the touched control that goes the way the finger went, once that was far enough.</summary>
-    private ScrollView? ScrollerFor(Vector3 way)
+    /// <summary>
+    /// The nearest scroll view at or above the touched control that goes the way the finger went, once that was far
+    /// enough.
+    /// </summary>
+    private ScrollView? ScrollerFor(in Touch touch)
     {
+        if (!_hit.Exists())
+            return null;
+        var way = Picking.WorldAt(_hit.Node, touch.Position) - Picking.WorldAt(_hit.Node, _began);
         var x = Math.Abs(way.X);
         var y = Math.Abs(way.Y);
         if (Math.Max(x, y) < ScrollsAfter)
             return null;
-        for (var node = _hit!.Node; node != null; node = node.TreeParent)
-            if (node.Get<ScrollView>() is { AcceptsInput: true } view && (x >= y ? view.Horizontal : view.Vertical))
+        for (var node = _hit.Node; node != null; node = node.TreeParent)
+        {
+            if (node.Get<ScrollView>() is not { } view || !view.AcceptsInput)
+                continue;
+            var goesThatWay = x >= y ? view.Horizontal : view.Vertical;
+            if (goesThatWay)
                 return view;
+        }
         return null;
     }
 }

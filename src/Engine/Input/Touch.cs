@@ -11,5 +11,7 @@ public enum TouchPhase
     Canceled,
 }
 
-/// <summary>A finger on the screen; the left mouse button is finger 0. The position is in window pixels, y up.</summary>
+/// <summary>
+/// A finger on the screen; the left mouse button is finger 0. The position is in window pixels, y up.
+/// </summary>
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Moved);

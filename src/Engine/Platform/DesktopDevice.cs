@@ -13,7 +13,9 @@ public abstract class DesktopDevice : IDevice
     private readonly ScreenWaker _waker = new();
     private readonly string _advertisingFile;
 
-    /// <summary>Keeps the device's ids in that folder and the game's files in "game" below it; what is missing is made.</summary>
+    /// <summary>
+    /// Keeps the device's ids in that folder and the game's files in "game" below it; what is missing is made.
+    /// </summary>
     protected DesktopDevice(string dataFolder, string? earlierFolder = null)
     {
         DataFolder = Path.GetFullPath(Path.Combine(dataFolder, "game"));
@@ -21,14 +23,19 @@ public abstract class DesktopDevice : IDevice
         Directory.CreateDirectory(DataFolder);
         _advertisingFile = Path.Combine(dataFolder, "advertising-id");
         var idFile = Path.Combine(dataFolder, "device-id");
-        // Only a new installation is given one unasked: a server knows the others by what they have, and a deleted one stays deleted.
+        // Only a new installation is given one unasked: a server knows the others by what they have, and a deleted one
+        // stays deleted.
         AdvertisingId = ReadId(_advertisingFile) ?? (File.Exists(idFile) ? null : MakeId(_advertisingFile));
         Id = ReadId(idFile) ?? MakeId(idFile);
     }
 
     /// <summary>Where a program of that name keeps its data unless told otherwise.</summary>
-    public static string UsualFolder(string program) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+    public static string UsualFolder(string program)
+    {
+        var data = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return Path.Combine(data, program);
+    }
 
     public string DataFolder { get; }
     public string EarlierDataFolder { get; }
@@ -45,8 +52,16 @@ public abstract class DesktopDevice : IDevice
             || card.NetworkInterfaceType == NetworkInterfaceType.Loopback);
 
     public long ProcessMemory => Environment.WorkingSet;
-    public bool IsShortOfMemory => GC.GetGCMemoryInfo() is { MemoryLoadBytes: > 0 } memory
-        && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+
+    public bool IsShortOfMemory
+    {
+        get
+        {
+            var memory = GC.GetGCMemoryInfo();
+            return memory.MemoryLoadBytes > 0 && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+        }
+    }
+
     public abstract string Clipboard { get; set; }
 
     public bool KeepsAwake
@@ -57,8 +72,7 @@ public abstract class DesktopDevice : IDevice
 
     public bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)
-            || uri is not ({ Scheme: "https" or "mailto" } or { Scheme: "http", IsLoopback: true }))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !MayOpen(uri))
         {
             Log.Warning($"only https, mailto and this machine's addresses are opened, not \"{address}\"");
             return false;
@@ -84,8 +98,20 @@ public abstract class DesktopDevice : IDevice
     /// <summary>Replaces the advertising id for good; to be called before the game has told it to anybody.</summary>
     public void ResetAdvertisingId() => AdvertisingId = MakeId(_advertisingFile);
 
-    private static string? ReadId(string file) =>
-        File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known ? known : null;
+    private static bool MayOpen(Uri uri) => uri.Scheme switch
+    {
+        "https" or "mailto" => true,
+        "http" => uri.IsLoopback,
+        _ => false,
+    };
+
+    private static string? ReadId(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+        var known = File.ReadAllText(file).Trim();
+        return known == "" ? null : known;
+    }
 
     private static string MakeId(string file)
     {

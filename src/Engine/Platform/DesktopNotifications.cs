@@ -3,7 +3,9 @@ using System.Diagnostics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Reminders that the desktop shows while the game runs, minimised above all. They end with the program.</summary>
+/// <summary>
+/// Reminders that the desktop shows while the game runs, minimised above all. They end with the program.
+/// </summary>
 internal sealed class DesktopNotifications : Notifications
 {
     private readonly List<Timer> _timers = [];
@@ -13,9 +15,11 @@ internal sealed class DesktopNotifications : Notifications
         base.Schedule(notification, due);
         var wait = due.ToUniversalTime() - DateTime.UtcNow;
         // Timers cannot wait longer than some weeks, and no program runs that long.
-        if (wait.TotalDays <= 40)
-            _timers.Add(new Timer(state => _ = Show(notification), null, wait > TimeSpan.Zero ? wait : TimeSpan.Zero,
-                Timeout.InfiniteTimeSpan));
+        if (wait.TotalDays > 40)
+            return;
+        if (wait < TimeSpan.Zero)
+            wait = TimeSpan.Zero;
+        _timers.Add(new Timer(state => _ = Show(notification), null, wait, Timeout.InfiniteTimeSpan));
     }
 
     public override void CancelAll()
@@ -36,8 +40,15 @@ internal sealed class DesktopNotifications : Notifications
             await Send(ReminderCommand.ForWindows(notification));
         else if (OperatingSystem.IsMacOS())
             await Send(ReminderCommand.ForMacOS(notification));
+        else
+            await ShowOnLinux(notification);
+    }
+
+    private async Task ShowOnLinux(Notification notification)
+    {
+        var chosen = await Send(ReminderCommand.ForLinux(notification, withAction: true));
         // Older desktops know no actions, and refuse the whole call.
-        else if (await Send(ReminderCommand.ForLinux(notification, withAction: true)) is not { } chosen)
+        if (chosen == null)
             await Send(ReminderCommand.ForLinux(notification, withAction: false));
         else if (chosen == "default")
             Report(notification, isClick: true);
@@ -46,7 +57,8 @@ internal sealed class DesktopNotifications : Notifications
     /// <summary>The action that the player chose, empty for none; null when nothing was shown.</summary>
     private static async Task<string?> Send(ProcessStartInfo command)
     {
-        command.RedirectStandardOutput = command.RedirectStandardError = true;
+        command.RedirectStandardOutput = true;
+        command.RedirectStandardError = true;
         try
         {
             using var process = Process.Start(command)!;

@@ -12,7 +12,7 @@ public interface IDevice
     /// <summary>A random id, made once for each installation.</summary>
     string Id { get; }
 
-    /// <summary>Another random id, which the player may renew or do without.</summary>
+    /// <summary>A random id for advertising, which the player may renew or do without.</summary>
     string? AdvertisingId { get; }
 
     string Model { get; }

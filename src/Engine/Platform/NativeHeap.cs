@@ -2,16 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Where pictures are drawn or kept in the process's own memory, what is freed shall go back to the system.</summary>
+/// <summary>Gives the memory of freed pictures back to the system, where the process itself holds them.</summary>
 public static unsafe class NativeHeap
 {
     private const int MapThreshold = -3;
 
-    /// <summary>The GNU allocator otherwise learns to keep ever larger blocks; others have no such setting and no need of it.</summary>
+    /// <summary>Returns blocks of that size and above as soon as they are freed.</summary>
     public static void ReturnBlocksFrom(int kilobytes)
     {
-        if (NativeLibrary.TryLoad("libc.so.6", out var library)
-            && NativeLibrary.TryGetExport(library, "mallopt", out var set))
-            ((delegate* unmanaged<int, int, int>)set)(MapThreshold, kilobytes * 1024);
+        // The GNU allocator otherwise learns to keep ever larger blocks; others have no such setting and no need of it.
+        if (!NativeLibrary.TryLoad("libc.so.6", out var library)
+            || !NativeLibrary.TryGetExport(library, "mallopt", out var address))
+            return;
+        var setOption = (delegate* unmanaged<int, int, int>)address;
+        setOption(MapThreshold, kilobytes * 1024);
     }
 }

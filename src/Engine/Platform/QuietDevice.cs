@@ -7,7 +7,11 @@ public class QuietDevice : IDevice
     {
     }
 
-    public QuietDevice(string dataFolder) => EarlierDataFolder = DataFolder = dataFolder;
+    public QuietDevice(string dataFolder)
+    {
+        DataFolder = dataFolder;
+        EarlierDataFolder = dataFolder;
+    }
 
     public string DataFolder { get; }
     public string EarlierDataFolder { get; set; }
@@ -32,7 +36,7 @@ public class QuietDevice : IDevice
     /// <summary>The addresses that it was asked to open.</summary>
     public List<string> Opened { get; } = [];
 
-    /// <summary>What it answers then.</summary>
+    /// <summary>What <see cref="OpenAddress"/> answers.</summary>
     public bool CanOpen { get; set; }
 
     public virtual bool OpenAddress(string address)

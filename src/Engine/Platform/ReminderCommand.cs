@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>The call that makes each system show a notification. Its words travel beside the script, so that none of them is run.</summary>
+/// <summary>
+/// The call that makes each system show a notification. Its words travel beside the script, so that none of them is
+/// run.
+/// </summary>
 public static class ReminderCommand
 {
     // Only a registered program may show a toast, so PowerShell does it in its own name.
@@ -19,14 +22,14 @@ public static class ReminderCommand
         $notifier.Show([Windows.UI.Notifications.ToastNotification]::new($page))
         """;
 
-    /// <summary>With an action it waits, and prints "default" when the player clicks.</summary>
+    /// <summary>Shows a notification. With an action it waits, and prints "default" when the player clicks.</summary>
     public static ProcessStartInfo ForLinux(Notification notification, bool withAction) => new("notify-send",
     [
         .. withAction ? ["--action=default=Play"] : Array.Empty<string>(),
         $"--hint=boolean:suppress-sound:{Silent(notification)}", "--", notification.Title, notification.Text,
     ]);
 
-    /// <summary>Tells of no click.</summary>
+    /// <summary>Shows a notification, but tells of no click.</summary>
     public static ProcessStartInfo ForMacOS(Notification notification) => new("osascript",
     [
         "-e", "on run argv",
@@ -36,9 +39,12 @@ public static class ReminderCommand
         "--", notification.Title, notification.Text,
     ]);
 
-    /// <summary>Tells of no click.</summary>
-    public static ProcessStartInfo ForWindows(Notification notification) =>
-        new(Path.Combine(Environment.SystemDirectory, @"WindowsPowerShell\v1.0\powershell.exe"), ["-NoProfile", "-NonInteractive", "-Command", Toast.ReplaceLineEndings(" ")])
+    /// <summary>Shows a notification, but tells of no click.</summary>
+    public static ProcessStartInfo ForWindows(Notification notification)
+    {
+        var shell = Path.Combine(Environment.SystemDirectory, @"WindowsPowerShell\v1.0\powershell.exe");
+        var script = Toast.ReplaceLineEndings(" ");
+        return new ProcessStartInfo(shell, ["-NoProfile", "-NonInteractive", "-Command", script])
         {
             CreateNoWindow = true,
             Environment =
@@ -48,6 +54,7 @@ public static class ReminderCommand
                 ["REMINDER_SILENT"] = Silent(notification),
             },
         };
+    }
 
     private static string Silent(Notification notification) => notification.HasSound ? "false" : "true";
 }

@@ -6,14 +6,14 @@ public enum Orientation
     Portrait,
 }
 
-/// <summary>How a screen is held, and how it may turn. A device whose screen turns tells it with <see cref="TurnTo"/>.</summary>
+/// <summary>How a screen is held, and how it may turn.</summary>
 public sealed class Rotation
 {
     public bool AllowsPortrait { get; set; }
 
     public Orientation Orientation { get; private set; }
 
-    /// <summary>Follows as far as is allowed.</summary>
+    /// <summary>A device whose screen turns tells it here; the game follows as far as it allows.</summary>
     public void TurnTo(Orientation orientation)
     {
         if (orientation != Orientation.Portrait || AllowsPortrait)

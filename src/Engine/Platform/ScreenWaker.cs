@@ -4,7 +4,9 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Tells the desktop now and then that somebody is watching. Nothing is held, so a crash leaves nothing behind.</summary>
+/// <summary>
+/// Tells the desktop now and then that somebody is watching. Nothing is held, so a crash leaves nothing behind.
+/// </summary>
 internal sealed class ScreenWaker
 {
     private const uint DisplayRequired = 2;

@@ -3,9 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Puts every changeable static of an assembly back, so that a second run in one process starts clean.</summary>
+/// <summary>
+/// Puts every changeable static of an assembly back, so that a second run in one process starts clean.
+/// </summary>
 public static class Statics
 {
+    private const BindingFlags OwnStatics =
+        BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     private static readonly Dictionary<FieldInfo, object?> First = [];
     private static readonly HashSet<Assembly> Known = [];
 
@@ -16,24 +21,28 @@ public static class Statics
             if (Known.Add(assembly))
                 Remember(assembly);
             else
-                foreach (var (field, value) in First)
-                    if (field.DeclaringType!.Assembly == assembly)
-                        field.SetValue(null, Copy(value));
+                Restore(assembly);
+    }
+
+    private static void Restore(Assembly assembly)
+    {
+        foreach (var (field, value) in First)
+            if (field.DeclaringType!.Assembly == assembly)
+                field.SetValue(null, Copy(value));
     }
 
     private static void Remember(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.ContainsGenericParameters)
+            // The compiler's own types and caches, of lambdas above all, hold no state.
+            if (type.ContainsGenericParameters || type.Name.StartsWith('<'))
                 continue;
-            foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in type.GetFields(OwnStatics))
             {
-                // The compiler's own caches of lambdas hold no state.
-                if (field.IsLiteral || field.IsInitOnly
-                    || field.Name.StartsWith('<') && !field.Name.EndsWith("k__BackingField", StringComparison.Ordinal))
-                    continue;
-                if (type.Name.StartsWith('<'))
+                var isCache = field.Name.StartsWith('<')
+                    && !field.Name.EndsWith("k__BackingField", StringComparison.Ordinal);
+                if (field.IsLiteral || field.IsInitOnly || isCache)
                     continue;
                 RuntimeHelpers.RunClassConstructor(type.TypeHandle);
                 First[field] = Copy(field.GetValue(null));
@@ -41,19 +50,24 @@ public static class Statics
         }
     }
 
-    // What a collection held at first is copied for each run, since every run changes its own. Anything else that can be
-    // made without arguments is made anew; plain values and delegates stay as they are.
+    // What a collection held at first is copied for each run, since every run changes its own. Anything else that can
+    // be made without arguments is made anew; plain values and delegates stay as they are.
     private static object? Copy(object? value)
     {
         if (value is Array array)
             return array.Clone();
-        if (value is null or string or Delegate || value.GetType() is { IsValueType: true })
+        if (value is null or string or Delegate or ValueType)
             return value;
         var type = value.GetType();
         foreach (var constructor in type.GetConstructors())
-            if (constructor.GetParameters() is [{ ParameterType: { IsInterface: true, IsGenericType: true } source }]
-                && source.IsInstanceOfType(value))
+        {
+            var parameters = constructor.GetParameters();
+            if (parameters.Length != 1)
+                continue;
+            var source = parameters[0].ParameterType;
+            if (source.IsInterface && source.IsGenericType && source.IsInstanceOfType(value))
                 return constructor.Invoke([value]);
+        }
         return type.GetConstructor(Type.EmptyTypes) is { } empty ? empty.Invoke(null) : value;
     }
 }

@@ -3,7 +3,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Work that would hold up a frame.</summary>
 public static class Background
 {
-    /// <summary>Begins the work on another thread. On a stepped clock it takes no game time, however slow the machine is.</summary>
+    /// <summary>
+    /// Begins the work on another thread. On a stepped clock it takes no game time, however slow the machine is.
+    /// </summary>
     public static Task<T> Run<T>(Func<T> work)
     {
         var task = Task.Run(work);

@@ -40,7 +40,7 @@ public sealed class Routine : IWait
     {
         try
         {
-            if (_waitsFor is IWait { IsDone: false })
+            if (_waitsFor is IWait wait && !wait.IsDone)
                 return;
             _waitsFor = null;
             while (!IsDone && _steps.TryPeek(out var steps))

@@ -16,7 +16,8 @@ internal static class RoutineRunner
             routine.Stop();
             return routine;
         }
-        (owner.Routines ??= []).Add(routine);
+        owner.Routines ??= [];
+        owner.Routines.Add(routine);
         routine.Step();
         if (!routine.IsDone)
             _running.Add(routine);
@@ -33,8 +34,8 @@ internal static class RoutineRunner
 
     public static void StopAll(Component owner)
     {
-        while (owner.Routines is [.., var last])
-            last.Stop();
+        while (owner.Routines?.Count > 0)
+            owner.Routines[^1].Stop();
     }
 
     public static void Run() => Run(endOfFrame: false);

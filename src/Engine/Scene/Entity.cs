@@ -5,7 +5,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Anything that can be destroyed while others still hold it: nodes and components.</summary>
 public abstract class Entity
 {
-    /// <summary>True once destruction has taken effect. Callers ask <see cref="EntityExtensions.Exists"/> instead.</summary>
+    /// <summary>
+    /// True once destruction has taken effect. Callers ask <see cref="EntityExtensions.Exists"/> instead.
+    /// </summary>
     public bool IsDestroyed { get; internal set; }
 }
 

@@ -1,6 +1,8 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Raises multicast callbacks so that one faulty subscriber does not keep the others from hearing of it.</summary>
+/// <summary>
+/// Raises multicast callbacks so that one faulty subscriber does not keep the others from hearing of it.
+/// </summary>
 public static class Events
 {
     public static void Raise(this Action? handlers)
@@ -55,7 +57,9 @@ public static class Events
             }
     }
 
-    /// <summary>Logs what a subscriber threw; for delegates of other shapes, whose raisers walk them themselves.</summary>
+    /// <summary>
+    /// Logs what a subscriber threw; for delegates of other shapes, whose raisers walk them themselves.
+    /// </summary>
     public static void Report(Exception e, Delegate handler) =>
         Log.Exception(e, $"subscriber {handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
 }

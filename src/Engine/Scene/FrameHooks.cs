@@ -22,15 +22,23 @@ internal static class FrameHooks
     public static void Leave(Component component)
     {
         var (update, late) = OverridesOf(component.GetType());
-        if (update && _updates.IndexOf(component) is >= 0 and var i)
-            _updates[i] = null;
-        if (late && _lateUpdates.IndexOf(component) is >= 0 and var j)
-            _lateUpdates[j] = null;
+        if (update)
+            LeaveGap(_updates, component);
+        if (late)
+            LeaveGap(_lateUpdates, component);
     }
 
     public static void Update() => Run(_updates, static c => c.OnUpdate());
 
     public static void LateUpdate() => Run(_lateUpdates, static c => c.OnLateUpdate());
+
+    // The list may be walked just now, so nothing in it may move.
+    private static void LeaveGap(List<Component?> components, Component component)
+    {
+        var index = components.IndexOf(component);
+        if (index >= 0)
+            components[index] = null;
+    }
 
     private static void Run(List<Component?> components, Action<Component> hook)
     {
@@ -48,11 +56,17 @@ internal static class FrameHooks
     private static (bool Update, bool Late) OverridesOf(Type type)
     {
         if (!Overrides.TryGetValue(type, out var found))
-            Overrides[type] = found = (IsOverridden(type, nameof(Component.OnUpdate)),
-                IsOverridden(type, nameof(Component.OnLateUpdate)));
+        {
+            found.Update = IsOverridden(type, nameof(Component.OnUpdate));
+            found.Late = IsOverridden(type, nameof(Component.OnLateUpdate));
+            Overrides[type] = found;
+        }
         return found;
     }
 
-    private static bool IsOverridden(Type type, string hook) =>
-        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!.DeclaringType != typeof(Component);
+    private static bool IsOverridden(Type type, string hook)
+    {
+        var method = type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public)!;
+        return method.DeclaringType != typeof(Component);
+    }
 }

@@ -21,8 +21,11 @@ public static class Layers
     {
         var mask = 0u;
         foreach (var name in names)
-            if (Index(name) is >= 0 and var index)
+        {
+            var index = Index(name);
+            if (index >= 0)
                 mask |= 1u << index;
+        }
         return mask;
     }
 }

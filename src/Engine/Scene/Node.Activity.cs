@@ -26,7 +26,8 @@ public sealed partial class Node
 
     internal void RefreshActive()
     {
-        var active = _active && !_building && !IsDestroyed && (_isSceneRoot || _parent is { ActiveInTree: true });
+        var isBelowActive = _isSceneRoot || _parent?.ActiveInTree == true;
+        var active = _active && !_building && !IsDestroyed && isBelowActive;
         if (active == ActiveInTree)
             return;
         ActiveInTree = active;

@@ -92,7 +92,9 @@ public sealed partial class Node
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
 
-    /// <summary>From the world's space to this node's; where a scale of 0 hides the way back, the axis answers 0.</summary>
+    /// <summary>
+    /// From the world's space to this node's; where a scale of 0 hides the way back, the axis answers 0.
+    /// </summary>
     public Vector3 ToLocal(Vector3 world)
     {
         if (Matrix4x4.Invert(WorldMatrix, out var inverse))

@@ -7,7 +7,7 @@ public sealed partial class Node
     private readonly List<Node> _children = [];
 
     /// <summary>The node above, or null for a node at the root of the scene.</summary>
-    public Node? Parent => _parent is { _isSceneRoot: true } ? null : _parent;
+    public Node? Parent => _parent?._isSceneRoot == true ? null : _parent;
 
     public int ChildCount => _children.Count;
 
@@ -35,7 +35,9 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Moves this node below another (null: the scene's root), keeping its place in the world or its local one.</summary>
+    /// <summary>
+    /// Moves this node below another (null: the scene's root), keeping its place in the world or its local one.
+    /// </summary>
     public void SetParent(Node? parent, bool keepWorldPlace = true)
     {
         var target = parent ?? World.Root;
@@ -53,7 +55,9 @@ public sealed partial class Node
             SetWorldPlace(position, rotation, scale);
     }
 
-    /// <summary>The first node below this one with that name, or at that path ("panel/title"); hidden nodes count.</summary>
+    /// <summary>
+    /// The first node below this one with that name, or at that path ("panel/title"); hidden nodes count.
+    /// </summary>
     public Node? Find(string path)
     {
         var current = this;

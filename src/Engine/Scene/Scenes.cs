@@ -12,8 +12,11 @@ public static class Scenes
     public static void Load(string template)
     {
         for (var i = World.Root.ChildCount - 1; i >= 0; i--)
-            if (World.Root.Child(i) is var node && !_kept.Contains(node))
+        {
+            var node = World.Root.Child(i);
+            if (!_kept.Contains(node))
                 node.DestroyNow();
+        }
         Assets.Load<Template>(template)?.SpawnChildren();
     }
 

@@ -15,7 +15,9 @@ public static partial class World
 
     internal static void OrderChanged() => OrderVersion++;
 
-    /// <summary>Begins a run with nothing left of the one before: the engine's statics and the given assemblies' are put back.</summary>
+    /// <summary>
+    /// Begins a run with nothing left of the one before: the engine's statics and the given assemblies' are put back.
+    /// </summary>
     public static void Begin(params ReadOnlySpan<Assembly> assemblies)
     {
         Statics.Reset(typeof(World).Assembly);
@@ -23,7 +25,10 @@ public static partial class World
         Root = MakeRoot();
     }
 
-    /// <summary>Moves the run on by one frame: input, starts, updates, routines, tweens, starts, late updates, drawing, end of frame.</summary>
+    /// <summary>
+    /// Moves the run on by one frame: input, starts, updates, routines, tweens, starts, late updates, drawing, end of
+    /// frame.
+    /// </summary>
     public static void Step(float seconds)
     {
         Time.Advance(seconds);

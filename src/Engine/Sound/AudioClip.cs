@@ -1,6 +1,8 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>A sound. A packed one is unpacked in the background when it is played, far faster than it is heard.</summary>
+/// <summary>
+/// A sound. A packed one is unpacked in the background when it is played, far faster than it is heard.
+/// </summary>
 public sealed class AudioClip
 {
     private readonly Action<ClipSamples>? _unpack;
@@ -8,8 +10,10 @@ public sealed class AudioClip
 
     /// <summary>A clip of 16-bit samples, left and right in turn when it has two channels.</summary>
     internal AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
-        : this(name, samples.Length / channels, channels, rate, null) =>
-            _samples = new(null) { Values = samples, ReadyFrames = Frames };
+        : this(name, samples.Length / channels, channels, rate, null)
+    {
+        _samples = new ClipSamples(null) { Values = samples, ReadyFrames = Frames };
+    }
 
     internal AudioClip(string name, int frames, int channels, int rate, Action<ClipSamples>? unpack)
     {

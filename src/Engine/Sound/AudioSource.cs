@@ -3,7 +3,8 @@ namespace Quillmarsh.Engine;
 /// <summary>Plays one clip at a time. Its clock runs the same without a sound card.</summary>
 public sealed class AudioSource : Component
 {
-    private Voice? _voice, _leadingVoice;
+    private Voice? _voice;
+    private Voice? _leadingVoice;
     private double _position;
     private bool _isNew;
 
@@ -36,7 +37,9 @@ public sealed class AudioSource : Component
     /// <summary>Name of the mixer channel.</summary>
     public string Channel { get; set; } = "";
 
-    /// <summary>A source with whose loop this one's keeps step, sample for sample; it is heard only while that is.</summary>
+    /// <summary>
+    /// A source whose loop this one follows, sample for sample; it is heard only while its leader is.
+    /// </summary>
     public AudioSource? Leader { get; set; }
 
     public bool IsPlaying { get; private set; }
@@ -60,7 +63,8 @@ public sealed class AudioSource : Component
             return;
         if (IsPlaying)
             Position = 0;
-        IsPlaying = _isNew = true;
+        IsPlaying = true;
+        _isNew = true;
     }
 
     [Bindable]
@@ -123,7 +127,10 @@ public sealed class AudioSource : Component
         voice.Pitch = Math.Max(0, Pitch);
         voice.Loop = Loop;
         if (_voice == null)
-            Mixer.Voices.Add(_voice = voice);
+        {
+            _voice = voice;
+            Mixer.Voices.Add(voice);
+        }
     }
 
     private void Silence()

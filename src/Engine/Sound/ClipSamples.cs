@@ -1,12 +1,14 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>A clip's samples, which one thread may still be filling in from the front while another plays them.</summary>
+/// <summary>
+/// A clip's samples, which one thread may still be filling in from the front while another plays them.
+/// </summary>
 public sealed class ClipSamples(Action<ClipSamples>? unpack)
 {
     private Action<ClipSamples>? _unpack = unpack;
     private volatile int _readyFrames;
 
-    /// <summary>How much is there.</summary>
+    /// <summary>How many frames are unpacked already.</summary>
     public int ReadyFrames { get => _readyFrames; internal set => _readyFrames = value; }
 
     internal short[] Values { get; set; } = [];

@@ -15,8 +15,9 @@ internal sealed class Limiter
         var peak = 0f;
         foreach (var sample in block)
             peak = Math.Max(peak, Math.Abs(sample));
-        var wanted = peak * _gain > Ceiling ? Ceiling / peak : Math.Min(1,
-            Math.Min(_gain + Recovery, peak > 0 ? Ceiling / peak : 1));
+        var highest = peak > 0 ? Ceiling / peak : 1;
+        var isTooLoud = peak * _gain > Ceiling;
+        var wanted = isTooLoud ? highest : Math.Min(1, Math.Min(_gain + Recovery, highest));
         if (wanted == 1 && _gain == 1 && peak <= Ceiling)
             return;
         var step = (wanted - _gain) * 2 / block.Length;

@@ -10,7 +10,7 @@ public static class Mixer
     private static VoiceMix _voices = new();
     private static MixerThread? _thread;
 
-    /// <summary>The device that plays the mix, fed by a thread of its own; null plays nothing, and all goes on in time.</summary>
+    /// <summary>The device that plays the mix, fed by a thread of its own; with null all goes on silently.</summary>
     public static IAudioOutput? Output
     {
         get => _thread?.Output;
@@ -35,7 +35,10 @@ public static class Mixer
         return decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
     }
 
-    /// <summary>Makes the next stretch of sound: stereo samples at 44.1 kHz. For tests; an <see cref="Output"/> is fed by itself.</summary>
+    /// <summary>
+    /// Makes the next stretch of sound: stereo samples at 44.1 kHz. For tests; an <see cref="Output"/> is fed by
+    /// itself.
+    /// </summary>
     internal static void Mix(Span<float> samples) => _voices.Mix(samples);
 
     internal static VoiceMix Voices => _voices;

@@ -7,7 +7,7 @@ internal sealed class MixerThread(IAudioOutput output, VoiceMix voices)
 
     public IAudioOutput Output => output;
 
-    /// <summary>Goes on until the mixer has another one, or none.</summary>
+    /// <summary>Feeds the device until the mixer has another thread, or none.</summary>
     public void Start() =>
         new Thread(Run) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal }.Start();
 

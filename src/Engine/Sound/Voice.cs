@@ -1,6 +1,8 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>One clip being played. The game sets where its loudness and speed shall go, the mixer glides there.</summary>
+/// <summary>
+/// One clip being played. The game sets where its loudness and speed shall go, the mixer glides there.
+/// </summary>
 internal sealed class Voice(AudioClip clip, double from, int priority, Voice? leader = null)
 {
     private readonly ClipSamples _samples = clip.Samples;
@@ -31,9 +33,12 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
         if (leader != null)
             _cursor = leader._cursor / leader._rate * _rate % _frames;
         _samples.Prepare();
-        if (_samples.ReadyFrames < Math.Min(_frames, _cursor + 2 + mix.Length * Pitch))
+        var needed = Math.Min(_frames, _cursor + 2 + mix.Length * Pitch);
+        if (_samples.ReadyFrames < needed)
             return !Ended;
-        var (left, right) = Ended ? (0, 0) : (Left, Right);
+        var fadesOut = Ended;
+        var left = fadesOut ? 0 : Left;
+        var right = fadesOut ? 0 : Right;
         if (_jumpsToVolume)
         {
             _left = left;
@@ -63,7 +68,9 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
             gainLeft += stepLeft;
             gainRight += stepRight;
             var at = (int)cursor;
-            var next = at + 1 < _frames ? at + 1 : loop ? 0 : at;
+            var next = at + 1;
+            if (next >= _frames)
+                next = loop ? 0 : at;
             var between = (float)(cursor - at);
             var a = at * _channels;
             var b = next * _channels;

@@ -5,6 +5,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Calls of bindable operations by name.</summary>
 internal static class Bindings
 {
+    private const BindingFlags OwnMethods =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     private static readonly Dictionary<(Type, string), MethodInfo?> Found = [];
 
     /// <summary>Calls the operation if the component has it, with the argument if it takes one.</summary>
@@ -30,10 +33,11 @@ internal static class Bindings
             return known;
         MethodInfo? match = null;
         for (var level = type; level != null && match == null; level = level.BaseType)
-            foreach (var method in level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var method in level.GetMethods(OwnMethods))
                 if (method.Name == operation && method.GetParameters().Length <= 1
                     && method.GetCustomAttribute<BindableAttribute>() != null)
                     match = method;
-        return Found[(type, operation)] = match;
+        Found[(type, operation)] = match;
+        return match;
     }
 }

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Reads a node's "box": "fill" for the parent's whole rectangle, or anchors, pivot, position and size.</summary>
+/// <summary>
+/// Reads a node's "box": "fill" for the parent's whole rectangle, or anchors, pivot, position and size.
+/// </summary>
 internal static class BoxReader
 {
     public static void Read(Box box, JsonNode value)
@@ -56,7 +58,8 @@ internal static class BoxReader
     {
         box.AnchorMin = Vector2.Zero;
         box.AnchorMax = Vector2.One;
-        box.SizeDelta = box.AnchoredPosition = Vector2.Zero;
+        box.AnchoredPosition = Vector2.Zero;
+        box.SizeDelta = Vector2.Zero;
     }
 
     private static Vector2 Pair(JsonNode value)

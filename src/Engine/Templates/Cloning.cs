@@ -65,7 +65,8 @@ public static class Cloning
         foreach (var member in Members.Of(from.GetType()).Values)
             if (member.CanWrite)
                 member.Set(to, CopyValue(member.Get(from), twins));
-            else if (member.Get(from) is IList { Count: > 0 } items && member.Get(to) is IList { Count: 0 } list)
+            else if (member.Get(from) is IList items && items.Count > 0
+                && member.Get(to) is IList list && list.Count == 0)
                 foreach (var item in items)
                     list.Add(CopyValue(item, twins));
         if (from.Bound is { } bindings)
@@ -84,7 +85,10 @@ public static class Cloning
     {
         if (value is Entity entity)
             return twins.GetValueOrDefault(entity, entity);
-        if (value is null or string || !value.GetType().IsValueType && !ValueReader.IsOwned(value))
+        if (value is null or string)
+            return value;
+        // Whatever belongs to no component is shared by all copies.
+        if (value is not ValueType && !ValueReader.IsOwned(value))
             return value;
         if (value is Array array)
         {

@@ -9,7 +9,8 @@ internal sealed class Member(MemberInfo info)
     private readonly PropertyInfo? _property = info as PropertyInfo;
 
     public Type Type => _field?.FieldType ?? _property!.PropertyType;
-    public bool CanWrite => _field is { IsInitOnly: false } || _property?.SetMethod is { IsPublic: true };
+    public bool CanWrite => _field?.IsInitOnly == false || _property?.SetMethod?.IsPublic == true;
+    public bool IsList => Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>);
     public IReadOnlyList<string>? Words { get; } = info.GetCustomAttribute<OneOfAttribute>()?.Words;
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
@@ -36,21 +37,26 @@ internal static class Members
             members = [];
             foreach (var info in type.GetMembers(BindingFlags.Instance | BindingFlags.Public))
             {
-                if (info.DeclaringType == typeof(Component) && info.Name != nameof(Component.Enabled)
-                    || info.DeclaringType == typeof(Entity))
+                if (IsEnginesOwn(info) || !HoldsValue(info))
                     continue;
+                var member = new Member(info);
                 // A list that cannot be replaced can still be filled.
-                if (info is FieldInfo { IsLiteral: false }
-                    || info is PropertyInfo { GetMethod.IsPublic: true } property
-                        && property.GetIndexParameters().Length == 0)
-                {
-                    var member = new Member(info);
-                    if (member.CanWrite
-                        || member.Type.IsGenericType && member.Type.GetGenericTypeDefinition() == typeof(List<>))
-                        members.TryAdd(info.Name, member);
-                }
+                if (member.CanWrite || member.IsList)
+                    members.TryAdd(info.Name, member);
             }
-            return Known[type] = members;
+            Known[type] = members;
+            return members;
         }
     }
+
+    private static bool IsEnginesOwn(MemberInfo info) =>
+        info.DeclaringType == typeof(Entity)
+        || info.DeclaringType == typeof(Component) && info.Name != nameof(Component.Enabled);
+
+    private static bool HoldsValue(MemberInfo info) => info switch
+    {
+        FieldInfo field => !field.IsLiteral,
+        PropertyInfo property => property.GetMethod?.IsPublic == true && property.GetIndexParameters().Length == 0,
+        _ => false,
+    };
 }

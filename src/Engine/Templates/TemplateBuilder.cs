@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Builds the node tree that a template's text describes: first every node and component, then their fields.</summary>
+/// <summary>
+/// Builds the node tree that a template's text describes: first every node and component, then their fields.
+/// </summary>
 internal sealed class TemplateBuilder
 {
     private readonly string _name;
@@ -42,7 +44,8 @@ internal sealed class TemplateBuilder
             scope = new TemplateScope(outer);
         }
 
-        var node = new Node((string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node"), attach: false, null) { _building = true };
+        var name = (string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node");
+        var node = new Node(name, attach: false, null) { _building = true };
         if (parent != null)
             parent.Insert(node);
         scope.Root ??= node;
@@ -54,16 +57,20 @@ internal sealed class TemplateBuilder
         }
         node.Layer = parent?.Layer ?? 0;
 
+        var here = $"{place}/{name}";
         foreach (var (key, value) in source)
-            if (key.Length > 0 && char.IsUpper(key[0]) || ComponentTypes.Find(key) != null)
-                AddComponents(node, key, value, scope, $"{place}/{node.Name}");
+        {
+            var isComponent = key.Length > 0 && char.IsUpper(key[0]) || ComponentTypes.Find(key) != null;
+            if (isComponent)
+                AddComponents(node, key, value, scope, here);
             else
-                Place(node, key, value, $"{place}/{node.Name}");
+                Place(node, key, value, here);
+        }
 
         if (source["children"] is JsonArray children)
             foreach (var child in children)
                 if (child is JsonObject inner)
-                    BuildNode(inner, node, scope, $"{place}/{node.Name}");
+                    BuildNode(inner, node, scope, here);
         return node;
     }
 
@@ -97,9 +104,10 @@ internal sealed class TemplateBuilder
                     node.Active = (bool)value!;
                     break;
                 case "layer":
-                    node.Layer = Layers.Index((string)value!) is >= 0 and var layer
-                        ? layer
-                        : throw new FormatException($"no layer is called \"{value}\"");
+                    var layer = Layers.Index((string)value!);
+                    if (layer < 0)
+                        throw new FormatException($"no layer is called \"{value}\"");
+                    node.Layer = layer;
                     break;
                 case "position":
                     node.LocalPosition = ValueReader.Vector(value!);
@@ -124,7 +132,8 @@ internal sealed class TemplateBuilder
                     throw new FormatException($"nodes have no \"{key}\"");
             }
         }
-        catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException or ArgumentException)
+        catch (Exception e) when (e is FormatException or InvalidOperationException
+            or InvalidCastException or ArgumentException)
         {
             Complain(value, $"{place}.{key}", e.Message);
         }

@@ -10,7 +10,9 @@ internal sealed class TemplateScope(TemplateScope? outer)
 
     public Node? Root { get; set; }
 
-    /// <summary>Finds "id", "id/inner id", "id/name/name" or "name/name" from the root; "." is the root itself.</summary>
+    /// <summary>
+    /// Finds "id", "id/inner id", "id/name/name" or "name/name" from the root; "." is the root itself.
+    /// </summary>
     public Node? Find(string reference)
     {
         if (reference == ".")

@@ -41,8 +41,9 @@ internal static class TemplateText
     }
 
     /// <summary>
-    /// The file and the line of a value, such as "machines/vesko/theme.json:12", or null if no file holds it. Copies still
-    /// point into the text that they were read from, so this also tells which of several merged templates is at fault.
+    /// The file and the line of a value, such as "machines/vesko/theme.json:12", or null if no file holds it. Copies
+    /// still point into the text that they were read from, so this also tells which of several merged templates is at
+    /// fault.
     /// </summary>
     public static string? PlaceOf(JsonNode? value)
     {

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -37,9 +39,11 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
                 else
                     throw new FormatException($"{owner.GetType().Name} has no such field");
             }
-            catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException or ArgumentException or JsonException or OverflowException)
+            catch (Exception e) when (e is FormatException or InvalidOperationException or InvalidCastException
+                or ArgumentException or JsonException or OverflowException)
             {
-                Assets.Complain($"{TemplateText.PlaceOf(value ?? fields) ?? file}: {place.TrimStart('/')}.{key}: {e.Message}");
+                var line = TemplateText.PlaceOf(value ?? fields) ?? file;
+                Assets.Complain($"{line}: {place.TrimStart('/')}.{key}: {e.Message}");
             }
         }
     }
@@ -49,8 +53,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         if (member.CanWrite)
         {
             // A record that exists already keeps the fields that the file leaves out.
-            if (value is JsonObject fields && IsRecord(member.Type) && member.Get(owner) is { } present
-                && !member.Type.IsValueType)
+            if (value is JsonObject fields && IsRecord(member.Type) && member.Get(owner) is { } present)
                 Fill(Own(present), fields, place);
             else
                 member.Set(owner, Read(member.Type, value, place));
@@ -121,7 +124,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
             return value is JsonArray parts
                 ? new Color((float)parts[0]!, (float)parts[1]!, (float)parts[2]!,
                     parts.Count > 3 ? (float)parts[3]! : 1)
-                : Color.TryParse((string)value!, out var color) ? color : throw new FormatException($"{value} is no colour");
+                : Color.Parse((string)value!);
         if (type == typeof(Curve) && value is not JsonObject)
             return ReadCurve(value);
         return null;
@@ -145,11 +148,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
     private static Curve ReadCurve(JsonNode value)
     {
         if (value is JsonArray keys)
-            return new Curve
-            {
-                Keys = [.. keys.Select(key => key!.AsArray()).Select(key =>
-                    new CurveKey((float)key[0]!, (float)key[1]!, key.Count > 2 ? (float)key[2]! : 0, key.Count > 3 ? (float)key[3]! : key.Count > 2 ? (float)key[2]! : 0))],
-            };
+            return new Curve { Keys = [.. keys.Select(ReadKey)] };
         return (string?)value switch
         {
             "linear" => Curve.Linear(),
@@ -158,10 +157,26 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         };
     }
 
-    private static Type? Items(Type type) =>
-        type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(HashSet<>)) ? type.GetGenericArguments()[0]
-        : null;
+    private static CurveKey ReadKey(JsonNode? value)
+    {
+        var parts = value!.AsArray();
+        var time = (float)parts[0]!;
+        var height = (float)parts[1]!;
+        var slopeIn = parts.Count > 2 ? (float)parts[2]! : 0;
+        var slopeOut = parts.Count > 3 ? (float)parts[3]! : slopeIn;
+        return new CurveKey(time, height, slopeIn, slopeOut);
+    }
+
+    /// <summary>What an array, a list or a set holds; null for any other type.</summary>
+    private static Type? Items(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        if (!type.IsGenericType)
+            return null;
+        var kind = type.GetGenericTypeDefinition();
+        return kind == typeof(List<>) || kind == typeof(HashSet<>) ? type.GetGenericArguments()[0] : null;
+    }
 
     private object ReadList(Type type, Type item, JsonArray array, string place)
     {
@@ -192,45 +207,57 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
             : node.Get(type) ?? throw new FormatException($"\"{name}\" has no {type.Name}");
     }
 
-    // "#target.Operation" or "#target.Operation(argument)"; an argument that begins with # is a node of the tree.
     private void Bind(Component component, string raised, JsonNode? value)
     {
-        foreach (var call in value is JsonArray several
-            ? [.. several.Select(one => (string)one!)]
-            : new[] { (string)value! })
+        string[] calls = value is JsonArray several ? [.. several.Select(one => (string)one!)] : [(string)value!];
+        foreach (var call in calls)
         {
-            var target = call;
-            var operation = "";
-            string? argument = null;
-            if (call.IndexOf('(') is > 0 and var open && call.EndsWith(')'))
-            {
-                target = call[..open];
-                argument = call[(open + 1)..^1];
-            }
-            var dot = target.LastIndexOf('.');
-            if (!target.StartsWith('#') || dot < 1)
-                throw new FormatException($"\"{call}\" should read \"#target.Operation\"");
-            operation = target[(dot + 1)..];
-            target = target[1..dot];
-            var node = scope?.Find(target == "" ? "." : target)
-                ?? throw new FormatException($"nothing is called \"#{target}\"");
-            Component? called = null;
-            foreach (var candidate in node.Components)
-                if (Bindings.Find(candidate.GetType(), operation) != null)
-                    called ??= candidate;
-            if (called == null)
-                throw new FormatException($"nothing on \"#{target}\" can be called by \"{operation}\"");
-            object? given = argument is ['#', .. var other]
-                ? scope!.Find(other) ?? throw new FormatException($"nothing is called \"{argument}\"")
-                : argument;
-            if (Bindings.Find(called.GetType(), operation)!.GetParameters() is [{ ParameterType: { IsPrimitive: true } takes }] && argument != null)
-                given = Convert.ChangeType(argument, takes, System.Globalization.CultureInfo.InvariantCulture);
-            (component.Bound ??= []).Add(new Binding(raised, called, operation, given));
+            var binding = ReadBinding(raised, call);
+            component.Bound ??= [];
+            component.Bound.Add(binding);
         }
     }
 
+    // "#target.Operation" or "#target.Operation(argument)"; an argument that begins with # is a node of the tree.
+    private Binding ReadBinding(string raised, string call)
+    {
+        var target = call;
+        string? argument = null;
+        var open = call.IndexOf('(');
+        if (open > 0 && call.EndsWith(')'))
+        {
+            target = call[..open];
+            argument = call[(open + 1)..^1];
+        }
+        var dot = target.LastIndexOf('.');
+        if (!target.StartsWith('#') || dot < 1)
+            throw new FormatException($"\"{call}\" should read \"#target.Operation\"");
+        var operation = target[(dot + 1)..];
+        target = target[1..dot];
+        var node = scope?.Find(target == "" ? "." : target)
+            ?? throw new FormatException($"nothing is called \"#{target}\"");
+        foreach (var component in node.Components)
+            if (Bindings.Find(component.GetType(), operation) is { } method)
+                return new Binding(raised, component, operation, ReadArgument(argument, method));
+        throw new FormatException($"nothing on \"#{target}\" can be called by \"{operation}\"");
+    }
+
+    private object? ReadArgument(string? text, MethodInfo method)
+    {
+        if (text == null)
+            return null;
+        var parameters = method.GetParameters();
+        if (parameters.Length == 1 && parameters[0].ParameterType.IsPrimitive)
+            return Convert.ChangeType(text, parameters[0].ParameterType, CultureInfo.InvariantCulture);
+        if (text.StartsWith('#'))
+            return scope!.Find(text[1..]) ?? throw new FormatException($"nothing is called \"{text}\"");
+        return text;
+    }
+
+    // A text and a list are classes too, but are read as a whole.
     private static bool IsRecord(Type type) =>
-        type is { IsClass: true, IsArray: false } && type != typeof(string) && !typeof(Entity).IsAssignableFrom(type)
-        && !typeof(IEnumerable).IsAssignableFrom(type) && !typeof(DataAsset).IsAssignableFrom(type)
-        && type != typeof(Curve);
+        type.IsClass && type != typeof(Curve)
+        && !typeof(Entity).IsAssignableFrom(type)
+        && !typeof(IEnumerable).IsAssignableFrom(type)
+        && !typeof(DataAsset).IsAssignableFrom(type);
 }

@@ -23,7 +23,9 @@ public partial class Label
     }
 
     /// <param name="color">Null draws the fill.</param>
-    /// <param name="spread">How far beyond the letter's edge, as a share of the size; so are <paramref name="shift"/> and <paramref name="softness"/>.</param>
+    /// <param name="spread">How far it goes beyond the letter's edge, as a share of the size.</param>
+    /// <param name="shift">How far it is moved, as a share of the size.</param>
+    /// <param name="softness">How wide its edge is, as a share of the size.</param>
     private void DrawSheet(Painter painter, ReadOnlySpan<Letter> letters, float pixels, Color? color, float spread,
         Vector2 shift, float softness)
     {
@@ -38,11 +40,14 @@ public partial class Label
             if (letter.Picture is { } picture)
             {
                 if (color == null)
-                    painter.Sprite(picture,
-                        new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f, letter.Advance, letter.Size), tint);
+                {
+                    var place = new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f,
+                        letter.Advance, letter.Size);
+                    painter.Sprite(picture, place, tint);
+                }
                 continue;
             }
-            if (letter.Glyph is not { Pixels.IsEmpty: false } glyph || letter.Font is not { } font)
+            if (letter.Glyph is not { } glyph || glyph.Pixels.IsEmpty || letter.Font is not { } font)
                 continue;
             var sharpness = pixels * letter.Size;
             var ink = new LetterInk(sharpness, spread, softness);
@@ -82,9 +87,9 @@ public partial class Label
             (float)glyph.Pixels.X / font.Page.Width + (area.X - glyph.Area.X) * texels.X,
             (float)glyph.Pixels.Y / font.Page.Height + (-area.Y - area.Height - glyph.Area.Y) * texels.Y,
             area.Width * texels.X, area.Height * texels.Y);
-        painter.Letter(
-            font.Page, pose.Place(area.Min), pose.Place(new Vector2(area.X + area.Width, area.Y)),
-            pose.Place(area.Max), pose.Place(new Vector2(area.X, area.Y + area.Height)), uv, bottom,
-            top, ink.Slope, ink.Offset);
+        painter.Letter(font.Page,
+            pose.Place(area.Min), pose.Place(new Vector2(area.X + area.Width, area.Y)),
+            pose.Place(area.Max), pose.Place(new Vector2(area.X, area.Y + area.Height)),
+            uv, bottom, top, ink.Slope, ink.Offset);
     }
 }

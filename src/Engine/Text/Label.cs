@@ -17,7 +17,9 @@ public enum TextAnchor
     Bottom,
 }
 
-/// <summary>Draws text. Understands &lt;color=#RRGGBB&gt;, &lt;b&gt;, &lt;sup&gt;, &lt;sprite=N&gt; and line ends.</summary>
+/// <summary>
+/// Draws text. Understands &lt;color=#RRGGBB&gt;, &lt;b&gt;, &lt;sup&gt;, &lt;sprite=N&gt; and line ends.
+/// </summary>
 public partial class Label : Renderer
 {
     private readonly TextLayout _layout = new();
@@ -40,7 +42,7 @@ public partial class Label : Renderer
     /// <summary>Height of the letters' square in world units; the style's unless set.</summary>
     public float Size { get => _size ?? Style.Size; set => _size = value; }
 
-    /// <summary>Below this the text is not shrunk to fit its box; 0 never shrinks.</summary>
+    /// <summary>The smallest size to which the text shrinks to fit its box; 0 never shrinks it.</summary>
     public float MinSize { get; set; }
 
     public TextStyle Style { get; set; } = new();
@@ -74,9 +76,15 @@ public partial class Label : Renderer
         }
     }
 
-    /// <summary>The point that an <see cref="Effect"/> turns a letter around: its x in the label, and its height over the baseline.</summary>
-    public (float X, float Height) PivotOf(int letter) =>
-        Layout.Letters[letter] is var it ? (it.At.X + it.Advance / 2, it.Size * 0.35f) : default;
+    /// <summary>
+    /// The point that an <see cref="Effect"/> turns a letter around: its x in the label, and its height over the
+    /// baseline.
+    /// </summary>
+    public (float X, float Height) PivotOf(int letter)
+    {
+        var placed = Layout.Letters[letter];
+        return (placed.At.X + placed.Advance / 2, placed.Size * 0.35f);
+    }
 
     /// <summary>Shows a whole number with thousands separators without making a string.</summary>
     public void SetNumber(double value, string before = "", string after = "")

@@ -12,7 +12,8 @@ internal readonly struct LetterInk
     {
         var fade = Math.Max(softness, 1 / Math.Max(sharpness, 0.01f));
         _reach = spread + fade / 2;
-        // Alpha is (distance + spread) / fade + 1/2. The fine channel holds that distance near the edge, the coarse one further out.
+        // Alpha is (distance + spread) / fade + 1/2. The fine channel holds the distance near the edge, the coarse one
+        // further out.
         if (_reach <= FontFile.NearRange)
         {
             Slope = 2 * FontFile.NearRange / fade;

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Quillmarsh.Engine;
 
 /// <summary>A letter or inline picture with the place where its baseline begins.</summary>
-internal record struct Letter(FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size,
-    Color? Color, float Advance);
+internal record struct Letter(
+    FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size, Color? Color, float Advance);
 
 /// <summary>All that decides where the letters of a label stand.</summary>
 internal record struct TextSetting(
@@ -41,14 +41,14 @@ internal sealed class TextLayout
         _setting = setting;
         var font = Assets.TryLoad<Font>(setting.Style.Font);
         var size = setting.Size;
-        var room = setting is { Wrap: true, Box: { } limit } ? limit.Width : float.MaxValue;
+        var room = setting.Wrap && setting.Box is { } limit ? limit.Width : float.MaxValue;
         Flow(text, font, size, room);
-        if (setting is { Box: { } box, MinSize: > 0 })
+        if (setting.Box is { } box && setting.MinSize > 0)
             while (size > setting.MinSize && !Fits(box, font, size))
             {
                 // One line shrinks evenly with its letters; wrapped lines may break elsewhere.
-                size = Math.Max(setting.MinSize,
-                    setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X));
+                var smaller = setting.Wrap ? size * 0.95f : Math.Min(size * 0.99f, size * box.Width / Size.X);
+                size = Math.Max(setting.MinSize, smaller);
                 Flow(text, font, size, room);
             }
         if (setting.Wrap && size > setting.MinSize && _lines.Count > 1)
@@ -88,14 +88,15 @@ internal sealed class TextLayout
         var lastSpace = -1;
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && mark.Read(text[i..]) is > 0 and var length)
+            var markLength = text[i] == '<' ? mark.Read(text[i..]) : 0;
+            if (markLength > 0)
             {
-                i += length - 1;
+                i += markLength - 1;
                 if (mark.TakePicture() is not { } picture)
                     continue;
                 var height = size * 1.1f;
-                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null,
-                    height * picture.Size.X / picture.Size.Y));
+                var width = height * picture.Size.X / picture.Size.Y;
+                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null, width));
             }
             else if (text[i] == '\n')
             {
@@ -105,30 +106,39 @@ internal sealed class TextLayout
                 continue;
             }
             else
-                Add(_setting.Style.Capitals ? char.ToUpperInvariant(text[i]) : text[i],
-                    mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") ?? font : font, mark, x, size);
+            {
+                var letter = _setting.Style.Capitals ? char.ToUpperInvariant(text[i]) : text[i];
+                var bold = mark.IsBold && _setting.Style.Font != "bold" ? Assets.TryLoad<Font>("bold") : null;
+                Add(letter, bold ?? font, mark, x, size);
+            }
             x += _letters[^1].Advance;
             if (text[i] == ' ')
-                lastSpace = _letters.Count - 1;
-            // A word that is too wide even in the smallest letters, such as a path, breaks where it must.
-            else if (x > room && (lastSpace >= first || size <= _setting.MinSize && _letters.Count > first + 1))
             {
-                var atSpace = lastSpace >= first;
-                End(ref first, atSpace ? lastSpace : _letters.Count - 1);
-                if (atSpace)
-                    first++;
-                var shift = _letters[first].At.X;
-                foreach (ref var moved in CollectionsMarshal.AsSpan(_letters)[first..])
-                    moved.At -= new Vector2(shift, 0);
-                x -= shift;
-                lastSpace = -1;
+                lastSpace = _letters.Count - 1;
+                continue;
             }
+            if (x <= room)
+                continue;
+
+            var atSpace = lastSpace >= first;
+            // A word that is too wide even in the smallest letters, such as a path, breaks where it must.
+            var insideWord = size <= _setting.MinSize && _letters.Count > first + 1;
+            if (!atSpace && !insideWord)
+                continue;
+            End(ref first, atSpace ? lastSpace : _letters.Count - 1);
+            if (atSpace)
+                first++;
+            var shift = _letters[first].At.X;
+            foreach (ref var moved in CollectionsMarshal.AsSpan(_letters)[first..])
+                moved.At -= new Vector2(shift, 0);
+            x -= shift;
+            lastSpace = -1;
         }
         End(ref first, _letters.Count);
-        var width = 0f;
+        var widest = 0f;
         foreach (var line in _lines)
-            width = Math.Max(width, line.Width);
-        Size = new Vector2(width, _lines.Count * _lineHeight);
+            widest = Math.Max(widest, line.Width);
+        Size = new Vector2(widest, _lines.Count * _lineHeight);
     }
 
     private void Add(char letter, Font? font, in TextMarkup mark, float x, float size)
@@ -167,17 +177,19 @@ internal sealed class TextLayout
         for (var i = 0; i < _lines.Count; i++)
         {
             var (first, end, width) = _lines[i];
-            var left = _setting.Align switch
-            {
-                TextAlign.Left => box.X,
-                TextAlign.Right => box.X + box.Width - width,
-                _ => box.X + (box.Width - width) / 2,
-            };
+            var left = LeftOf(box, width);
             foreach (ref var letter in letters[first..end])
                 letter.At += new Vector2(left, baseline - i * _lineHeight);
         }
-        var start = _setting.Align switch { TextAlign.Left => box.X, TextAlign.Right => box.X + box.Width - Size.X, _ => box.X + (box.Width - Size.X) / 2 };
         var foot = baseline - below - (font?.Descent ?? 0.3f) * size;
-        Area = new Rect(start, foot, Size.X, Size.Y);
+        Area = new Rect(LeftOf(box, Size.X), foot, Size.X, Size.Y);
     }
+
+    /// <summary>Where something of that width begins in the box.</summary>
+    private float LeftOf(in Rect box, float width) => _setting.Align switch
+    {
+        TextAlign.Left => box.X,
+        TextAlign.Right => box.X + box.Width - width,
+        _ => box.X + (box.Width - width) / 2,
+    };
 }

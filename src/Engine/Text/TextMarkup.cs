@@ -17,9 +17,9 @@ internal struct TextMarkup(Sprite[] sprites)
             return 0;
         var mark = text[1..end];
         if (mark is "b" or "/b")
-            IsBold = mark.Length == 1;
+            IsBold = mark is "b";
         else if (mark is "sup" or "/sup")
-            IsRaised = mark[0] == 's';
+            IsRaised = mark is "sup";
         else if (mark is "/color")
             Color = null;
         else if (mark.StartsWith("color=") && Engine.Color.TryParse(mark[6..].Trim('"'), out var color))

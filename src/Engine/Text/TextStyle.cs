@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>How letters are filled and framed. Templates name a style of <c>content/text-styles.json</c> or spell one out.</summary>
+/// <summary>
+/// How letters are filled and framed. Templates name a style of <c>content/text-styles.json</c> or spell one out.
+/// </summary>
 public sealed class TextStyle
 {
     public string Font { get; set; } = "bold";
@@ -23,7 +25,7 @@ public sealed class TextStyle
 
     public Color Outline { get; set; } = Color.Clear;
 
-    /// <summary>The outline's full stroke as a share of the size, as the look's guide gives it (0.2 at size 38 is 7.6).</summary>
+    /// <summary>The outline's full stroke as a share of the size: 0.2 at size 38 is 7.6.</summary>
     public float OutlineWidth { get; set; }
 
     /// <summary>How far down the outline lies, as a share of the size.</summary>
@@ -38,7 +40,7 @@ public sealed class TextStyle
     public Vector2 ShadowOffset { get; set; }
     public float ShadowSoftness { get; set; }
 
-    /// <summary>The same look for one text to change.</summary>
+    /// <summary>A copy that one text can change without changing others.</summary>
     public TextStyle Copy() => (TextStyle)MemberwiseClone();
 
     /// <summary>The fill at a height, 0 at the line's foot and 1 at its top.</summary>

@@ -18,7 +18,10 @@ public static class Time
 
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Seconds on the wall since the start, also in the middle of a frame; on a stepped clock the same as <see cref="Unscaled"/>.</summary>
+    /// <summary>
+    /// Seconds on the wall since the start, also in the middle of a frame; on a stepped clock the same as
+    /// <see cref="Unscaled"/>.
+    /// </summary>
     public static double Real => Stepped ? Unscaled : Stopwatch.GetElapsedTime(_startedAt).TotalSeconds;
 
     public static int Frame { get; private set; }

@@ -1,6 +1,9 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>The device's date and time. Unlike <see cref="Time"/>, it goes on while the computer sleeps, and the player can set it.</summary>
+/// <summary>
+/// The device's date and time. Unlike <see cref="Time"/>, it goes on while the computer sleeps, and the player can set
+/// it.
+/// </summary>
 public static class WallClock
 {
     /// <summary>Tells the universal time; who steps the run by hand can put in a date that keeps step.</summary>

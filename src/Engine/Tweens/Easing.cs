@@ -54,10 +54,12 @@ public static class Easing
         const float Steepness = 7.5625f;
         return t switch
         {
-            < 1 / 2.75f => Steepness * t * t,
-            < 2 / 2.75f => Steepness * (t -= 1.5f / 2.75f) * t + 0.75f,
-            < 2.5f / 2.75f => Steepness * (t -= 2.25f / 2.75f) * t + 0.9375f,
-            _ => Steepness * (t -= 2.625f / 2.75f) * t + 0.984375f,
+            < 1 / 2.75f => Arc(t),
+            < 2 / 2.75f => Arc(t - 1.5f / 2.75f) + 0.75f,
+            < 2.5f / 2.75f => Arc(t - 2.25f / 2.75f) + 0.9375f,
+            _ => Arc(t - 2.625f / 2.75f) + 0.984375f,
         };
+
+        static float Arc(float fromMiddle) => Steepness * fromMiddle * fromMiddle;
     }
 }

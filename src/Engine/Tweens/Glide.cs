@@ -3,12 +3,10 @@ using System.Numerics;
 namespace Quillmarsh.Engine;
 
 /// <summary>Moves one of the usual values of a node, renderer or group.</summary>
-internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float seconds, Lanes lanes = Lanes.All) : Tween(target, seconds)
+internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float seconds, Lanes lanes = Lanes.All)
+    : Tween(target, seconds)
 {
     private readonly Entity _on = target;
-
-    internal GlideValue Value => value;
-
     private Vector4 _from;
     private Vector4 _to = to;
     private readonly Lanes _wanted = lanes;
@@ -16,6 +14,8 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
     private bool _relative;
     private bool _captured;
     private bool _turned;
+
+    internal GlideValue Value => value;
 
     private protected override void Capture()
     {
@@ -37,7 +37,7 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
     {
         if (newer is Glide glide && value.IsSameAs(glide.Value))
             _lanes &= ~glide._lanes;
-        else if (newer is PathGlide && value <= GlideValue.AnchoredPosition)
+        else if (newer is PathGlide && value.IsPlace())
             _lanes = 0;
         if (_lanes == 0)
             Kill();
@@ -53,7 +53,8 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
     {
         if (_turned)
             return;
-        _turned = _captured = true;
+        _turned = true;
+        _captured = true;
         var present = value.Read(_on);
         _from = _relative ? present + _to : _to;
         _to = present;

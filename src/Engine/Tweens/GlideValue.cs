@@ -28,8 +28,10 @@ internal enum Lanes
 
 internal static class GlideValues
 {
-    public static bool IsSameAs(this GlideValue a, GlideValue b) =>
-        a == b || a <= GlideValue.AnchoredPosition && b <= GlideValue.AnchoredPosition;
+    /// <summary>True for each of the ways to say where a node is.</summary>
+    public static bool IsPlace(this GlideValue value) => value <= GlideValue.AnchoredPosition;
+
+    public static bool IsSameAs(this GlideValue a, GlideValue b) => a == b || a.IsPlace() && b.IsPlace();
 
     public static Vector4 Read(this GlideValue value, Entity on) => value switch
     {
@@ -39,9 +41,7 @@ internal static class GlideValues
         GlideValue.Scale => new Vector4(((Node)on).LocalScale, 0),
         GlideValue.Angle => new Vector4(((Node)on).LocalAngle, 0, 0, 0),
         GlideValue.Size => new Vector4(((Node)on).Require().Size, 0, 0),
-        GlideValue.Color => ((Renderer)on).Color is var color
-            ? new Vector4(color.R, color.G, color.B, color.A)
-            : default,
+        GlideValue.Color => PartsOf(((Renderer)on).Color),
         _ => new Vector4(((Group)on).Alpha, 0, 0, 0),
     };
 
@@ -81,6 +81,8 @@ internal static class GlideValues
         (lanes & Lanes.Y) != 0 ? mine.Y : others.Y,
         (lanes & Lanes.Z) != 0 ? mine.Z : others.Z,
         (lanes & Lanes.W) != 0 ? mine.W : others.W);
+
+    private static Vector4 PartsOf(Color color) => new(color.R, color.G, color.B, color.A);
 
     private static Box Require(this Node node) => node.Box ?? node.AddBox();
 }

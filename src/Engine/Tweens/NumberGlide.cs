@@ -1,7 +1,9 @@
 namespace Quillmarsh.Engine;
 
 /// <summary>Hands a gliding number to the caller's setter.</summary>
-internal sealed class NumberGlide(Entity? owner, double from, double to, float seconds, Action<double>? setDouble, Action<float>? setFloat) : Tween(owner, seconds)
+internal sealed class NumberGlide(
+    Entity? owner, double from, double to, float seconds, Action<double>? setDouble, Action<float>? setFloat)
+    : Tween(owner, seconds)
 {
     private double _from = from;
     private double _to = to;

@@ -18,10 +18,11 @@ internal sealed class PathGlide(Node node, Vector3[] points, float seconds) : Tw
         var start = node.Position;
         var offset = _relative ? start : Vector3.Zero;
         var standsThere = points.Length > 0 && Vector3.DistanceSquared(points[0] + offset, start) < 0.01f;
-        _corners = new Vector3[points.Length + (standsThere ? 0 : 1)];
+        var added = standsThere ? 0 : 1;
+        _corners = new Vector3[points.Length + added];
+        for (var i = 0; i < points.Length; i++)
+            _corners[i + added] = points[i] + offset;
         _corners[0] = start;
-        for (var i = standsThere ? 1 : 0; i < points.Length; i++)
-            _corners[i + (standsThere ? 0 : 1)] = points[i] + offset;
 
         _lengths = new float[(_corners.Length - 1) * StepsPerLeg + 1];
         for (var i = 1; i < _lengths.Length; i++)
@@ -42,7 +43,7 @@ internal sealed class PathGlide(Node node, Vector3[] points, float seconds) : Tw
 
     private protected override void GiveWay(Tween newer)
     {
-        if (newer is PathGlide or Glide { Value: <= GlideValue.AnchoredPosition })
+        if (newer is PathGlide || newer is Glide glide && glide.Value.IsPlace())
             Kill();
     }
 

@@ -9,7 +9,9 @@ public sealed class Sequence : Tween
     private double _position;
     private bool _began;
 
-    /// <summary>An owner's destruction ends the sequence; without one it ends with the last thing that it moves.</summary>
+    /// <summary>
+    /// An owner's destruction ends the sequence; without one it ends with the last thing that it moves.
+    /// </summary>
     public Sequence(Entity? owner = null) : base(owner, 0) => Ease(Engine.Ease.Linear);
 
     public override float Duration
@@ -25,7 +27,7 @@ public sealed class Sequence : Tween
     /// <summary>Plays after all that was added before.</summary>
     public Sequence Then(Tween tween) => Add(new Part(Order.Then, tween));
 
-    /// <summary>Plays beside the one added last.</summary>
+    /// <summary>Plays beside the tween added last.</summary>
     public Sequence With(Tween tween) => Add(new Part(Order.With, tween));
 
     /// <summary>Plays at a time of the sequence.</summary>
@@ -152,7 +154,7 @@ public sealed class Sequence : Tween
         {
             if (position < Start - 1e-5)
                 return;
-            if (tween is { IsDone: false })
+            if (tween?.IsDone == false)
             {
                 if (tween.IsLost)
                     tween.Kill();
@@ -169,7 +171,7 @@ public sealed class Sequence : Tween
         {
             if (position < Start)
                 Called = false;
-            if (position < Start + Length && tween is { IsLost: false })
+            if (position < Start + Length && tween?.IsLost == false)
                 tween.GoBackTo((position - Start) * tween.Speed);
         }
     }

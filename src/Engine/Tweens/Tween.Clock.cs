@@ -31,13 +31,21 @@ public abstract partial class Tween
     internal bool IsListed { get; set; }
 
     /// <summary>Killed, replaced, or its target is gone: it will not show anything any more.</summary>
-    internal virtual bool IsLost => _dropped || Target is { IsDestroyed: true };
+    internal virtual bool IsLost => _dropped || IsTargetGone;
+
+    private protected bool IsTargetGone => Target?.IsDestroyed == true;
 
     internal bool IsUnderWay => _begun && !IsDone;
 
     /// <summary>Seconds until the end, delay and loops included.</summary>
-    internal double FullLength =>
-        (_delay + (_loops < 0 ? double.PositiveInfinity : (double)Duration * _loops)) / Math.Max(Speed, 1e-6);
+    internal double FullLength
+    {
+        get
+        {
+            var runs = _loops < 0 ? double.PositiveInfinity : (double)Duration * _loops;
+            return (_delay + runs) / Math.Max(Speed, 1e-6);
+        }
+    }
 
     public void Pause() => _paused = true;
 
@@ -83,7 +91,7 @@ public abstract partial class Tween
             GoTo(_time + (_unscaled ? Time.UnscaledDelta : Time.Delta) * Speed);
     }
 
-    /// <summary>Shows the moment that lies so many seconds after the start of the delay, calling back on the way.</summary>
+    /// <summary>Shows the moment so many seconds after the start of the delay, calling back on the way.</summary>
     internal void GoTo(double time)
     {
         _time = time;
@@ -100,7 +108,9 @@ public abstract partial class Tween
         var length = (double)Duration;
         var run = time - _delay;
         var ended = _completes || length <= 0 || _loops >= 0 && run >= length * _loops - Hair;
-        var pass = !ended ? (int)(run / length) : _loops < 0 ? _pass : _loops - 1;
+        // One without end can only be ended in the pass that it is in.
+        var lastPass = _loops < 0 ? _pass : _loops - 1;
+        var pass = ended ? lastPass : (int)(run / length);
         var share = ended ? 1 : (float)(run / length - pass);
         var back = _backAndForth && pass % 2 == 1;
         if (pass != _pass)
@@ -114,7 +124,7 @@ public abstract partial class Tween
             _onDone.Raise();
     }
 
-    /// <summary>As <see cref="GoTo"/>, for one that may have ended already, with its sequence running backwards.</summary>
+    /// <summary>Does as <see cref="GoTo"/> while the sequence runs backwards, even if the tween had ended.</summary>
     internal void GoBackTo(double time)
     {
         if (!_begun)
@@ -126,7 +136,7 @@ public abstract partial class Tween
     /// <summary>Puts the first value back, as if nothing had happened yet.</summary>
     internal virtual void Rewind()
     {
-        if (_begun && Target is not { IsDestroyed: true })
+        if (_begun && !IsTargetGone)
             ShowStart();
         _time = 0;
         _pass = 0;
@@ -145,7 +155,7 @@ public abstract partial class Tween
 
     private protected virtual void ShowStart() => Show(0);
 
-    /// <summary>Another of its runs begins.</summary>
+    /// <summary>Hears that the tween begins another of its runs.</summary>
     private protected virtual void BeginPass(bool back, bool backAndForth)
     {
     }

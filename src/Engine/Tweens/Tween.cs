@@ -1,6 +1,8 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Glides a value to a new one. Made by the extension methods of <see cref="Tweens"/>; starts by itself.</summary>
+/// <summary>
+/// Glides a value to a new one. Made by the extension methods of <see cref="Tweens"/>; starts by itself.
+/// </summary>
 public abstract partial class Tween : IWait
 {
     private readonly float _seconds;
@@ -100,7 +102,9 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    /// <summary>Ends all with that id or on that node or component; <paramref name="complete"/> jumps them to their ends.</summary>
+    /// <summary>
+    /// Ends all with that id or on that node or component; <paramref name="complete"/> jumps them to their ends.
+    /// </summary>
     public static void Kill(object id, bool complete = false) => TweenRunner.Kill(id, complete);
 
     /// <summary>True while one with that id, or on that node or component, is under way.</summary>

@@ -57,7 +57,8 @@ internal static class TweenRunner
 
     public static void Kill(object id, bool complete)
     {
-        for (int i = 0, count = _tweens.Count; i < count && i < _tweens.Count; i++)
+        var count = _tweens.Count;
+        for (var i = 0; i < count && i < _tweens.Count; i++)
         {
             var tween = _tweens[i];
             if (tween.IsDone || !tween.Answers(id))

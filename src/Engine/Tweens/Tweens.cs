@@ -11,14 +11,17 @@ public static class Tweens
     public static Tween MoveLocalTo(this Node node, Vector3 local, float seconds) =>
         new Glide(node, GlideValue.LocalPosition, new Vector4(local, 0), seconds);
 
-    /// <summary>Moves as a thrown thing does: evenly from where it stands, and half-way so much above the straight line.</summary>
+    /// <summary>Moves as a thrown thing does; half-way it is so much above the straight line.</summary>
     public static Tween HopLocalTo(this Node node, Vector3 local, float height, float seconds)
     {
         var from = node.LocalPosition;
-        return Number(node, 0f, 1f, seconds,
-            share => node.LocalPosition = Vector3.Lerp(from, local, share)
-                + new Vector3(0, 4 * height * share * (1 - share), 0))
-            .Ease(Ease.Linear);
+        return Number(node, 0f, 1f, seconds, Show).Ease(Ease.Linear);
+
+        void Show(float share)
+        {
+            var above = 4 * height * share * (1 - share);
+            node.LocalPosition = Vector3.Lerp(from, local, share) + new Vector3(0, above, 0);
+        }
     }
 
     /// <summary>Changes x alone, so that something else can move the rest.</summary>
@@ -32,7 +35,7 @@ public static class Tweens
     public static Tween MoveAnchoredTo(this Node node, Vector2 position, float seconds) =>
         new Glide(node, GlideValue.AnchoredPosition, new Vector4(position, 0, 0), seconds);
 
-    /// <summary>Along a smooth curve through the points, which are places in the world.</summary>
+    /// <summary>Moves along a smooth curve through the points, which are places in the world.</summary>
     public static Tween MoveAlong(this Node node, Vector3[] path, float seconds) => new PathGlide(node, path, seconds);
 
     public static Tween ScaleTo(this Node node, Vector3 scale, float seconds) =>
@@ -61,15 +64,18 @@ public static class Tweens
     public static Tween Shake(this Node node, float strength, float seconds) =>
         node.Shake(new Vector3(strength, strength, 0), seconds);
 
-    /// <summary>The same, as far along each axis as that says.</summary>
-    public static Tween Shake(this Node node, Vector3 strength, float seconds) =>
-        new Swing(node, GlideValue.LocalPosition, strength, seconds, Math.Max(1, (int)(seconds * 10))).Ease(Ease.Linear);
+    /// <summary>Shakes the node's place, less and less, with a strength for each axis.</summary>
+    public static Tween Shake(this Node node, Vector3 strength, float seconds)
+    {
+        var swings = Math.Max(1, (int)(seconds * 10));
+        return new Swing(node, GlideValue.LocalPosition, strength, seconds, swings).Ease(Ease.Linear);
+    }
 
     /// <summary>Swings the scale out by an amount and back to where it was.</summary>
     public static Tween PunchScale(this Node node, Vector3 amount, float seconds, int swings = 1) =>
         new Swing(node, GlideValue.Scale, amount, seconds, Math.Max(1, swings)).Ease(Ease.OutQuad);
 
-    /// <summary>Any number; the tween ends silently when the owner is destroyed.</summary>
+    /// <summary>Glides any number; the tween ends silently when the owner is destroyed.</summary>
     public static Tween Number(Entity? owner, float from, float to, float seconds, Action<float> set) =>
         new NumberGlide(owner, from, to, seconds, null, set);
 

@@ -11,14 +11,15 @@ public sealed class AreaTrigger : Component
 
     public event Action<HitArea>? Entered;
 
-    /// <summary>Also raised for areas that are hidden while inside, but not for destroyed ones.</summary>
+    /// <summary>Raised when an area leaves or is hidden while inside, but not when it is destroyed.</summary>
     public event Action<HitArea>? Left;
 
     protected internal override void OnLateUpdate()
     {
         // Areas in lists stand in their places only after the lists are laid out.
         World.Layouts.Run();
-        var own = Picking.AreaOf(Node, Touchable.AreaOf(Node).Size, Touchable.AreaOf(Node).Center);
+        var local = Touchable.AreaOf(Node);
+        var own = Picking.AreaOf(Node, local.Size, local.Center);
 
         foreach (var area in _inside)
             if (!area.IsLive || !area.WorldRect.Overlaps(own))
@@ -32,8 +33,8 @@ public sealed class AreaTrigger : Component
         _news.Clear();
 
         foreach (var area in HitArea.Live)
-            if (area.Node != Node && (Tag == "" || area.Tag == Tag) && area.WorldRect.Overlaps(own)
-                && !_inside.Contains(area))
+            if (area.Node != Node && (Tag == "" || area.Tag == Tag)
+                && area.WorldRect.Overlaps(own) && !_inside.Contains(area))
                 _news.Add(area);
         // Whoever hears of one may hide or destroy the next.
         foreach (var area in _news)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Calls its subscribers when it is pressed and let go in place; shows its state by picture, tint or scale.</summary>
+/// <summary>
+/// Calls its subscribers when it is pressed and let go in place; shows its state by picture, tint or scale.
+/// </summary>
 public class Button : Control
 {
     // How a button without pictures of its own for a state shows it.
@@ -26,7 +28,10 @@ public class Button : Control
     public event Action? Clicked;
     public event Action? Pressed;
 
-    /// <summary>Follows each <see cref="Pressed"/> when the finger goes, wherever that is and even if the button was disabled meanwhile.</summary>
+    /// <summary>
+    /// Follows each <see cref="Pressed"/> when the finger goes, wherever that is and even if the button was disabled
+    /// meanwhile.
+    /// </summary>
     public event Action? Released;
 
     /// <summary>The picture that shows the state; the one on this node when left empty.</summary>
@@ -37,12 +42,14 @@ public class Button : Control
 
     public Sprite? NormalSprite;
 
-    /// <summary>Left empty, the sprite that is called like the normal one with "-down", if there is one.</summary>
+    /// <summary>
+    /// Shown while pressed. Left empty, it is the sprite with the normal one's name and "-down", if any.
+    /// </summary>
     public Sprite? PressedSprite;
 
     public Sprite? DisabledSprite;
 
-    /// <summary>Moved down by <see cref="PressOffset"/> while pressed: the label and icon.</summary>
+    /// <summary>The label and icon, which move down by <see cref="PressOffset"/> while pressed.</summary>
     public Node? Content;
 
     public float PressOffset = 3;
@@ -92,9 +99,9 @@ public class Button : Control
     protected override void ShowState()
     {
         var pressed = IsPressed && IsOver && Interactable;
-        if (Picture.Exists() && (PressedSprite ?? DisabledSprite ?? NormalSprite) != null)
-            Picture.Sprite = (Interactable ? pressed ? PressedSprite : null : DisabledSprite)
-                ?? NormalSprite ?? _normal;
+        var hasSprites = (PressedSprite ?? DisabledSprite ?? NormalSprite) != null;
+        if (Picture.Exists() && hasSprites)
+            Picture.Sprite = SpecialSprite(pressed) ?? NormalSprite ?? _normal;
         Lower(pressed && PressedSprite != null);
         Shrink(pressed && PressedSprite == null);
         Pale(!Interactable);
@@ -102,6 +109,13 @@ public class Button : Control
         Light(Picture, lit);
         foreach (var picture in AlsoLit)
             Light(picture, lit);
+    }
+
+    private Sprite? SpecialSprite(bool pressed)
+    {
+        if (!Interactable)
+            return DisabledSprite;
+        return pressed ? PressedSprite : null;
     }
 
     // A plain area is a backdrop or a catcher of taps, and a material of the picture's own is left alone.

@@ -36,7 +36,10 @@ public abstract class Control : Component
     {
     }
 
-    /// <summary>The finger went up; <paramref name="inside"/> tells whether it still was over the control, and the control still reacts.</summary>
+    /// <summary>
+    /// The finger went up; <paramref name="inside"/> tells whether it still was over the control, and the control still
+    /// reacts.
+    /// </summary>
     protected internal virtual void OnPointerUp(in Touch touch, bool inside)
     {
     }
@@ -89,7 +92,7 @@ public abstract class Control : Component
     /// <summary>Shows the state anew, unless the control is still being built.</summary>
     private protected void Refresh()
     {
-        if ((State & ComponentState.Created) != 0 && !IsDestroyed)
+        if (Has(ComponentState.Created) && !IsDestroyed)
             ShowState();
     }
 }

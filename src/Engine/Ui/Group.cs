@@ -11,4 +11,10 @@ public sealed class Group : Component
 
     /// <summary>False lets the pointer through to what lies behind.</summary>
     public bool BlocksPointer { get; set; } = true;
+
+    /// <summary>True while no control below may react.</summary>
+    internal bool StopsInput => Enabled && (!Interactable || Alpha <= 0);
+
+    /// <summary>True while the pointer reaches what lies behind.</summary>
+    internal bool LetsPointerThrough => Enabled && (!BlocksPointer || Alpha <= 0);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>The scene's controls with their places from back to front, made anew only when the tree has changed.</summary>
+/// <summary>The scene's controls with their places from back to front, collected when the tree has changed.</summary>
 internal sealed class PickOrder
 {
     private readonly List<Entry> _entries = [];
@@ -12,7 +12,7 @@ internal sealed class PickOrder
 
     private readonly record struct Entry(Control Control, SortKey Key);
 
-    /// <summary>The frontmost control at a point of the screen (-1..1) and the camera that shows it.</summary>
+    /// <summary>The frontmost control at a point of the screen (-1..1).</summary>
     public Control? At(Vector2 point)
     {
         Refresh();
@@ -75,10 +75,8 @@ internal sealed class PickOrder
         SortKey? front = null;
         foreach (var component in node.Components)
             if (component is Renderer renderer)
-                front = Later(front,
-                    SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? renderer.SortingLayer),
-                        renderer.Order + (sort?.Order ?? 0), ++_place));
-        var key = front ?? SortKey.Of(SortingLayers.Index(sort?.SortingLayer ?? "Default"), sort?.Order ?? 0, ++_place);
+                front = Later(front, NextKey(sort, renderer.SortingLayer, renderer.Order));
+        var key = front ?? NextKey(sort, "Default", 0);
 
         foreach (var component in node.Components)
             if (component is Control control)
@@ -88,6 +86,13 @@ internal sealed class PickOrder
         foreach (var child in node.Children)
             if (child.ActiveInTree)
                 Collect(child, sort);
+    }
+
+    private SortKey NextKey(SortGroup? sort, string sortingLayer, int order)
+    {
+        _place++;
+        var sheet = SortingLayers.Index(sort?.SortingLayer ?? sortingLayer);
+        return SortKey.Of(sheet, order + (sort?.Order ?? 0), _place);
     }
 
     private static SortKey Later(SortKey? a, SortKey b) => a is { } first && first.CompareTo(b) > 0 ? first : b;

@@ -15,8 +15,18 @@ public partial class ScrollView
     private Vector2 _glideEnd;
 
     /// <summary>The node whose box shows the content.</summary>
-    private Node? Window =>
-        Content.Exists() && Content.Box != null && Content.TreeParent is { Box: not null } parent ? parent : null;
+    private Node? Window
+    {
+        get
+        {
+            if (!Content.Exists() || Content.Box == null)
+                return null;
+            var parent = Content.TreeParent;
+            return parent?.Box == null ? null : parent;
+        }
+    }
+
+    private bool IsGliding => _glide?.IsDone == false;
 
     /// <summary>The content's lower left corner, measured from the window's.</summary>
     private Vector2 Offset
@@ -50,7 +60,8 @@ public partial class ScrollView
             if (Window == null)
                 return default;
             var room = Window.Box!.Size - ContentArea.Size;
-            var (left, right) = Endless ? (Offset.X - OutOfReach, Offset.X + OutOfReach) : (Math.Min(room.X, 0), 0);
+            var left = Endless ? Offset.X - OutOfReach : Math.Min(room.X, 0);
+            var right = Endless ? Offset.X + OutOfReach : 0;
             return (new Vector2(left, room.Y), new Vector2(right, Math.Max(room.Y, 0)));
         }
     }
@@ -60,7 +71,8 @@ public partial class ScrollView
         Halt();
         IsDragged = true;
         _draggedNow = Vector2.Zero;
-        _pulled = _shown = Offset;
+        _shown = Offset;
+        _pulled = _shown;
     }
 
     protected internal override void OnPointerUp(in Touch touch, bool inside) => IsDragged = false;
@@ -93,7 +105,7 @@ public partial class ScrollView
         {
             if (IsDragged)
                 Speed = Vector2.Lerp(Speed, _draggedNow / Time.Delta, 0.6f);
-            else if (_glide is not { IsDone: false })
+            else if (!IsGliding)
                 GlideFreely(Time.Delta);
             _draggedNow = Vector2.Zero;
         }
@@ -137,11 +149,15 @@ public partial class ScrollView
     private (float Offset, float Speed) Glide(float offset, float speed, float rest, float seconds)
     {
         if (offset == rest)
-            return (offset + speed * seconds, Math.Abs(speed) < Slowest ? 0 : speed * MathF.Pow(Inertia, seconds));
+        {
+            var slower = Math.Abs(speed) < Slowest ? 0 : speed * MathF.Pow(Inertia, seconds);
+            return (offset + speed * seconds, slower);
+        }
         // Beyond an end it brakes hard and is drawn back.
         speed *= MathF.Exp(-2 * SpringRate * seconds);
         offset = rest + (offset - rest) * MathF.Exp(-SpringRate * seconds) + speed * seconds;
-        return Math.Abs(offset - rest) < 0.3f && Math.Abs(speed) < Slowest * 10 ? (rest, 0) : (offset, speed);
+        var isBack = Math.Abs(offset - rest) < 0.3f && Math.Abs(speed) < Slowest * 10;
+        return isBack ? (rest, 0) : (offset, speed);
     }
 
     private float Soften(float beyond) => Overshoot <= 0 ? 0 : beyond * Overshoot / (Overshoot + Math.Abs(beyond));

@@ -47,7 +47,7 @@ public partial class ScrollView : Control
         }
         set
         {
-            // The size of the content is known only once it has been laid out, which its maker may not have finished yet.
+            // The content's size is known only once it has been laid out, which its maker may not have finished yet.
             _wanted = value;
             if (_settled)
                 Settle();
@@ -59,7 +59,10 @@ public partial class ScrollView : Control
 
     public bool IsDragged { get; protected set; }
 
-    /// <summary>Glides so that a node of the content lies in the middle, as far as the ends allow; answers the glide, which a touch ends.</summary>
+    /// <summary>
+    /// Glides so that a node of the content lies in the middle, as far as the ends allow; answers the glide, which a
+    /// touch ends.
+    /// </summary>
     public Tween? ScrollTo(Node target, float seconds = 0.3f)
     {
         if (Window is not { } window)
@@ -70,7 +73,7 @@ public partial class ScrollView : Control
         return _glide;
     }
 
-    /// <summary>Glides sideways no further than it takes to have a node of the content that far inside the window's edges.</summary>
+    /// <summary>Glides sideways just so far that a node of the content lies inside the window, with a margin.</summary>
     public void Reveal(Node target, float margin, float seconds = 0.3f)
     {
         if (Window is not { } window)
@@ -98,7 +101,7 @@ public partial class ScrollView : Control
         if (Window == null)
             return false;
         var way = Vertical ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0);
-        var from = _glide is { IsDone: false } ? _glideEnd : Offset;
+        var from = IsGliding ? _glideEnd : Offset;
         var (low, high) = Limits;
         if (Vector2.Clamp(from + way, low, high) == from)
             return false;
@@ -118,6 +121,7 @@ public partial class ScrollView : Control
         if (seconds <= 0)
             Offset = _glideEnd;
         else
-            _glide = Tweens.Number(this, 0f, 1f, seconds, share => Offset = Vector2.Lerp(start, _glideEnd, share)).Ease(Ease.OutCubic);
+            _glide = Tweens.Number(this, 0f, 1f, seconds, share => Offset = Vector2.Lerp(start, _glideEnd, share))
+                .Ease(Ease.OutCubic);
     }
 }

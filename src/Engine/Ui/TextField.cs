@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>One line that the player types into. A click gives it the keyboard, which only one field has at a time.</summary>
+/// <summary>
+/// One line that the player types into. A click gives it the keyboard, which only one field has at a time.
+/// </summary>
 public sealed class TextField : Control
 {
     private const float Blink = 0.5f, RepeatDelay = 0.4f, RepeatGap = 0.05f;
@@ -68,14 +70,17 @@ public sealed class TextField : Control
             Next?.Focus();
         FocusLook?.Active = HasFocus;
         Caret.Active = HasFocus && Interactable && (Time.Unscaled - _lastChange) % (2 * Blink) < Blink;
-        Caret.LocalPosition = new Vector3(Label.Node.Box!.Rect.X + (Text.Length == 0 ? 0 : Label.TextSize.X + 4), 0, 0);
+        var textWidth = Text.Length == 0 ? 0 : Label.TextSize.X + 4;
+        Caret.LocalPosition = new Vector3(Label.Node.Box!.Rect.X + textWidth, 0, 0);
     }
 
     private void Edit()
     {
-        if (Input.WasPressed(Key.Backspace) || Input.IsDown(Key.Backspace) && Time.Unscaled >= _nextRepeat)
+        var isFirst = Input.WasPressed(Key.Backspace);
+        var repeats = Input.IsDown(Key.Backspace) && Time.Unscaled >= _nextRepeat;
+        if (isFirst || repeats)
         {
-            _nextRepeat = Time.Unscaled + (Input.WasPressed(Key.Backspace) ? RepeatDelay : RepeatGap);
+            _nextRepeat = Time.Unscaled + (isFirst ? RepeatDelay : RepeatGap);
             Text = Text[..Math.Max(0, Text.Length - 1)];
         }
         foreach (var letter in Input.Typed)

@@ -27,18 +27,21 @@ internal static class Touchable
     {
         for (var above = node; above != null; above = above.TreeParent)
             foreach (var component in above.Components)
-                switch (component)
-                {
-                    case Group { Enabled: true } group when group.Alpha <= 0 || !group.BlocksPointer:
-                    case Mask { Enabled: true } mask when !IsInside(mask, point, worldToClip):
-                        return false;
-                }
+            {
+                if (component is Group group && group.LetsPointerThrough)
+                    return false;
+                if (component is Mask mask && mask.Enabled && !IsInside(mask, point, worldToClip))
+                    return false;
+            }
         return true;
     }
 
-    /// <summary>The point of the node's own plane that shows there; none for a node seen from its edge or scaled to nothing.</summary>
+    /// <summary>
+    /// The point of the node's own plane that shows there; none for a node seen from its edge or scaled to nothing.
+    /// </summary>
     public static Vector2? Locate(Node node, Vector2 point, in Matrix4x4 worldToClip)
     {
+        // Its x and y solve a·x + b·y = c and d·x + e·y = f.
         var m = node.WorldMatrix * worldToClip;
         var a = m.M11 - point.X * m.M14;
         var b = m.M21 - point.X * m.M24;
@@ -54,7 +57,7 @@ internal static class Touchable
     {
         if (Locate(mask.Node, point, worldToClip) is not { } place)
             return false;
-        if (mask.Shape is not { Length: > 2 } shape)
+        if (mask.Shape is not { } shape || shape.Length < 3)
             return mask.Area.Contains(place);
         var side = 0;
         for (var i = 0; i < shape.Length; i++)

@@ -19,7 +19,8 @@ internal static class Transfer
                 request.End(200, null,
                     await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
             else
-                await Send(request, address, body, () => limit.CancelAfter(patience), limit.Token).ConfigureAwait(false);
+                await Send(request, address, body, heard: () => limit.CancelAfter(patience), limit.Token)
+                    .ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
@@ -31,21 +32,33 @@ internal static class Transfer
         }
     }
 
-    private static HttpClient Connect(bool useProxy) =>
-        new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), UseProxy = useProxy }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static HttpClient Connect(bool useProxy)
+    {
+        var handler = new SocketsHttpHandler
+        {
+            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+            UseProxy = useProxy,
+        };
+        return new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan };
+    }
 
     private static async Task Send(WebRequest request, Uri address, HttpContent? body,
         Action heard, CancellationToken stop)
     {
-        using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address) { Content = body };
-        using var answer = await (address.IsLoopback ? ThisMachine : Internet)
-            .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        var method = body == null ? HttpMethod.Get : HttpMethod.Post;
+        using var message = new HttpRequestMessage(method, address) { Content = body };
+        var client = address.IsLoopback ? ThisMachine : Internet;
+        using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop)
+            .ConfigureAwait(false);
         var expected = answer.Content.Headers.ContentLength;
         using var received = new MemoryStream((int)Math.Min(expected ?? 0, 1 << 20));
         await using var stream = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         var buffer = new byte[32 * 1024];
-        while (await stream.ReadAsync(buffer, stop).ConfigureAwait(false) is > 0 and var count)
+        while (true)
         {
+            var count = await stream.ReadAsync(buffer, stop).ConfigureAwait(false);
+            if (count == 0)
+                break;
             heard();
             received.Write(buffer, 0, count);
             if (expected > 0)

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>One transfer that a routine can wait for. It begins at once and gives up when no byte of the answer has come for the time-out.</summary>
+/// <summary>
+/// One transfer that a routine can wait for. It begins at once and gives up when no byte of the answer has come for the
+/// time-out.
+/// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
     private readonly CancellationTokenSource _giveUp = new();
@@ -38,7 +41,8 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Fetches an http, https or file address.</summary>
     public static WebRequest Get(string url, float timeout = 60) => Start(url, timeout, null);
 
-    public static WebRequest PostForm(string url, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 60) =>
+    public static WebRequest PostForm(
+        string url, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 60) =>
         Start(url, timeout, new FormUrlEncodedContent(fields));
 
     public static WebRequest Post(string url, byte[] body, float timeout = 60) =>

@@ -10,7 +10,9 @@ public class Line : Renderer
     private readonly Ribbon _ribbon = new();
     private float _length = -1;
 
-    /// <summary>Corner points in the node's own space. Call <see cref="Changed"/> after changing them in place.</summary>
+    /// <summary>
+    /// Corner points in the node's own space. Call <see cref="Changed"/> after changing them in place.
+    /// </summary>
     public List<Vector2> Points { get; } = [];
 
     public float Width { get; set; } = 8;
@@ -20,9 +22,10 @@ public class Line : Renderer
 
     public Color EdgeColor { get; set; } = Color.Black;
 
-    /// <summary>The shown stretch, as shares of the whole length.</summary>
+    /// <summary>Where the shown stretch begins, as a share of the whole length.</summary>
     public float From { get; set; }
 
+    /// <summary>Where the shown stretch ends, as a share of the whole length.</summary>
     public float To { get; set; } = 1;
 
     public float Length

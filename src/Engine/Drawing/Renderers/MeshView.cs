@@ -12,10 +12,10 @@ public class MeshView : Renderer
 
     public List<MeshPoint> Points { get; } = [];
 
-    /// <summary>Three for each triangle.</summary>
+    /// <summary>Numbers of points, three for each triangle.</summary>
     public List<ushort> Triangles { get; } = [];
 
-    /// <summary>Its part of the texture is what Uv 0..1 means.</summary>
+    /// <summary>The drawing that the points' Uv 0..1 spans.</summary>
     public Sprite? Sprite { get; set; }
 
     /// <summary>Must be called after the points have changed.</summary>
@@ -27,8 +27,8 @@ public class MeshView : Renderer
     {
         var points = CollectionsMarshal.AsSpan(Points);
         for (var i = 0; i + 2 < Triangles.Count; i += 3)
-            painter.Triangle(Sprite?.Texture, Placed(points[Triangles[i]]), Placed(points[Triangles[i + 1]]),
-                Placed(points[Triangles[i + 2]]));
+            painter.Triangle(Sprite?.Texture, Placed(points[Triangles[i]]),
+                Placed(points[Triangles[i + 1]]), Placed(points[Triangles[i + 2]]));
     }
 
     private MeshPoint Placed(in MeshPoint point) =>

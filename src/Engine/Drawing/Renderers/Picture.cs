@@ -25,7 +25,10 @@ public enum FillDirection
     Down,
 }
 
-/// <summary>Draws a sprite: at its own size on a free node, filling the box on one that has a box. Without a sprite it is a plain area.</summary>
+/// <summary>
+/// Draws a sprite: at its own size on a free node, filling the box on one that has a box. Without a sprite it is a
+/// plain area.
+/// </summary>
 public partial class Picture : Renderer
 {
     public Sprite? Sprite { get; set; }
@@ -81,8 +84,8 @@ public partial class Picture : Renderer
         var scale = area.Size / sprite.Size;
         var content = sprite.Content;
         var left = FlipX ? sprite.Size.X - content.X - content.Width : content.X;
-        var shown = new Rect(area.X + left * scale.X, area.Y + content.Y * scale.Y, content.Width * scale.X,
-            content.Height * scale.Y);
+        var shown = new Rect(area.X + left * scale.X, area.Y + content.Y * scale.Y,
+            content.Width * scale.X, content.Height * scale.Y);
         var uv = Flipped(sprite.Uv);
         if (Fill < 1)
             (shown, uv) = Cut(shown, uv, Filled(area));
@@ -124,9 +127,9 @@ public partial class Picture : Renderer
         var max = Vector2.Min(rect.Max, inside.Max);
         var from = (min - rect.Min) / rect.Size;
         var to = (max - rect.Min) / rect.Size;
-        return (Rect.FromMinMax(min, max),
-            new Rect(uv.X + uv.Width * from.X, uv.Y + uv.Height * (1 - to.Y), uv.Width * (to.X - from.X),
-                uv.Height * (to.Y - from.Y)));
+        var part = new Rect(uv.X + uv.Width * from.X, uv.Y + uv.Height * (1 - to.Y),
+            uv.Width * (to.X - from.X), uv.Height * (to.Y - from.Y));
+        return (Rect.FromMinMax(min, max), part);
     }
 
     private static Rect Fitted(in Rect box, Vector2 size)

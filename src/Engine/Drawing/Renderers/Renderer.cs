@@ -10,10 +10,10 @@ public abstract class Renderer : Sorted
 
     public Blend Blend { get; set; }
 
-    /// <summary>Null draws plainly.</summary>
+    /// <summary>The shader and its values; null draws plainly.</summary>
     public Material? Material { get; set; }
 
-    /// <summary>When set, only what lies inside that node's mask is drawn; masks above the node count by themselves.</summary>
+    /// <summary>When set, only what lies inside this mask is drawn; masks above the node count by themselves.</summary>
     public Mask? MaskProvider { get; set; }
 
     /// <summary>The rectangle that it covers in the node's own space.</summary>

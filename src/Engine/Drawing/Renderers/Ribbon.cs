@@ -82,8 +82,8 @@ internal sealed class Ribbon
     }
 
     // A pixel's width over which the colour fades, since the device itself draws hard edges.
-    private static void Edge(Painter painter, Vector2 a, Vector2 b, Vector2 outA, Vector2 outB, Color colorA,
-        Color colorB, Color clearA, Color clearB)
+    private static void Edge(Painter painter, Vector2 a, Vector2 b, Vector2 outA, Vector2 outB,
+        Color colorA, Color colorB, Color clearA, Color clearB)
     {
         var pointA = Point(a, colorA);
         var pointB = Point(b, colorB);

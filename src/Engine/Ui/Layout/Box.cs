@@ -44,7 +44,7 @@ public sealed class Box
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
 
-    /// <summary>The edge or corner that it follows on a screen larger than the design's: -1, 0 or 1 each way, y up.</summary>
+    /// <summary>The edge or corner that it follows on a larger screen: -1, 0 or 1 each way, y up.</summary>
     public Vector2 Dock { get; internal set; }
 
     public Vector2 Size
@@ -96,11 +96,11 @@ public sealed class Box
         set => AnchoredPosition = value - AnchorPoint;
     }
 
-    /// <summary>Asks the layouts that depend on this node's size to place their children again before the next drawing.</summary>
+    /// <summary>Lets the layouts that depend on this node's size run again before the next drawing.</summary>
     public void MarkLayout()
     {
         World.Layouts.Mark(_node);
-        if (_node.TreeParent is { Box: not null } parent)
+        if (_node.TreeParent is { } parent && parent.Box != null)
             World.Layouts.Mark(parent);
         foreach (var child in _node.Children)
             if (child.Box is { } box && box._anchorMin != box._anchorMax)

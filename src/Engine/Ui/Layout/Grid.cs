@@ -8,7 +8,7 @@ public sealed class Grid : Component, ILayout, IMeasured
     public Vector2 CellSize = new(100, 100);
     public Vector2 Spacing;
 
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>Air inside the box: left, top, right, bottom.</summary>
     public Vector4 Padding;
 
     /// <summary>How many cells stand in a line; 0 fits as many as the box is wide.</summary>
@@ -31,12 +31,15 @@ public sealed class Grid : Component, ILayout, IMeasured
         {
             if (!child.Active)
                 continue;
-            var (line, inLine) = Math.DivRem(count++, perLine);
-            var (column, row) = ByColumn ? (line, inLine) : (inLine, line);
+            var (line, inLine) = Math.DivRem(count, perLine);
+            count++;
+            var column = ByColumn ? line : inLine;
+            var row = ByColumn ? inLine : line;
             if (child.Box is { } cell)
                 cell.Size = CellSize;
-            LayoutPlace.Put(child,
-                new Vector2(area.X + Padding.X + column * pitch.X, area.Y + area.Height - Padding.Y - row * pitch.Y - CellSize.Y), CellSize);
+            var corner = new Vector2(area.X + Padding.X + column * pitch.X,
+                area.Y + area.Height - Padding.Y - row * pitch.Y - CellSize.Y);
+            LayoutPlace.Put(child, corner, CellSize);
         }
         var lines = (count + perLine - 1) / perLine;
         var cells = ByColumn

@@ -7,7 +7,7 @@ public sealed class Stack : Component, ILayout, IMeasured
 {
     public float Spacing;
 
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>Air inside the box: left, top, right, bottom.</summary>
     public Vector4 Padding;
 
     public bool Horizontal;
