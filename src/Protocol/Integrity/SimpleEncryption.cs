@@ -23,7 +23,10 @@ public static class SimpleEncryption
     public static string? Decrypt(string? input, bool utf8)
     {
         var bytes = DecryptBytes(input);
-        return bytes == null ? null : (utf8 ? Encoding.UTF8 : Encoding.Unicode).GetString(bytes);
+        if (bytes == null)
+            return null;
+        var encoding = utf8 ? Encoding.UTF8 : Encoding.Unicode;
+        return encoding.GetString(bytes);
     }
 
     /// <summary>The plain bytes, or null when the input cannot be read.</summary>
