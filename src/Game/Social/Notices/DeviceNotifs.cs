@@ -32,7 +32,8 @@ public static class DeviceNotifs
     {
         if (!_init)
         {
-            if (!(DataPersister.Existing?._data?.xpLevel >= 2))
+            var level = DataPersister.Existing?._data?.xpLevel ?? 0;
+            if (level < 2)
                 return;
             RegisterForPushNotifications();
         }
@@ -103,7 +104,9 @@ public static class DeviceNotifs
     private static void PrintNotifLog(string source, Notification notification, double parsedCoinReward) =>
         Logger.Log($"DeviceNotifs.{source}: id({notification.Id}) coinReward({parsedCoinReward})");
 
-    private static void Report(Notification notification, string what) =>
+    private static void Report(Notification notification, string what)
+    {
+        var serversId = notification.UserData?.GetValueOrDefault("notificationId");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.notification,
@@ -111,6 +114,7 @@ public static class DeviceNotifs
             sub5 = notification.UserData?.GetValueOrDefault("notifType") ?? "push",
             sub6 = what,
             cnt = 1,
-            val = int.TryParse(notification.UserData?.GetValueOrDefault("notificationId"), out var id) ? id : notification.Id,
+            val = int.TryParse(serversId, out var id) ? id : notification.Id,
         }, true);
+    }
 }
