@@ -19,7 +19,7 @@ public static class SimpleEncryption
     /// <summary>The form in which requests carry a text.</summary>
     public static string Encrypt(string input) => Convert.ToBase64String(EncryptBytes(input));
 
-    /// <summary>The text again, or null when the input cannot be read.</summary>
+    /// <summary>The plain text, or null when the input cannot be read.</summary>
     public static string? Decrypt(string? input, bool utf8)
     {
         var bytes = DecryptBytes(input);

@@ -80,7 +80,12 @@ public sealed class GiftBoxRow : Component
     // Where it counts, coins and experience run up on their counters at once, without flying there.
     private void Fly(double quantity, Node from, bool counts)
     {
-        switch (quantity > 0 ? Kind : TreasurePrizeType.None)
+        if (quantity == 0)
+        {
+            Leave();
+            return;
+        }
+        switch (Kind)
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
                 var bet = quantity / 10;

@@ -11,13 +11,13 @@ public class Promo(PromoInfo info)
 
     public readonly PromoInfo _info = info;
 
-    /// <summary>The machine that its art opens, if any.</summary>
+    /// <summary>The machine that the promotion's art opens, if any.</summary>
     public string? _validTheme;
 
     /// <summary>Where the player came from, for reports.</summary>
     public string _refer = "";
 
-    /// <summary>When its countdown ends; set when its window opens.</summary>
+    /// <summary>When the promotion's countdown ends; set when its window opens.</summary>
     public DateTime _endTIme;
 
     private readonly double _madeAt = Time.Real;
@@ -50,7 +50,7 @@ public class Promo(PromoInfo info)
     public bool Unlocks(string themeId) => Themes.Same(_validTheme, themeId)
         || _info.GetActionsOfType(PromoAction.ActionType.TryEnterMachine).Any(action => action.ContainsTheme(themeId));
 
-    /// <summary>Buys one of its offers; calls back as the checkout does.</summary>
+    /// <summary>Buys one of the promotion's offers; calls back as the checkout does.</summary>
     public void Buy(PromoInfo.ComboInfo combo, Action<PurchaseResult?> done)
     {
         var package = GetIAPPackageData(combo);
@@ -58,7 +58,7 @@ public class Promo(PromoInfo info)
             () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
     }
 
-    /// <summary>Tells analytics what the player did in its window.</summary>
+    /// <summary>Tells analytics what the player did in the promotion's window.</summary>
     public void Report(string interaction, string? sku = null)
     {
         var report = new TrackingEvent(TrackingEventCategory.dialog, TrackingEventType.promo)

@@ -26,7 +26,7 @@ public partial class FullScreenPromo : SellingWindow
 
     public Promo _promo { get; private set; } = null!;
 
-    /// <summary>The art opens its machine.</summary>
+    /// <summary>The art opens the machine that it is about.</summary>
     public bool IsThemeUnlockPromo => _promoActions.Contains(PromoActionType.ThemeUnlock);
 
     protected override bool IsBusy => _isSpent || base.IsBusy;

@@ -17,7 +17,7 @@ public interface ISocialNetwork
     /// <summary>Starts, with whoever stayed logged in from an earlier run.</summary>
     void Init(Action done);
 
-    /// <summary>Asks the player to log in and to allow that much.</summary>
+    /// <summary>Asks the player to log in and to grant those permissions.</summary>
     void LogIn(string[] permissions, Action<NetworkResult> done);
 
     void LogOut();

@@ -42,12 +42,13 @@ public static class DeviceNotifs
             Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
             return;
         }
+        var id = idCounter++;
         var userData = new Dictionary<string, string> { ["notifType"] = "local" };
-        Service.Schedule(new(idCounter++, message, "", useNotifSound, userData, Badge: 1),
+        Service.Schedule(new(id, message, "", useNotifSound, userData, Badge: 1),
             WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
-    /// <summary>Takes back all that is planned, and the number that the last one left.</summary>
+    /// <summary>Takes back all planned messages, and the number that the last one left.</summary>
     public static void ClearNotificationsAndBadge()
     {
         if (!_init)

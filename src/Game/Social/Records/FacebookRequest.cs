@@ -52,7 +52,7 @@ public class FacebookRequest
     public string prizeName =>
         prizeType == TreasurePrizeType.CoinVariableAmount ? $"gold x{quantity}" : prizeType.ToString();
 
-    /// <summary>Reports that its gift was taken.</summary>
+    /// <summary>Reports that the request's gift was taken.</summary>
     public void ClaimGiftComplete(bool claimSuccess, TreasurePrizeType prizeId)
     {
         Logger.Log($"FacebookRequest.ClaimGiftComplete: reqId({requestId}) success({claimSuccess})");

@@ -17,7 +17,7 @@ public class CounterContainer
     public readonly List<JackpotCounter> _counters = [];
     public double _currentAmount;
 
-    /// <summary>The machines of its tournament, under which the amount is saved.</summary>
+    /// <summary>The machines of the jackpot's tournament, under which the amount is saved.</summary>
     public string? _themeId;
 
     /// <summary>Calls <see cref="Step"/> while the jackpot counts.</summary>

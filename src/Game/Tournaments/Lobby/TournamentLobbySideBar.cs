@@ -107,7 +107,8 @@ public partial class TournamentLobbySideBar : Component
     // Without a tile there is no node, and the next list tries again.
     private Node? CreateCardNode(Tournament tournament)
     {
-        if (UILobby.instance.OrNull()?._tiles.FirstOrDefault(tile => tile.ThemeId == tournament.theme) is not { } tile)
+        var tiles = UILobby.instance.OrNull()?._tiles;
+        if (tiles?.FirstOrDefault(tile => tile.ThemeId == tournament.theme) is not { } tile)
         {
             Logger.Log("No tile for theme " + tournament.theme);
             return null;

@@ -45,7 +45,8 @@ public partial class TournamentSideBarNode
     private static IEnumerator RaiseBet()
     {
         var state = TournamentDataManager.instance!;
-        while (TournamentDataManager._data != null && !(state._tournamentActive && SlotMachine.instance!._themeLoaded))
+        bool HasBegun() => state._tournamentActive && SlotMachine.instance!._themeLoaded;
+        while (TournamentDataManager._data != null && !HasBegun())
             yield return null;
         var steps = state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex;
         if (steps <= 0)

@@ -41,7 +41,7 @@ public static class TournamentPrize
     public static void ShowAmount(double coins) =>
         SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
 
-    /// <summary>Tells the server's statistics how it ended.</summary>
+    /// <summary>Tells the server's statistics how the tournament ended for the player.</summary>
     public static void SendTracking(this TournamentUserScore result) =>
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)
         {

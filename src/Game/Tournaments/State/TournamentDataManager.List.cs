@@ -54,7 +54,7 @@ public partial class TournamentDataManager
     /// <summary>A listed tournament of that machine has not ended.</summary>
     public bool IsTournamentLiveOnTheme(string id) => LiveTournament(id) != null;
 
-    /// <summary>The list names one for that machine, ended or not.</summary>
+    /// <summary>The list names a tournament for that machine, ended or not.</summary>
     public bool TournamentForThemeExists(string theme) =>
         Array.Exists(_tournaments, tournament => tournament.IsTournamentValidForTheme(theme));
 
