@@ -79,12 +79,16 @@ public partial class PromoManager
             return false;
         CheckForActivePromos();
         // A gift that was taken leaves its segment at once, and the next offer must not follow on its heels.
-        var shows = _promos.ToList()
-            .Exists(promo => (IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment())
-                && promo.TryShowFullScreenWindow(null));
+        var shows = _promos.ToList().Exists(TryShow);
         _seenPromo |= shows;
         _allPromosOnCooldown = !shows && _promos.Count > 0;
         return shows;
+    }
+
+    private bool TryShow(Promo promo)
+    {
+        var isItsTurn = IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment();
+        return isItsTurn && promo.TryShowFullScreenWindow(null);
     }
 
     private IEnumerator CheckForCurrentFullScreenWindowCor(UiManager frame)
