@@ -8,7 +8,10 @@ internal static class FolderClaim
     // "held by another process" of Linux, macOS and Windows
     private static readonly int[] Held = [11, 35, unchecked((int)0x80070020)];
 
-    /// <summary>Holds the folder until the result is disposed or the process ends, however it ends; null when another game holds it.</summary>
+    /// <summary>
+    /// Holds the folder until the result is disposed or the process ends,
+    /// however it ends; null when another game holds it.
+    /// </summary>
     public static IDisposable? Take(string folder)
     {
         if (!Directory.Exists(folder))

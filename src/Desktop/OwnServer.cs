@@ -8,17 +8,18 @@ internal sealed class OwnServer : IDisposable
 {
     private readonly Task<GameServer> _starting;
 
-    /// <summary>Starts it in the background, so that the window opens meanwhile.</summary>
-    public OwnServer(string dataFolder, string edition, string? adminToken) => _starting = Task.Run(() => GameServer.Start(new GameServerOptions
-    {
-        DataFile = Path.Combine(dataFolder, "server", "server.db"),
-        Edition = edition,
-        AdminToken = adminToken,
-        HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
-        Log = Console.Error.WriteLine,
-    }));
+    /// <summary>Starts the server in the background, so that the window opens meanwhile.</summary>
+    public OwnServer(string dataFolder, string edition, string? adminToken) =>
+        _starting = Task.Run(() => GameServer.Start(new GameServerOptions
+        {
+            DataFile = Path.Combine(dataFolder, "server", "server.db"),
+            Edition = edition,
+            AdminToken = adminToken,
+            HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
+            Log = Console.Error.WriteLine,
+        }));
 
-    /// <summary>Where it answers; reading it waits until it does.</summary>
+    /// <summary>Where the server answers; reading this waits until it does.</summary>
     public string Address => _starting.GetAwaiter().GetResult().Address;
 
     public void Dispose()

@@ -46,7 +46,8 @@ internal sealed class PlayCommand : RootCommand
 
     private readonly Option<bool> _resetAdId = new("--reset-ad-id")
     {
-        Description = "Renews this device's advertising id; the server takes it for another device, and the game asks once where to play",
+        Description = "Renews this device's advertising id; the server takes it for another device, "
+            + "and the game asks once where to play",
     };
 
     public PlayCommand() : base("Plays Quillmarsh")
@@ -59,7 +60,8 @@ internal sealed class PlayCommand : RootCommand
     private int Run(ParseResult chosen)
     {
         if (GameHosts.FindUnsafe() is { } address)
-            return Refuse($"\"{address}\" will not do as a server: it must begin with https://, or with http:// on this machine.");
+            return Refuse($"\"{address}\" will not do as a server: "
+                + "it must begin with https://, or with http:// on this machine.");
         var edition = chosen.GetValue(_edition);
         var folder = chosen.GetValue(_data)!.FullName;
         // One edition's rules would spoil another's record.
@@ -75,20 +77,25 @@ internal sealed class PlayCommand : RootCommand
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
         {
-            return Refuse($"Quillmarsh cannot run with the data in {folder}: {e.Message}\nAnother folder can be chosen with --data DIR.");
+            return Refuse($"Quillmarsh cannot run with the data in {folder}: {e.Message}\n"
+                + "Another folder can be chosen with --data DIR.");
         }
     }
 
     private void Play(string folder, GameGeneration edition, ParseResult chosen)
     {
-        var adminToken = chosen.GetValue(_admin) ? AdminToken.FromEnvironment() ?? AdminToken.Make() : null;
+        string? adminToken = null;
+        if (chosen.GetValue(_admin))
+            adminToken = AdminToken.FromEnvironment() ?? AdminToken.Make();
         using var server = GameHosts.AreSetOutside ? null : new OwnServer(folder, edition.FolderName(), adminToken);
         var (width, height) = chosen.GetValue(_window);
-        using var window = new GameWindow("Quillmarsh", width, height) { PictureFolder = chosen.GetValue(_pictures)?.FullName };
+        using var window = new GameWindow("Quillmarsh", width, height);
+        window.PictureFolder = chosen.GetValue(_pictures)?.FullName;
         var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
         if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
-        // The folder may be one that others use too, and so may a "game" in it: only what leads to the account is closed.
+        // The folder may be one that others use too, and so may a "game" in it:
+        // only what leads to the account is closed.
         foreach (var id in (string[])["device-id", "advertising-id"])
             OwnerOnly.Close(Path.Combine(folder, id));
         QuillmarshGame.Begin(device);

@@ -6,7 +6,9 @@ using Quillmarsh.Game;
 
 namespace Quillmarsh.Desktop;
 
-/// <summary>Opens one template, or one drawing, alone in the window; with --png it writes a picture of it and ends.</summary>
+/// <summary>
+/// Opens one template, or one drawing, alone in the window; with --png it writes a picture of it and ends.
+/// </summary>
 internal sealed class ShowCommand : Command
 {
     private const float Step = 1 / 60f;

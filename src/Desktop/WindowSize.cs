@@ -8,7 +8,7 @@ internal readonly record struct WindowSize(int Width, int Height)
 {
     private const int Least = 100, Most = 9999;
 
-    /// <summary>An option that takes one.</summary>
+    /// <summary>A command-line option that takes a window's size.</summary>
     public static Option<WindowSize> Option(string name, string description) =>
         new(name)
         {
@@ -23,8 +23,9 @@ internal readonly record struct WindowSize(int Width, int Height)
     private static WindowSize Read(ArgumentResult words)
     {
         var text = words.Tokens[0].Value;
-        if (text.Split('x') is [var width, var height] && IsLength(width, out var w) && IsLength(height, out var h))
-            return new(w, h);
+        var parts = text.Split('x');
+        if (parts.Length == 2 && IsLength(parts[0], out var width) && IsLength(parts[1], out var height))
+            return new(width, height);
         words.AddError($"\"{text}\" is no size such as 1024x768.");
         return default;
     }

@@ -8,17 +8,22 @@ public partial class FreeGiftManager
     /// <summary>Gifts whose claim on the server was started in this run and is not settled.</summary>
     public readonly HashSet<string> _claimedGiftsOnServer = [];
 
-    /// <summary>Whether a gift may be listed and taken; the tournaments ask also for those that are listed already.</summary>
+    /// <summary>
+    /// Whether a gift may be listed and taken; tournaments also ask for those that are listed already.
+    /// </summary>
     public bool IsGiftClaimable(FreeGifts gift, bool skipAlreadyExistsCheck)
     {
-        if (_pd == null || gift is not { claimed: false, giftGuid: { } id })
+        if (_pd == null || gift?.giftGuid is not { } id || gift.claimed)
             return false;
         if (gift.prizeId <= 0 || !Enum.IsDefined((TreasurePrizeType)gift.prizeId))
         {
             Logger.LogError($"FreeGifts: invalid prize id. guid({id}) prizeId({gift.prizeId})");
             return false;
         }
-        if (gift.isTournament ? !skipAlreadyExistsCheck && _tourneyGifts.ContainsKey(id) : _freeGifts.ContainsKey(id))
+        var isListed = gift.isTournament
+            ? !skipAlreadyExistsCheck && _tourneyGifts.ContainsKey(id)
+            : _freeGifts.ContainsKey(id);
+        if (isListed)
             return false;
         if (!_pd.claimedGifts.Contains(id))
             return true;
@@ -26,18 +31,24 @@ public partial class FreeGiftManager
         return false;
     }
 
-    /// <summary>Whether that holds for every gift of a delivery.</summary>
+    /// <summary>Whether every gift of a delivery may be listed and taken.</summary>
     public bool IsGiftClaimable(FreeGiftResponse response) =>
         response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
 
-    /// <summary>Tells the server that a gift was taken, once for each id, and not before it has the goods as well: until then it must keep the gift.</summary>
+    /// <summary>
+    /// Tells the server that a gift was taken, once for each id,
+    /// and not before it has the goods as well: until then it must keep the gift.
+    /// </summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {
         if (_claimedGiftsOnServer.Add(giftGuid))
-            DataPersister.instance.OnceWritten(() => RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData));
+            DataPersister.instance.OnceWritten(() =>
+                RemoteSaves.instance?.ClaimFreeGift(giftGuid, quantity, extraData));
     }
 
-    /// <summary>Marks a gift as taken once its goods are given; one that could not be paid counts as taken too.</summary>
+    /// <summary>
+    /// Marks a gift as taken once its goods are given; one that could not be paid counts as taken too.
+    /// </summary>
     public void ClaimGiftComplete(FreeGifts gift, bool claimSuccess, bool save)
     {
         Logger.Log($"FreeGifts.ClaimGiftComplete: {gift.giftGuid}, success={claimSuccess}");
@@ -85,16 +96,26 @@ public partial class FreeGiftManager
         ClaimFreeGiftOnServer(gift.giftGuid!, gift.isProgressive ? gift.quantity : 0, extraData);
     }
 
-    private static void ReportClaim(FreeGifts gift) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
+    private static void ReportClaim(FreeGifts gift) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
+        {
+            sub2 = TrackingEventSub2.gift,
+            sub3 = ((TreasurePrizeType)gift.prizeId).ToString(),
+            sub4 = "client",
+            sub5 = SourceOf(gift),
+            sub6 = nameof(TrackingEventSub6.claim),
+            val = gift.quantity,
+            txt_val = $"{gift.giftGuid}, {gift.giftDescription}",
+            cnt = 1,
+            target_fbId = gift.senderSnId,
+        }, true);
+
+    private static string SourceOf(FreeGifts gift)
     {
-        sub2 = TrackingEventSub2.gift,
-        sub3 = ((TreasurePrizeType)gift.prizeId).ToString(),
-        sub4 = "client",
-        sub5 = gift.isProgressive ? "progressive" : gift.isAdmin ? "admin" : gift.isTournament ? "tournament" : "facebook",
-        sub6 = nameof(TrackingEventSub6.claim),
-        val = gift.quantity,
-        txt_val = $"{gift.giftGuid}, {gift.giftDescription}",
-        cnt = 1,
-        target_fbId = gift.senderSnId,
-    }, true);
+        if (gift.isProgressive)
+            return "progressive";
+        if (gift.isAdmin)
+            return "admin";
+        return gift.isTournament ? "tournament" : "facebook";
+    }
 }

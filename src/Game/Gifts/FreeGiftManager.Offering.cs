@@ -21,7 +21,7 @@ public partial class FreeGiftManager
         if (!_hasNews || !UiManager.IsInLobby())
             return;
         _hasNews = false;
-        if (HasUnofferedGifts && GameSettings.instance._footprint is { giftBox.Length: > 0 })
+        if (HasUnofferedGifts && GameSettings.instance._footprint?.giftBox.IsNotEmpty() == true)
             PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
     }
 }

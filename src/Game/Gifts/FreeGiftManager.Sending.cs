@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 // Gifts from one player to another.
 public partial class FreeGiftManager
 {
-    /// <summary>The ways by which such a gift travels.</summary>
+    /// <summary>The ways by which a gift travels from player to player.</summary>
     public enum GiftChannelType
     {
         Feed,
@@ -12,13 +12,13 @@ public partial class FreeGiftManager
         FBPurchase,
     }
 
-    /// <summary>What it holds.</summary>
+    /// <summary>What a gift from another player holds.</summary>
     public enum GiftSubType
     {
         Coins,
         FreeSpins,
     }
 
-    /// <summary>There is no limit on how often a friend is sent one, so the record keeps no list of them.</summary>
+    /// <summary>Whether a friend may be sent a gift: always, so the record keeps no list of them.</summary>
     public static bool CanSendGift(string snId, GiftSubType subType, bool send, DateTime sendTime) => true;
 }

@@ -20,9 +20,10 @@ public partial class FreeGiftManager
     private void TakeTournamentResults(string? json)
     {
         if (json != null)
-            _keyToTournamentUserScore = Json.TryRead<Dictionary<string, TournamentUserScore>>(json, out var results)
-                ? results ?? []
-                : [];
+        {
+            Json.TryRead<Dictionary<string, TournamentUserScore>>(json, out var results);
+            _keyToTournamentUserScore = results ?? [];
+        }
         foreach (var result in _keyToTournamentUserScore.Values)
         {
             result.giftList ??= [];

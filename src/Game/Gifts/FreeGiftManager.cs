@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The gifts that wait for the player. The server keeps each until it is claimed, and only a gift that was taken is claimed.</summary>
+/// <summary>
+/// The gifts that wait for the player.
+/// The server keeps each until it is claimed, and only a gift that was taken is claimed.
+/// </summary>
 public partial class FreeGiftManager : Component
 {
     public static FreeGiftManager? instance;
@@ -24,7 +27,7 @@ public partial class FreeGiftManager : Component
     /// <summary>How many gifts wait in the inbox.</summary>
     public int GiftCount() => _freeGifts.Count;
 
-    /// <summary>The one at its top.</summary>
+    /// <summary>The gift at the top of the inbox.</summary>
     public FreeGifts? GetFirstFreeGift() => _freeGifts.Values.FirstOrDefault();
 
     /// <summary>Begins to follow the player's record.</summary>
@@ -94,9 +97,10 @@ public partial class FreeGiftManager : Component
             return;
         }
         Logger.Log("GiftsReceived: added gift! " + Describe(gift));
-        (gift.isTournament ? _tourneyGifts : _freeGifts)[id] = gift;
+        var list = gift.isTournament ? _tourneyGifts : _freeGifts;
+        list[id] = gift;
         _hasNews |= !gift.isTournament;
-        if (gift is { isClientOnly: true, isTournament: false })
+        if (gift.isClientOnly && !gift.isTournament)
             KeepClientGift(gift);
     }
 

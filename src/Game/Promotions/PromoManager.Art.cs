@@ -45,7 +45,7 @@ public partial class PromoManager
         if (arrived.Count == 0)
             return true;
         _promos.AddRange(arrived.Select(info => new Promo(info)));
-        _promos.Sort((a, b) => (a._info._priority, a._info._priority2).CompareTo((b._info._priority, b._info._priority2)));
+        _promos.Sort((a, b) => a._info.Place().CompareTo(b._info.Place()));
         OnCheckedForActivePromos();
         StartRoutine(UiManager.instance.CheckAndShowPromoAfterDelay(POP_UP_GAP));
         return true;
@@ -64,7 +64,8 @@ public partial class PromoManager
             yield return null;
         yield return Wait.Seconds(120);
         var seen = DataPersister.instance._log!.seenPromoLog;
-        foreach (var id in seen.Keys.Where(id => seen[id] < WallClock.UtcNow.AddDays(-DAYS_ART_IS_KEPT)).ToArray())
+        var seenLongAgo = seen.Keys.Where(id => seen[id] < WallClock.UtcNow.AddDays(-DAYS_ART_IS_KEPT)).ToArray();
+        foreach (var id in seenLongAgo)
         {
             DeleteOldArt(id);
             yield return Wait.Seconds(30);

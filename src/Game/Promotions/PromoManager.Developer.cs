@@ -8,13 +8,17 @@ public partial class PromoManager
 {
     private readonly List<PromoInfo> _forcePromoList = [];
 
-    /// <summary>Puts a promotion on display whatever its rules say, and beside those forced before unless they are cleared.</summary>
+    /// <summary>
+    /// Puts a promotion on display whatever its rules say, and beside those forced before unless they are cleared.
+    /// </summary>
     public void ForcePromo(string promoId, bool clearAllOldForcedPromos, string? segmentId)
     {
         Logger.Log($"PromoManager: ForcePromo: {promoId}, {segmentId}");
         if (_fullPromoList.Length == 0)
             Logger.LogError("NO PROMOS LOADED IN CLIENT!");
-        if (Array.Find(_fullPromoList, promo => promo._id == promoId && (segmentId.IsEmpty() || promo._segmentName == segmentId)) is not { } info)
+        var info = Array.Find(_fullPromoList, promo =>
+            promo._id == promoId && (segmentId.IsEmpty() || promo._segmentName == segmentId));
+        if (info == null)
         {
             Logger.LogError("Could not find promo on the client! ID: " + promoId);
             return;
@@ -29,7 +33,7 @@ public partial class PromoManager
         CheckForActivePromos();
     }
 
-    /// <summary>A developer has forced it.</summary>
+    /// <summary>A developer has forced that promotion.</summary>
     public bool IsForcedPromo(PromoInfo info)
     {
         foreach (var forced in _forcePromoList)
@@ -60,7 +64,7 @@ public partial class PromoManager
         _lastShowTimes.Clear();
     }
 
-    /// <summary>Those that were skipped take their turns again.</summary>
+    /// <summary>Lets the promotions that were skipped take their turns again.</summary>
     public void ResetSkippedPromos()
     {
         Logger.Log("PromoManager: ResetSkippedPromos");

@@ -14,14 +14,19 @@ public partial class PromoManager
 
     private bool _allPromosOnCooldown;
 
-    /// <summary>Opens the next thing that waits, if the lobby is free; the one after it comes when that has closed.</summary>
+    private static bool IsLobbyFree => Brain._fullyLoaded && UiManager.IsInLobby()
+        && !UiManager.instance._getNewestSave
+        && !UiManager.instance._enteringLobbyAnimationsPlaying
+        && TuningDataManager.HasTuning
+        && LoadingBackgroundController._instance == null
+        && UILobby.instance?._startPlayingAfterJump != true;
+
+    /// <summary>
+    /// Opens the next thing that waits, if the lobby is free; the one after comes when that has closed.
+    /// </summary>
     public void TryShowingLobbyPopUps()
     {
-        if (!Brain._fullyLoaded || !UiManager.IsInLobby()
-            || UiManager.instance is { _getNewestSave: true } or { _enteringLobbyAnimationsPlaying: true }
-            || !TuningDataManager.HasTuning
-            || LoadingBackgroundController._instance != null
-            || UILobby.instance is { _startPlayingAfterJump: true })
+        if (!IsLobbyFree)
             return;
         if (IncentivizedPush.TryShow(false, true))
             return;
@@ -46,7 +51,7 @@ public partial class PromoManager
         || WinnerBonusModel.PotentiallyShowRewardScreen()
         || DailyGiftController.HasGift && Opens(frame.ShowDailyBonusWindow)
         || MysteryGiftWindow.TryShowForCollecting()
-        || FreeGiftManager.instance is { HasUnofferedGifts: true } && Opens(() => frame.ShowGiftBoxWindow(null))
+        || FreeGiftManager.instance?.HasUnofferedGifts == true && Opens(() => frame.ShowGiftBoxWindow(null))
         || ShowAutoPromo()
         || Brain.instance._vipManagerModel?.ConditionallyShowVipSyncPopUp() == true;
 
@@ -59,7 +64,8 @@ public partial class PromoManager
     private static ConsecPromoInfo? DueStreak()
     {
         var record = DataPersister.instance._data!;
-        if (record.consecPromoInfo is not { Length: > 0 } streaks)
+        var streaks = record.consecPromoInfo;
+        if (streaks == null || streaks.Length == 0)
             return null;
         foreach (var streak in streaks)
             streak.BeginIfAhead();
@@ -73,18 +79,23 @@ public partial class PromoManager
             return false;
         CheckForActivePromos();
         // A gift that was taken leaves its segment at once, and the next offer must not follow on its heels.
-        var shows = _promos.ToList()
-            .Exists(promo => (IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment())
-                && promo.TryShowFullScreenWindow(null));
+        var shows = _promos.ToList().Exists(TryShow);
         _seenPromo |= shows;
         _allPromosOnCooldown = !shows && _promos.Count > 0;
         return shows;
     }
 
+    private bool TryShow(Promo promo)
+    {
+        var isItsTurn = IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment();
+        return isItsTurn && promo.TryShowFullScreenWindow(null);
+    }
+
     private IEnumerator CheckForCurrentFullScreenWindowCor(UiManager frame)
     {
-        while (frame is { _currentFullScreenWindow: null, _inStateTransition: true })
+        while (frame._currentFullScreenWindow == null && frame._inStateTransition)
             yield return null;
-        frame._currentFullScreenWindow?.AddOnCloseCallback(() => HelperMethods.CallAfterDelay(TryShowingLobbyPopUps, POP_UP_GAP, this));
+        frame._currentFullScreenWindow?.AddOnCloseCallback(() =>
+            HelperMethods.CallAfterDelay(TryShowingLobbyPopUps, POP_UP_GAP, this));
     }
 }

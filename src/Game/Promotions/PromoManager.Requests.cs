@@ -16,6 +16,8 @@ public partial class PromoManager
     /// <summary>Whether the game is far enough to show promotions.</summary>
     public static bool PromosOn => instance.Exists() && GameLoadingManager._loaded;
 
+    private static bool IsStoreReady => IAPManager.instance?._billingSupported == true;
+
     /// <summary>Whether the next save should ask for promotions.</summary>
     public bool ShouldRefreshPromos(bool force) => force || PromosOn && Time.Now >= _nextCheckTime;
 
@@ -48,14 +50,13 @@ public partial class PromoManager
     public IEnumerator GotNewPromos(PromoInfo[] promos)
     {
         OnSaveSuccess();
-        while (!DataPersister.HasGuid || !Brain._fullyLoaded
-            || !TuningDataManager.HasTuning || Time.Now < 1)
+        while (!DataPersister.HasGuid || !Brain._fullyLoaded || !TuningDataManager.HasTuning || Time.Now < 1)
             yield return null;
         var isFirst = !_checkedPromos;
         _checkedPromos = true;
-        if (IAPManager.instance is not { _billingSupported: true })
+        if (!IsStoreReady)
             Logger.LogWarning("Waiting for the SKUs to download before we process promos!");
-        while (IAPManager.instance is not { _billingSupported: true })
+        while (!IsStoreReady)
             yield return null;
         var known = _fullPromoList;
         _fullPromoList = Array.FindAll(promos, promo => promo != null);

@@ -10,26 +10,30 @@ public partial class PromoManager
     public Promo? GetCoinStorePromo() => FirstActive(static promo => promo.IsCoinStorePromo());
 
     /// <summary>The sale that the coin store holds now; null while it sells as usual.</summary>
-    public Promo? GetStoreSale() =>
-        GetCoinStorePromo() is { _info._saleType: not PromoInfo.SaleType.Default } sale ? sale : null;
+    public Promo? GetStoreSale()
+    {
+        var promo = GetCoinStorePromo();
+        return promo?._info._saleType == PromoInfo.SaleType.Default ? null : promo;
+    }
 
     /// <summary>The offer that sells something in its own window now.</summary>
     public Promo? GetSalePromo() => FirstActive(static promo => promo.IsSalePromo());
 
     /// <summary>The product is one of a running promotion, which knows what it is worth.</summary>
-    public bool IsPromoSku(string? sku) => sku.IsNotEmpty() && FirstActive(promo =>
-        promo.IsSalePromo() ? promo._comboInfo!.Exists(combo => combo._sku == sku) : promo._iapPackageData?.Exists(package => package.sku == sku) == true) != null;
+    public bool IsPromoSku(string? sku) => sku.IsNotEmpty() && FirstActive(promo => Sells(promo, sku)) != null;
 
     /// <summary>The promotion that a paid product was bought from: of those that sell it, the one seen last.</summary>
-    public Promo? SellerOf(string sku) =>
-        _fullPromoList.Where(info => info._comboInfo?.Exists(combo => combo?._sku == sku) == true).MaxBy(info => info.SeenTime() ?? default) is { } seller
-            ? new Promo(seller) { _refer = "pending" }
-            : null;
+    public Promo? SellerOf(string sku)
+    {
+        var sellers = _fullPromoList.Where(info => info._comboInfo?.Exists(combo => combo?._sku == sku) == true);
+        var seenLast = sellers.MaxBy(info => info.SeenTime() ?? default);
+        return seenLast != null ? new Promo(seenLast) { _refer = "pending" } : null;
+    }
 
     /// <summary>What the lobby's tile for offers leads to; null while it would lead nowhere.</summary>
     public Promo? GetTilePromo() => FirstActive(static promo => promo.IsSalePromo() || promo.IsCoinStorePromo());
 
-    /// <summary>Opens that out of the tile; false when none comes.</summary>
+    /// <summary>Opens the tile's promotion out of the tile; false when none comes.</summary>
     public bool PromoTileClicked(Node tile) =>
         GetTilePromo() is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
 
@@ -37,6 +41,13 @@ public partial class PromoManager
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
         (GetSalePromo() ?? GetStoreSale()) is { } promo
             && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
+
+    private static bool Sells(PromoInfo promo, string sku)
+    {
+        if (promo.IsSalePromo())
+            return promo._comboInfo!.Exists(combo => combo._sku == sku);
+        return promo._iapPackageData?.Exists(package => package.sku == sku) == true;
+    }
 
     private Promo? FirstActive(Func<PromoInfo, bool> fits)
     {

@@ -8,27 +8,38 @@ public partial class PromoManager
 {
     private ILookup<PromoInfo.TriggerType, PromoInfo>? _triggerPromoInfos;
 
-    /// <summary>An offer for such a moment is on its way or open.</summary>
+    /// <summary>An offer for a moment of play is on its way or open.</summary>
     public bool _blockTriggers { get; private set; }
 
     private static bool IsShortOfCoins => SlotMachineModel.Current?.CanPayBet == false;
 
     private static bool IsScreenTaken => !UiManager.instance.IsFree;
 
-    /// <summary>Shows the first promotion that waits for such a moment, as soon as its art is there and no window is in its way.</summary>
+    /// <summary>
+    /// Shows the first promotion that waits for that moment of play,
+    /// as soon as its art is there and no window is in its way.
+    /// </summary>
     public void TriggerPromoType(PromoInfo.TriggerType trigger)
     {
         if (_blockTriggers)
-            Logger.Log($"PromoManager: Not triggering {trigger}. Already waiting on a promo to download");
-        else if (_triggerPromoInfos?.Contains(trigger) != true)
-            Logger.LogDetail($"PromoManager: No promo for trigger {trigger}");
-        else if (_triggerPromoInfos[trigger].FirstOrDefault(promo => promo.IsCurrentlyActivePromo() && !promo.IsBlockedBySegment()) is not { } info)
-            Logger.Log($"PromoManager: All Promos for trigger {trigger} are on cooldown/invalid");
-        else
         {
-            Logger.Log($"PromoManager: Found promo {info._id} for trigger {trigger}");
-            StartRoutine(ShowAfterDownload(info));
+            Logger.Log($"PromoManager: Not triggering {trigger}. Already waiting on a promo to download");
+            return;
         }
+        if (_triggerPromoInfos?.Contains(trigger) != true)
+        {
+            Logger.LogDetail($"PromoManager: No promo for trigger {trigger}");
+            return;
+        }
+        var info = _triggerPromoInfos[trigger]
+            .FirstOrDefault(promo => promo.IsCurrentlyActivePromo() && !promo.IsBlockedBySegment());
+        if (info == null)
+        {
+            Logger.Log($"PromoManager: All Promos for trigger {trigger} are on cooldown/invalid");
+            return;
+        }
+        Logger.Log($"PromoManager: Found promo {info._id} for trigger {trigger}");
+        StartRoutine(ShowAfterDownload(info));
     }
 
     private IEnumerator ShowAfterDownload(PromoInfo info)
@@ -38,13 +49,13 @@ public partial class PromoManager
         if (info._downloadStatus == NOT_ASKED_FOR)
             DownloadPromo(info);
         // A newer list may come meanwhile, with the same offer in a record of its own.
-        PromoInfo? latest;
-        while ((latest = Array.Find(_fullPromoList, promo => promo._id == info._id)) is { _downloadStatus: DOWNLOADING }
-            || IsScreenTaken)
+        PromoInfo? Latest() => Array.Find(_fullPromoList, promo => promo._id == info._id);
+        while (Latest()?._downloadStatus == DOWNLOADING || IsScreenTaken)
             yield return null;
         // What the player had before him may have filled his purse.
         var isLate = wasShortOfCoins && !IsShortOfCoins;
-        _blockTriggers = !isLate && latest is { _downloadStatus: DOWNLOADED }
+        var latest = Latest();
+        _blockTriggers = !isLate && latest?._downloadStatus == DOWNLOADED
             && new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
     }
 }

@@ -9,13 +9,15 @@ public partial class PromoManager
     private readonly List<Promo> _machineUnlockPromos = [];
 
     /// <summary>A promotion that the player has seen, and that still runs, lets him into that machine.</summary>
-    public static bool IsThemeUnlocked(string themeId) => instance.OrNull() is { } manager
+    public static bool IsThemeUnlocked(string themeId)
+    {
+        if (instance.OrNull() is not { } manager)
+            return false;
         // Those on display count too, so that a restart does not take the machine away.
-        && ContainsValidPromoWithTheme(manager._machineUnlockPromos.Concat(manager._promos), themeId);
-
-    private static bool ContainsValidPromoWithTheme(IEnumerable<Promo> list, string themeId) =>
-        list.Any(promo => promo._info.SeenTime() != null && promo.Unlocks(themeId)
-            && promo._info.IsCurrentlyActivePromo());
+        var promos = manager._machineUnlockPromos.Concat(manager._promos);
+        return promos.Any(promo =>
+            promo._info.SeenTime() != null && promo.Unlocks(themeId) && promo._info.IsCurrentlyActivePromo());
+    }
 
     private static bool CheckValidTheme(PromoInfo info, FullScreenPromo art)
     {

@@ -45,8 +45,9 @@ public partial class PromoManager
         yield return null;
         var faults = Assets.Errors.Count;
         var template = Assets.TryLoad<Template>(promo._info._url!);
+        var read = template?.Get<FullScreenPromo>();
         // Art that was made for another version of the game may name what this one lacks.
-        var art = template?.Get<FullScreenPromo>() is { } read && Assets.Errors.Count == faults ? read : null;
+        var art = Assets.Errors.Count == faults ? read : null;
         if (art != null && InitializePromo(promo, art))
         {
             var window = template!.Spawn().Get<FullScreenPromo>()!;

@@ -30,11 +30,11 @@ public partial class PromoManager : Component
     /// <summary>Raised after each choice of the promotions on display.</summary>
     public event Action? _onCheckedForActivePromos;
 
-    /// <summary>One of those on display may come by itself now.</summary>
+    /// <summary>A promotion on display may come by itself now.</summary>
     public bool PromosAvailableToShow =>
         _promos.Exists(promo => promo.ReadyToShow && promo._info.SegmentBlock() == null);
 
-    /// <summary>All that the server sent last, in its order.</summary>
+    /// <summary>All promotions that the server sent last, in its order.</summary>
     public IReadOnlyList<PromoInfo> GetFullPromoList() => _fullPromoList;
 
     /// <summary>Chooses anew what is on display, and fetches its art.</summary>
@@ -62,10 +62,16 @@ public partial class PromoManager : Component
             _onCheckedForActivePromos.Raise();
     }
 
-    /// <summary>Whether promotions may come unasked: not before the day's bonus, and to a new player only in a machine.</summary>
-    public static bool ShouldShowPromo() => DailyGiftController.instance is { _checkedDailyBonus: true }
-        && (DataPersister.instance._data!.numSessions > 1
-            || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true);
+    /// <summary>
+    /// Whether promotions may come unasked: not before the day's bonus, and to a new player only in a machine.
+    /// </summary>
+    public static bool ShouldShowPromo()
+    {
+        if (DailyGiftController.instance?._checkedDailyBonus != true)
+            return false;
+        return DataPersister.instance._data!.numSessions > 1
+            || SlotMachine.instance.OrNull()?._themeId.IsNotEmpty() == true;
+    }
 
     protected override void OnCreated()
     {
@@ -90,8 +96,13 @@ public partial class PromoManager : Component
         !instance!.IsForcedPromo(promo._info) && !promo._info.IsCurrentlyActivePromo();
 
     // One that the server no longer sends stays for as long as it was promised, unless its segment has moved on.
-    private bool StaysOnDisplay(PromoInfo info) => IsForcedPromo(info)
-        || info.InitAndValidate() && info.IsCurrentlyActivePromo()
-        && (_promosToDisplay.Exists(shown => shown._id == info._id)
-            || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName));
+    private bool StaysOnDisplay(PromoInfo info)
+    {
+        if (IsForcedPromo(info))
+            return true;
+        if (!info.InitAndValidate() || !info.IsCurrentlyActivePromo())
+            return false;
+        return _promosToDisplay.Exists(shown => shown._id == info._id)
+            || !_promosToDisplay.Exists(shown => shown._segmentName == info._segmentName);
+    }
 }

@@ -13,7 +13,9 @@ public static class OwnerOnly
             return;
         try
         {
-            File.SetUnixFileMode(path, Directory.Exists(path) ? ReadAndWrite | UnixFileMode.UserExecute : ReadAndWrite);
+            // Without the right to "execute" it, a folder cannot be entered.
+            var mode = Directory.Exists(path) ? ReadAndWrite | UnixFileMode.UserExecute : ReadAndWrite;
+            File.SetUnixFileMode(path, mode);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

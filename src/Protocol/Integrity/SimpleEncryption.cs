@@ -19,11 +19,14 @@ public static class SimpleEncryption
     /// <summary>The form in which requests carry a text.</summary>
     public static string Encrypt(string input) => Convert.ToBase64String(EncryptBytes(input));
 
-    /// <summary>The text again, or null when the input cannot be read.</summary>
+    /// <summary>The plain text, or null when the input cannot be read.</summary>
     public static string? Decrypt(string? input, bool utf8)
     {
         var bytes = DecryptBytes(input);
-        return bytes == null ? null : (utf8 ? Encoding.UTF8 : Encoding.Unicode).GetString(bytes);
+        if (bytes == null)
+            return null;
+        var encoding = utf8 ? Encoding.UTF8 : Encoding.Unicode;
+        return encoding.GetString(bytes);
     }
 
     /// <summary>The plain bytes, or null when the input cannot be read.</summary>

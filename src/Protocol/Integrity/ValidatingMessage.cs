@@ -27,9 +27,11 @@ public class ValidatingMessage
     public bool ValidateMessage(int expectedRandomId)
     {
         var expected = GetHash();
-        var kind = expected != hash ? "hash" : expectedRandomId != 0 && expectedRandomId != rid ? "rid" : null;
-        if (kind == null)
+        var isWhole = expected == hash;
+        var isAnswer = expectedRandomId == 0 || expectedRandomId == rid;
+        if (isWhole && isAnswer)
             return true;
+        var kind = isWhole ? "rid" : "hash";
         // What was hashed holds the guid, which opens the player's record.
         ProtocolLog.Error($"ValidateMessage failed: type({GetType().Name}), kind({kind}), "
             + $"clientGameVersion({DataVersion.CURRENT}), rid(us:{rid} vs them:{expectedRandomId}), "

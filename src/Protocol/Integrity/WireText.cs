@@ -9,7 +9,7 @@ public static class WireText
     /// <summary>Base64 of the text's UTF-16 bytes.</summary>
     public static string Encode(string text) => Convert.ToBase64String(Encoding.Unicode.GetBytes(text));
 
-    /// <summary>The text again, or null when it is not Base64.</summary>
+    /// <summary>The text behind its Base64 form, or null when that is none.</summary>
     public static string? Decode(string? base64)
     {
         var bytes = Bytes(base64);

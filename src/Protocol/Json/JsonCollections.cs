@@ -16,7 +16,8 @@ internal static class JsonCollections
         if (Arguments(type, typeof(IEnumerable<>)) is not { } item)
             throw new JsonException($"no known form for {type.Name}");
         var isSet = Arguments(type, typeof(ISet<>)) != null;
-        return ReadItems(element, Concrete(type, isSet ? typeof(HashSet<>) : typeof(List<>), item), item[0], inParts);
+        var concrete = Concrete(type, isSet ? typeof(HashSet<>) : typeof(List<>), item);
+        return ReadItems(element, concrete, item[0], inParts);
     }
 
     private static Array ReadArray(JsonElement element, Type itemType, bool inParts)
@@ -42,14 +43,17 @@ internal static class JsonCollections
         var items = Activator.CreateInstance(type)!;
         var add = typeof(ICollection<>).MakeGenericType(itemType).GetMethod("Add")!;
         // the place of a number or text in its list can mean something, so none of them is left out
-        inParts &= itemType is { IsValueType: false } && itemType != typeof(string);
+        inParts &= !itemType.IsValueType && itemType != typeof(string);
         foreach (var item in element.EnumerateArray())
-            if (!JsonInput.TryRead(item, itemType, Empty(itemType), inParts, out var value) || inParts && value == null)
+        {
+            var isRead = JsonInput.TryRead(item, itemType, Empty(itemType), inParts, out var value);
+            if (!isRead || inParts && value == null)
                 continue;
-            else if (items is IList list)
+            if (items is IList list)
                 list.Add(value);
             else
                 add.Invoke(items, [value]);
+        }
         return items;
     }
 

@@ -5,7 +5,10 @@ namespace Quillmarsh.Protocol;
 
 internal static class JsonInput
 {
-    /// <summary>The element as a value of the type; null in the text keeps what is there already. In parts, records that cannot be read are left out of a list.</summary>
+    /// <summary>
+    /// The element as a value of the type; null in the text keeps what is there already.
+    /// In parts, records that cannot be read are left out of a list.
+    /// </summary>
     public static object? Read(JsonElement element, Type type, object? existing, bool inParts = false)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -113,7 +116,9 @@ internal static class JsonInput
     private static DateTime ReadDate(string text)
     {
         var date = DateTimeOffset.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        var hasZone = text.EndsWith('Z') || text.LastIndexOfAny(['+', '-']) > text.IndexOf('T') && text.Contains('T');
+        var time = text.IndexOf('T');
+        var hasOffset = time >= 0 && text.LastIndexOfAny(['+', '-']) > time;
+        var hasZone = hasOffset || text.EndsWith('Z');
         return hasZone ? date.UtcDateTime : date.DateTime;
     }
 

@@ -75,8 +75,9 @@ internal static class JsonOutput
         {
             writer.WritePropertyName(member.Name);
             var value = member.Get(record);
-            Write(writer,
-                record is IQuotesLargeNumbers && value is ulong and > LargestExactDouble ? value.ToString() : value);
+            if (record is IQuotesLargeNumbers && value is ulong number && number > LargestExactDouble)
+                value = number.ToString(CultureInfo.InvariantCulture);
+            Write(writer, value);
         }
         writer.WriteEndObject();
     }

@@ -25,8 +25,10 @@ public class IAPPackageData
 
     public IAPPackageData(double coins, string sku, float vipPoints)
     {
-        finalCreditAmount = baseCreditAmount = coins;
-        this.sku = baseSku = sku;
+        finalCreditAmount = coins;
+        baseCreditAmount = coins;
+        this.sku = sku;
+        baseSku = sku;
         this.vipPoints = vipPoints;
         noMultiplier = true;
     }

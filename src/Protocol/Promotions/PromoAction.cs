@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace Quillmarsh.Protocol;
@@ -35,7 +36,8 @@ public class PromoAction
         Gems,
     }
 
-    /// <summary>All that it says, for the log.</summary>
-    public string ToStringSpecial() => FormattableString.Invariant(
-        $"ActionType({(ActionType)_type}), GiftType({(GiftType)_gift}), Amount({_amount}), Duration({_minutes}), BuffMod({_buffModifier}%), ThemeIds({string.Join(",", _themeIds ?? [])}), EndTime({_endTime})");
+    /// <summary>All that the action says, for the log.</summary>
+    public string ToStringSpecial() => string.Create(CultureInfo.InvariantCulture,
+        $"ActionType({(ActionType)_type}), GiftType({(GiftType)_gift}), Amount({_amount}), Duration({_minutes}), "
+        + $"BuffMod({_buffModifier}%), ThemeIds({string.Join(",", _themeIds ?? [])}), EndTime({_endTime})");
 }

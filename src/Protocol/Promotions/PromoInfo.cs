@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace Quillmarsh.Protocol;
@@ -76,7 +77,9 @@ public class PromoInfo
         [JsonIgnore] public List<PromoAction>? _promoActions;
         [JsonIgnore] public FreeGifts? _gift;
 
-        public override string ToString() => FormattableString.Invariant(
-            $"Coin Amount: {_coinAmount:N0}, Exp Amount: {_expAmount:N0}, Keys: {_keyAmount}, Vip Points: {_vipPoints}, Sku: {_sku}, Strikethrough: {_strikeThrough}, Bonus Percent: {_bonusPercent}%, Actions: {_actions}");
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+            $"Coin Amount: {_coinAmount:N0}, Exp Amount: {_expAmount:N0}, Keys: {_keyAmount}, "
+            + $"Vip Points: {_vipPoints}, Sku: {_sku}, Strikethrough: {_strikeThrough}, "
+            + $"Bonus Percent: {_bonusPercent}%, Actions: {_actions}");
     }
 }

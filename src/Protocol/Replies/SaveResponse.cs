@@ -7,8 +7,8 @@ public class SaveResponse : EncryptedMessage, IReadInParts
     public const int SERVER_HAS_NEWER_SAVE = -2;
 
     /// <summary>
-    /// How far the save version leaps when another device takes the player over. The game also counts uploads that failed,
-    /// and however long it does so offline, a record from before the leap must stay the older one.
+    /// How far the save version leaps when another device takes the player over. The game also counts uploads that
+    /// failed, and however long it does so offline, a record from before the leap must stay the older one.
     /// </summary>
     public const int VERSIONS_BETWEEN_DEVICES = 20_000;
 

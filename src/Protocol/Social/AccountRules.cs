@@ -9,12 +9,20 @@ public static class AccountRules
     public const ulong CONNECTION_BONUS = 5000;
     public const string CONNECTION_GIFT = "fb-connect";
 
-    /// <summary>What a player must change before these can make an account; null when they can.</summary>
-    public static string? Objection(string name, string password) =>
+    /// <summary>
+    /// What is wrong with a new account's name or password, for the player to read; null for nothing.
+    /// </summary>
+    public static string? Objection(string name, string password)
+    {
         // "-101" in the place of a jackpot winner's name tells every game that its account has moved.
-        name.Length is < 2 or > LONGEST_NAME || name[0] == '-' || name != name.Trim() || !name.All(IsOfAName) ? $"A name has 2 to {LONGEST_NAME} letters or digits."
-        : password.Length is < SHORTEST_PASSWORD or > LONGEST_PASSWORD ? $"A password has at least {SHORTEST_PASSWORD} characters."
-        : null;
+        var isName = name.Length is >= 2 and <= LONGEST_NAME
+            && name[0] != '-' && name == name.Trim() && name.All(IsOfAName);
+        if (!isName)
+            return $"A name has 2 to {LONGEST_NAME} letters or digits.";
+        if (password.Length is < SHORTEST_PASSWORD or > LONGEST_PASSWORD)
+            return $"A password has at least {SHORTEST_PASSWORD} characters.";
+        return null;
+    }
 
     /// <summary>A name from anywhere, as far as it is fit for a label; empty when nothing of it is.</summary>
     public static string Shown(string? name) => string.Concat((name ?? "").Where(IsOfAName).Take(LONGEST_NAME)).Trim();

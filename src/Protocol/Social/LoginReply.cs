@@ -6,4 +6,7 @@ public class LoginReply
     public string? id;
     public string? token;
     public string? error;
+
+    /// <summary>Somebody is logged in.</summary>
+    public bool IsLogin() => !string.IsNullOrEmpty(id) && !string.IsNullOrEmpty(token);
 }

@@ -13,7 +13,7 @@ public static class Guests
 
     public static string PictureName(string? guid) => PICTURE + Number(guid) % NUM_GUEST_PICTURES;
 
-    /// <summary>Which picture such a name means; null for any other text.</summary>
+    /// <summary>Which guest's picture a picture's name means; null for any other text.</summary>
     public static int? NumberOfPicture(string? name) =>
         name?.StartsWith(PICTURE, StringComparison.Ordinal) == true
             && ushort.TryParse(name.AsSpan(PICTURE.Length), out var number)

@@ -21,5 +21,6 @@ public class ProgressiveTournamentResponse : ValidatingMessage
     public override string ToString() => e
         ? "PROGRESSIVE TOURNAMENT HAS ENDED!"
         : string.Create(CultureInfo.InvariantCulture,
-            $"Prizepool: {p:N0} Got gift? {g != null} Last winner: name: {n} FBID: {f} amount: {w} Gift expire seconds: {s}");
+            $"Prizepool: {p:N0} Got gift? {g != null} Last winner: name: {n} FBID: {f} amount: {w} "
+            + $"Gift expire seconds: {s}");
 }

@@ -46,7 +46,10 @@ public class Tournament : ValidatingMessage
             WireText.Short(betAnte));
     }
 
-    /// <summary>Sets the times by the device's clock, universal since a local hour can come twice, and keeps the themes that this game has.</summary>
+    /// <summary>
+    /// Sets the times by the device's clock, universal since a local hour can come twice,
+    /// and keeps the themes that this game has.
+    /// </summary>
     public void SetupData(DateTime utcNow, Func<string, bool> isThemeInGame)
     {
         startTime = utcNow.AddSeconds(startSeconds);
@@ -54,9 +57,9 @@ public class Tournament : ValidatingMessage
         if (string.IsNullOrEmpty(supportedThemes))
             return;
         supportedThemeIds = [];
-        foreach (var id in supportedThemes.Split('-'))
-            if (isThemeInGame(id.ToLowerInvariant()))
-                supportedThemeIds.Add(id.ToLowerInvariant());
+        foreach (var id in supportedThemes.ToLowerInvariant().Split('-'))
+            if (isThemeInGame(id))
+                supportedThemeIds.Add(id);
     }
 
     public bool IsTournamentValidForTheme(string id) =>
@@ -80,5 +83,6 @@ public class Tournament : ValidatingMessage
         (gift.giftGuid ?? "").Replace("-coin", "").Replace("-xp", "");
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{key} theme({theme} {supportedThemes}) endDate({endTime}) prizePool({prizePool} yourRank({yourRank:N0}) yourScore({yourScore:N0}))");
+        $"{key} theme({theme} {supportedThemes}) endDate({endTime}) "
+        + $"prizePool({prizePool} yourRank({yourRank:N0}) yourScore({yourScore:N0}))");
 }

@@ -1,6 +1,8 @@
 namespace Quillmarsh.Protocol;
 
-/// <summary>What a bet is worth in a tournament that counts diamonds; the server's guests play by the same rules.</summary>
+/// <summary>
+/// What a bet is worth in a tournament that counts diamonds; the server's guests play by the same rules.
+/// </summary>
 public static class TournamentPoints
 {
     public static double OfSpin(double bet) => bet <= 1 ? 0 : Math.Round(Math.Pow(Math.Log2(bet) * bet, 0.3) / 3);

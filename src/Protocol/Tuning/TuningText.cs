@@ -11,24 +11,35 @@ namespace Quillmarsh.Protocol;
 /// </summary>
 public static class TuningText
 {
-    /// <summary>Fills the record from the text of one file. A bad line throws, unless somebody wants to be told of it.</summary>
+    /// <summary>
+    /// Fills the record from the text of one file. A bad line throws, unless somebody wants to be told of it.
+    /// </summary>
     public static void Fill(object record, string file, string text, Action<string>? skipped = null)
     {
         var lines = Lines(text);
-        if (Field(record, Path.GetFileNameWithoutExtension(file)) is not { } field)
-            Each(lines, skipped, line => SetLine(record, line, file));
-        else if (RecordType(field.FieldType) is not { } type)
-            Each([file], skipped, _ => Set(record, field, lines, file));
-        else
+        var field = Field(record, Path.GetFileNameWithoutExtension(file));
+        if (field == null)
         {
-            var records = Records(type, lines, file, skipped);
-            field.SetValue(record,
-                field.FieldType.IsArray ? ArrayOf(type, records.Values) : MapOf(field.FieldType, records));
+            Each(lines, skipped, line => SetLine(record, line, file));
+            return;
         }
+        var type = RecordType(field.FieldType);
+        if (type == null)
+        {
+            // All lines make one value, so a fault in it skips the file.
+            Each([file], skipped, _ => Set(record, field, lines, file));
+            return;
+        }
+        var records = Records(type, lines, file, skipped);
+        if (field.FieldType.IsArray)
+            field.SetValue(record, ArrayOf(type, records.Values));
+        else
+            field.SetValue(record, MapOf(field.FieldType, records));
     }
 
     /// <summary>Reads lines "name: field = value; field = value", in their order.</summary>
-    public static IEnumerable<KeyValuePair<string, T>> ReadRecords<T>(string file, string text, Action<string>? skipped) =>
+    public static IEnumerable<KeyValuePair<string, T>> ReadRecords<T>(string file, string text,
+        Action<string>? skipped) =>
         Records(typeof(T), Lines(text), file, skipped).Select(pair => KeyValuePair.Create(pair.Key, (T)pair.Value));
 
     /// <summary>The lines of a text without its remarks.</summary>
@@ -48,21 +59,25 @@ public static class TuningText
             }
     }
 
-    private static Type? RecordType(Type field) =>
-        (field.GetElementType() ?? field.GenericTypeArguments.LastOrDefault()) is { IsClass: true } type
-            && type != typeof(string)
-            ? type
-            : null;
+    // The type of a list's or map's entries, if they are records.
+    private static Type? RecordType(Type field)
+    {
+        var entry = field.GetElementType() ?? field.GenericTypeArguments.LastOrDefault();
+        return entry?.IsClass == true && entry != typeof(string) ? entry : null;
+    }
 
-    private static OrderedDictionary<string, object> Records(Type type, string[] lines, string file, Action<string>? skipped)
+    private static OrderedDictionary<string, object> Records(Type type, string[] lines, string file,
+        Action<string>? skipped)
     {
         OrderedDictionary<string, object> records = [];
         Each(lines, skipped, line =>
         {
-            if (line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var name, var values])
+            var parts = line.Split(':', 2, StringSplitOptions.TrimEntries);
+            if (parts.Length < 2)
                 throw new InvalidDataException($"{file}: no name: {line}");
+            var name = parts[0];
             var record = Activator.CreateInstance(type)!;
-            foreach (var value in values.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var value in parts[1].Split(';', StringSplitOptions.RemoveEmptyEntries))
                 SetLine(record, value, $"{file}: {name}");
             records[name] = record;
         });
@@ -89,8 +104,10 @@ public static class TuningText
         var parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
         if (parts.Length < 2 || Field(record, parts[0]) is not { } field)
             throw new InvalidDataException($"{file}: no such value: {line}");
-        Set(record, field,
-            field.FieldType == typeof(string) ? [parts[1]] : parts[1].Split(',', StringSplitOptions.TrimEntries), file);
+        string[] values = field.FieldType == typeof(string)
+            ? [parts[1]]
+            : parts[1].Split(',', StringSplitOptions.TrimEntries);
+        Set(record, field, values, file);
     }
 
     private static void Set(object record, FieldInfo field, string[] lines, string file)
@@ -99,7 +116,8 @@ public static class TuningText
         {
             field.SetValue(record, Read(field.FieldType, lines));
         }
-        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException
+            or ArgumentException)
         {
             throw new InvalidDataException($"{file}: {field.Name}: {e.Message}");
         }

@@ -13,7 +13,8 @@ public sealed class DailyGiftBoxButton : Component
     [Bindable]
     public void ClickGiftBoxButton()
     {
-        if (UiManager.instance.OrNull() is { _inStateTransition: false } frame)
+        var frame = UiManager.instance.OrNull();
+        if (frame?._inStateTransition == false)
             frame.ShowGiftBoxWindow(Node);
     }
 

@@ -7,9 +7,13 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
 {
     public sealed record Result(bool _success, string? _errorMsg = null);
 
-    /// <summary>This version of the game knows how to pay it.</summary>
+    /// <summary>This version of the game knows how to pay that gift.</summary>
     public static bool CanPay(FreeGifts gift) => gift.quantity == 0
-        || (TreasurePrizeType)gift.prizeId is TreasurePrizeType.CoinVariableAmount or TreasurePrizeType.ExperienceVariableAmount or TreasurePrizeType.VIPPoints or TreasurePrizeType.Key;
+        || (TreasurePrizeType)gift.prizeId
+            is TreasurePrizeType.CoinVariableAmount
+            or TreasurePrizeType.ExperienceVariableAmount
+            or TreasurePrizeType.VIPPoints
+            or TreasurePrizeType.Key;
 
     /// <summary>Takes and pays a gift. One that cannot be paid stays unclaimed, for the version that can.</summary>
     public Result ProcessGift(FreeGifts gift, DateTime claimTime)
@@ -24,7 +28,9 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
 
     private void AddGoods(FreeGifts gift, DateTime claimTime)
     {
-        switch (gift.quantity > 0 ? (TreasurePrizeType)gift.prizeId : TreasurePrizeType.None)
+        if (gift.quantity == 0)
+            return;
+        switch ((TreasurePrizeType)gift.prizeId)
         {
             case TreasurePrizeType.CoinVariableAmount:
                 brain._credits!.AddCredits(gift.quantity, false, CreditBalanceModel.Giver.SlotMachineWin);
@@ -36,7 +42,8 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
                 brain._vipManagerModel!.AddPointsNoMult(gift.quantity, TrackingEventSub2.gift, claimTime, true);
                 break;
             case TreasurePrizeType.Key:
-                brain._keyManager!.AddKeys((int)Math.Min(gift.quantity, (ulong)(int.MaxValue - brain._keyManager._keys)), false);
+                var room = (ulong)(int.MaxValue - brain._keyManager!._keys);
+                brain._keyManager.AddKeys((int)Math.Min(gift.quantity, room), false);
                 break;
         }
     }
@@ -44,7 +51,9 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
     private Result Refuse(TreasurePrizeType kind)
     {
         Logger.LogError($"todo: add support for {kind} in FreeGiftWindow");
-        brain.ShowGenericInfoMessage($"Oops, we don't support {kind} gifts. This is either a bug, or you need to update Quillmarsh to the latest version.", null, "OK", "Quillmarsh");
+        brain.ShowGenericInfoMessage($"Oops, we don't support {kind} gifts."
+            + " This is either a bug, or you need to update Quillmarsh to the latest version.",
+            null, "OK", "Quillmarsh");
         return new(false, $"Error: we don't support {kind} gifts.");
     }
 }

@@ -4,7 +4,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One gift of the inbox. Taking it pays at once; the row goes when its goods have flown to their counter.</summary>
+/// <summary>
+/// One gift of the inbox. Taking it pays at once; the row goes when its goods have flown to their counter.
+/// </summary>
 public sealed class GiftBoxRow : Component
 {
     private const int MOST_FLYING_KEYS = 10;
@@ -40,10 +42,9 @@ public sealed class GiftBoxRow : Component
         _gift = gift;
         _model = model;
         _title.Text = gift.giftDescription ?? "";
-        _description.Text = gift.quantity == 0
-            ? ""
-            : FormattableString.Invariant($"{gift.quantity:N0} {TreasurePrize.GetNameForPrize(Kind, gift.quantity).ToLowerInvariant()}").Replace("vip", "VIP");
-        _prizeImage.Sprite = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind)?._prizeSprite ?? _prizeImage.Sprite;
+        _description.Text = gift.quantity == 0 ? "" : DescribeGoods(gift.quantity);
+        var look = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind);
+        _prizeImage.Sprite = look?._prizeSprite ?? _prizeImage.Sprite;
         _sender?.Node.Active = gift.senderSnId.IsNotEmpty();
         if (gift.senderSnId.IsNotEmpty())
             _sender?.Show(new LeaderboardRank { g = gift.senderSnId, f = gift.senderSnId });
@@ -57,9 +58,10 @@ public sealed class GiftBoxRow : Component
             return;
         isCollecting = true;
         _collectButton.Interactable = false;
-        if (_model.ProcessGift(_gift, WallClock.UtcNow) is { _success: false } failure)
+        var result = _model.ProcessGift(_gift, WallClock.UtcNow);
+        if (!result._success)
         {
-            Logger.LogError("Error Collecting Gift: " + failure._errorMsg);
+            Logger.LogError("Error Collecting Gift: " + result._errorMsg);
             return;
         }
         _collectButton.Node.Active = false;
@@ -69,14 +71,27 @@ public sealed class GiftBoxRow : Component
         Fly(_gift.quantity, _prizeImage.Node, GameSettings.instance._isPellham);
     }
 
+    private string DescribeGoods(ulong quantity)
+    {
+        var name = TreasurePrize.GetNameForPrize(Kind, quantity).ToLowerInvariant();
+        return FormattableString.Invariant($"{quantity:N0} {name}").Replace("vip", "VIP");
+    }
+
+    // Where it counts, coins and experience run up on their counters at once, without flying there.
     private void Fly(double quantity, Node from, bool counts)
     {
-        switch (quantity > 0 ? Kind : TreasurePrizeType.None)
+        if (quantity == 0)
+        {
+            Leave();
+            return;
+        }
+        switch (Kind)
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
-                SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, quantity / 10, ""));
-                CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false,
-                    betOverride: quantity / 10);
+                var bet = quantity / 10;
+                var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, bet, "");
+                SpewManager.instance!.LoopCoinAudio(seconds);
+                CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false, betOverride: bet);
                 break;
             case TreasurePrizeType.CoinVariableAmount:
                 SpewManager.instance!.SpewFakeCoins(quantity, 0.5f, from, Vector3.Zero,
@@ -89,8 +104,10 @@ public sealed class GiftBoxRow : Component
                 ExpManager.instance!.AddFakeExperienceWithSpewingStars(quantity, from, 5, minUp: 70,
                     maxUp: 250, onLastHitCB: Leave);
                 return;
-            case TreasurePrizeType.Key when KeyManagerUI.instance is { _keyLocator: { } counter } keys:
-                keys.AnimateKeys(from.Position, counter.Position, (int)Math.Min(quantity, MOST_FLYING_KEYS), 0, () =>
+            case TreasurePrizeType.Key when KeyManagerUI.instance?._keyLocator is { } counter:
+                var keys = KeyManagerUI.instance;
+                var flying = (int)Math.Min(quantity, MOST_FLYING_KEYS);
+                keys.AnimateKeys(from.Position, counter.Position, flying, 0, () =>
                 {
                     keys.SetKeys(Brain.instance._keyManager!._keys);
                     Leave();

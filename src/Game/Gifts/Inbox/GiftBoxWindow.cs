@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The inbox: a row for each gift that waits, also for those that come while it is open. It is as high as its rows, and closes behind the last one.</summary>
+/// <summary>
+/// The inbox: a row for each gift that waits, also for those that come while it is open.
+/// It is as high as its rows, and closes behind the last one.
+/// </summary>
 public sealed class GiftBoxWindow : FullScreenWindow
 {
     public static GiftBoxWindow? instance;
@@ -11,8 +14,10 @@ public sealed class GiftBoxWindow : FullScreenWindow
     public Node _viewContent = null!;
     public Template _rowPrefab = null!;
 
-    /// <summary>The one shows while several can be taken, the other when nothing can.</summary>
+    /// <summary>Shown while several gifts can be taken.</summary>
     public Node? _takeAllButton;
+
+    /// <summary>Shown when no gift can be taken.</summary>
     public Node? _doneButton;
 
     /// <summary>Away while the window would not close.</summary>
@@ -21,8 +26,10 @@ public sealed class GiftBoxWindow : FullScreenWindow
     /// <summary>Shows to whoever opens an empty inbox.</summary>
     public Node? _emptyNote;
 
-    /// <summary>What it is higher than its rows, of which it shows so many at once.</summary>
+    /// <summary>How much higher the window is than its rows.</summary>
     public float _heightWithoutRows;
+
+    /// <summary>The window grows until it shows so many rows.</summary>
     public int _mostRows = 4;
 
     private readonly Dictionary<string, (FreeGifts Gift, GiftBoxRow Row)> _gifts = [];
@@ -34,14 +41,17 @@ public sealed class GiftBoxWindow : FullScreenWindow
 
     private static bool MustStay => GameSettings.instance._isPellham && Takeable > 0;
 
-    // One that fades is on its way out.
+    // A row that fades is on its way out.
     private bool HasRows
     {
         get
         {
             foreach (var row in _viewContent.Children)
-                if (row.Get<Group>() is not { Alpha: < 1 })
+            {
+                var isFading = row.Get<Group>()?.Alpha < 1;
+                if (!isFading)
                     return true;
+            }
             return false;
         }
     }
@@ -55,7 +65,7 @@ public sealed class GiftBoxWindow : FullScreenWindow
                 row.CollectOnClick();
     }
 
-    /// <summary>In the Pellham look it stays until all is taken.</summary>
+    /// <summary>In the Pellham look the window stays until all is taken.</summary>
     public override bool Advance() => MustStay || base.Advance();
 
     protected override void OnCreated()
@@ -79,7 +89,7 @@ public sealed class GiftBoxWindow : FullScreenWindow
     {
         if (HasRows)
             _emptyNote?.Active = false;
-        var isEmpty = _emptyNote is { Active: true };
+        var isEmpty = _emptyNote?.Active == true;
         if (!HasRows && !isEmpty && CanHide(false))
             Hide();
         // Folding rows draw the window's edge after them.

@@ -21,7 +21,7 @@ public static class PassivePromoActions
             return factor;
         }
 
-        /// <summary>How many run now.</summary>
+        /// <summary>How many timed actions run now.</summary>
         public static int CountPassives() => CheckPassives().Length;
 
         /// <summary>The lowest key price that a promotion offers for a machine; -1 without one.</summary>
@@ -40,8 +40,8 @@ public static class PassivePromoActions
     // The server's time as last heard will do: after a pause a new one may be long in coming.
     private static PromoAction[] CheckPassives()
     {
-        var isKnown = TuningDataManager.HasTuning;
-        return isKnown && DataPersister.Existing?._data is { passivePromoActions.Length: > 0 } record
+        var record = DataPersister.Existing?._data;
+        return TuningDataManager.HasTuning && record?.passivePromoActions?.Length > 0
             ? CheckPassives(record, record.passivePromoActions)
             : [];
     }

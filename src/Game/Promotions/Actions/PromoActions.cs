@@ -9,14 +9,18 @@ public static class PromoActions
 {
     private static Dictionary<string, int> ShowCounts => DataPersister.instance._log!.shownPromoLog;
 
-    /// <summary>Its limit is not reached, and it names no machine or one that this game has.</summary>
-    public static bool IsValid(this PromoAction action) =>
-        (action._type != (int)ActionType.ShowLimit || !ShowCounts.TryGetValue(action._promoId!, out var count)
-            || count < action._amount)
-        && (action._themeIds is not { Count: > 0 } themes
-            || themes.Exists(theme => IsAll(theme) || UiManager.instance.IsThemeValidForGame(theme)));
+    /// <summary>The action's limit is not reached, and it names no machine or one that this game has.</summary>
+    public static bool IsValid(this PromoAction action)
+    {
+        if (action._type == (int)ActionType.ShowLimit
+            && ShowCounts.TryGetValue(action._promoId!, out var count) && count >= action._amount)
+            return false;
+        var themes = action._themeIds;
+        return themes == null || themes.Count == 0
+            || themes.Exists(theme => IsAll(theme) || UiManager.instance.IsThemeValidForGame(theme));
+    }
 
-    /// <summary>It names that machine, or all.</summary>
+    /// <summary>The action names that machine, or all.</summary>
     public static bool ContainsTheme(this PromoAction action, string? themeId)
     {
         foreach (var theme in action._themeIds ?? [])
@@ -25,7 +29,7 @@ public static class PromoActions
         return false;
     }
 
-    /// <summary>Carries it out; a timed one goes into the player's record.</summary>
+    /// <summary>Carries the action out; a timed one goes into the player's record.</summary>
     public static void TriggerAction(this PromoAction action)
     {
         switch ((ActionType)action._type)
@@ -36,9 +40,9 @@ public static class PromoActions
                 DataPersister.instance._data!.AddPassivePromoAction(action);
                 DataPersister.instance.SaveData();
                 break;
-            case ActionType.TryEnterMachine when action._themeIds is [var theme, ..]:
+            case ActionType.TryEnterMachine when action._themeIds?.Count > 0:
                 UILobby.instance.OrNull()?.SetThemeUnlockPromo();
-                UILobby.instance.OrNull()?.SelectTheme(theme, true, 1, true, false);
+                UILobby.instance.OrNull()?.SelectTheme(action._themeIds[0], true, 1, true, false);
                 break;
             case ActionType.OpenAppPage:
                 Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);

@@ -11,18 +11,18 @@ public class Promo(PromoInfo info)
 
     public readonly PromoInfo _info = info;
 
-    /// <summary>The machine that its art opens, if any.</summary>
+    /// <summary>The machine that the promotion's art opens, if any.</summary>
     public string? _validTheme;
 
     /// <summary>Where the player came from, for reports.</summary>
     public string _refer = "";
 
-    /// <summary>When its countdown ends; set when its window opens.</summary>
+    /// <summary>When the promotion's countdown ends; set when its window opens.</summary>
     public DateTime _endTIme;
 
     private readonly double _madeAt = Time.Real;
 
-    /// <summary>It may come by itself now; one that only changes the coin store never does.</summary>
+    /// <summary>The promotion may come by itself now; one that only changes the coin store never does.</summary>
     public bool ReadyToShow =>
         !_info.IsCoinStorePromo() && _info.IsCurrentlyActivePromo()
             && (WallClock.UtcNow - LastShows.GetValueOrDefault(_info._id!)).TotalMinutes > _info._showTime;
@@ -33,7 +33,10 @@ public class Promo(PromoInfo info)
     public static IAPPackageData GetIAPPackageData(PromoInfo.ComboInfo combo) =>
         IAPManager.FixedPackage(combo._sku, combo._coinAmount, combo._vipPoints);
 
-    /// <summary>Shows it unasked, if the time is right; the callback runs when its window has closed or failed to come.</summary>
+    /// <summary>
+    /// Shows the promotion unasked, if the time is right;
+    /// the callback runs when its window has closed or failed to come.
+    /// </summary>
     public bool TryShowFullScreenWindow(Action? onClose)
     {
         if (!PromoManager.ShouldShowPromo() || !ReadyToShow
@@ -43,11 +46,11 @@ public class Promo(PromoInfo info)
         return true;
     }
 
-    /// <summary>Its art or one of its actions opens that machine.</summary>
+    /// <summary>The promotion's art or one of its actions opens that machine.</summary>
     public bool Unlocks(string themeId) => Themes.Same(_validTheme, themeId)
         || _info.GetActionsOfType(PromoAction.ActionType.TryEnterMachine).Any(action => action.ContainsTheme(themeId));
 
-    /// <summary>Buys one of its offers; calls back as the checkout does.</summary>
+    /// <summary>Buys one of the promotion's offers; calls back as the checkout does.</summary>
     public void Buy(PromoInfo.ComboInfo combo, Action<PurchaseResult?> done)
     {
         var package = GetIAPPackageData(combo);
@@ -55,9 +58,17 @@ public class Promo(PromoInfo info)
             () => PromoGoods.GiveCreditsForPurchase(combo, _info), done);
     }
 
-    /// <summary>Tells analytics what the player did in its window.</summary>
-    public void Report(string interaction, string? sku = null) =>
-        TrackingEngine.UploadEvent(Describe(new(TrackingEventCategory.dialog, TrackingEventType.promo) { interaction = interaction, sku = sku, val = 1 }), true);
+    /// <summary>Tells analytics what the player did in the promotion's window.</summary>
+    public void Report(string interaction, string? sku = null)
+    {
+        var report = new TrackingEvent(TrackingEventCategory.dialog, TrackingEventType.promo)
+        {
+            interaction = interaction,
+            sku = sku,
+            val = 1,
+        };
+        TrackingEngine.UploadEvent(Describe(report), true);
+    }
 
     private TrackingEvent GetTrackingEvent(IAPPackageData package, PromoInfo.ComboInfo combo)
     {

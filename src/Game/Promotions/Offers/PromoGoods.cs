@@ -6,7 +6,10 @@ namespace Quillmarsh.Game;
 /// <summary>Hands over what an offer holds, whether it was bought, given or due as a day's prize.</summary>
 public static class PromoGoods
 {
-    /// <summary>Gives the goods and carries out the actions; the promotion, if there is one, may begin a streak. The caller saves.</summary>
+    /// <summary>
+    /// Gives the goods and carries out the actions; the promotion, if there is one, may begin a streak.
+    /// The caller saves.
+    /// </summary>
     public static PurchaseResult GiveCreditsForPurchase(PromoInfo.ComboInfo combo, PromoInfo? promo)
     {
         var brain = Brain.instance;
@@ -26,7 +29,9 @@ public static class PromoGoods
         return new PurchaseResult(coins, points, package);
     }
 
-    /// <summary>Carries out an offer's actions. They are read anew, since those of a day's prize are saved as text only.</summary>
+    /// <summary>
+    /// Carries out an offer's actions. They are read anew, since those of a day's prize are saved as text only.
+    /// </summary>
     public static void TriggerActions(this PromoInfo.ComboInfo combo, string promoId)
     {
         foreach (var text in (combo._actions ?? "").Split('|'))
@@ -41,18 +46,19 @@ public static class PromoGoods
         var record = DataPersister.instance._data!;
         if (promo.IsCollecting())
         {
-            Logger.LogError("Error Purchasing ConsecutiveDays promo: already claiming daily prizes from id : " + promo._id);
+            Logger.LogError("Error Purchasing ConsecutiveDays promo: already claiming daily prizes from id : "
+                + promo._id);
             return false;
         }
         var today = ConsecPromoInfo.Today;
-        record.consecPromoInfo = [.. record.consecPromoInfo ?? [],
-            new()
-            {
-                _promoId = promo._id,
-                startDate = today,
-                lastClaimedDate = today,
-                dailyPrizes = [.. promo._comboInfo!],
-            }];
+        var streak = new ConsecPromoInfo
+        {
+            _promoId = promo._id,
+            startDate = today,
+            lastClaimedDate = today,
+            dailyPrizes = [.. promo._comboInfo!],
+        };
+        record.consecPromoInfo = [.. record.consecPromoInfo ?? [], streak];
         return true;
     }
 

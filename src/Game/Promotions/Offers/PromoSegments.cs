@@ -10,12 +10,17 @@ public static class PromoSegments
     {
         for (var i = 0; i < promos.Length; i++)
             promos[i]._priority2 = i;
-        var segments = promos.Where(promo => promo is { _triggerType: PromoInfo.TriggerType.Auto, _forceSkip: false } && promo.IsCurrentlyValidPromo()).GroupBy(promo => promo._segmentName);
-        return [.. segments.Select(WhoseTurn).OfType<PromoInfo>()
-            .OrderBy(promo => (promo._priority, promo._priority2))];
+        var candidates = promos.Where(promo =>
+            promo._triggerType == PromoInfo.TriggerType.Auto && !promo._forceSkip && promo.IsCurrentlyValidPromo());
+        var segments = candidates.GroupBy(promo => promo._segmentName);
+        return [.. segments.Select(WhoseTurn).OfType<PromoInfo>().OrderBy(Place)];
     }
 
-    // One that was seen lately holds its segment even while it rests; among equals, the one not seen for longest is next.
+    /// <summary>What promotions on display are sorted by: their importance, then the server's order.</summary>
+    internal static (int, int) Place(this PromoInfo promo) => (promo._priority, promo._priority2);
+
+    // One that was seen lately holds its segment even while it rests;
+    // among equals, the one not seen for longest is next.
     private static PromoInfo? WhoseTurn(IEnumerable<PromoInfo> segment)
     {
         var holder = segment.OrderBy(promo => (promo._priority, !promo.IsInTriggerWindow(), promo.SeenTime()))

@@ -3,64 +3,93 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A promotion that was seen stays for a while, then rests, then counts as new. All by the device's universal time.</summary>
+/// <summary>
+/// A promotion that was seen stays for a while, then rests, then counts as new. All by the device's universal time.
+/// </summary>
 public static class PromoTimes
 {
     private const int PERIODS_OF_REST = 5;
 
     private static PersistedDataLog Log => DataPersister.instance._log!;
 
-    /// <summary>It is valid and does not rest.</summary>
-    public static bool IsCurrentlyActivePromo(this PromoInfo promo) =>
-        (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen) || promo.IsWithin(seen, promo._promoTime))
-        && promo.IsCurrentlyValidPromo();
+    /// <summary>The promotion is valid and does not rest.</summary>
+    public static bool IsCurrentlyActivePromo(this PromoInfo promo)
+    {
+        var rests = promo.SeenTime() is { } seen
+            && !promo.TimeForRetrigger(seen)
+            && !promo.IsWithin(seen, promo._promoTime);
+        return !rests && promo.IsCurrentlyValidPromo();
+    }
 
-    /// <summary>When the player saw it; null for never. A time further ahead than any rest was noted on a wrong clock, and holds nothing up.</summary>
-    public static DateTime? SeenTime(this PromoInfo promo) =>
-        Log.seenPromoLog.TryGetValue(promo._id!, out var seen)
-            && seen <= After(WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime)
-            ? seen
-            : null;
+    /// <summary>
+    /// When the player saw the promotion; null for never.
+    /// A time further ahead than any rest was noted on a wrong clock, and holds nothing up.
+    /// </summary>
+    public static DateTime? SeenTime(this PromoInfo promo)
+    {
+        if (!Log.seenPromoLog.TryGetValue(promo._id!, out var seen))
+            return null;
+        var endOfLongestRest = After(WallClock.UtcNow, PERIODS_OF_REST * promo._retriggerTime);
+        return seen <= endOfLongestRest ? seen : null;
+    }
 
-    /// <summary>When one that runs will end: on its date, or some time after its first view. The latest date stands for never.</summary>
+    /// <summary>
+    /// When a running promotion will end: on its date, or some time after its first view.
+    /// The latest date stands for never.
+    /// </summary>
     public static DateTime EndTime(this PromoInfo promo) =>
         promo.SeenTime() is { } seen && !promo.TimeForRetrigger(seen)
             ? promo.GetTimeCappedByEnd(seen, promo._promoTime)
             : promo.GetTimeCappedByEnd(DateTime.MaxValue, 0);
 
-    /// <summary>It was seen so lately that no other promotion of its segment may take its place.</summary>
+    /// <summary>The promotion was seen so lately that no other of its segment may take its place.</summary>
     public static bool IsInTriggerWindow(this PromoInfo promo) =>
         promo.SeenTime() is { } seen && promo.IsWithin(seen, promo._triggerTime);
 
-    /// <summary>What another promotion of its segment, seen lately, keeps it away with; null when none does.</summary>
-    public static PersistedDataLog.SegmentBlock? SegmentBlock(this PromoInfo promo) =>
-        Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block) && block.id != promo._id && WallClock.UtcNow < block.dt
-        && Log.seenPromoLog.GetValueOrDefault(block.id ?? "") <= WallClock.UtcNow ? block : null;
+    /// <summary>
+    /// The block by which another promotion of the segment, seen lately, keeps this one away; null when none does.
+    /// </summary>
+    public static PersistedDataLog.SegmentBlock? SegmentBlock(this PromoInfo promo)
+    {
+        if (!Log.promoSegmentBlocks.TryGetValue(promo._segmentName ?? "", out var block)
+            || block.id == promo._id || block.dt <= WallClock.UtcNow)
+            return null;
+        var isPostponed = Log.seenPromoLog.GetValueOrDefault(block.id ?? "") > WallClock.UtcNow;
+        return isPostponed ? null : block;
+    }
 
-    /// <summary>There is such a block; the log says for how long.</summary>
+    /// <summary>Another promotion of the segment keeps this one away; the log says for how long.</summary>
     public static bool IsBlockedBySegment(this PromoInfo promo)
     {
         if (promo.SegmentBlock() is not { } block)
             return false;
-        Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}' is blocked for {(block.dt - WallClock.UtcNow).TotalMinutes:N0} minutes by '{block.id}'");
+        var minutes = (block.dt - WallClock.UtcNow).TotalMinutes;
+        Logger.Log($"PromoID: '{promo._id}' segment: '{promo._segmentName}'"
+            + $" is blocked for {minutes:N0} minutes by '{block.id}'");
         return true;
     }
 
-    /// <summary>Notes that the player sees it now, which blocks its segment; answers until when it stays.</summary>
+    /// <summary>
+    /// Notes that the player sees the promotion, which blocks its segment; answers until when it stays.
+    /// </summary>
     public static DateTime GetAndSetEndTimeForPromoId(this PromoInfo promo)
     {
         var now = WallClock.UtcNow;
-        if (promo.SeenTime() is not { } seen || promo.TimeForRetrigger(seen))
-            Log.seenPromoLog[promo._id!] = seen = now;
+        var seen = promo.SeenTime();
+        if (seen == null || promo.TimeForRetrigger(seen.Value))
+        {
+            seen = now;
+            Log.seenPromoLog[promo._id!] = now;
+        }
         var segment = promo._segmentName ?? "";
         var end = promo.GetTimeCappedByEnd(now, promo._triggerTime);
         if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id
             || block.dt < now || block.dt > end)
             Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = end };
-        return promo.GetTimeCappedByEnd(seen, promo._promoTime);
+        return promo.GetTimeCappedByEnd(seen.Value, promo._promoTime);
     }
 
-    /// <summary>Lets it rest for some of its periods.</summary>
+    /// <summary>Lets the promotion rest for some of its periods.</summary>
     public static void Postpone(this PromoInfo promo) =>
         Log.seenPromoLog[promo._id!] = After(promo.SeenTime() ?? WallClock.UtcNow,
             PERIODS_OF_REST * promo._retriggerTime);
@@ -78,8 +107,10 @@ public static class PromoTimes
     private static bool TimeForRetrigger(this PromoInfo promo, DateTime seen) =>
         After(seen, promo._retriggerTime) < WallClock.UtcNow;
 
-    private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes) =>
-        promo._endDateUTC > WallClock.UtcNow && After(from, minutes) > promo._endDateUTC
-            ? promo._endDateUTC
-            : After(from, minutes);
+    private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes)
+    {
+        var time = After(from, minutes);
+        var isCapped = promo._endDateUTC > WallClock.UtcNow && promo._endDateUTC < time;
+        return isCapped ? promo._endDateUTC : time;
+    }
 }

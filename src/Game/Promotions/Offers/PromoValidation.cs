@@ -24,21 +24,23 @@ public static class PromoValidation
             _keyAmount = promo._keyAmount,
             _vipPoints = promo._vipPoints,
         }];
-        promo._triggerType = (PromoInfo.TriggerType?)Read(promo._trigger, TRIGGER_WORDS, "trigger") ?? promo._triggerType;
-        promo._promoType = (PromoInfo.PromoType?)Read(promo._type, TYPE_WORDS, "type") ?? promo._promoType;
+        if (Read(promo._trigger, TRIGGER_WORDS, "trigger") is { } trigger)
+            promo._triggerType = (PromoInfo.TriggerType)trigger;
+        if (Read(promo._type, TYPE_WORDS, "type") is { } type)
+            promo._promoType = (PromoInfo.PromoType)type;
         return promo._id.IsNotEmpty() && promo._comboInfo.Count > 0
-            && promo._comboInfo.TrueForAll(combo => combo != null && ValidateActions(combo, promo._id) && !IsTaken(promo, combo));
+            && promo._comboInfo.TrueForAll(combo =>
+                combo != null && ValidateActions(combo, promo._id) && !IsTaken(promo, combo));
     }
 
-    /// <summary>Its dates hold, it is meant for the player's VIP level, and the store sells its products.</summary>
+    /// <summary>The promotion runs now, for the player's VIP level, and the store sells its products.</summary>
     public static bool IsCurrentlyValidPromo(this PromoInfo promo)
     {
         if (PromoManager.instance.OrNull()?.IsForcedPromo(promo) == true)
             return true;
         var now = WallClock.UtcNow;
-        var valid = promo._startDateUTC <= now && (promo._endDateUTC <= NO_END || promo._endDateUTC > now)
-            && (promo._vipLevel is null or "" or "All"
-                || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(), StringComparison.OrdinalIgnoreCase));
+        var hasEnded = promo._endDateUTC > NO_END && promo._endDateUTC <= now;
+        var valid = promo._startDateUTC <= now && !hasEnded && IsForPlayersLevel(promo);
         foreach (var combo in promo._comboInfo ?? [])
             if (combo._sku.IsNotEmpty() && IAPManager.instance.OrNull()?.IsValidSku(combo._sku) != true)
             {
@@ -48,15 +50,19 @@ public static class PromoValidation
         return valid;
     }
 
-    /// <summary>It sells something in a window of its own.</summary>
-    public static bool IsSalePromo(this PromoInfo promo) => promo._comboInfo is [{ _sku.Length: > 0 }, ..];
+    /// <summary>The promotion sells something in a window of its own.</summary>
+    public static bool IsSalePromo(this PromoInfo promo) =>
+        promo._comboInfo?.FirstOrDefault()?._sku.IsNotEmpty() == true;
 
-    /// <summary>It changes what the coin store sells.</summary>
-    public static bool IsCoinStorePromo(this PromoInfo promo) => promo._iapPackageData is { Count: > 0 };
+    /// <summary>The promotion changes what the coin store sells.</summary>
+    public static bool IsCoinStorePromo(this PromoInfo promo) => promo._iapPackageData?.Count > 0;
 
-    /// <summary>The two lines of its badge on a coin-store button.</summary>
-    public static string SaleTag(this PromoInfo promo) =>
-        FormattableString.Invariant($"{promo._salePercent:#0%}\n{(promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE")}");
+    /// <summary>The two lines of the promotion's badge on a coin-store button.</summary>
+    public static string SaleTag(this PromoInfo promo)
+    {
+        var word = promo._saleType == PromoInfo.SaleType.DiscountSale ? "OFF" : "MORE";
+        return FormattableString.Invariant($"{promo._salePercent:#0%}\n{word}");
+    }
 
     /// <summary>The offer at that place; null when there is none.</summary>
     public static PromoInfo.ComboInfo? GetCombo(this PromoInfo promo, int comboId) =>
@@ -67,11 +73,16 @@ public static class PromoValidation
         (promo._comboInfo ?? []).SelectMany(combo => combo._promoActions ?? [])
             .Where(action => action._type == (int)type);
 
-    /// <summary>The player has bought its streak, which is not over yet.</summary>
-    public static bool IsCollecting(this PromoInfo promo) =>
-        DataPersister.instance._data?.consecPromoInfo?.Any(entry => entry._promoId == promo._id && !entry.IsOver()) == true;
+    /// <summary>The player has bought the promotion's streak, which is not over yet.</summary>
+    public static bool IsCollecting(this PromoInfo promo)
+    {
+        var streaks = DataPersister.instance._data?.consecPromoInfo;
+        return streaks?.Any(streak => streak._promoId == promo._id && !streak.IsOver()) == true;
+    }
 
-    /// <summary>Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.</summary>
+    /// <summary>
+    /// Marks an offer's gift as taken in the record; false when it was taken before. The server is not told yet.
+    /// </summary>
     public static bool ClaimGift(this PromoInfo promo, PromoInfo.ComboInfo combo)
     {
         if (!IsClaimable(GetOrCreateGift(combo, promo._id)))
@@ -82,9 +93,14 @@ public static class PromoValidation
         return true;
     }
 
+    private static bool IsForPlayersLevel(PromoInfo promo) => promo._vipLevel is null or "" or "All"
+        || promo._vipLevel.Equals(Brain.instance._vipManagerModel?.GetCurrentVipLevelName(),
+            StringComparison.OrdinalIgnoreCase);
+
     private static int? Read(string? word, string[] words, string what)
     {
-        if (Array.IndexOf(words, word) is >= 0 and var value)
+        var value = Array.IndexOf(words, word);
+        if (value >= 0)
             return value;
         Logger.LogError($"PromoInfo: {what} not supported: {word}");
         return null;
@@ -102,7 +118,8 @@ public static class PromoValidation
         if (promo._promoType == PromoInfo.PromoType.Gift && !IsClaimable(GetOrCreateGift(combo, promo._id)))
             Logger.Log($"PromoInfo: Ignoring gift promo {promo._id}. Gift already claimed.");
         else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && promo.IsCollecting())
-            Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}. Already collecting daily prizes from this promo.");
+            Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}."
+                + " Already collecting daily prizes from this promo.");
         else
             return false;
         return true;

@@ -13,10 +13,15 @@ public class ConsecPromoInfo
     /// <summary>The days that have passed without their prize.</summary>
     public List<int> missedDays = [];
 
-    /// <summary>The first day that came before the purchase. If that was made while the clock was ahead, its days count from here.</summary>
+    /// <summary>
+    /// The first day that came before the purchase.
+    /// If that was made while the clock was ahead, its days count from here.
+    /// </summary>
     public DateTime? trueStart;
 
-    /// <summary>The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.</summary>
+    /// <summary>
+    /// The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.
+    /// </summary>
     public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(true).Date;
 
     /// <summary>The time of the player's day at which the date changes, such as "16:00".</summary>
@@ -25,18 +30,24 @@ public class ConsecPromoInfo
     private int LastClaimedDay => (lastClaimedDate.Date - startDate.Date).Days;
 
     /// <summary>Which prize is due today; -1 for none.</summary>
-    public int GetDailyPrizeIndex() => !IsOver() && WasMissed(DaysSinceStart()) ? DaysSinceStart() : -1;
+    public int GetDailyPrizeIndex()
+    {
+        var today = DaysSinceStart();
+        return !IsOver() && WasMissed(today) ? today : -1;
+    }
 
-    /// <summary>Its last day has passed, if the clock is right.</summary>
+    /// <summary>The last day has passed, if the clock is right.</summary>
     public bool IsOver() => DaysSinceStart() >= dailyPrizes.Count;
 
-    /// <summary>It is over on any clock: its last prize was taken, too.</summary>
+    /// <summary>The streak is over on any clock: its last prize was taken, too.</summary>
     public bool IsDone() => IsOver() && !WasMissed(dailyPrizes.Count - 1);
 
     /// <summary>The prize of that day, which has come, was not taken.</summary>
     public bool WasMissed(int day) => day > LastClaimedDay || missedDays.Contains(day);
 
-    /// <summary>Notes a day's prize as taken, which may be yesterday's by now; false when it was taken before.</summary>
+    /// <summary>
+    /// Notes a day's prize as taken, which may be yesterday's by now; false when it was taken before.
+    /// </summary>
     public bool SetTodayClaimed(int day)
     {
         // A day that a clock set ahead has skipped comes again.
@@ -49,7 +60,7 @@ public class ConsecPromoInfo
         return true;
     }
 
-    /// <summary>Lets its days begin today if the purchase lies ahead.</summary>
+    /// <summary>Lets the days begin today if the purchase lies ahead.</summary>
     public void BeginIfAhead()
     {
         if (startDate.Date > Today)
@@ -59,7 +70,8 @@ public class ConsecPromoInfo
     private int DaysSinceStart()
     {
         var days = (Today - startDate.Date).Days;
-        // When the calendar has caught up with what was paid, the purchase counts: the clock was merely behind for once.
+        // When the calendar has caught up with what was paid, the purchase counts:
+        // the clock was merely behind for once.
         var isBehind = days < LastClaimedDay;
         return isBehind && trueStart is { } start ? (Today - start.Date).Days : days;
     }

@@ -35,7 +35,8 @@ public class DailyStreakReward : FullScreenWindow
         _index = Math.Max(0, consecInfo.GetDailyPrizeIndex());
         var days = consecInfo.dailyPrizes;
         var first = Math.Clamp(_index - DAYS_IN_ROW / 2, 0, Math.Max(0, days.Count - DAYS_IN_ROW));
-        for (var day = first; day < Math.Min(days.Count, first + DAYS_IN_ROW); day++)
+        var end = Math.Min(days.Count, first + DAYS_IN_ROW);
+        for (var day = first; day < end; day++)
             CreateDay(consecInfo, day, day - first);
         CreatePrize(TreasurePrizeType.CoinVariableAmount, days[_index]._coinAmount);
         CreatePrize(TreasurePrizeType.ExperienceVariableAmount, days[_index]._expAmount);
@@ -83,7 +84,8 @@ public class DailyStreakReward : FullScreenWindow
     private void CreateDay(ConsecPromoInfo streak, int day, int place)
     {
         var isLast = day == streak.dailyPrizes.Count - 1;
-        var view = (isLast ? _lastDayTemplate : _dayTemplate).Spawn(_dayRoot).Get<StreakDay>()!;
+        var template = isLast ? _lastDayTemplate : _dayTemplate;
+        var view = template.Spawn(_dayRoot).Get<StreakDay>()!;
         if (!isLast)
             view._picture.Sprite = _piles[Math.Min(place, _piles.Length - 1)];
         view.Show(day, _index, streak.dailyPrizes[day]._coinAmount, streak.WasMissed(day));

@@ -16,14 +16,20 @@ public class StreakDay : Component
     /// <summary>Shows a day as past, present or still to come; both count from 0.</summary>
     public void Show(int day, int today, double coins, bool wasMissed)
     {
-        _title.Text = day == today ? "TODAY" : day < today && wasMissed ? "MISSED" : $"DAY {day + 1}";
+        var isPast = day < today;
+        if (day == today)
+            _title.Text = "TODAY";
+        else if (isPast && wasMissed)
+            _title.Text = "MISSED";
+        else
+            _title.Text = $"DAY {day + 1}";
         _amount.SetNumber(coins);
         _todayLook.Active = day == today;
-        _shade.Active = day < today;
-        _tick.Active = day < today && !wasMissed;
+        _shade.Active = isPast;
+        _tick.Active = isPast && !wasMissed;
     }
 
-    /// <summary>Stamps it as taken.</summary>
+    /// <summary>Stamps the day as taken.</summary>
     public void Tick()
     {
         _tick.Active = true;

@@ -4,7 +4,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Fills the texts of one offer, so that one piece of art serves any amounts. What the offer lacks is hidden.</summary>
+/// <summary>
+/// Fills the texts of one offer, so that one piece of art serves any amounts. What the offer lacks is hidden.
+/// </summary>
 public class DynamicPromoText : Component
 {
     /// <summary>The offer's place in its promotion.</summary>

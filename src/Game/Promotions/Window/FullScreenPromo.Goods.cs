@@ -17,7 +17,8 @@ public partial class FullScreenPromo
     {
         Logger.Log("Promo.StartSKUBundleIAP: " + index);
         var combo = _promo._info.GetCombo(index);
-        if (!CanHide(false) || Offers.Find(button => _combos[button] == combo) is not { } offer)
+        var offer = Offers.Find(button => _combos[button] == combo);
+        if (!CanHide(false) || offer == null)
             return;
         if (Promo._unconsumedPurchase)
         {
@@ -62,7 +63,8 @@ public partial class FullScreenPromo
 
     private void Sell(BuyButton button, int index)
     {
-        if (_promo._info.GetCombo(index) is not { _sku.Length: > 0, _coinAmount: > 0 } combo)
+        var combo = _promo._info.GetCombo(index);
+        if (combo == null || combo._sku.IsEmpty() || combo._coinAmount <= 0)
             return;
         button.Package = Promo.GetIAPPackageData(combo);
         button._button.Clicked += () => StartSKUBundleIAP(index);
@@ -75,7 +77,9 @@ public partial class FullScreenPromo
         if (WasOwed)
         {
             var isTold = false;
-            Brain.instance.ShowGenericInfoMessage("There was an error with your last purchase. We've given you your coins.", () => isTold = true, "OK", "Quillmarsh");
+            Brain.instance.ShowGenericInfoMessage(
+                "There was an error with your last purchase. We've given you your coins.",
+                () => isTold = true, "OK", "Quillmarsh");
             while (!isTold || UiManager.instance._currentFullScreenWindow != this)
                 yield return null;
         }
@@ -91,8 +95,8 @@ public partial class FullScreenPromo
         if (_promo._info.InitAndValidate() && _promo._info.GetCombo(index) is { } combo)
         {
             give(combo);
-            if (combo._gift is { claimed: true } gift)
-                FreeGiftManager.instance!.ClaimPromoGift(gift);
+            if (combo._gift?.claimed == true)
+                FreeGiftManager.instance!.ClaimPromoGift(combo._gift);
             DataPersister.instance.SaveData();
             _promo.Report("click");
             _cheer?.Play();

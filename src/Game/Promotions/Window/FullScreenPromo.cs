@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A promotion's window. Its looks come with the promotion's bundle, its amounts and prices from the server.</summary>
+/// <summary>
+/// A promotion's window. Its looks come with the promotion's bundle, its amounts and prices from the server.
+/// </summary>
 public partial class FullScreenPromo : SellingWindow
 {
     /// <summary>What this art does to the lobby.</summary>
@@ -24,12 +26,12 @@ public partial class FullScreenPromo : SellingWindow
 
     public Promo _promo { get; private set; } = null!;
 
-    /// <summary>The art opens its machine.</summary>
+    /// <summary>The art opens the machine that it is about.</summary>
     public bool IsThemeUnlockPromo => _promoActions.Contains(PromoActionType.ThemeUnlock);
 
     protected override bool IsBusy => _isSpent || base.IsBusy;
 
-    /// <summary>Makes it that promotion's window; the bundle is closed with it.</summary>
+    /// <summary>Makes this the window of a promotion, whose bundle is closed with it.</summary>
     public void Init(Promo promo, DownloadRequest bundle)
     {
         _promo = promo;

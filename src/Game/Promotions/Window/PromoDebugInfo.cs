@@ -23,7 +23,7 @@ public class PromoDebugInfo : Component
         _buttons = window._buttonsToDisableOnClose;
     }
 
-    /// <summary>Shows or hides it.</summary>
+    /// <summary>Shows or hides the record and the marks.</summary>
     [Bindable]
     public void Toggle()
     {

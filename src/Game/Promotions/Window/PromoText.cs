@@ -15,7 +15,7 @@ public abstract class PromoText : Component
     /// <summary>The number as it is now.</summary>
     protected abstract double Value(Promo promo);
 
-    /// <summary>The template's text with that number in it.</summary>
+    /// <summary>The template's text with the number in it.</summary>
     protected abstract string Fill(string text, Promo promo, double value);
 
     protected override void OnCreated()
@@ -26,7 +26,12 @@ public abstract class PromoText : Component
 
     protected override void OnUpdate()
     {
-        if (_promo != null && Value(_promo) is var value && value != _current)
-            _text.Text = Fill(_originalText, _promo, _current = value);
+        if (_promo == null)
+            return;
+        var value = Value(_promo);
+        if (value == _current)
+            return;
+        _current = value;
+        _text.Text = Fill(_originalText, _promo, value);
     }
 }

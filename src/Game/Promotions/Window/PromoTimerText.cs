@@ -19,7 +19,12 @@ public class PromoTimerText : PromoText
     protected override double Value(Promo promo)
     {
         var left = promo._endTIme > WallClock.UtcNow ? promo._endTIme - WallClock.UtcNow : TimeSpan.Zero;
-        return TypeOfTime switch { TimeType.Hours => Math.Floor(left.TotalHours), TimeType.Minutes => left.Minutes, _ => left.Seconds };
+        return TypeOfTime switch
+        {
+            TimeType.Hours => Math.Floor(left.TotalHours),
+            TimeType.Minutes => left.Minutes,
+            _ => left.Seconds,
+        };
     }
 
     protected override string Fill(string text, Promo promo, double value) =>

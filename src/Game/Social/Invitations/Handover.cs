@@ -5,11 +5,17 @@ namespace Quillmarsh.Game;
 /// <summary>Gives pages and texts to the computer's other programs, or to the clipboard where there are none.</summary>
 public static class Handover
 {
-    private static bool IsScreenAtRest => UiManager.instance is { _inStateTransition: false } frame && frame._currentFullScreenWindow switch
+    private static bool IsScreenAtRest
     {
-        OptionsScreen options => options.CanHide(true),
-        var other => other == null,
-    };
+        get
+        {
+            var frame = UiManager.instance;
+            if (frame == null || frame._inStateTransition)
+                return false;
+            var window = frame._currentFullScreenWindow;
+            return window == null || window is OptionsScreen options && options.CanHide(true);
+        }
+    }
 
     /// <summary>Opens the page where the game is rated.</summary>
     public static void OpenStorePage()
@@ -19,10 +25,14 @@ public static class Handover
                 "No browser was found, so the page's address was copied.");
     }
 
-    /// <summary>Puts a text on the clipboard and says so, when the window that asked for it has left or stands still.</summary>
+    /// <summary>
+    /// Puts a text on the clipboard and says so, when the window that asked for it has left or stands still.
+    /// </summary>
     public static void Copy(string text, string title, string notice)
     {
         Device.Current.Clipboard = text;
-        HelperMethods.CallAfterCondition(() => UiManager.instance.ShowGenericDialog(title, notice, null, "Okay!", null), () => IsScreenAtRest);
+        HelperMethods.CallAfterCondition(
+            () => UiManager.instance.ShowGenericDialog(title, notice, null, "Okay!", null),
+            () => IsScreenAtRest);
     }
 }

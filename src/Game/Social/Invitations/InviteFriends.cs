@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Invites a friend with a link to the server's page: by e-mail, or by a text to paste into any messenger.</summary>
+/// <summary>
+/// Invites a friend with a link to the server's page: by e-mail, or by a text to paste into any messenger.
+/// </summary>
 public static class InviteFriends
 {
     private const string _emailSubject = "Try this fun slots game!";
@@ -38,20 +40,22 @@ public static class InviteFriends
     {
         if (DataPersister.HasGuid)
             yield break;
-        const DownloadingAndErrorDialog.DialogState WAITING = DownloadingAndErrorDialog.DialogState.DownloadingTuningData;
-        Brain.instance.ShowDownloadingAndErrorDialog(WAITING, "inviting friends but no guid yet", null, null,
+        var waiting = DownloadingAndErrorDialog.DialogState.DownloadingTuningData;
+        Brain.instance.ShowDownloadingAndErrorDialog(waiting, "inviting friends but no guid yet", null, null,
             null, null, false, false);
         while (!DataPersister.HasGuid)
             yield return null;
-        DownloadingAndErrorDialog.GetInstance(WAITING)?.HideImmediately();
+        DownloadingAndErrorDialog.GetInstance(waiting)?.HideImmediately();
     }
 
     private static IEnumerator ShortenUrl(string url, Action<string> successCb)
     {
         if (GameConsts.SHORTENER.IsEmpty())
             yield break;
+        var token = Uri.EscapeDataString(GameConsts.SHORTENER_TOKEN);
+        var longUrl = Uri.EscapeDataString(url);
         using var request = WebRequest.Get(
-            $"{GameConsts.SHORTENER}/v3/shorten?access_token={Uri.EscapeDataString(GameConsts.SHORTENER_TOKEN)}&format=txt&longUrl={Uri.EscapeDataString(url)}", SHORTENER_TIMEOUT);
+            $"{GameConsts.SHORTENER}/v3/shorten?access_token={token}&format=txt&longUrl={longUrl}", SHORTENER_TIMEOUT);
         yield return request;
         // The error's own words may hold the address, and with it the token.
         if (request.Error == null && Uri.TryCreate(request.Text.Trim(), UriKind.Absolute, out var link)
@@ -80,6 +84,13 @@ public static class InviteFriends
         Handover.Copy(text, "Invite a friend", notice);
     }
 
-    private static void Report(TrackingEventSub1 channel, string how) => TrackingEngine.UploadEvent(
-        new(TrackingEventCategory.channel) { sub1 = channel, sub2 = TrackingEventSub2.invite, sub6 = how, cnt = 1, mmpName = "invite_sent" }, true);
+    private static void Report(TrackingEventSub1 channel, string how) =>
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
+        {
+            sub1 = channel,
+            sub2 = TrackingEventSub2.invite,
+            sub6 = how,
+            cnt = 1,
+            mmpName = "invite_sent",
+        }, true);
 }

@@ -11,13 +11,13 @@ public interface ISocialNetwork
     /// <summary>Who is logged in, if anybody.</summary>
     string? UserId { get; }
 
-    /// <summary>The proof of that login. It belongs into no log and no save.</summary>
+    /// <summary>The proof of the login, which belongs into no log and no save.</summary>
     string? AccessToken { get; }
 
     /// <summary>Starts, with whoever stayed logged in from an earlier run.</summary>
     void Init(Action done);
 
-    /// <summary>Asks the player to log in and to allow that much.</summary>
+    /// <summary>Asks the player to log in and to grant those permissions.</summary>
     void LogIn(string[] permissions, Action<NetworkResult> done);
 
     void LogOut();

@@ -27,6 +27,10 @@ internal static class NetworkJson
         return element;
     }
 
-    public static string? Text(this JsonElement element, params ReadOnlySpan<string> keys) =>
-        element.Find(keys) is { ValueKind: JsonValueKind.String } found ? found.GetString() : null;
+    /// <summary>The text at the end of a row of keys; null when there is none.</summary>
+    public static string? Text(this JsonElement element, params ReadOnlySpan<string> keys)
+    {
+        var found = element.Find(keys);
+        return found.ValueKind == JsonValueKind.String ? found.GetString() : null;
+    }
 }

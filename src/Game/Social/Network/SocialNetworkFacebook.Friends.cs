@@ -4,7 +4,9 @@ namespace Quillmarsh.Game;
 
 public static partial class SocialNetworkFacebook
 {
-    /// <summary>The player's friends who play too. The game does not ask for the right to read them, so it knows none.</summary>
+    /// <summary>
+    /// The player's friends who play too. The game does not ask for the right to read them, so it knows none.
+    /// </summary>
     public static List<FacebookUser> _friends = [];
 
     private static bool _isFirstUpdate = true;
@@ -18,7 +20,12 @@ public static partial class SocialNetworkFacebook
             return;
         _onFriendsListUpdated.Raise();
         if (_isFirstUpdate)
-            TrackingEngine.UploadEvent(new(TrackingEventCategory.channel) { sub2 = TrackingEventSub2.friends, cnt = 1, val = _friends.Count }, true);
+            TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
+            {
+                sub2 = TrackingEventSub2.friends,
+                cnt = 1,
+                val = _friends.Count,
+            }, true);
         _isFirstUpdate = false;
     }
 }

@@ -30,7 +30,8 @@ public static partial class SocialNetworkFacebook
 
     private static void GotDeepLink(NetworkResult result)
     {
-        if (result.RawResult is not { Length: > 0 } link || link == _lastDeepLink)
+        var link = result.RawResult;
+        if (link.IsEmpty() || link == _lastDeepLink)
             return;
         _lastDeepLink = link;
         if (result.Error != null)
@@ -42,9 +43,10 @@ public static partial class SocialNetworkFacebook
     private static IEnumerator TellThatGiftsAreOver()
     {
         yield return Wait.Frames(5);
-        while (!Brain.FullyLoaded || TuningDataManager.instance?._tuningDataDownloaded != true)
+        while (!Brain.FullyLoaded || !TuningDataManager.HasTuning)
             yield return null;
-        Brain.instance.ShowGenericInfoMessage(
-            $"Sorry, {PracticeNetwork.NAME} gifts are no longer supported. Instead, log in each day to increase your daily bonus!", null, "OK", "New Daily Bonus!");
+        Brain.instance.ShowGenericInfoMessage($"Sorry, {PracticeNetwork.NAME} gifts are no longer supported."
+            + " Instead, log in each day to increase your daily bonus!",
+            null, "OK", "New Daily Bonus!");
     }
 }

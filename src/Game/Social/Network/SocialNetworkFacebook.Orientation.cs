@@ -17,7 +17,7 @@ public static partial class SocialNetworkFacebook
         rotation.AllowsPortrait = true;
     }
 
-    /// <summary>Turns it back to the side that it lay on.</summary>
+    /// <summary>Turns the screen back to the side that it lay on.</summary>
     public static void SetPortraitDisabled()
     {
         var rotation = Device.Current.Rotation;

@@ -27,17 +27,18 @@ public static partial class SocialNetworkFacebook
     /// <summary>Asks what the player has allowed.</summary>
     public static void GetPermissions(Action? cb)
     {
-        if (_loggedIn)
-            _network.Query("/me/permissions", "", result =>
+        if (!_loggedIn)
+            return;
+        _network.Query("/me/permissions", "", result =>
+        {
+            if (result.Error != null)
             {
-                if (result.Error != null)
-                {
-                    Logger.Log("Facebook: GetPermissions. Error: " + result.Error);
-                    return;
-                }
-                TakePermissions(result.RawResult ?? "");
-                cb?.Invoke();
-            });
+                Logger.Log("Facebook: GetPermissions. Error: " + result.Error);
+                return;
+            }
+            TakePermissions(result.RawResult ?? "");
+            cb?.Invoke();
+        });
     }
 
     /// <summary>The player has allowed all that the game asks for reading, or for publishing.</summary>
@@ -48,16 +49,18 @@ public static partial class SocialNetworkFacebook
     public static void GetAvatarURL(string fbid, Action<string> onSuccess, Action? onFail)
     {
         if (!_loggedIn)
+        {
             onFail?.Invoke();
-        else
-            _network.Query("/" + fbid, "picture", result =>
-            {
-                if (result.Error == null
-                    && NetworkJson.Read(result.RawResult).Text("picture", "data", "url") is { } url)
-                    onSuccess(url);
-                else
-                    onFail?.Invoke();
-            });
+            return;
+        }
+        _network.Query("/" + fbid, "picture", result =>
+        {
+            var answer = result.Error == null ? NetworkJson.Read(result.RawResult) : default;
+            if (answer.Text("picture", "data", "url") is { } url)
+                onSuccess(url);
+            else
+                onFail?.Invoke();
+        });
     }
 
     private static void GotMyInfo(NetworkResult result)
@@ -103,7 +106,8 @@ public static partial class SocialNetworkFacebook
 
     private static void TakePermissions(string text)
     {
-        if (NetworkJson.Read(text).Find("data") is not { ValueKind: JsonValueKind.Array } items)
+        var items = NetworkJson.Read(text).Find("data");
+        if (items.ValueKind != JsonValueKind.Array)
         {
             Logger.LogWarning("Facebook: GetPermissions: failed parsing. falling back to naive mode");
             if (text.Contains("\"publish_actions\""))

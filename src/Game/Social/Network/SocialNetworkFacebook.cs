@@ -123,6 +123,12 @@ public static partial class SocialNetworkFacebook
         _onError?.Invoke(error);
     }
 
-    private static void Report(TrackingEventSub2 step, string? text = null) => TrackingEngine.UploadEvent(
-        new(TrackingEventCategory.debug) { sub1 = TrackingEventSub1.fb_connect, sub2 = step, txt_val = text, cnt = 1 }, true);
+    private static void Report(TrackingEventSub2 step, string? text = null) =>
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.fb_connect,
+            sub2 = step,
+            txt_val = text,
+            cnt = 1,
+        }, true);
 }

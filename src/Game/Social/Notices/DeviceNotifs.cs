@@ -32,7 +32,8 @@ public static class DeviceNotifs
     {
         if (!_init)
         {
-            if (!(DataPersister.Existing?._data?.xpLevel >= 2))
+            var level = DataPersister.Existing?._data?.xpLevel ?? 0;
+            if (level < 2)
                 return;
             RegisterForPushNotifications();
         }
@@ -41,12 +42,13 @@ public static class DeviceNotifs
             Logger.LogError("DeviceNotifs.ScheduleLocalNotification: invalid notif time, aborting");
             return;
         }
+        var id = idCounter++;
         var userData = new Dictionary<string, string> { ["notifType"] = "local" };
-        Service.Schedule(new(idCounter++, message, "", useNotifSound, userData, Badge: 1),
+        Service.Schedule(new(id, message, "", useNotifSound, userData, Badge: 1),
             WallClock.Now.AddSeconds(secondsUntilNotif));
     }
 
-    /// <summary>Takes back all that is planned, and the number that the last one left.</summary>
+    /// <summary>Takes back all planned messages, and the number that the last one left.</summary>
     public static void ClearNotificationsAndBadge()
     {
         if (!_init)
@@ -103,7 +105,9 @@ public static class DeviceNotifs
     private static void PrintNotifLog(string source, Notification notification, double parsedCoinReward) =>
         Logger.Log($"DeviceNotifs.{source}: id({notification.Id}) coinReward({parsedCoinReward})");
 
-    private static void Report(Notification notification, string what) =>
+    private static void Report(Notification notification, string what)
+    {
+        var serversId = notification.UserData?.GetValueOrDefault("notificationId");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.notification,
@@ -111,6 +115,7 @@ public static class DeviceNotifs
             sub5 = notification.UserData?.GetValueOrDefault("notifType") ?? "push",
             sub6 = what,
             cnt = 1,
-            val = int.TryParse(notification.UserData?.GetValueOrDefault("notificationId"), out var id) ? id : notification.Id,
+            val = int.TryParse(serversId, out var id) ? id : notification.Id,
         }, true);
+    }
 }

@@ -22,7 +22,8 @@ public partial class WinNotification
     /// <summary>Asks the server for wins when none is left to show.</summary>
     public void CheckForUpdate(bool force)
     {
-        if (!force && (_notifs is not { Count: 0 } || Time.Now < _nextSyncTime))
+        var isDue = _notifs?.Count == 0 && Time.Now >= _nextSyncTime;
+        if (!force && !isDue)
             return;
         _nextSyncTime = Time.Now + SECONDS_BETWEEN_SYNC;
         RemoteSaves.instance?.GetWinNotifications(GotNotifs);
@@ -64,20 +65,27 @@ public partial class WinNotification
             _showTier = Math.Max(0, _showTier - (int)(WallClock.UtcNow - _pauseTime).TotalHours);
     }
 
-    private static bool IsValid(WinNotif? notif) =>
-        notif is { win: > 0, type: not NotifType.None, fbId.Length: > 0, machine.Length: > 0 }
-            && HelperMethods.IsSet(notif.timestamp)
-        && UiManager.GetThemeLobbyConfig(notif.machine) != null && notif.fbId != DataPersister.instance._FacebookUserId;
+    private static bool IsValid(WinNotif? notif)
+    {
+        if (notif == null || notif.win == 0 || notif.type == NotifType.None
+            || notif.fbId.IsEmpty() || notif.machine.IsEmpty() || !HelperMethods.IsSet(notif.timestamp))
+            return false;
+        return UiManager.GetThemeLobbyConfig(notif.machine) != null
+            && notif.fbId != DataPersister.instance._FacebookUserId;
+    }
 
-    private bool CanShowNotif() =>
-        !_isShowing && Brain._fullyLoaded && Notices.MayCome && UILobby.instance is { _startPlayingAfterJump: false }
-        && PromoManager._allPromosDownloaded && DailyGiftController.instance is { _checkedDailyBonus: true }
-        && PromoManager.instance is { PromosAvailableToShow: false };
+    private bool CanShowNotif() => !_isShowing && Brain._fullyLoaded && Notices.MayCome
+        && UILobby.instance?._startPlayingAfterJump == false
+        && PromoManager._allPromosDownloaded
+        && DailyGiftController.instance?._checkedDailyBonus == true
+        && PromoManager.instance?.PromosAvailableToShow == false;
 
     private void ShowNextNotification()
     {
-        if (_notifs is [var next, ..] feed)
+        var feed = _notifs;
+        if (feed?.Count > 0)
         {
+            var next = feed[0];
             feed.RemoveAt(0);
             Show(next, isOwn: false);
         }
@@ -95,6 +103,7 @@ public partial class WinNotification
     private double GetNextShowTime()
     {
         var (from, to) = GAPS[Math.Min(_showTier, GAPS.Length - 1)];
-        return (_showTier < GAPS.Length ? _startTime : Time.Now) + Dice.Shared.Next(from, to);
+        var start = _showTier < GAPS.Length ? _startTime : Time.Now;
+        return start + Dice.Shared.Next(from, to);
     }
 }

@@ -37,8 +37,15 @@ public partial class WinNotification : Component
     public bool _isShowing => _panel.Active;
 
     /// <summary>Tells of the player's own win at once, in place of any other.</summary>
-    public static void ShowWinNotifAfterBigWin(ulong winAmount, string themeName, NotifType type) => instance.OrNull()?.Show(
-        new WinNotif { fbId = SocialNetworkFacebook.UserId, name = DataPersister._FirstName, displayName = themeName, win = winAmount, type = type }, isOwn: true);
+    public static void ShowWinNotifAfterBigWin(ulong winAmount, string themeName, NotifType type) =>
+        instance.OrNull()?.Show(new WinNotif
+        {
+            fbId = SocialNetworkFacebook.UserId,
+            name = DataPersister._FirstName,
+            displayName = themeName,
+            win = winAmount,
+            type = type,
+        }, isOwn: true);
 
     protected override void OnCreated()
     {
@@ -62,7 +69,8 @@ public partial class WinNotification : Component
         _panel.Active = true;
         _isOwn = isOwn;
         SetData(notif, isOwn ? "You!" : "Guest");
-        for (var end = Time.Now + PICTURE_PATIENCE; _download.Exists() && _fbImage.Sprite == null && Time.Now < end;)
+        var endOfPatience = Time.Now + PICTURE_PATIENCE;
+        while (_download.Exists() && _fbImage.Sprite == null && Time.Now < endOfPatience)
             yield return null;
         _fbImage.Enabled = _fbImage.Sprite != null;
         _guestImage.Enabled = !_fbImage.Enabled;
@@ -70,18 +78,22 @@ public partial class WinNotification : Component
             yield return null;
         if (!MustGiveWay)
             yield return Slide(_xShown);
-        for (var end = Time.Now + _showTimeSeconds; Time.Now < end && !MustGiveWay;)
+        var end = Time.Now + _showTimeSeconds;
+        while (Time.Now < end && !MustGiveWay)
             yield return null;
         yield return Slide(_xShown - _hideOffset);
         _panel.Active = false;
     }
 
     private bool MustGiveWay =>
-        UiManager.instance is { _currentFullScreenWindow: not null } || !_isOwn && Notices.IsPlayerWinning;
+        UiManager.instance?._currentFullScreenWindow != null || !_isOwn && Notices.IsPlayerWinning;
 
     private void SetData(WinNotif notif, string noFacebookName)
     {
-        _name.text = notif.fbId.IsEmpty() ? noFacebookName : AccountRules.Shown(notif.name) is { Length: > 0 } name ? name : _defaultCaption;
+        var name = AccountRules.Shown(notif.name);
+        if (name.IsEmpty())
+            name = _defaultCaption;
+        _name.text = notif.fbId.IsEmpty() ? noFacebookName : name;
         _theme.Text = notif.displayName ?? UiManager.GetThemeLobbyConfig(notif.machine ?? "")?._name ?? "";
         _coinAmount.text = $"{notif.win:N0}";
         if (Array.Find(_skins, skin => skin._type == notif.type) is { } worn)
@@ -98,13 +110,16 @@ public partial class WinNotification : Component
         _download = new Node("winner's picture", Node);
         var loader = _download.Add<QuadSpriteDownload>();
         loader._image = _fbImage;
-        loader.DownloadAndReplaceExternalTextureCacheToMemory(TournamentGameUiPanel.GetFacebookPicFilename(notif.fbId, false));
+        var address = TournamentGameUiPanel.GetFacebookPicFilename(notif.fbId, large: false);
+        loader.DownloadAndReplaceExternalTextureCacheToMemory(address);
     }
 
     private Tween Slide(float x)
     {
         _currentSlideTween?.Kill();
-        return _currentSlideTween = _panel.MoveAnchoredTo(_panel.Box!.AnchoredPosition with { X = x }, SLIDE_TIME).Ease(Ease.InOutCubic);
+        var place = _panel.Box!.AnchoredPosition with { X = x };
+        _currentSlideTween = _panel.MoveAnchoredTo(place, SLIDE_TIME).Ease(Ease.InOutCubic);
+        return _currentSlideTween;
     }
 
     /// <summary>How the banner looks for one kind of win.</summary>
@@ -112,8 +127,11 @@ public partial class WinNotification : Component
     {
         public NotifType _type;
 
-        /// <summary>The kind's badge, and the ribbon behind everything.</summary>
-        public Sprite? _banner, _bg;
+        /// <summary>The kind's badge.</summary>
+        public Sprite? _banner;
+
+        /// <summary>The ribbon behind everything.</summary>
+        public Sprite? _bg;
 
         public Color _subTextColor = Color.White;
     }

@@ -26,7 +26,12 @@ public class LoginWindow : FullScreenWindow
     private bool IsWaiting
     {
         get => !_connectButton.Interactable;
-        set => _connectButton.Interactable = _name.Interactable = _password.Interactable = !value;
+        set
+        {
+            _password.Interactable = !value;
+            _name.Interactable = !value;
+            _connectButton.Interactable = !value;
+        }
     }
 
     public void Setup(PracticeNetwork network) => _network = network;

@@ -30,10 +30,14 @@ public sealed class PracticeNetwork : ISocialNetwork
         done();
     }
 
-    public void LogIn(string[] permissions, Action<NetworkResult> done) => HelperMethods.CallAfterCondition(
-        () => UiManager.instance.ShowLoginWindow(this, () => done(new(null, _session == null ? "cancelled" : null))),
-        () => Brain.FullyLoaded && LoadingBackgroundController._instance == null
-            && !UiManager.instance._enteringLobbyAnimationsPlaying);
+    public void LogIn(string[] permissions, Action<NetworkResult> done)
+    {
+        void Answer() => done(new(null, _session == null ? "cancelled" : null));
+        HelperMethods.CallAfterCondition(
+            () => UiManager.instance.ShowLoginWindow(this, Answer),
+            () => Brain.FullyLoaded && LoadingBackgroundController._instance == null
+                && !UiManager.instance._enteringLobbyAnimationsPlaying);
+    }
 
     public void LogOut()
     {
@@ -49,8 +53,12 @@ public sealed class PracticeNetwork : ISocialNetwork
             Query("/me/permissions", "", _ => { });
     }
 
-    public void Query(string path, string fields, Action<NetworkResult> done) =>
-        Brain.instance.StartRoutine(Ask(path is "/me" or "/me/permissions" or "/logout" ? path : "/people/" + Uri.EscapeDataString(path[1..]), fields, done));
+    public void Query(string path, string fields, Action<NetworkResult> done)
+    {
+        var isAboutPlayer = path is "/me" or "/me/permissions" or "/logout";
+        var address = isAboutPlayer ? path : "/people/" + Uri.EscapeDataString(path[1..]);
+        Brain.instance.StartRoutine(Ask(address, fields, done));
+    }
 
     public void GetAppLink(Action<NetworkResult> done) => done(new(GameConsts.APP_LINK));
 
@@ -58,12 +66,17 @@ public sealed class PracticeNetwork : ISocialNetwork
     public IEnumerator Submit(string name, string password, int? portrait, Action<string> refused)
     {
         using var post = WebRequest.PostForm(Address + "/login",
-            [new("name", name), new("password", password), new("portrait", portrait?.ToString(CultureInfo.InvariantCulture) ?? ""), new("guid", DataPersister.Existing?._data?.guid ?? "")], TIMEOUT);
+            [
+                new("name", name),
+                new("password", password),
+                new("portrait", portrait?.ToString(CultureInfo.InvariantCulture) ?? ""),
+                new("guid", DataPersister.Existing?._data?.guid ?? ""),
+            ], TIMEOUT);
         yield return post;
         if (post.Error != null || SessionFile.Parse(post.Text) is not { } reply)
             refused(NAME + " can't be reached. Please try again later.");
-        else if (reply is { id.Length: > 0, token.Length: > 0 })
-            SessionFile.Write(_session = reply);
+        else if (reply.IsLogin())
+            Keep(reply);
         else
             refused(reply.error ?? "That did not work.");
     }
@@ -79,5 +92,11 @@ public sealed class PracticeNetwork : ISocialNetwork
         done(new(post.Text, post.Error));
     }
 
-    private void Forget() => SessionFile.Write(_session = null);
+    private void Forget() => Keep(null);
+
+    private void Keep(LoginReply? session)
+    {
+        _session = session;
+        SessionFile.Write(session);
+    }
 }

@@ -4,14 +4,18 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Keeps a login from one run to the next: apart from the saves, and readable by the player's own user only.</summary>
+/// <summary>
+/// Keeps a login from one run to the next: apart from the saves, and readable by the player's own user only.
+/// </summary>
 internal static class SessionFile
 {
     private static readonly JsonSerializerOptions FIELDS = new() { IncludeFields = true };
 
     private static string FilePath => Path.Combine(Device.Current.DataFolder, "network-session");
 
-    /// <summary>Reads a login without a word about it, where the game's usual reader would log what it can't read.</summary>
+    /// <summary>
+    /// Reads a login without a word about it, where the game's usual reader would log what it can't read.
+    /// </summary>
     public static LoginReply? Parse(string text)
     {
         try
@@ -28,10 +32,10 @@ internal static class SessionFile
     {
         try
         {
-            return File.Exists(FilePath)
-                && Parse(File.ReadAllText(FilePath)) is { id.Length: > 0, token.Length: > 0 } session
-                ? session
-                : null;
+            if (!File.Exists(FilePath))
+                return null;
+            var session = Parse(File.ReadAllText(FilePath));
+            return session?.IsLogin() == true ? session : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -39,7 +43,7 @@ internal static class SessionFile
         }
     }
 
-    /// <summary>Null forgets the login. When the disk refuses, the next run asks for the password again.</summary>
+    /// <summary>Keeps a login; null forgets it. When the disk refuses, the next run asks for the password.</summary>
     public static void Write(LoginReply? session)
     {
         try

@@ -23,7 +23,7 @@ public class FacebookRequest
     public TreasurePrizeType prizeType;
     public ulong quantity;
 
-    /// <summary>It is whole, and its gift was sealed by the one who sent it.</summary>
+    /// <summary>The request is whole, and its gift was sealed by the one who sent it.</summary>
     public bool isValid;
 
     public FacebookRequest(string json)
@@ -38,13 +38,7 @@ public class FacebookRequest
         var isDated = DateTime.TryParse(request.Text("created_time"), CultureInfo.InvariantCulture,
             DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out createdTime);
         var gift = requestId != null && isDated && data != null ? FacebookRequestData.CreateFromCsv(data) : null;
-        var fault = requestId == null ? "it has no id"
-            : !isDated ? "date is missing or invalid"
-            : data == null ? "data is missing"
-            : gift == null ? "data failed to parse"
-            : !gift.ValidateMessage(0) ? "data failed security check"
-            : gift._senderFbId != fromUserId ? "request sender id's dont match"
-            : null;
+        var fault = FindFault(isDated, gift);
         if (fault == null)
         {
             isValid = true;
@@ -58,7 +52,7 @@ public class FacebookRequest
     public string prizeName =>
         prizeType == TreasurePrizeType.CoinVariableAmount ? $"gold x{quantity}" : prizeType.ToString();
 
-    /// <summary>Reports that its gift was taken.</summary>
+    /// <summary>Reports that the request's gift was taken.</summary>
     public void ClaimGiftComplete(bool claimSuccess, TreasurePrizeType prizeId)
     {
         Logger.Log($"FacebookRequest.ClaimGiftComplete: reqId({requestId}) success({claimSuccess})");
@@ -80,4 +74,19 @@ public class FacebookRequest
 
     public override string ToString() =>
         $"Request <{requestId}> of type {actionType} from {fromUserName} : {message} with data: {data}";
+
+    private string? FindFault(bool isDated, FacebookRequestData? gift)
+    {
+        if (requestId == null)
+            return "it has no id";
+        if (!isDated)
+            return "date is missing or invalid";
+        if (data == null)
+            return "data is missing";
+        if (gift == null)
+            return "data failed to parse";
+        if (!gift.ValidateMessage(0))
+            return "data failed security check";
+        return gift._senderFbId != fromUserId ? "request sender id's dont match" : null;
+    }
 }

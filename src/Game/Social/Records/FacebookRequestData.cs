@@ -15,14 +15,14 @@ public class FacebookRequestData : ValidatingMessage
     /// <summary>Reads the text form, without judging its seal; null when it is none.</summary>
     public static FacebookRequestData? CreateFromCsv(string text)
     {
-        if (text.Split('|') is [var type, var quantity, var sender, var seal, ..] && int.TryParse(type, out var number)
-            && ulong.TryParse(quantity, out var amount))
+        var parts = text.Split('|');
+        if (parts.Length >= 4 && int.TryParse(parts[0], out var type) && ulong.TryParse(parts[1], out var quantity))
             return new()
             {
-                _prizeType = (TreasurePrizeType)number,
-                _quantity = amount,
-                _senderFbId = sender,
-                hash = seal,
+                _prizeType = (TreasurePrizeType)type,
+                _quantity = quantity,
+                _senderFbId = parts[2],
+                hash = parts[3],
             };
         Logger.LogError("FacebookRequestData.CreateFromCsv: error: " + text);
         return null;
@@ -38,7 +38,8 @@ public class FacebookRequestData : ValidatingMessage
         var text = $"{GetHashMessage()}|{hash}";
         if (text.Length <= LONGEST_TEXT)
             return text;
-        Logger.LogError($"FacebookRequestData.HashAndSerializeToCsv: FB only supports 255 chars and we're {text.Length}! {text}");
+        Logger.LogError("FacebookRequestData.HashAndSerializeToCsv: FB only supports 255 chars"
+            + $" and we're {text.Length}! {text}");
         return "error";
     }
 

@@ -31,8 +31,11 @@ public class FacebookUser : ScrollableAreaItem
     /// <summary>Another entry with the same values.</summary>
     public FacebookUser Copy() => new(_snId!, _firstName!, _lastName!, _avatarUrl) { _type = _type };
 
-    public override string GetName() =>
-        $"{_firstName} {_lastName}".CleanFromNonAscii().Trim() is { Length: > 0 } name ? name : "?";
+    public override string GetName()
+    {
+        var name = $"{_firstName} {_lastName}".CleanFromNonAscii().Trim();
+        return name.IsNotEmpty() ? name : "?";
+    }
 
     public override bool Equals(object? obj) => obj is FacebookUser other && Values == other.Values;
 

@@ -2,13 +2,16 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The ids by which a device can be told from others, and the tokens of the events that tell where a player came from.</summary>
+/// <summary>
+/// The ids by which a device can be told from others,
+/// and the tokens of the events that tell where a player came from.
+/// </summary>
 public static class AdjustExtension
 {
-    /// <summary>The one that the player may renew; null on a device that has none.</summary>
+    /// <summary>The id that the player may renew; null on a device that has none.</summary>
     public static string? AdvertisingId => Device.Current.AdvertisingId;
 
-    /// <summary>A random one, made once for each installation; it says nothing about the player.</summary>
+    /// <summary>A random id, made once for each installation; it says nothing about the player.</summary>
     public static string AndroidId => Device.Current.Id;
 
     public enum EventTokenIndex
@@ -33,8 +36,13 @@ public static class AdjustExtension
         betlevel5 = 304,
     }
 
-    /// <summary>Empty for an event that has none.</summary>
-    public static string GetAdjustToken(EventTokenIndex tokenIndex) => GameConsts.instance is not { } consts ? ""
-        : tokenIndex == EventTokenIndex.revenue ? GameConsts.ADJUST_REVENUE_TRACKING_TOKEN
-        : consts.ADJUST_EVENTS.GetValueOrDefault(tokenIndex, "");
+    /// <summary>The token of an event; empty when it has none.</summary>
+    public static string GetAdjustToken(EventTokenIndex tokenIndex)
+    {
+        if (GameConsts.instance is not { } consts)
+            return "";
+        return tokenIndex == EventTokenIndex.revenue
+            ? GameConsts.ADJUST_REVENUE_TRACKING_TOKEN
+            : consts.ADJUST_EVENTS.GetValueOrDefault(tokenIndex, "");
+    }
 }

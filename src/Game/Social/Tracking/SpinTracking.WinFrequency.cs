@@ -8,7 +8,9 @@ public partial class SpinTracking
 
     private readonly int[] _winFreqSpins = new int[WIN_FREQ_MULTIPLIERS];
 
-    /// <summary>Counts any spin, and reports a win of five bets or more with the spins since the last one as large.</summary>
+    /// <summary>
+    /// Counts any spin, and reports a win of five bets or more with the spins since the last one as large.
+    /// </summary>
     public void AddWinFrequency(float betAmount, double winAmt)
     {
         for (var i = 0; i < _winFreqSpins.Length; i++)
@@ -21,7 +23,8 @@ public partial class SpinTracking
         Array.Clear(_winFreqSpins, 0, steps);
         if (IsSimulated)
             return;
-        Logger.LogDetail($"SpinTracking.AddWinFrequency: winMultiple({multiple:N1} => {steps * WIN_FREQ_STEP}) bet({betAmount:N0}) win({winAmt:N0}) spinsSinceLastWin({spins})");
+        Logger.LogDetail($"SpinTracking.AddWinFrequency: winMultiple({multiple:N1} => {steps * WIN_FREQ_STEP})"
+            + $" bet({betAmount:N0}) win({winAmt:N0}) spinsSinceLastWin({spins})");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.win_freq)
         {
             win_multiple = (ulong)(steps * WIN_FREQ_STEP),

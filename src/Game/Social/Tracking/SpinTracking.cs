@@ -62,7 +62,8 @@ public partial class SpinTracking
         var bet = SlotMachineModel.Current?._lastBetAmount ?? 0;
         tEvent.bet = (ulong)bet;
         tEvent.txt_val = BetAmountManager.GetBetDescription(bet);
-        Logger.LogDetail($"SpinTracking.AddFeatureWin: {tEvent.feature}: bet({bet:N0}) winAmt({tEvent.coin_source:N0}) val1({tEvent.val:N0}) val2({tEvent.val2:N0})");
+        Logger.LogDetail($"SpinTracking.AddFeatureWin: {tEvent.feature}: bet({bet:N0})"
+            + $" winAmt({tEvent.coin_source:N0}) val1({tEvent.val:N0}) val2({tEvent.val2:N0})");
         TrackingEngine.UploadEvent(tEvent, true);
     }
 
@@ -77,8 +78,12 @@ public partial class SpinTracking
     /// <summary>Forgets the sum without a word.</summary>
     public void Reset()
     {
-        _betPerSpin = _betCnt = _winCnt = 0;
-        _betAmt = _winAmt = _xpAmt = 0;
+        _betPerSpin = 0;
+        _betCnt = 0;
+        _betAmt = 0;
+        _winCnt = 0;
+        _winAmt = 0;
+        _xpAmt = 0;
         _forcedResult = null;
     }
 
@@ -92,7 +97,12 @@ public partial class SpinTracking
         var seconds = (float)Math.Min(LONGEST_PAUSE_REPORTED, Time.Now - _timeOfLastBetChange);
         _timeOfLastBetChange = Time.Now;
         if (!IsSimulated)
-            TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.change_bet) { bet = (ulong)bet, val = previous, secs = seconds }, true);
+            TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.change_bet)
+            {
+                bet = (ulong)bet,
+                val = previous,
+                secs = seconds,
+            }, true);
     }
 
     private void Add(float bet, SpinResultSummary summary)
@@ -109,8 +119,9 @@ public partial class SpinTracking
 
     private void Send(string why)
     {
-        Logger.LogDetail($"SpinTracking.SendAndReset: {why}: betPerSpin({_betPerSpin:N0}) betCnt({_betCnt}) betAmt({_betAmt:N0}) winCnt({_winCnt}) "
-            + $"winAmt({_winAmt:N0}) xpAmt({_xpAmt:N0}) tourney({_tourneyKey}) gems({_tournamentPoints:N0}) forced({_forcedResult})");
+        Logger.LogDetail($"SpinTracking.SendAndReset: {why}: betPerSpin({_betPerSpin:N0}) betCnt({_betCnt}) "
+            + $"betAmt({_betAmt:N0}) winCnt({_winCnt}) winAmt({_winAmt:N0}) xpAmt({_xpAmt:N0}) "
+            + $"tourney({_tourneyKey}) gems({_tournamentPoints:N0}) forced({_forcedResult})");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.spin)
         {
             bet = (ulong)_betPerSpin,

@@ -33,7 +33,12 @@ public class Tracking
             return false;
         }
         Logger.Log("CompleteObjective: " + objective);
-        TrackingEngine.UploadEvent(new(TrackingEventCategory.ftue) { sub3 = HelperMethods.CurrentSlotMachineName, sub6 = objective.ToString(), cnt = 1 }, true);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.ftue)
+        {
+            sub3 = HelperMethods.CurrentSlotMachineName,
+            sub6 = objective.ToString(),
+            cnt = 1,
+        }, true);
         return true;
     }
 

@@ -96,7 +96,8 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
     {
         gameId = GameConsts.GAME_ID;
         machine = HelperMethods.CurrentSlotMachineName;
-        release_version = _release ??= ReadRelease();
+        _release ??= ReadRelease();
+        release_version = _release.Value;
         date = ServerTimeManager.GetServerTimeUtcNow(true);
         deviceId = HelperMethods.DeviceId;
     }

@@ -26,7 +26,8 @@ public static partial class TrackingEventManager
     {
         if (!Brain.FullyLoaded || !DataPersister.HasGuid)
         {
-            if ((_preEvents ??= []).Count < MAX_EVENTS_WAITING)
+            _preEvents ??= [];
+            if (_preEvents.Count < MAX_EVENTS_WAITING)
                 _preEvents.Add(uEvent);
             return;
         }

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The shown amount of one jackpot. It keeps climbing between the server's lists, about as fast as the pool has grown lately.</summary>
+/// <summary>
+/// The shown amount of one jackpot.
+/// It keeps climbing between the server's lists, about as fast as the pool has grown lately.
+/// </summary>
 public class CounterContainer
 {
     /// <summary>Seconds from one step to the next.</summary>
@@ -10,11 +13,11 @@ public class CounterContainer
 
     private const int RATES_KEPT = 4;
 
-    /// <summary>The views that show it.</summary>
+    /// <summary>The views that show the amount.</summary>
     public readonly List<JackpotCounter> _counters = [];
     public double _currentAmount;
 
-    /// <summary>The machines of its tournament, under which the amount is saved.</summary>
+    /// <summary>The machines of the jackpot's tournament, under which the amount is saved.</summary>
     public string? _themeId;
 
     /// <summary>Calls <see cref="Step"/> while the jackpot counts.</summary>
@@ -33,7 +36,7 @@ public class CounterContainer
             counter.OrNull()?.SetAmount(amount, INTERVAL);
     }
 
-    /// <summary>The pool has been taken down, since that one is smaller.</summary>
+    /// <summary>The given pool is smaller than the last one: the jackpot has been taken down.</summary>
     public bool FallsTo(double pool) => pool < _targetPrizePool;
 
     /// <summary>Takes the pool of a list that came some seconds after the last.</summary>

@@ -9,7 +9,7 @@ public sealed class JackpotCondition : Component
     /// <summary>Seen while the bet is too small.</summary>
     public Node[] _unmet = [];
 
-    /// <summary>Seen while it counts.</summary>
+    /// <summary>Seen while the bet is large enough.</summary>
     public Node _met = null!;
 
     protected override void OnEnabled()

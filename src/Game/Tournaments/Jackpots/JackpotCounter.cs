@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>A jackpot's amount on rolling drums, with a "$" before the highest digit.</summary>
 public class JackpotCounter : Component
 {
-    /// <summary>The least significant first.</summary>
+    /// <summary>The drums, that of the least significant digit first.</summary>
     public JackpotCounterDigit[] _digits = [];
 
     /// <summary>Says what it takes to win.</summary>
@@ -41,7 +41,7 @@ public class JackpotCounter : Component
             _overflow!.SetNumber(Math.Floor(amount));
         var rest = (long)amount;
         var hasSign = overflows;
-        for (var i = 0; i < _digits.Length; i++, rest /= 10, step /= 10)
+        for (var i = 0; i < _digits.Length; i++)
         {
             if (!overflows && (i == 0 || rest > 0))
                 _digits[i].ScrollToDigit((int)(rest % 10), animTime, step > 9);
@@ -52,6 +52,8 @@ public class JackpotCounter : Component
                 _digits[i].SetDollarSign();
                 hasSign = true;
             }
+            rest /= 10;
+            step /= 10;
         }
     }
 }

@@ -31,7 +31,8 @@ public class JackpotCounterDigit : Component
         {
             field = value;
             var snap = _yMax / 100;
-            _digitText.LocalPosition = _digitText.LocalPosition with { Y = _snapToGrid ? MathF.Round(value / snap) * snap : value };
+            var height = _snapToGrid ? MathF.Round(value / snap) * snap : value;
+            _digitText.LocalPosition = _digitText.LocalPosition with { Y = height };
         }
     }
 
@@ -52,11 +53,12 @@ public class JackpotCounterDigit : Component
         Scroll(GetDistanceToDigit(digit, forceCycle), animTime, !forceCycle);
     }
 
-    /// <summary>How far that roll would go.</summary>
+    /// <summary>How far the strip would roll to a digit, if asked by way of a full turn.</summary>
     public float GetDistanceToDigit(int digit, bool forceCycle)
     {
         var ahead = _yMax / 10 * digit - y;
-        return forceCycle || ahead * MathF.Sign(_yMax) < -SLACK ? ahead + _yMax : ahead;
+        var isPassed = ahead * MathF.Sign(_yMax) < -SLACK;
+        return forceCycle || isPassed ? ahead + _yMax : ahead;
     }
 
     /// <summary>Shows "$" in the place of a digit.</summary>
@@ -68,7 +70,8 @@ public class JackpotCounterDigit : Component
         // Pellham's drum stops half a notch short of its sign.
         var nudge = GameSettings.instance?._isPlainPellham == true ? -_yMax / 200 : 0;
         sign.Active = true;
-        sign.LocalPosition = sign.LocalPosition with { Y = (_signHeight ??= sign.LocalPosition.Y) + nudge };
+        _signHeight ??= sign.LocalPosition.Y;
+        sign.LocalPosition = sign.LocalPosition with { Y = _signHeight.Value + nudge };
     }
 
     /// <summary>Shows the strip with its comma, or leaves the drum blank.</summary>
@@ -85,7 +88,8 @@ public class JackpotCounterDigit : Component
             return;
         _rolled = Math.Min(_rolled + Time.Delta, _roll.Seconds);
         var share = _rolled / _roll.Seconds;
-        y = (_roll.From + _roll.Distance * (_roll.Linear ? share : MathF.Sin(share * MathF.PI / 2))) % _yMax;
+        var eased = _roll.Linear ? share : MathF.Sin(share * MathF.PI / 2);
+        y = (_roll.From + _roll.Distance * eased) % _yMax;
     }
 
     private void ResetText()

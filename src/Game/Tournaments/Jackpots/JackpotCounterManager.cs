@@ -12,7 +12,10 @@ public class JackpotCounterManager : Component
     /// <summary>Where a cabinet shows what it takes to win.</summary>
     public static TextBoxProxy? _cabinetDescription;
 
-    /// <summary>Amounts that stand in for the server's pool from the news that the player has won them until he sees it.</summary>
+    /// <summary>
+    /// What counters show in the place of the server's pool,
+    /// from the news that the player has won it until he sees it.
+    /// </summary>
     public readonly Dictionary<string, double> _blockUpdateKeys = [];
 
     private readonly Dictionary<string, CounterContainer> _counterList = [];
@@ -22,7 +25,10 @@ public class JackpotCounterManager : Component
     /// <summary>Raised when a view has been attached.</summary>
     public event Action<JackpotCounter>? OnSet;
 
-    /// <summary>Attaches a view to a jackpot. One that does not count yet begins at the given pool, or below 0 at the listed one.</summary>
+    /// <summary>
+    /// Attaches a view to a jackpot.
+    /// One that does not count yet begins at the given pool, or at the listed one when that is below 0.
+    /// </summary>
     public void SetCounter(string key, JackpotCounter counter, double customPrizePool)
     {
         if (key.IsEmpty())
@@ -33,7 +39,10 @@ public class JackpotCounterManager : Component
         var tournaments = TournamentDataManager.instance!;
         var jackpot = Container(key);
         if (jackpot._animCor == null)
-            StartCounting(jackpot, Math.Max(0, customPrizePool >= 0 ? customPrizePool : tournaments.GetPrizePool(key)));
+        {
+            var pool = customPrizePool >= 0 ? customPrizePool : tournaments.GetPrizePool(key);
+            StartCounting(jackpot, Math.Max(0, pool));
+        }
         jackpot._counters.RemoveAll(attached => !attached.Exists());
         if (!jackpot._counters.Contains(counter))
             jackpot._counters.Add(counter);
@@ -76,7 +85,8 @@ public class JackpotCounterManager : Component
         {
             jackpot.Step();
             // Frame by frame, since every wait would be garbage and this goes on for the whole run.
-            for (var next = Time.Now + CounterContainer.INTERVAL; Time.Now < next;)
+            var next = Time.Now + CounterContainer.INTERVAL;
+            while (Time.Now < next)
                 yield return null;
         }
     }
@@ -112,8 +122,14 @@ public class JackpotCounterManager : Component
             StartCounting(jackpot, pool);
     }
 
-    private CounterContainer Container(string key) =>
-        _counterList.GetValueOrDefault(key) ?? (_counterList[key] = new CounterContainer());
+    private CounterContainer Container(string key)
+    {
+        if (_counterList.TryGetValue(key, out var known))
+            return known;
+        var jackpot = new CounterContainer();
+        _counterList[key] = jackpot;
+        return jackpot;
+    }
 
     private void StartCounting(CounterContainer jackpot, double pool)
     {

@@ -15,7 +15,7 @@ public class JackpotWinnerDialog : FullScreenWindow
 
     public Node _closeButton = null!;
 
-    /// <summary>For so long it cannot be closed.</summary>
+    /// <summary>For so many seconds the window cannot be closed.</summary>
     public float _forceOpenSeconds;
     public Node _progJackpotText = null!;
     public Node _wheelJackpoText = null!;
@@ -54,8 +54,9 @@ public class JackpotWinnerDialog : FullScreenWindow
         var tuneLength = PlayTune();
         if (_isDailyWheel && tuneLength > 0)
             Tweens.Number(this, 0d, _coinAmount, tuneLength, amount => _coinAmountText.SetAmount(amount, 0));
-        if (GameSettings.instance is { _footprint.coinFountain: { Length: > 0 } name } and not { _isPellham: true, _isBrisbow: false })
-            _coinRain = Assets.Load<Template>(name)?.Spawn(Node);
+        var fountain = GameSettings.instance?._footprint?.coinFountain;
+        if (fountain.IsNotEmpty() && !GameSettings.instance!._isPlainPellham)
+            _coinRain = Assets.Load<Template>(fountain)?.Spawn(Node);
     }
 
     protected override void AfterShow()
@@ -80,13 +81,15 @@ public class JackpotWinnerDialog : FullScreenWindow
     /// <summary>Starts the fanfare and the music behind it, and tells how long that lasts.</summary>
     private float PlayTune()
     {
-        if (AudioPlayer.instance.OrNull() is not { _globalAudio: { _jackpotWinner._audioClip: not null } sounds } player)
+        if (AudioPlayer.instance.OrNull() is not { } player || player._globalAudio is not { } sounds
+            || sounds._jackpotWinner._audioClip == null)
             return 0;
         sounds._jackpotWinner.Play();
         var isRanged = sounds._rangedBigWinSounds.Length > 0;
         if (!isRanged && GameSettings.instance._isBrisbow)
             player._globalVo?._brisbow_VO_congratulations.Play();
-        if ((isRanged ? sounds._rangedBigWinSounds[^1]._clip : sounds._bigWinSound) is not { _audioClip: { } clip } tune)
+        var tune = isRanged ? sounds._rangedBigWinSounds[^1]._clip : sounds._bigWinSound;
+        if (tune._audioClip is not { } clip)
             return 0;
         player.PlaySoundEffect(tune, isRanged ? TUNE_DELAY : 0, sourceCb: Started, finishCb: _ => _winTune = null,
             almostFinishCb: isRanged ? null : _ => sounds._coinAccentEnd.Play());

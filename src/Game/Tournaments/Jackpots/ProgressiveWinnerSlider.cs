@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A smaller way to cheer a jackpot than its window: a sign between two rows of bulbs that comes down from behind the top bar.</summary>
+/// <summary>
+/// A smaller way to cheer a jackpot than its window:
+/// a sign between two rows of bulbs that comes down from behind the top bar.
+/// </summary>
 public class ProgressiveWinnerSlider : Component
 {
     private const float SLIDE_OFFSET = 250;
@@ -11,7 +14,7 @@ public class ProgressiveWinnerSlider : Component
     /// <summary>All of the sign, bulbs included; the template has it where it is to stand.</summary>
     public Node _sign = null!;
 
-    /// <summary>Goes off behind the sign when that has come down.</summary>
+    /// <summary>Goes off behind the sign when the sign has come down.</summary>
     public Template? _effect;
     public SoundClip? _sound;
 

@@ -10,12 +10,12 @@ public partial class TournamentLobbySideBar
 
     public Node _panel = null!;
 
-    /// <summary>Shades the lobby behind the open list, and closes that when it is clicked.</summary>
+    /// <summary>Shades the lobby behind the open list, and closes the list when it is clicked.</summary>
     public Group _clickBlock = null!;
     public float _xHidden;
     public float _animTimeExpanded = 0.5f;
 
-    /// <summary>It is changing its look or leaving, or a machine is being entered from it.</summary>
+    /// <summary>The bar is changing its look or leaving, or a machine is being entered from it.</summary>
     public bool _locked;
 
     private bool _isShown;
@@ -45,18 +45,23 @@ public partial class TournamentLobbySideBar
         });
     }
 
-    /// <summary>Is gone at once.</summary>
+    /// <summary>Takes the bar away at once.</summary>
     public void HideImmediate() => Reset();
 
-    /// <summary>Back to where it stands before it is shown.</summary>
+    /// <summary>Puts the bar back to where it stands before it is shown.</summary>
     public void Reset()
     {
         _transition?.Stop();
         Tween.Kill(_panel);
         Tween.Kill(_clickBlock);
         _panel.Box!.AnchoredPosition = _panel.Box.AnchoredPosition with { X = _xHidden };
-        _panel.Active = _isShown = _locked = _clickBlock.BlocksPointer = false;
-        _clickBlock.Alpha = _collapsed._group.Alpha = _expanded._group.Alpha = 0;
+        _clickBlock.BlocksPointer = false;
+        _locked = false;
+        _isShown = false;
+        _panel.Active = false;
+        _expanded._group.Alpha = 0;
+        _collapsed._group.Alpha = 0;
+        _clickBlock.Alpha = 0;
     }
 
     private void Show(Look from, Look to)
@@ -73,14 +78,17 @@ public partial class TournamentLobbySideBar
         }
         if (_isShown)
             to._sound.Play();
-        _panel.Active = _isShown = _locked = true;
+        _locked = true;
+        _isShown = true;
+        _panel.Active = true;
         BlockClick(to == _expanded);
         _transition = StartRoutine(Transition(from, to));
     }
 
     private IEnumerator Transition(Look from, Look to)
     {
-        from._group.BlocksPointer = to._group.BlocksPointer = false;
+        to._group.BlocksPointer = false;
+        from._group.BlocksPointer = false;
         foreach (var part in from.Nodes.Select(node => node.Node).Append(from._title))
             Scale(part, Gone, 0.4f, Ease.InOutCubic);
         yield return Wait.Seconds(0.15);
@@ -89,9 +97,14 @@ public partial class TournamentLobbySideBar
         Scale(to._title, Vector3.One, 0.5f, Ease.InOutExpo);
         Slide(to._xShown, Ease.InOutExpo);
         to._group.Alpha = 1;
+        var start = _animTimeExpanded - 0.35f;
         for (var i = 0; i < to.Nodes.Count; i++)
-            to.Nodes[to == _expanded ? ^(i + 1) : i].SlideIn(_xHidden, _animTimeExpanded - 0.35f + 0.05f * i);
-        yield return Wait.Seconds(_animTimeExpanded - 0.35f + 0.05f * to.Nodes.Count);
+        {
+            // The open list begins with its last tournament.
+            var index = to == _expanded ? to.Nodes.Count - 1 - i : i;
+            to.Nodes[index].SlideIn(_xHidden, start + 0.05f * i);
+        }
+        yield return Wait.Seconds(start + 0.05f * to.Nodes.Count);
 
         from._group.Alpha = 0;
         to._group.BlocksPointer = true;

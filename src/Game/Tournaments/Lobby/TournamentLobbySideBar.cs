@@ -4,7 +4,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The running tournaments at the lobby's side: a narrow strip that opens into a list. An edition may show them on the machines' cards instead.</summary>
+/// <summary>
+/// The running tournaments at the lobby's side: a narrow strip that opens into a list.
+/// An edition may show them on the machines' cards instead.
+/// </summary>
 public partial class TournamentLobbySideBar : Component
 {
     private const int NUM_TOURNAMENT_SLOTS = 4;
@@ -31,10 +34,10 @@ public partial class TournamentLobbySideBar : Component
         /// <summary>Where the panel stands while it shows.</summary>
         public float _xShown;
 
-        /// <summary>Heard when it takes the other's place.</summary>
+        /// <summary>Heard when this look takes the other's place.</summary>
         public SoundClip? _sound;
 
-        /// <summary>The oldest first.</summary>
+        /// <summary>A node for each tournament, the oldest first.</summary>
         public List<TournamentSideBarNode> Nodes { get; } = [];
     }
 
@@ -70,21 +73,32 @@ public partial class TournamentLobbySideBar : Component
 
     private void UpdateTournaments(Tournament[] tournaments)
     {
-        var shown = tournaments.Where(tournament => !tournament.IsProgressiveTournament()
-            && tournament.endTime > WallClock.UtcNow
-                && UiManager.GetThemeLobbyConfig(tournament.theme ?? "")?._TagType != ThemeSelectorTags.TagType.ComingSoon)
-            .Take(GameSettings.instance._isBrisbow ? int.MaxValue : NUM_TOURNAMENT_SLOTS).ToList();
+        var places = GameSettings.instance._isBrisbow ? int.MaxValue : NUM_TOURNAMENT_SLOTS;
+        var shown = tournaments.Where(IsListed).Take(places).ToList();
         DestroyNodes(node => !node.Exists() || !shown.Exists(tournament => tournament.key == node._data?.key));
+        Look[] looks = _showTournamentsOnCards ? [_collapsed] : [_collapsed, _expanded];
         foreach (var tournament in shown)
-            foreach (var look in _showTournamentsOnCards ? [_collapsed] : (Look[])[_collapsed, _expanded])
-                (look.Nodes.Find(node => node._data?.key == tournament.key) ?? CreateNode(look, tournament))?.SetData(tournament);
+            foreach (var look in looks)
+            {
+                var node = look.Nodes.Find(old => old._data?.key == tournament.key) ?? CreateNode(look, tournament);
+                node?.SetData(tournament);
+            }
         _panel.Box!.Size = _panel.Box.Size with { Y = _heightWithoutNodes + _heightOfANode * shown.Count };
         _isPopulated = true;
     }
 
+    private static bool IsListed(Tournament tournament)
+    {
+        if (tournament.IsProgressiveTournament() || tournament.endTime <= WallClock.UtcNow)
+            return false;
+        var machine = UiManager.GetThemeLobbyConfig(tournament.theme ?? "");
+        return machine?._TagType != ThemeSelectorTags.TagType.ComingSoon;
+    }
+
     private TournamentSideBarNode? CreateNode(Look look, Tournament tournament)
     {
-        if ((_showTournamentsOnCards ? CreateCardNode(tournament) : look._prefab.Spawn(look._contentPanel))?.Get<TournamentSideBarNode>() is not { } node)
+        var root = _showTournamentsOnCards ? CreateCardNode(tournament) : look._prefab.Spawn(look._contentPanel);
+        if (root?.Get<TournamentSideBarNode>() is not { } node)
             return null;
         look.Nodes.Add(node);
         return node;
@@ -93,12 +107,14 @@ public partial class TournamentLobbySideBar : Component
     // Without a tile there is no node, and the next list tries again.
     private Node? CreateCardNode(Tournament tournament)
     {
-        if (UILobby.instance.OrNull()?._tiles.FirstOrDefault(tile => tile.ThemeId == tournament.theme) is not { } tile)
+        var tiles = UILobby.instance.OrNull()?._tiles;
+        if (tiles?.FirstOrDefault(tile => tile.ThemeId == tournament.theme) is not { } tile)
         {
             Logger.Log("No tile for theme " + tournament.theme);
             return null;
         }
-        var card = tile._tournamentNode = _lobbyCardPrefab!.Spawn(tile._animationRoot);
+        var card = _lobbyCardPrefab!.Spawn(tile._animationRoot);
+        tile._tournamentNode = card;
         card.LocalPosition = new Vector3(0, tile.IsTall ? -UITileNew.TALL_CARD_DROP : 0, card.LocalPosition.Z);
         card.Active = !tile.IsCleared;
         return card;

@@ -7,16 +7,24 @@ public partial class TournamentSideBarNode
 {
     public Label? _downloadStatusText;
 
-    /// <summary>Says what a locked tournament takes; a node on a machine's card leaves that to the card's.</summary>
+    /// <summary>
+    /// Says what a locked tournament takes; a node on a machine's card leaves that to the card's hint.
+    /// </summary>
     public TileHint? _hint;
 
     private bool _askedForDownload;
 
-    /// <summary>Its machine is on its way. The queue has the last word, since it may be emptied without notice.</summary>
+    /// <summary>
+    /// The tournament's machine is being downloaded.
+    /// The queue has the last word, since it may be emptied without notice.
+    /// </summary>
     public bool _waitingForDownload =>
         _askedForDownload && DownloadManager.instance.IsThemeDownloading(_data!.theme!) != null;
 
-    /// <summary>Joins the tournament and goes to its machine, which is fetched first if need be; a locked one says what it takes.</summary>
+    /// <summary>
+    /// Joins the tournament and goes to its machine,
+    /// which is fetched first if need be; a locked one says what it takes.
+    /// </summary>
     [Bindable]
     public void EnterButtonClicked()
     {
@@ -37,9 +45,11 @@ public partial class TournamentSideBarNode
     private static IEnumerator RaiseBet()
     {
         var state = TournamentDataManager.instance!;
-        while (TournamentDataManager._data != null && !(state._tournamentActive && SlotMachine.instance!._themeLoaded))
+        bool HasBegun() => state._tournamentActive && SlotMachine.instance!._themeLoaded;
+        while (TournamentDataManager._data != null && !HasBegun())
             yield return null;
-        if (state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex is not (> 0 and var steps))
+        var steps = state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex;
+        if (steps <= 0)
             yield break;
         SlotMachine.instance!.ChangeBetIndex(steps, false);
         TournamentGameUiPanel.instance.OrNull()?._betRaise = steps;
@@ -48,22 +58,23 @@ public partial class TournamentSideBarNode
     private void ShowCondition()
     {
         GlobalSounds.Play(sounds => sounds._themeLockedSound);
-        (_hint ?? UILobby.instance!._tiles.FirstOrDefault(tile => tile._tournamentNode == Node)?._hint)?.Show(
-            HasLevel
-                ? $"Unlock {UiManager.GetThemeLobbyConfig(_data!.theme ?? "")?._name} first"
-                : $"Unlock at Level {_data!.GetLockLevel()}");
+        var hint = _hint ?? UILobby.instance!._tiles.FirstOrDefault(tile => tile._tournamentNode == Node)?._hint;
+        hint?.Show(HasLevel
+            ? $"Unlock {UiManager.GetThemeLobbyConfig(_data!.theme ?? "")?._name} first"
+            : $"Unlock at Level {_data!.GetLockLevel()}");
     }
 
     private bool CanEnterTheme()
     {
         var frame = UiManager.instance;
         var lobby = UILobby.instance!;
-        if (IsLive && IsUnlocked && frame.CanLeaveLobby()
-            && frame is { _inStateTransition: false, _currentFullScreenWindow: null }
-            && lobby is { _locked: false, _themeIsDownloading: false })
+        if (IsLive && IsUnlocked && frame.CanLeaveLobby() && frame.IsFree
+            && !lobby._locked && !lobby._themeIsDownloading)
             return true;
-        Logger.Log($"--------- 1 TournamentSideBarNode waiting: {_waitingForDownload} / leave: {frame.CanLeaveLobby()} / in trans: {frame._inStateTransition} / seeking: {lobby._locked}"
-            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null} / another theme downloading: {lobby._themeIsDownloading}");
+        Logger.Log($"--------- 1 TournamentSideBarNode waiting: {_waitingForDownload} / leave: {frame.CanLeaveLobby()}"
+            + $" / in trans: {frame._inStateTransition} / seeking: {lobby._locked}"
+            + $" / _currentFullScreenWindow: {frame._currentFullScreenWindow != null}"
+            + $" / another theme downloading: {lobby._themeIsDownloading}");
         return false;
     }
 
@@ -113,7 +124,12 @@ public partial class TournamentSideBarNode
         Logger.Log("TournamentSideBarNode: Joining tournament: " + _data.key);
         TournamentLobbySideBar.instance!._locked = true;
         TournamentDataManager.instance!.JoinFromLobby(_data);
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.tournament) { sub1 = TrackingEventSub1.start, sub3 = theme._id, val = 1 }, true);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.tournament)
+        {
+            sub1 = TrackingEventSub1.start,
+            sub3 = theme._id,
+            val = 1,
+        }, true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
         UILobby.instance!._lastThemeIndex = -1;
         UiManager.instance.HideLobbyAndLoadSlotMachine(theme, false, true, download);

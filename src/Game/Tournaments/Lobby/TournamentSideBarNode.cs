@@ -35,10 +35,10 @@ public partial class TournamentSideBarNode : Component
     public void SetData(Tournament tournament)
     {
         _data = tournament;
-        _prizePool?.Text = _prizePoolPrefix
-            + (_useFullPrizeValue
-                ? $"{tournament.prizePool:N0}"
-                : HelperMethods.ConvertToShortNumberNotation3(tournament.prizePool));
+        var pool = _useFullPrizeValue
+            ? $"{tournament.prizePool:N0}"
+            : HelperMethods.ConvertToShortNumberNotation3(tournament.prizePool);
+        _prizePool?.Text = _prizePoolPrefix + pool;
         if (GameSettings.instance._isBrisbow)
             return;
         _themeImage?.Show(tournament.theme);

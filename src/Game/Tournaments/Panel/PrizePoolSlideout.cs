@@ -16,12 +16,12 @@ public class PrizePoolSlideout : Component
     public Node _scrollArea = null!;
     public Node _fbButton = null!;
 
-    /// <summary>It grows until it shows so many rows, and scrolls beyond that.</summary>
+    /// <summary>The table grows until it shows so many rows, and scrolls beyond that.</summary>
     public int _maxRows = 10;
 
     private bool _isShown;
 
-    /// <summary>Opens it, or closes it.</summary>
+    /// <summary>Opens the table, or closes it.</summary>
     public void Toggle()
     {
         if (_isShown)
@@ -33,7 +33,11 @@ public class PrizePoolSlideout : Component
     [Bindable]
     public void Hide() => Scale(Shut).OnDone(HideImmediate);
 
-    public void HideImmediate() => Node.Active = _isShown = false;
+    public void HideImmediate()
+    {
+        _isShown = false;
+        Node.Active = false;
+    }
 
     /// <summary>Opens the ranking of the joined tournament.</summary>
     [Bindable]
@@ -46,7 +50,7 @@ public class PrizePoolSlideout : Component
     [Bindable]
     public void OnFbButtonPressed()
     {
-        if (SlotMachine.instance is { _inBonusGame: false })
+        if (SlotMachine.instance?._inBonusGame == false)
             LobbyBottomBar.instance.OrNull()?.ConnectToFB("prize pool slideout");
     }
 
@@ -61,7 +65,8 @@ public class PrizePoolSlideout : Component
     private void Show()
     {
         Node.LocalScale = Shut;
-        Node.Active = _isShown = true;
+        _isShown = true;
+        Node.Active = true;
         TournamentDataManager.instance!.GetPayoutForTournament();
         Populate(TournamentDataManager.instance.GetPayouts() ?? []);
         Scale(Vector3.One);
@@ -77,8 +82,9 @@ public class PrizePoolSlideout : Component
     private void Populate(TournamentPayoutLevel[] levels)
     {
         PrizePoolRow.Fill(_contentPanel, _rowPrefab, levels);
-        if (levels.Length > 0)
-            Node.Box!.Size += new Vector2(0,
-                Math.Min(levels.Length, _maxRows) * _contentPanel.Child(0).Box!.Height - _scrollArea.Box!.Height);
+        if (levels.Length == 0)
+            return;
+        var height = Math.Min(levels.Length, _maxRows) * _contentPanel.Child(0).Box!.Height;
+        Node.Box!.Size += new Vector2(0, height - _scrollArea.Box!.Height);
     }
 }

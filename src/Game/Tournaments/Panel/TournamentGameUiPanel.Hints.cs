@@ -13,7 +13,7 @@ public partial class TournamentGameUiPanel
     public Node _overlay = null!;
     public Label _overlayText = null!;
 
-    /// <summary>These two take turns while diamonds are counted.</summary>
+    /// <summary>Takes turns with <see cref="_gemInfoArea"/> while diamonds are counted.</summary>
     public Node _tournamentInfoArea = null!;
     public Node _gemInfoArea = null!;
     public Label _spinText = null!;

@@ -25,12 +25,17 @@ public partial class TournamentGameUiPanel
         if (_movedReels)
             return;
         _movedReels = true;
-        var isNarrow = Brain._aspectRatio == NARROW_SCREEN;
-        SlotMachine.instance.OrNull()?.StandAside(_activeReelsOffset + new Vector2(isNarrow ? NARROW_OFFSET : 0, 0),
-            isNarrow ? NARROW_SCALE : 1);
+        var offset = _activeReelsOffset;
+        var scale = 1f;
+        if (Brain._aspectRatio == NARROW_SCREEN)
+        {
+            offset.X += NARROW_OFFSET;
+            scale = NARROW_SCALE;
+        }
+        SlotMachine.instance.OrNull()?.StandAside(offset, scale);
     }
 
-    /// <summary>Puts them back.</summary>
+    /// <summary>Puts the reels back.</summary>
     public void RestoreReels()
     {
         if (_movedReels)

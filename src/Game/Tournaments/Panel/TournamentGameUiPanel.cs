@@ -22,7 +22,7 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Fills the panel from one tournament's end until the next one begins.</summary>
     public Node? _intermission;
 
-    /// <summary>Tells meanwhile how long that takes, within a part of its own.</summary>
+    /// <summary>Counts down to the next tournament, within <see cref="_untilNext"/>.</summary>
     public CountdownTimer? _nextTime;
     public Node? _untilNext;
     public Label _tournamentPlayers = null!;
@@ -30,21 +30,24 @@ public partial class TournamentGameUiPanel : Component
     public CountdownTimer _tournamentTime = null!;
     public PrizePoolSlideout _prizePoolSlideout = null!;
 
-    /// <summary>Shown in the tournament's stead on a machine with a jackpot, in an edition that counts it here.</summary>
+    /// <summary>Takes the tournament's place on a machine with a jackpot, in an edition that counts it here.</summary>
     public Node? _progressivePanel;
     public JackpotCounter? _progressiveCounter;
 
     /// <summary>The steps by which the bet was raised on the way in.</summary>
     public int _betRaise;
 
-    /// <summary>It has shown one since the tournament began.</summary>
+    /// <summary>The panel has shown a leaderboard since the tournament began.</summary>
     public bool HasLeaderboard => _rankingSection.HasRows;
 
     private static TournamentDataManager State => TournamentDataManager.instance!;
 
     /// <summary>The address of somebody's picture on the social network.</summary>
-    public static string GetFacebookPicFilename(string facebookId, bool large) =>
-        $"{RemoteSaves.SAVE_HOST}/social/picture?id={Uri.EscapeDataString(facebookId)}&type={(large ? "large" : "square")}";
+    public static string GetFacebookPicFilename(string facebookId, bool large)
+    {
+        var type = large ? "large" : "square";
+        return $"{RemoteSaves.SAVE_HOST}/social/picture?id={Uri.EscapeDataString(facebookId)}&type={type}";
+    }
 
     /// <summary>Shows the panel that suits, if any, and makes room for it.</summary>
     public void ShowFor(bool entering, bool progressive)
@@ -108,8 +111,12 @@ public partial class TournamentGameUiPanel : Component
     [Bindable]
     public void TryShowPaytablePage()
     {
-        if (State.CanPlayInTournament(true))
-            UiManager.instance.ShowPaytable(State.ProgressiveTournamentActive() ? PaytablePage.Layout.ProgressiveTournament : PaytablePage.Layout.Tournament, 0, false);
+        if (!State.CanPlayInTournament(true))
+            return;
+        var page = State.ProgressiveTournamentActive()
+            ? PaytablePage.Layout.ProgressiveTournament
+            : PaytablePage.Layout.Tournament;
+        UiManager.instance.ShowPaytable(page, 0, false);
     }
 
     protected override void OnCreated()
@@ -125,7 +132,7 @@ public partial class TournamentGameUiPanel : Component
     protected override void OnUpdate()
     {
         MakeWayForBonusGame();
-        if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance is not { _tournamentActive: true }
+        if (Time.Frame % FRAMES_BETWEEN_LOOKS != 0 || TournamentDataManager.instance?._tournamentActive != true
             || !UiManager.instance.InSlotMachine)
             return;
         UpdateOverlay();
@@ -147,8 +154,7 @@ public partial class TournamentGameUiPanel : Component
 
     private IEnumerator Welcome()
     {
-        while (SlotMachine.instance is not { _themeLoaded: true, IsSpinningOrEndOfSpin: false }
-            || UiManager.instance._inStateTransition)
+        while (!TournamentDataManager.IsMachineReady || UiManager.instance._inStateTransition)
             yield return null;
         UpdateUi(null);
         if (State.ProgressiveTournamentActive())
@@ -156,7 +162,7 @@ public partial class TournamentGameUiPanel : Component
             if (_progressiveCounter.Exists())
                 JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, _progressiveCounter, -1);
         }
-        else if (!SlotMachine.instance.IsFreeSpinning)
+        else if (!SlotMachine.instance!.IsFreeSpinning)
         {
             if (TuningDataManager._data?.showTourneyBetInterstitial == true)
                 UiManager.instance.ShowTournamentBetDialog();

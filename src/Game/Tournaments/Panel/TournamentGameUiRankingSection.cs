@@ -4,7 +4,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The panel's rows. With each leaderboard they glide to their new places; those who leave or come pass by the ends.</summary>
+/// <summary>
+/// The panel's rows. With each leaderboard they glide to their new places; those who leave or come pass by the ends.
+/// </summary>
 public class TournamentGameUiRankingSection : Component
 {
     private const float MOVE_TIME = 0.4f;
@@ -28,7 +30,7 @@ public class TournamentGameUiRankingSection : Component
     private List<TournamentSlotUi> _slots = [];
     private TournamentSlotUi? _currentPlayerSlot;
 
-    /// <summary>It shows a leaderboard.</summary>
+    /// <summary>The section shows a leaderboard.</summary>
     public bool HasRows => _slots.Count > 0;
 
     private Vector3 Onwards => _horizontal ? -Vector3.UnitX : -Vector3.UnitY;
@@ -43,11 +45,12 @@ public class TournamentGameUiRankingSection : Component
         ShowLoading(false);
         var isFirst = _slots.Count == 0;
         var climbs = ranks.Find(rank => rank.IsCurrentPlayer())?.r < _currentPlayerSlot?._data?.r;
+        var entrance = climbs ? ENTER_ABOVE : ENTER_BELOW;
         List<TournamentSlotUi> next = [];
         foreach (var rank in ranks.Take(NUM_SLOTS))
         {
             var slot = _slots.Find(old => old._data?.g == rank.g)
-                ?? CreateSlot(isFirst ? next.Count : climbs ? ENTER_ABOVE : ENTER_BELOW);
+                ?? CreateSlot(isFirst ? next.Count : entrance);
             _slots.Remove(slot);
             slot.SetData(rank);
             slot.GlideTo(GetSlotPosition(next.Count), MOVE_TIME);
@@ -87,8 +90,8 @@ public class TournamentGameUiRankingSection : Component
     private Vector3 GetSlotPosition(int index)
     {
         var size = _loadingSlot.Node.Box!.Size;
-        return _loadingSlot.Node.LocalPosition
-            + Onwards * index * ((_horizontal ? size.X : size.Y) + _distanceBetweenSlots);
+        var length = _horizontal ? size.X : size.Y;
+        return _loadingSlot.Node.LocalPosition + Onwards * index * (length + _distanceBetweenSlots);
     }
 
     private TournamentSlotUi CreateSlot(int index)

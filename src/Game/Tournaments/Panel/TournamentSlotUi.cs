@@ -50,7 +50,8 @@ public class TournamentSlotUi : Component
             _coinsText.Text = _coinsTextPrefix + HelperMethods.ConvertToShortNumberNotation3(score);
         else
             _coinsText.SetNumber(score, _coinsTextPrefix);
-        if (bounce && _bounce is not { IsDone: false })
+        var isBouncing = _bounce?.IsDone == false;
+        if (bounce && !isBouncing)
             _bounce = Node.ScaleTo(new Vector3(1.3f, 1.3f, 1), BOUNCE_TIME).Ease(_bounceCurve)
                 .OnDone(() => Node.LocalScale = Vector3.One);
     }
@@ -59,6 +60,7 @@ public class TournamentSlotUi : Component
     public Tween GlideTo(Vector3 place, float seconds)
     {
         _glide?.Kill();
-        return _glide = Node.MoveLocalTo(place with { Z = Node.LocalPosition.Z }, seconds).Ease(Ease.Linear);
+        _glide = Node.MoveLocalTo(place with { Z = Node.LocalPosition.Z }, seconds).Ease(Ease.Linear);
+        return _glide;
     }
 }

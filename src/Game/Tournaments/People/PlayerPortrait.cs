@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Somebody's face: a guest's picture, and in its place that of the social network as soon as it has come.</summary>
+/// <summary>Somebody's face: a guest's picture, until that of the social network has come.</summary>
 public class PlayerPortrait : Component
 {
     /// <summary>Asks the social network for its large picture.</summary>

@@ -20,7 +20,7 @@ public class TournamentPayoutSlider : Component
     public ScrollView _scrollArea = null!;
     public Node _facebookButton = null!;
 
-    /// <summary>The table that it shows, or will when it stands still.</summary>
+    /// <summary>The table that the blind shows, or will when it stands still.</summary>
     public TournamentPayoutLevel[] _payouts = [];
 
     private float _yShown;
@@ -34,7 +34,7 @@ public class TournamentPayoutSlider : Component
     /// <summary>Shows another table.</summary>
     public void UpdatePayoutInfo(TournamentPayoutLevel[]? payouts)
     {
-        if (payouts is not [_, ..])
+        if (payouts == null || payouts.Length == 0)
         {
             Logger.LogError("No data in TournamentPayoutSlider!");
             return;
@@ -44,9 +44,8 @@ public class TournamentPayoutSlider : Component
         if (_animating)
             return;
         PrizePoolRow.Fill(_scrollArea.Content!, _paylineSlotPrefab, payouts);
-        var extension = SLOT_HEIGHT
-            * (Math.Clamp(payouts.Length, NUM_OF_SLOTS_NO_EXTENSION, NUM_OF_SLOTS_MAX_EXTENSION)
-                - NUM_OF_SLOTS_NO_EXTENSION);
+        var slots = Math.Clamp(payouts.Length, NUM_OF_SLOTS_NO_EXTENSION, NUM_OF_SLOTS_MAX_EXTENSION);
+        var extension = SLOT_HEIGHT * (slots - NUM_OF_SLOTS_NO_EXTENSION);
         Node.Box!.Size += new Vector2(0, extension - _currentExtension);
         _currentExtension = extension;
         Node.LocalPosition = Node.LocalPosition with { Y = Y };

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>A row of the ranking window.</summary>
 public class TournamentRankSlot : ScrollableAreaPoolItem<RankingEntry>
 {
-    /// <summary>Shown in the place of all the rest between two sections.</summary>
+    /// <summary>A section's title, which is shown in the place of all the rest.</summary>
     public Label _title = null!;
     public Picture _bgImage = null!;
     public Sprite? _normalBg;

@@ -17,7 +17,7 @@ public class TournamentRankingScreen : FullScreenWindow
     public Node _allButton = null!;
     public Label _prizePool = null!;
 
-    /// <summary>Those who stand on the podium, the winner first.</summary>
+    /// <summary>The faces on the podium, the winner's first.</summary>
     public PlayerPortrait[] _winners = [];
     public Label[] _winnerNames = [];
 

@@ -7,23 +7,26 @@ namespace Quillmarsh.Game;
 public static class TournamentPrize
 {
     /// <summary>The result's gifts that have not been taken.</summary>
-    public static List<FreeGifts> ClaimableGifts(this TournamentUserScore result) =>
-        (result.giftList is [_, ..] ? result.giftList : result.ParseGifts()?.freeGifts ?? [])
-        .FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, true));
+    public static List<FreeGifts> ClaimableGifts(this TournamentUserScore result)
+    {
+        var gifts = result.giftList?.Count > 0 ? result.giftList : result.ParseGifts()?.freeGifts;
+        return gifts?.FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, true)) ?? [];
+    }
 
-    /// <summary>Gives each of them and marks it as taken; the caller saves.</summary>
+    /// <summary>Gives the result's gifts and marks them as taken; the caller saves.</summary>
     public static void Pay(this TournamentUserScore result, bool showsAmount)
     {
         TournamentDataManager.instance!.RemoveTournamentFromCheckingList(result.key, result.final);
         foreach (var gift in result.ClaimableGifts())
         {
-            if (gift is { quantity: > 0, prizeId: (int)TreasurePrizeType.ExperienceVariableAmount })
+            var kind = (TreasurePrizeType)gift.prizeId;
+            if (gift.quantity > 0 && kind == TreasurePrizeType.ExperienceVariableAmount)
             {
                 Brain.instance._xp!.AddExperienceRaw(gift.quantity, true);
                 if (result.coinPrize == 0)
-                    GlobalSounds.Play(sounds => sounds.GetSoundForPrize(TreasurePrizeType.ExperienceVariableAmount));
+                    GlobalSounds.Play(sounds => sounds.GetSoundForPrize(kind));
             }
-            else if (gift is { quantity: > 0, prizeId: (int)TreasurePrizeType.CoinVariableAmount })
+            else if (gift.quantity > 0 && kind == TreasurePrizeType.CoinVariableAmount)
             {
                 if (!TickingCoins.TryGive(gift.quantity))
                     Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
@@ -38,15 +41,16 @@ public static class TournamentPrize
     public static void ShowAmount(double coins) =>
         SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
 
-    /// <summary>Tells the server's statistics how it ended.</summary>
-    public static void SendTracking(this TournamentUserScore result) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)
-    {
-        tournament = TournamentDataManager.GetTournamentTypeForKey(result.key),
-        tournament_key = result.key,
-        coin_source = result.coinPrize,
-        exp_source = result.xpPrize,
-        tournament_rank = (ulong)result.rank,
-        machine = result.machine,
-        tournament_score = (ulong)result.score,
-    }, true);
+    /// <summary>Tells the server's statistics how the tournament ended for the player.</summary>
+    public static void SendTracking(this TournamentUserScore result) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.tournament)
+        {
+            tournament = TournamentDataManager.GetTournamentTypeForKey(result.key),
+            tournament_key = result.key,
+            coin_source = result.coinPrize,
+            exp_source = result.xpPrize,
+            tournament_rank = (ulong)result.rank,
+            machine = result.machine,
+            tournament_score = (ulong)result.score,
+        }, true);
 }

@@ -26,7 +26,7 @@ public class TournamentResultsScreen : FullScreenWindow
     public Label _themeName = null!;
     public ThemeIcon _themeImage = null!;
 
-    /// <summary>Shows the machine's built-in title in place of its downloaded picture and the tournament's name.</summary>
+    /// <summary>Shows the machine's built-in title, not its downloaded picture and the tournament's name.</summary>
     public bool _useInternalThemeIcon;
     public PlayerPortrait _portrait = null!;
     public Picture _cup = null!;
@@ -64,7 +64,7 @@ public class TournamentResultsScreen : FullScreenWindow
     [Bindable]
     public void ClaimRewards()
     {
-        if (!CanHide(true) || _data is not { final: true } result)
+        if (!CanHide(true) || _data is not { } result || !result.final)
             return;
         _xpSpewing = _coinsSpewing = true;
         result.Pay(showsAmount: !_showResults);
@@ -138,7 +138,10 @@ public class TournamentResultsScreen : FullScreenWindow
             _rankingButtonText.Text = "See Results";
         }
         else
-            (result.rank < _cups.Length ? _cupSound : _prizeSound).Play();
+        {
+            var sound = result.rank < _cups.Length ? _cupSound : _prizeSound;
+            sound.Play();
+        }
         ShowCup(result.rank);
         ShowTheme(result);
     }

@@ -14,7 +14,10 @@ public partial class TournamentResultsSlideout
 
     private IAPPackageData? _iapData;
 
-    /// <summary>Of the store, the smallest package that costs less than that purchase; the third largest for a player who never bought.</summary>
+    /// <summary>
+    /// The store's smallest package that costs less than the player's highest purchase;
+    /// the third largest for one who never bought.
+    /// </summary>
     public static IAPPackageData? ChoosePackage(IAPPackageData[] packages, float highest)
     {
         var largestFirst = packages.OrderByDescending(package => package.baseCreditAmount);
@@ -39,11 +42,18 @@ public partial class TournamentResultsSlideout
         });
     }
 
-    /// <summary>Of a sale, the dearest offer that costs no more than the best purchase so far; the last but one for a player who never bought.</summary>
-    private static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest) =>
-        highest <= 0 ? combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2))
-        : combos.FindLast(combo => combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest)
-            ?? combos.FirstOrDefault();
+    /// <summary>
+    /// A sale's dearest offer that costs no more than the player's highest purchase;
+    /// the last but one for one who never bought.
+    /// </summary>
+    private static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest)
+    {
+        if (highest <= 0)
+            return combos.ElementAtOrDefault(Math.Max(0, combos.Count - 2));
+        var dearest = combos.FindLast(combo =>
+            combo._sku.IsNotEmpty() && IAPManager.GetUsdPriceForSku(combo._sku) <= highest);
+        return dearest ?? combos.FirstOrDefault();
+    }
 
     private static PurchaseResult GiveCreditsForPurchase(IAPPackageData package)
     {
@@ -56,11 +66,10 @@ public partial class TournamentResultsSlideout
     private void SetCoinPackData()
     {
         var store = IAPManager.instance!;
-        var highest = DataPersister.instance._data!.GetHighestSkuPurchased() is { Length: > 0 } sku
-            ? IAPManager.GetUsdPriceForSku(sku)
-            : 0;
+        var bought = DataPersister.instance._data!.GetHighestSkuPurchased();
+        var highest = bought.IsNotEmpty() ? IAPManager.GetUsdPriceForSku(bought) : 0;
         var combo = ChooseCombo(PromoManager.instance.OrNull()?.GetSalePromo()?._info._comboInfo ?? [], highest);
-        var isOnSale = combo is { _bonusPercent: > 0, _sku.Length: > 0 };
+        var isOnSale = combo?._bonusPercent > 0 && combo._sku.IsNotEmpty();
         _iapData = isOnSale ? Promo.GetIAPPackageData(combo!) : ChoosePackage(store.GetPackageData(), highest);
         if (isOnSale)
             _iapData!.percentBonus = combo!._bonusPercent;

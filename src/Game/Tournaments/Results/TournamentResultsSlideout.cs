@@ -5,7 +5,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A cabinet's way with a tournament's result: it slides down over the machine, pays by itself and offers coins.</summary>
+/// <summary>
+/// A cabinet's way with a tournament's result: it slides down over the machine, pays by itself and offers coins.
+/// </summary>
 public partial class TournamentResultsSlideout : Component
 {
     private const int HIGH_RANKS = 10;
@@ -16,7 +18,7 @@ public partial class TournamentResultsSlideout : Component
     public float _slideAnimTime = 0.4f;
     public Ease _easeType = Ease.OutCubic;
 
-    /// <summary>From this rank on, counted from 0, it leaves by itself after some seconds.</summary>
+    /// <summary>From this rank on, counted from 0, the result leaves by itself after some seconds.</summary>
     public int _autoHideRank;
     public float _autoHideTime = 8;
     public Node _dataLoadingSection = null!;
@@ -80,18 +82,13 @@ public partial class TournamentResultsSlideout : Component
 
     private IEnumerator ShowCor()
     {
-        while (BigWinText.IsRunning
-            || SlotMachine.instance is { _inFreeSpinsStartScreen: true })
+        while (BigWinText.IsRunning || SlotMachine.instance?._inFreeSpinsStartScreen == true)
             yield return null;
         var slide = Slide(0);
         if (_data == null)
-            yield return ServerWait.For(state => state._awaitingFinalResponse ? null : state._finalUserScore, SetData,
-                () =>
-                {
-                    _calculatingResultsText.Active = false;
-                    _highRankText.Active = true;
-                });
-        if (_data is not { final: true } result)
+            yield return ServerWait.For(state => state._awaitingFinalResponse ? null : state._finalUserScore,
+                SetData, SayThatItTakesLong);
+        if (_data is not { } result || !result.final)
         {
             _calculatingResultsText.Active = false;
             _checkLaterText.Active = true;
@@ -108,6 +105,12 @@ public partial class TournamentResultsSlideout : Component
         Hide();
     }
 
+    private void SayThatItTakesLong()
+    {
+        _calculatingResultsText.Active = false;
+        _highRankText.Active = true;
+    }
+
     private void Initialize(TournamentUserScore result)
     {
         _dataLoadedSection.Active = true;
@@ -117,11 +120,19 @@ public partial class TournamentResultsSlideout : Component
         _pointsText.Text = _spritePrefix + HelperMethods.ConvertToShortNumberNotation3(result.score);
         _rankText.Text = $"{result.rank + 1}";
         _youWonText.Active = result.coinPrize > 0;
-        (result.coinPrize == 0 ? _titleLowRank : result.rank < HIGH_RANKS ? _titleHighRank : _titleMidRank).Active = true;
+        TitleFor(result).Active = true;
+        var nextCoins = HelperMethods.ConvertToShortNumberNotation3(result.nextPayoutCoins);
         _rankDetails.Text = result.rank == 0
             ? "You Won the Tournament!"
-            : $"Win {HelperMethods.ConvertToShortNumberNotation3(result.nextPayoutCoins)} coins at rank {result.nextPayoutLevel:N0}!";
+            : $"Win {nextCoins} coins at rank {result.nextPayoutLevel:N0}!";
         _cup.Sprite = _cups[Math.Min(result.rank, _cups.Length - 1)];
         SetCoinPackData();
+    }
+
+    private Node TitleFor(TournamentUserScore result)
+    {
+        if (result.coinPrize == 0)
+            return _titleLowRank;
+        return result.rank < HIGH_RANKS ? _titleHighRank : _titleMidRank;
     }
 }

@@ -7,14 +7,18 @@ namespace Quillmarsh.Game;
 public static class ServerWait
 {
     /// <summary>What a screen says when it has waited for long.</summary>
-    public const string REQUEST_TIMEOUT_TEXT = "Your request is taking longer than expected.  \n\nYou can continue to wait or close this window and try again later.";
+    public const string REQUEST_TIMEOUT_TEXT = "Your request is taking longer than expected.  \n\n"
+        + "You can continue to wait or close this window and try again later.";
 
     private const double NUM_SECONDS_WAIT_FOR_DATA = 5;
 
-    /// <summary>A routine that hands over what the state has, as soon as it has it, and says once that it takes long.</summary>
+    /// <summary>
+    /// A routine that waits until the state has something, hands it over, and says once if that takes long.
+    /// </summary>
     public static IEnumerator For<T>(Func<TournamentDataManager, T?> find, Action<T> found, Action late) where T : class
     {
-        for (var patience = Time.Now + NUM_SECONDS_WAIT_FOR_DATA; ;)
+        var patience = Time.Now + NUM_SECONDS_WAIT_FOR_DATA;
+        while (true)
         {
             if (TournamentDataManager.instance is { } state && find(state) is { } data)
             {

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Offers four bets before the first spin in a tournament: the highest, a middle one, the least that counts and one that does not.</summary>
+/// <summary>
+/// Offers four bets before the first spin in a tournament:
+/// the highest, a middle one, the least that counts and one that does not.
+/// </summary>
 public class TournamentBetInterstitial : FullScreenWindow
 {
     private const int BETS = 4;
@@ -52,12 +55,18 @@ public class TournamentBetInterstitial : FullScreenWindow
         var state = TournamentDataManager.instance!;
         _prizePool.SetNumber(TournamentDataManager._data!.prizePool, "<sprite=0>");
         ShowPlayer();
-        _betAmountIndex = [Model._maxNormalBetIndex, state.GetMidBetIndex(), state.GetMinBetIndex(),
-            state.GetNonValidTournamentBet()];
+        _betAmountIndex =
+        [
+            Model._maxNormalBetIndex,
+            state.GetMidBetIndex(),
+            state.GetMinBetIndex(),
+            state.GetNonValidTournamentBet(),
+        ];
         TakeTunedBets(state);
         for (var i = 0; i < BETS; i++)
         {
-            _betButtons[i].Active = i == BETS - 1 || Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) == i;
+            var isRepeated = Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) < i;
+            _betButtons[i].Active = !isRepeated || i == BETS - 1;
             _betAmountsText[i].SetNumber(Model._betAmounts[_betAmountIndex[i]]);
         }
     }
@@ -69,7 +78,7 @@ public class TournamentBetInterstitial : FullScreenWindow
             SlotMachine.instance!.ChangeBetIndex(-panel._betRaise, false);
     }
 
-    // So that the window which does only that need not follow.
+    // Noted as seen, so that the window which shows only the player need not follow.
     private void ShowPlayer()
     {
         _portrait.ShowPlayer();
@@ -79,10 +88,15 @@ public class TournamentBetInterstitial : FullScreenWindow
 
     private void TakeTunedBets(TournamentDataManager state)
     {
-        if (TuningDataManager._data?.tourneyBetInterstitialValues?.GetValueOrDefault(SlotMachine.instance!._themeId ?? "")?.Split('-') is not { Length: > 2 } tuned)
+        var machines = TuningDataManager._data?.tourneyBetInterstitialValues;
+        var tuned = machines?.GetValueOrDefault(SlotMachine.instance!._themeId ?? "")?.Split('-');
+        if (tuned == null || tuned.Length < 3)
             return;
         for (var i = 0; i < Math.Min(BETS, tuned.Length); i++)
-            if (double.TryParse(tuned[i], out var bet) && state.GetBetIndexForValue(bet) is >= 0 and var index)
+        {
+            var index = double.TryParse(tuned[i], out var bet) ? state.GetBetIndexForValue(bet) : -1;
+            if (index >= 0)
                 _betAmountIndex[i] = index;
+        }
     }
 }

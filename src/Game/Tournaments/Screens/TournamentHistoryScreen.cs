@@ -13,7 +13,7 @@ public class TournamentHistoryScreen : FullScreenWindow
     public Template _slotPrefab = null!;
     public int _maxNumSlotsDisplayed = 5;
 
-    /// <summary>What it shows; without any it waits for the state's.</summary>
+    /// <summary>The results to show; without any the screen waits for the state's.</summary>
     public TournamentUserScore[]? _data;
 
     protected override void BeforeShow()

@@ -11,7 +11,7 @@ public class TournamentIsntOverScreen : FullScreenWindow
     public Label? _coinText;
 
     /// <summary>The player's present rank would win something.</summary>
-    public static bool ShouldShow() => TournamentDataManager.instance is { _currentWinnings: > 0 };
+    public static bool ShouldShow() => TournamentDataManager.instance?._currentWinnings > 0;
 
     /// <summary>Stays at the machine.</summary>
     [Bindable]

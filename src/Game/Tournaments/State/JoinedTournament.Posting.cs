@@ -16,13 +16,13 @@ public partial class JoinedTournament
     /// <summary>Score and bets as they were last posted.</summary>
     public (double Score, double Bet) Posted { get; private set; }
 
-    /// <summary>Nothing has been won or bet since.</summary>
+    /// <summary>Nothing has been won or bet since the last post.</summary>
     public bool IsPosted => Posted == (Own.score, Own.totalBet);
 
     /// <summary>The server has not yet answered the last post.</summary>
     public bool AwaitsAnswer => _confirmed != Posted;
 
-    /// <summary>Its last score has gone out, though spins that began in it may still be played.</summary>
+    /// <summary>The last score has gone out, though spins that began in it may still be played.</summary>
     public bool IsOver { get; set; }
 
     /// <summary>The final result is known, or no longer expected.</summary>
@@ -31,32 +31,46 @@ public partial class JoinedTournament
     /// <summary>The server will tell how it ended for the player.</summary>
     public bool AwaitsResult => !HasResult && (IsOver || Own.score > 0);
 
-    /// <summary>Posts what is new some seconds after it began to gather; only a post brings a leaderboard, so in the end an unchanged score goes out too.</summary>
+    /// <summary>
+    /// Posts what is new some seconds after it began to gather;
+    /// only a post brings a leaderboard, so in the end an unchanged score goes out too.
+    /// </summary>
     public void PostWhenDue()
     {
         if (IsPosted)
         {
-            if (Time.Now > _postTime + (IsCloseToTheEnd ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME))
+            var pause = IsCloseToTheEnd ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME;
+            if (Time.Now > _postTime + pause)
                 Post();
+            return;
         }
-        else if (Time.Now > (_waitingTime ??= Time.Now + TOURNAMENT_POST_SCORE_UPDATE_TIME))
+        _waitingTime ??= Time.Now + TOURNAMENT_POST_SCORE_UPDATE_TIME;
+        if (Time.Now > _waitingTime)
             Post();
     }
 
-    /// <summary>Posts score and bets. The first post to a jackpot, which has no leaderboard, only tells that the player has come, unless there are bets to count.</summary>
+    /// <summary>
+    /// Posts score and bets. The first post to a jackpot, which has no leaderboard,
+    /// only tells that the player has come, unless there are bets to count.
+    /// </summary>
     public void Post(bool isFirst = false)
     {
         MarkPosted();
         var posted = Posted;
-        RemoteSaves.instance?.PostTournamentScore(response =>
+        void HearScore(LeaderboardResponse response)
         {
             _confirmed = posted;
             TournamentDataManager.instance!.TournamentScoreResponse(response);
-        }, Key, posted.Score, posted.Bet, !Data.IsProgressiveTournament() || isFirst && _confirmed == posted ? null : response =>
+        }
+        void HearJackpot(ProgressiveTournamentResponse response)
         {
             _confirmed = posted;
             TakeJackpot(response);
-        });
+        }
+        var onlyTellsOfPlayer = isFirst && _confirmed == posted;
+        var asksForJackpot = Data.IsProgressiveTournament() && !onlyTellsOfPlayer;
+        RemoteSaves.instance?.PostTournamentScore(HearScore, Key, posted.Score, posted.Bet,
+            asksForJackpot ? HearJackpot : null);
     }
 
     /// <summary>The newest score, ready to be posted, unless the server has confirmed it or told the result.</summary>

@@ -30,10 +30,10 @@ public sealed partial class JoinedTournament
     /// <summary>The last leaderboard, its ranks counted from 1.</summary>
     public LeaderboardResponse? Leaderboard { get; private set; }
 
-    /// <summary>The player's row in it.</summary>
+    /// <summary>The player's row in the last leaderboard.</summary>
     public LeaderboardRank? Row => Leaderboard?.r!.Find(row => row.IsCurrentPlayer());
 
-    /// <summary>It has not been shown.</summary>
+    /// <summary>The last leaderboard has not been shown.</summary>
     public bool IsLeaderboardNew { get; set; }
 
     /// <summary>What the ranks are paid, once somebody has asked.</summary>
@@ -45,9 +45,18 @@ public sealed partial class JoinedTournament
     public ProgressiveTournamentResponse? JackpotWin { get; set; }
 
     // A player among the leaders sees more often who is about to overtake him.
-    private bool IsCloseToTheEnd => Leaderboard is { e: > 0 and <= ENDING_SECONDS, c: var players }
-        && (players == 0
-            || (double?)Row?.r / players < players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 });
+    private bool IsCloseToTheEnd
+    {
+        get
+        {
+            var secondsLeft = Leaderboard?.e ?? 0;
+            if (secondsLeft <= 0 || secondsLeft > ENDING_SECONDS)
+                return false;
+            var players = Leaderboard!.c;
+            var leaders = players switch { <= 20 => 0.25, <= 50 => 0.2, <= 100 => 0.15, _ => 0.1 };
+            return players == 0 || (double?)Row?.r / players < leaders;
+        }
+    }
 
     /// <summary>Hears what the server has. Where that is more, it was won on another device.</summary>
     public void CatchUp(Tournament listed)
@@ -60,15 +69,16 @@ public sealed partial class JoinedTournament
     /// <summary>Takes in a leaderboard; false when it is none, or older than the last.</summary>
     public bool Take(LeaderboardResponse response)
     {
-        if (response.k != Key || response.r is not { Count: > 0 } rows || rows.Contains(null!))
+        var rows = response.r;
+        if (response.k != Key || rows == null || rows.Count == 0 || rows.Contains(null!))
             return false;
         var own = rows.Find(row => row.IsCurrentPlayer());
         if (own?.s < Row?.s)
             return false;
         Data.numPlayers = response.c;
         Data.prizePool = response.p;
-        if (own != null && DataPersister.instance._data!.fbUserId is { Length: > 0 } socialId)
-            own.f = socialId;
+        if (own != null && DataPersister.instance._data!.fbUserId.IsNotEmpty())
+            own.f = DataPersister.instance._data.fbUserId;
         foreach (var row in rows)
         {
             row.r++;

@@ -5,13 +5,18 @@ public partial class TournamentDataManager
 {
     private static double[] Bets => Machine?._betAmounts ?? [];
 
-    /// <summary>The lowest bet that counts; -1 when all of the machine's bets lie above or below the tournament's least.</summary>
-    public int GetMinBetIndex() => _data is { minBetAmount: > 0 and var least }
-        && Bets is [var lowest, ..] && lowest <= least
-        ? Array.FindIndex(Bets, bet => bet >= least)
-        : -1;
+    /// <summary>
+    /// The lowest bet that counts; -1 when all of the machine's bets lie above or below the tournament's least.
+    /// </summary>
+    public int GetMinBetIndex()
+    {
+        var least = _data?.minBetAmount ?? 0;
+        if (least <= 0 || Bets.Length == 0 || Bets[0] > least)
+            return -1;
+        return Array.FindIndex(Bets, bet => bet >= least);
+    }
 
-    /// <summary>Half way from there to the highest.</summary>
+    /// <summary>The bet half way from the lowest that counts to the highest.</summary>
     public int GetMidBetIndex()
     {
         var least = GetMinBetIndex();

@@ -2,14 +2,14 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// A spin that pays in diamonds cannot turn into one that pays coins half way. So the last score goes out on time, with all that
-// the spin will bring, and the tournament is left when the spin is over.
+// A spin that pays in diamonds cannot turn into one that pays coins half way. So the last score goes out on time,
+// with all that the spin will bring, and the tournament is left when the spin is over.
 public partial class TournamentDataManager
 {
     /// <summary>Ends the joined tournament when its time is up, and asks for the next.</summary>
     public void EndTournamentWhenDue()
     {
-        if (!_tournamentActive || ProgressiveTournamentActive() || !(WallClock.UtcNow >= _data?.endTime))
+        if (!_tournamentActive || ProgressiveTournamentActive() || _data == null || WallClock.UtcNow < _data.endTime)
             return;
         var machine = SlotMachine.instance!;
         if (Machine!.PaysDiamonds && !IsMachineAtRest)
@@ -27,7 +27,8 @@ public partial class TournamentDataManager
         LoadTournaments(false);
     }
 
-    // Joined while the clock was ahead, it counts nothing until then. One that the server lists goes on, whatever the clock says.
+    // Joined while the clock was ahead, it counts nothing until it begins.
+    // One that the server lists goes on, whatever the clock says.
     private void LeaveRoundToCome()
     {
         if (!_tournamentActive || _data!.startTime <= WallClock.UtcNow || !IsMachineAtRest)

@@ -13,7 +13,9 @@ public partial class TournamentDataManager
     /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static Sprite? GetGuestSprite(string? guid) => GuestSprite(Guests.Number(guid));
 
-    /// <summary>The same for a row; the server names the picture of a player whom it shows under an alias.</summary>
+    /// <summary>
+    /// The picture of a row's player, should he have none; the server names that of one whom it shows under an alias.
+    /// </summary>
     public static Sprite? GetGuestSprite(LeaderboardRank row) =>
         Guests.NumberOfPicture(row.guestPicture) is { } number ? GuestSprite(number) : GetGuestSprite(row.g);
 
@@ -30,6 +32,9 @@ public partial class TournamentDataManager
     public static Sprite? GetDiamondSprite(bool big) =>
         big ? _tournamentIcons?._tournamentDiamondBig : _tournamentIcons?._tournamentDiamondSmall;
 
-    private static Sprite? GuestSprite(long number) =>
-        _tournamentIcons?._tournamentGuestSprites is [_, ..] sprites ? sprites[number % sprites.Length] : null;
+    private static Sprite? GuestSprite(long number)
+    {
+        var sprites = _tournamentIcons?._tournamentGuestSprites;
+        return sprites?.Length > 0 ? sprites[number % sprites.Length] : null;
+    }
 }

@@ -7,7 +7,9 @@ public partial class TournamentDataManager
     /// <summary>A spin at the present bet could win the joined jackpot.</summary>
     public bool CanWinProgressive() => ProgressiveTournamentActive() && IsBettingInTournament(true);
 
-    /// <summary>The server has named the player the winner of the joined jackpot, and the last spin may collect it.</summary>
+    /// <summary>
+    /// The server has named the player the joined jackpot's winner, and the last spin may collect it.
+    /// </summary>
     public bool IsProgressiveWinner()
     {
         if (_joined?.JackpotWin is not { } win)
@@ -19,8 +21,8 @@ public partial class TournamentDataManager
         return false;
     }
 
-    /// <summary>The joined jackpot has that key, and the server may be about to say that the player has won it.</summary>
-    public bool AwaitsAnswerOf(string key) => _joined is { AwaitsAnswer: true } && _joined.Key == key;
+    /// <summary>That jackpot is joined, and the server may be about to say that the player has won it.</summary>
+    public bool AwaitsAnswerOf(string key) => _joined?.AwaitsAnswer == true && _joined.Key == key;
 
     /// <summary>Puts the won jackpot into the record and answers what it was worth; the caller counts it up.</summary>
     public double TryClaimProgressiveGift()

@@ -11,7 +11,7 @@ public partial class TournamentDataManager
     public bool _tournamentActive { get; private set; }
 
     // A round whose last score has gone out counts no further spin.
-    string ISpinTournament.Key => _joined is { IsOver: false } ? _joined.Key : "";
+    string ISpinTournament.Key => _joined?.IsOver == false ? _joined.Key : "";
     double ISpinTournament.MinBetAmount => _data?.minBetAmount ?? 0;
     double ISpinTournament.BigWinPoints => _data?.bigWinPoints ?? 0;
 
@@ -45,11 +45,17 @@ public partial class TournamentDataManager
         Join(tournament);
     }
 
-    /// <summary>Starts the tournament that was joined in the lobby, else the machine's first running one if the machine was entered for that.</summary>
+    /// <summary>
+    /// Starts the tournament that was joined in the lobby,
+    /// else the machine's first running one if the machine was entered for that.
+    /// </summary>
     public void PotentiallyStartTournament()
     {
-        if (!_tournamentActive && UiManager.instance is { InSlotMachine: true, _enterTournament: true } frame
-            && (_data ?? LiveTournament(frame.GetCurrentGameStateTheme())) is { } tournament)
+        var frame = UiManager.instance;
+        if (_tournamentActive || !frame.InSlotMachine || !frame._enterTournament)
+            return;
+        var tournament = _data ?? LiveTournament(frame.GetCurrentGameStateTheme());
+        if (tournament != null)
             StartTournament(tournament);
     }
 
@@ -81,12 +87,17 @@ public partial class TournamentDataManager
         Leave(endOfTournament);
     }
 
-    /// <summary>Joins the tournament that a machine's free spins were won in, since they pay and count there; false when it is over, or there are none.</summary>
+    /// <summary>
+    /// Joins the tournament that a machine's free spins were won in, since they pay and count there;
+    /// false when it is over, or there are none.
+    /// </summary>
     public bool JoinForFreeSpins(string themeId)
     {
         var key = SlotMachineModel.GetFreeSpins(DataPersister.instance._data!, themeId)?.tournament;
-        if (key.IsEmpty()
-            || Array.Find(_tournaments, listed => listed.key == key && GoesOn(listed)) is not { } tournament)
+        if (key.IsEmpty())
+            return false;
+        var tournament = Array.Find(_tournaments, listed => listed.key == key && GoesOn(listed));
+        if (tournament == null)
             return false;
         if (_data?.key != key)
             Join(tournament);
@@ -96,8 +107,10 @@ public partial class TournamentDataManager
     /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>
     public void PotentiallyShowFacebookIdentityScreen()
     {
-        if (CanPlayInTournament(true) && DataPersister.instance._FacebookUserId.IsEmpty()
-            && PersistedDataLog.GetLog()?.lastTimeShownTornamentIdentity < WallClock.Now.AddHours(-HOURS_BETWEEN_IDENTITY_SCREENS))
+        if (!CanPlayInTournament(true) || DataPersister.instance._FacebookUserId.IsNotEmpty())
+            return;
+        var lastTime = PersistedDataLog.GetLog()?.lastTimeShownTornamentIdentity;
+        if (lastTime < WallClock.Now.AddHours(-HOURS_BETWEEN_IDENTITY_SCREENS))
             UiManager.instance.ShowTournamentFacebookIdentityScreen();
     }
 

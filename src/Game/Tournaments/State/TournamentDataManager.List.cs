@@ -54,7 +54,7 @@ public partial class TournamentDataManager
     /// <summary>A listed tournament of that machine has not ended.</summary>
     public bool IsTournamentLiveOnTheme(string id) => LiveTournament(id) != null;
 
-    /// <summary>The list names one for that machine, ended or not.</summary>
+    /// <summary>The list names a tournament for that machine, ended or not.</summary>
     public bool TournamentForThemeExists(string theme) =>
         Array.Exists(_tournaments, tournament => tournament.IsTournamentValidForTheme(theme));
 
@@ -66,9 +66,12 @@ public partial class TournamentDataManager
 
     /// <summary>The coins that a listed tournament pays out; -1 for any other.</summary>
     public double GetPrizePool(string key) =>
-        Array.Find(_tournaments, tournament => tournament.key == key) is { } listed ? listed.prizePool : -1;
+        Array.Find(_tournaments, tournament => tournament.key == key)?.prizePool ?? -1.0;
 
-    /// <summary>The keys of the joined tournaments that have not ended: the server goes on listing them, whatever level the player has reached.</summary>
+    /// <summary>
+    /// The keys of the joined tournaments that have not ended:
+    /// the server goes on listing them, whatever level the player has reached.
+    /// </summary>
     public string[] GetRunningKeys() =>
         [.. _allJoined.Values.Where(joined => joined.Data.endTime > WallClock.UtcNow).Select(joined => joined.Key)];
 
@@ -82,13 +85,15 @@ public partial class TournamentDataManager
 
     // A list that was on its way while the computer slept names rounds that have ended since.
     private bool GoesOn(Tournament listed) =>
-        listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!) is not { IsOver: true };
+        listed.endTime > WallClock.UtcNow && _allJoined.GetValueOrDefault(listed.key!)?.IsOver != true;
 
     private JoinedTournament StandingIn(Tournament tournament)
     {
-        if (_allJoined.TryGetValue(tournament.key!, out var standing))
-            return standing;
+        if (_allJoined.TryGetValue(tournament.key!, out var known))
+            return known;
         _unsentBefore.Remove(tournament.key!, out var unsent);
-        return _allJoined[tournament.key!] = new(tournament, unsent);
+        var joined = new JoinedTournament(tournament, unsent);
+        _allJoined[tournament.key!] = joined;
+        return joined;
     }
 }

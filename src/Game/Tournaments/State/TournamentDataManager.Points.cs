@@ -14,16 +14,17 @@ public partial class TournamentDataManager
 
     /// <summary>The machine's least bet that counts in the joined tournament; its highest bet without one.</summary>
     public double GetMinBetAmount() =>
-        _data is { minBetAmount: > 0 and var least } ? GetValidBet(least) : Machine?._maxBetAmount ?? 0;
+        _data?.minBetAmount > 0 ? GetValidBet(_data.minBetAmount) : Machine?._maxBetAmount ?? 0;
 
     /// <summary>What a big win is said to be worth.</summary>
     public double GetBigWinTournamentPointAmount() => 1000;
 
     /// <summary>The points for one coin won.</summary>
-    public double GetTournamentPointRatio() =>
-        TuningDataManager._data is { _tournamentPointMod: > 0 and var mod }
-            ? 100 / mod
-            : GetTournamentPointsRatioVeradun();
+    public double GetTournamentPointRatio()
+    {
+        var mod = TuningDataManager._data?._tournamentPointMod ?? 0;
+        return mod > 0 ? 100 / mod : GetTournamentPointsRatioVeradun();
+    }
 
     /// <summary>The points for one coin when the least bet is worth a hundred.</summary>
     public double GetTournamentPointsRatioVeradun() => 100 / GetMinBetAmount();
@@ -37,13 +38,20 @@ public partial class TournamentDataManager
     public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
 
     /// <summary>What one point symbol on the reels is worth at the last spin's bet.</summary>
-    public double GetReelTournamentPointAmount() => _data?.gemsOnReels > 0 && Machine is { } machine
-        ? TournamentDataManagerModel.GetBonusReelPointsForBet(MathF.Ceiling(_data.gemsOnReels * (float)machine._lastBetAmount))
-        : 0;
+    public double GetReelTournamentPointAmount()
+    {
+        if (_data == null || _data.gemsOnReels <= 0 || Machine is not { } machine)
+            return 0;
+        var bet = MathF.Ceiling(_data.gemsOnReels * (float)machine._lastBetAmount);
+        return TournamentDataManagerModel.GetBonusReelPointsForBet(bet);
+    }
 
     /// <summary>What a spin costs on top of its bet; if asked, only when the bet counts.</summary>
-    public double GetBetAnteAmount(double bet, bool checkBet) =>
-        _data == null || checkBet && !IsBettingInTournament(true) ? 0 : _data.betAnte * bet;
+    public double GetBetAnteAmount(double bet, bool checkBet)
+    {
+        var isDue = !checkBet || IsBettingInTournament(true);
+        return _data != null && isDue ? _data.betAnte * bet : 0;
+    }
 
     /// <summary>The caption of the joined jackpot's counter.</summary>
     public string GetProggressiveDescription()
@@ -70,10 +78,12 @@ public partial class TournamentDataManager
     /// <summary>The player's rank in the joined tournament, from 1; 0 before the first leaderboard.</summary>
     public long GetCurrentPlayerRank() => _currentPlayerRank?.r ?? 0;
 
-    /// <summary>That rank as a share of the other players; -1 when either is unknown.</summary>
-    public float YourRankPercent() => _currentPlayerRank is { r: var rank } && NumPlayersInTournament() > 1
-        ? rank / (NumPlayersInTournament() - 1f)
-        : -1;
+    /// <summary>The player's rank as a share of the other players; -1 when either is unknown.</summary>
+    public float YourRankPercent()
+    {
+        var others = NumPlayersInTournament() - 1f;
+        return _currentPlayerRank is { } row && others > 0 ? row.r / others : -1;
+    }
 
     /// <summary>How many play in the joined tournament.</summary>
     public int NumPlayersInTournament() => (int)(_data?.numPlayers ?? 0);
@@ -85,10 +95,11 @@ public partial class TournamentDataManager
             return;
         own.totalBet += bet;
         own.numSpins++;
-        own.numBigWins += Machine is { _gotBigWin: true } ? 1 : 0;
+        if (Machine?._gotBigWin == true)
+            own.numBigWins++;
     }
 
-    /// <summary>Counts what a bonus game has brought in it.</summary>
+    /// <summary>Counts the diamonds that a bonus game has brought in the joined tournament.</summary>
     public void AddBonusGameDiamonds(double diamonds) => _joined?.Own.bonusGameDiamonds += diamonds;
 
     /// <summary>Adds points, raised by promotions, to those that wait to be posted.</summary>

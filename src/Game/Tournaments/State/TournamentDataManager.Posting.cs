@@ -15,7 +15,7 @@ public partial class TournamentDataManager
     /// <summary>The last leaderboard of the joined tournament, its ranks counted from 1.</summary>
     public LeaderboardResponse? _response => _joined?.Leaderboard;
 
-    /// <summary>The player's row in it.</summary>
+    /// <summary>The player's row in the joined tournament's last leaderboard.</summary>
     public LeaderboardRank? _currentPlayerRank => _joined?.Row;
 
     /// <summary>The coins that the player's present rank would win.</summary>
@@ -40,7 +40,10 @@ public partial class TournamentDataManager
             _joined.Post();
     }
 
-    /// <summary>For each tournament that the player has scored or bet in, the newest score that the server has not confirmed, ready to be posted.</summary>
+    /// <summary>
+    /// For each tournament that the player has scored or bet in,
+    /// the newest score that the server has not confirmed, ready to be posted.
+    /// </summary>
     public IEnumerable<LeaderboardScore> TakeUnsentScores() =>
         _allJoined.Values.Select(joined => joined.GetUnsent()).OfType<LeaderboardScore>()
             .Concat(_unsentBefore.Values.Select(score => RemoteSaves.NewScore(score.k!, score.s, score.b)));
@@ -48,20 +51,22 @@ public partial class TournamentDataManager
     /// <summary>Takes in a leaderboard, unless it is another tournament's or older than the last.</summary>
     public void TournamentScoreResponse(LeaderboardResponse response)
     {
-        if (_joined is not { IsOver: false } joined || joined.Data.IsProgressiveTournament())
+        if (_joined is not { } joined || joined.IsOver || joined.Data.IsProgressiveTournament())
             return;
         if (joined.Take(response))
             TournamentGameUiPanel.instance.OrNull()?.UpdateTime(joined.Data.endTime);
         else
-            Logger.LogWarning($"TournamentScoreResponse: no new leaderboard of {joined.Key} in the answer for {response.k}");
+            Logger.LogWarning($"TournamentScoreResponse: no new leaderboard of {joined.Key}"
+                + $" in the answer for {response.k}");
     }
 
     private void PostAgain(LeaderboardScore score)
     {
         _unsentBefore[score.k!] = score;
         void Confirm() => _unsentBefore.Remove(score.k!);
+        var isJackpot = GetTournamentTypeForKey(score.k) == "progressive";
         RemoteSaves.instance?.PostTournamentScore(_ => Confirm(), score.k!, score.s, score.b,
-            GetTournamentTypeForKey(score.k) == "progressive" ? _ => Confirm() : null);
+            isJackpot ? _ => Confirm() : null);
     }
 
     private void ShowResponseWhenDue(JoinedTournament joined)

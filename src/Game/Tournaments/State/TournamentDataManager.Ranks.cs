@@ -20,17 +20,20 @@ public partial class TournamentDataManager
     /// <summary>Raised when the joined tournament's prizes have come.</summary>
     public event Action<TournamentPayoutLevel[]>? OnPayoutsUpdated;
 
-    /// <summary>The pool of the tournament whose ranking is shown, as the sum of its prizes; null while they are on their way.</summary>
+    /// <summary>
+    /// The pool of the tournament whose ranking is shown, as the sum of its prizes; null while they are on their way.
+    /// </summary>
     public double? RankingPrizePool { get; private set; }
 
     /// <summary>The joined tournament's prizes, once they have been asked for.</summary>
     public TournamentPayoutLevel[]? GetPayouts() => _joined?.Payouts;
 
     /// <summary>The prize that the player's rank falls under.</summary>
-    public TournamentPayoutLevel? GetCurrentPayoutLevel() => _currentPlayerRank is { r: > 0 and var rank }
-        ? Array.Find(GetPayouts() ?? [],
-            level => level.p is [var first, var last] && first <= (ulong)rank && (ulong)rank <= last)
-        : null;
+    public TournamentPayoutLevel? GetCurrentPayoutLevel()
+    {
+        var rank = GetCurrentPlayerRank();
+        return rank > 0 ? Array.Find(GetPayouts() ?? [], level => level.Includes((ulong)rank)) : null;
+    }
 
     /// <summary>Asks for the joined tournament's prizes, unless that has just been done.</summary>
     public void GetPayoutForTournament()
@@ -48,10 +51,13 @@ public partial class TournamentDataManager
         RemoteSaves.instance?.GetPayoutWithKeyForTournament(payouts => PayoutsReturned(joined, payouts), joined.Key);
     }
 
-    /// <summary>Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.</summary>
+    /// <summary>
+    /// Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.
+    /// </summary>
     public void ShowRankingScreen(string? key, bool avoidCache, long playerRank)
     {
-        if (Time.Real < _nextRankRequestTime || (key.IsEmpty() ? _data?.key : key) is not { } wanted)
+        var wanted = key.IsEmpty() ? _data?.key : key;
+        if (wanted == null || Time.Real < _nextRankRequestTime)
             return;
         Logger.Log("SHOWING THE TOURNAMENT RANKING SCREEN");
         if (playerRank == -1)
@@ -61,9 +67,7 @@ public partial class TournamentDataManager
         RemoteSaves.instance?.GetPayoutWithKeyForTournament(levels =>
         {
             if (wanted == _tournamentRankKey)
-                RankingPrizePool = levels.Sum(level => level.p is [var first, var last]
-                    ? (last - first + 1.0) * level.c
-                    : 0);
+                RankingPrizePool = levels.Sum(level => level.NumRanks() * level.c);
         }, wanted);
         UiManager.instance.ShowTournamentRankingScreen(avoidCache);
         if (playerRank >= NEIGHBOURS)

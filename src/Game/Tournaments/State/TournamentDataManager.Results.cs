@@ -29,8 +29,7 @@ public partial class TournamentDataManager
     /// <summary>Past results, the newest first; null until somebody has handed them over.</summary>
     public TournamentUserScore[]? _tournamentHistory { get; private set; }
 
-    private static bool IsMachineAtRest =>
-        SlotMachine.instance?.IsAtRest == true;
+    private static bool IsMachineAtRest => SlotMachine.instance?.IsAtRest == true;
 
     /// <summary>Takes the results that came with prize gifts; they replace those that wait.</summary>
     public void TournamentGiftsReceived(Dictionary<string, TournamentUserScore> results)
@@ -47,7 +46,7 @@ public partial class TournamentDataManager
         _tournamentHistory = scores;
     }
 
-    /// <summary>Opens the results of a tournament that has ended; false when none waits or they cannot be shown now.</summary>
+    /// <summary>Opens the results of a tournament that has ended; false when none waits or can be shown now.</summary>
     public bool TryShowTournamentResults()
     {
         if (_showingResults)
@@ -81,10 +80,11 @@ public partial class TournamentDataManager
     }
 
     /// <summary>Whole seconds until the first tournament ends that the player has scored in; -1 without one.</summary>
-    public int SecondsUntilNotif() =>
-        _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime) is { } next
-            ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds
-            : -1;
+    public int SecondsUntilNotif()
+    {
+        var next = _allJoined.Values.Where(joined => joined.AwaitsResult).MinBy(joined => joined.Data.endTime);
+        return next != null ? (int)(next.Data.endTime - WallClock.UtcNow).TotalSeconds : -1;
+    }
 
     private void PostFinalScore(JoinedTournament ended)
     {
@@ -95,13 +95,14 @@ public partial class TournamentDataManager
 
     private void FinalTournamentScoreResponse(TournamentUserScore result)
     {
-        if (result is not { final: true, key: { } key })
+        var key = result.key;
+        if (!result.final || key == null)
         {
-            Logger.Log("FINAL TOURNAMENT RESPONSE RETURNED BUT IS NOT FINAL " + result.key);
+            Logger.Log("FINAL TOURNAMENT RESPONSE RETURNED BUT IS NOT FINAL " + key);
             // The computer's clock was set forward, and the round goes on.
-            if (_ended is { } early && early.Key == result.key && early != _joined)
+            if (_ended != null && _ended.Key == key && _ended != _joined)
             {
-                early.IsOver = false;
+                _ended.IsOver = false;
                 _ended = null;
             }
             return;
@@ -109,7 +110,8 @@ public partial class TournamentDataManager
         ReportLoadTime(TrackingEventSub2.result, ref _finalScoreTime);
         if (_allJoined.TryGetValue(key, out var ended))
             StopWaitingFor(ended);
-        _finalUserScore = _unclaimedTournamentResults[key] = result;
+        _unclaimedTournamentResults[key] = result;
+        _finalUserScore = result;
     }
 
     private void StopWaitingFor(JoinedTournament ended)
@@ -138,9 +140,11 @@ public partial class TournamentDataManager
 
     private void ShowResultsWhenDue()
     {
-        var isFree = UiManager.instance is { _inStateTransition: false } frame
-            && (frame._state == UiState.Lobby || frame._state == UiState.SlotMachine && IsMachineAtRest);
-        if (Time.Now < _tryShowTournamentResultsScreenTime || !isFree)
+        if (Time.Now < _tryShowTournamentResultsScreenTime || UiManager.instance._inStateTransition)
+            return;
+        var state = UiManager.instance._state;
+        var isFree = state == UiState.Lobby || state == UiState.SlotMachine && IsMachineAtRest;
+        if (!isFree)
             return;
         _tryShowTournamentResultsScreenTime = Time.Now + TOURNAMENT_RESULTS_SCREEN_TIMER;
         TryShowTournamentResults();

@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The running tournaments, and the one that the player takes part in. An edition without tournaments has none of either.</summary>
+/// <summary>
+/// The running tournaments, and the one that the player takes part in.
+/// An edition without tournaments has none of either.
+/// </summary>
 public partial class TournamentDataManager : Component, ISpinTournament
 {
     private const int FRAMES_BETWEEN_CHECKS = 5;
@@ -21,11 +24,23 @@ public partial class TournamentDataManager : Component, ISpinTournament
     /// <summary>The tournament that the player has joined, or null.</summary>
     public static Tournament? _data => instance?._joined?.Data;
 
+    /// <summary>A machine is loaded, and no spin runs on it.</summary>
+    public static bool IsMachineReady =>
+        SlotMachine.instance is { } machine && machine._themeLoaded && !machine.IsSpinningOrEndOfSpin;
+
     private static SlotMachineModel? Machine => Brain.instance._slotMachineModel;
 
+    // Free spins pay and count where they were won.
+    private static bool HasFreeSpinsOfAnotherRound =>
+        SlotMachine.instance!.IsFreeSpinning && SlotMachine.instance._model!.FreeSpinTournament != _data?.key;
+
     /// <summary>The kind of a tournament, for reports; null without a key.</summary>
-    public static string? GetTournamentTypeForKey(string? key) =>
-        key.IsEmpty() ? null : key.Contains("-pj-", StringComparison.Ordinal) ? "progressive" : "tournament";
+    public static string? GetTournamentTypeForKey(string? key)
+    {
+        if (key.IsEmpty())
+            return null;
+        return key.Contains("-pj-", StringComparison.Ordinal) ? "progressive" : "tournament";
+    }
 
     protected override void OnCreated()
     {
@@ -46,8 +61,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
             _joined.PostWhenDue();
             ShowResponseWhenDue(_joined);
         }
-        else if (SlotMachine.instance is { _themeLoaded: true, IsSpinningOrEndOfSpin: false } machine
-            && (!machine.IsFreeSpinning || machine._model!.FreeSpinTournament == _data?.key))
+        else if (IsMachineReady && !HasFreeSpinsOfAnotherRound)
             PotentiallyStartTournament();
         PostFinalScoresWhenDue();
         ShowResultsWhenDue();
@@ -55,7 +69,8 @@ public partial class TournamentDataManager : Component, ISpinTournament
             LoadTournaments(false);
     }
 
-    // Another player joins anew, from a list of his own. The same one, whose record was only read again, keeps what he has won.
+    // Another player joins anew, from a list of his own.
+    // The same one, whose record was only read again, keeps what he has won.
     private void DataLoaded(PersistedData record)
     {
         if (record.guid == _player)

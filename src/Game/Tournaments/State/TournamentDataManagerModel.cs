@@ -2,7 +2,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The rules of tournaments that need no state: what a bet is worth in points, and what guests are called.</summary>
+/// <summary>Tournament rules that need no state: what a bet is worth in points, and what guests are called.</summary>
 public static class TournamentDataManagerModel
 {
     /// <summary>The points of a plain spin; they grow far slower than the bet.</summary>
@@ -18,17 +18,21 @@ public static class TournamentDataManagerModel
     public static double GetBonusReelPointsForBet(double bet) => 2 * GetNormalPointsForBet(bet);
 
     /// <summary>The player has the level from which the server offers tournaments.</summary>
-    public static bool TournamentsUnlocked() =>
-        TuningDataManager._data is { tournaments: > 0 } tuning
-            && DataPersister.Existing?._data?.xpLevel >= tuning.tournaments;
+    public static bool TournamentsUnlocked()
+    {
+        var level = TuningDataManager._data?.tournaments;
+        return level > 0 && DataPersister.Existing?._data?.xpLevel >= level;
+    }
 
     /// <summary>The name of a player who has none; the same on every device.</summary>
     public static string GetGuestName(string? guid) => Guests.Name(guid);
 
     /// <summary>What the others call the one who plays here.</summary>
-    public static string GetPlayerName() =>
-        (DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName)
-            ?? GetGuestName(DataPersister.Existing?._data?.guid);
+    public static string GetPlayerName()
+    {
+        var ownName = DataPersister.instance._FacebookUserId.IsEmpty() ? null : DataPersister._FirstName;
+        return ownName ?? GetGuestName(DataPersister.Existing?._data?.guid);
+    }
 
     /// <summary>The picture of a player who has none; the same on every device.</summary>
     public static string GetGuestPictureName(string? guid) => Guests.PictureName(guid);
