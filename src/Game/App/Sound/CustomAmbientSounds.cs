@@ -31,7 +31,7 @@ public sealed class CustomAmbientSounds : Component
         public double _due = due;
     }
 
-    private static bool _musicEnabled => DataPersister.Existing?._data is not { music: false };
+    private static bool _musicEnabled => DataPersister.Existing?._data?.music != false;
 
     protected override void OnCreated()
     {
@@ -39,8 +39,10 @@ public sealed class CustomAmbientSounds : Component
         if (MusicController.instance is { } music)
             music.OnFadeMusic += OnFadeMusic;
         foreach (var entry in _sounds)
-            _playingSounds.Add(new PlayingSound(entry,
-                Time.Now + (entry._playOnAwake ? 0 : Between(entry._timeRange / 2))));
+        {
+            var wait = entry._playOnAwake ? 0 : Between(entry._timeRange / 2);
+            _playingSounds.Add(new PlayingSound(entry, Time.Now + wait));
+        }
         _prevMusicState = _musicEnabled;
     }
 
