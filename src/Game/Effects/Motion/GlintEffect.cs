@@ -63,7 +63,12 @@ public sealed class GlintEffect : Component
             _currentGlintInterval = Flicker.Between(_minGlintInterval, _maxGlintInterval);
             return;
         }
-        Show(_elapsedTime < _growTime ? _elapsedTime / _growTime : _elapsedTime <= standsUntil ? 1 : 1 - (_elapsedTime - standsUntil) / _shrinkTime);
+        if (_elapsedTime < _growTime)
+            Show(_elapsedTime / _growTime);
+        else if (_elapsedTime <= standsUntil)
+            Show(1);
+        else
+            Show(1 - (_elapsedTime - standsUntil) / _shrinkTime);
         Node.LocalAngle += _rotationSpeed * Time.Delta * _rotationCurve.At(_elapsedTime / standsUntil);
     }
 
