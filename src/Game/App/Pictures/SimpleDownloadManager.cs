@@ -23,9 +23,11 @@ public class SimpleDownloadManager : Component
         Action<DownloadRequest>? cbUnloaded = null)
     {
         var ready = flags.HasFlag(DownloadFlags.CacheToMemory) ? _cache.Get(url) : null;
-        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk) && _diskCache.TryGetValue(url, out var kept)
-            && kept._texture != null)
-            ready = kept;
+        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk))
+        {
+            var kept = _diskCache.GetValueOrDefault(url);
+            if (kept?._texture != null) ready = kept;
+        }
         if (ready != null)
         {
             ready.Listen(null, cbUnloaded);

@@ -71,7 +71,8 @@ public sealed class CustomAmbientSounds : Component
             sourceCb: _audioSources.Add,
             finishCb: source => _audioSources.Remove(source));
         var freeSpins = _slotMachine.OrNull()?._model is { _IsFreeSpinningOrWonFreeSpins: true };
-        playing._due = Time.Now + Between(freeSpins ? playing._sound._timeRangeFreeSpins : playing._sound._timeRange);
+        var pause = freeSpins ? playing._sound._timeRangeFreeSpins : playing._sound._timeRange;
+        playing._due = Time.Now + Between(pause);
     }
 
     private void OnFadeMusic(float time, float volume, float delay)

@@ -35,7 +35,8 @@ public sealed class CometController : IdleGlow
         var gap = _trailXWidth / _trailNumber;
         for (var i = 0; i < _trails.Count; i++)
         {
-            _trails[i].LocalPosition = new Vector3(gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap), -130, 74);
+            var x = gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap);
+            _trails[i].LocalPosition = new Vector3(x, -130, 74);
             _trails[i].Active = true;
             if (_trails[i].GetBelow<Trail>() is not { } trail)
                 continue;

@@ -100,7 +100,8 @@ public sealed class FrameAnimation : Component
         for (var leg = 0; leg < 4; leg++)
         {
             place += new Vector3(clockwise[(firstLeg + leg) % 4], 0);
-            lap.Then(sparkle.MoveLocalTo(place, (leg % 2 == 0 ? h : w) * secondsPerUnit).Ease(Ease.Linear));
+            var length = leg % 2 == 0 ? h : w;
+            lap.Then(sparkle.MoveLocalTo(place, length * secondsPerUnit).Ease(Ease.Linear));
         }
         return lap.Loops(-1);
     }

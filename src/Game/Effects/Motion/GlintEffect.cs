@@ -30,6 +30,7 @@ public sealed class GlintEffect : Component
         _locations = locations ?? _locations;
         if (_locations.Length == 0)
             return;
+        // any place but the one before
         _previousLocation = (_previousLocation + 1 + Dice.Shared.Next(_locations.Length - 1)) % _locations.Length;
         _updating = true;
         _elapsedTime = 0;

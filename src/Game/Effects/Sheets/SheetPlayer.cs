@@ -40,7 +40,9 @@ public abstract class SheetPlayer : Renderer
             return;
         var stored = _sheet.Content;
         var uv = _sheet.Uv;
-        var corner = new Vector2(Tile % uvAnimationTileX, uvAnimationTileY - 1 - Tile / uvAnimationTileX) * TileSize;
+        var column = Tile % uvAnimationTileX;
+        var row = uvAnimationTileY - 1 - Tile / uvAnimationTileX;
+        var corner = new Vector2(column, row) * TileSize;
         var min = Vector2.Max(corner, stored.Min);
         var max = Vector2.Min(corner + TileSize, stored.Max);
         if (min.X >= max.X || min.Y >= max.Y)
