@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Starts the game on an engine that somebody else steps: a window, or a test with a clock of its own.</summary>
+/// <summary>Starts the game on an engine that somebody else steps: a window, or a test with its own clock.</summary>
 public static class QuillmarshGame
 {
     /// <summary>Makes the engine ready for the game's content, with nothing left of an earlier run.</summary>
@@ -21,7 +21,9 @@ public static class QuillmarshGame
         GameContent.Mount();
     }
 
-    /// <summary>Opens the loading screen, which goes on to the lobby by itself; all servers are at the address given, if any.</summary>
+    /// <summary>
+    /// Opens the loading screen, which goes on to the lobby by itself; an address moves all servers there.
+    /// </summary>
     public static void Start(string? server = null)
     {
         if (server != null) GameHosts.MoveTo(server);

@@ -28,14 +28,15 @@ public static class Administration
             Logger.LogWarning($"{name}: that takes a server on this machine and its token (./play --admin).");
             yield break;
         }
-        using var request = WebRequest.Get($"{address}?guid={Uri.EscapeDataString(guid ?? "")}&token={Uri.EscapeDataString(_token)}", TIMEOUT);
+        var query = $"guid={Uri.EscapeDataString(guid ?? "")}&token={Uri.EscapeDataString(_token)}";
+        using var request = WebRequest.Get($"{address}?{query}", TIMEOUT);
         yield return request;
         Logger.Log($"{name}: {address}, {request.Text}, {request.Error}");
-        if (request is { Error: null, Text: "0" })
+        if (request.Error == null && request.Text == "0")
             done?.Invoke();
     }
 
-    /// <summary>Lets server and social network forget who plays here; else they would hand the same player back.</summary>
+    /// <summary>Has server and social network forget who plays here; else they would hand the player back.</summary>
     internal static IEnumerator PartFromPlayer(Action done) => Ask("reset", DataPersister.instance._data?.guid, () =>
     {
         SocialNetworkFacebook.Disconnect();

@@ -5,13 +5,16 @@ internal static class LogTap
 {
     private static List<string>? _caught;
 
-    /// <summary>Adds a line to the answer alone: what opens an account does not belong into a log that gets sent.</summary>
+    /// <summary>Adds a line to the answer alone: what opens an account belongs into no log that gets sent.</summary>
     public static void Tell(string line) => _caught?.Add(line);
 
-    /// <summary>Runs the action and answers its lines without their time; what it throws is logged like any unhandled error.</summary>
+    /// <summary>
+    /// Runs the action and answers its lines without their time; what it throws is logged like any unhandled error.
+    /// </summary>
     public static List<string> Catch(Action action)
     {
-        var lines = _caught = [];
+        List<string> lines = [];
+        _caught = lines;
         var thread = Environment.CurrentManagedThreadId;
         Logger._handleLogCallback += Keep;
         try

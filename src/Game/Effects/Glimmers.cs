@@ -3,16 +3,16 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Small lights strewn over a box, each wandering and swelling in a time of its own: fireflies, stars, glints on water.</summary>
+/// <summary>Small lights strewn over a box, like fireflies or stars; each wanders and swells in its own time.</summary>
 public class Glimmers : Renderer
 {
     public Sprite? _sprite;
     public int _count = 1;
 
-    /// <summary>The smallest and the largest, as shares of the drawing's size.</summary>
+    /// <summary>The smallest and the largest light, as shares of the drawing's size.</summary>
     public Vector2 _scale = Vector2.One;
 
-    /// <summary>How far each strays from its home.</summary>
+    /// <summary>How far each light strays from its home.</summary>
     public Vector2 _reach;
 
     /// <summary>About how many seconds a round takes.</summary>
@@ -24,7 +24,7 @@ public class Glimmers : Renderer
     /// <summary>What is left of a light at its dimmest.</summary>
     public float _leastAlpha;
 
-    /// <summary>Another number strews them differently.</summary>
+    /// <summary>Another number strews the lights differently.</summary>
     public int _seed;
 
     public override Rect LocalBounds => Node.Box?.Rect ?? default;

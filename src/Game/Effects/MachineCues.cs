@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The moments of a spin as events that a template can bind, so that scenery joins in without code of its own.</summary>
+/// <summary>The moments of a spin as events that a template can bind, so that scenery joins in without code.</summary>
 public sealed class MachineCues : Component
 {
     /// <summary>Seconds from a win or a feature to <see cref="Calmed"/>.</summary>
@@ -44,7 +44,10 @@ public sealed class MachineCues : Component
         var isFeature = summary._freeSpins > 0 || summary._minigamePlays > 0;
         if (!isFeature && summary._totalPayout <= 0)
             return;
-        (isFeature ? WonFeature : Won).Raise();
+        if (isFeature)
+            WonFeature.Raise();
+        else
+            Won.Raise();
         _joy = Tweens.After(this, _joyTime, () => Calmed.Raise());
     }
 }

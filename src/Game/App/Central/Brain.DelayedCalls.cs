@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 public partial class Brain
 {
-    /// <summary>A routine that calls after some seconds of game time; it dies with the component that runs it.</summary>
+    /// <summary>Calls after some seconds of game time; the routine dies with the component that runs it.</summary>
     public static IEnumerator CallWithDelay(Action? function, float delay)
     {
         yield return Wait.Seconds(delay);

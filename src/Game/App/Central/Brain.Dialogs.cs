@@ -10,7 +10,9 @@ public partial class Brain
     /// <summary>Raised when a message was put away without its button.</summary>
     public event Action? _alertCancelled;
 
-    /// <summary>Opens the app-wide dialog. It stays away, and never calls back, while coins or reels are in motion behind a window.</summary>
+    /// <summary>
+    /// Opens the app-wide dialog. It stays away, and never calls back, while coins or reels move behind a window.
+    /// </summary>
     public void ShowDownloadingAndErrorDialog(
         DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb,
         string? oneButtonText, string? genericError, string? customTitle, bool stillShowTopBar, bool closeFromBlack)
@@ -26,7 +28,8 @@ public partial class Brain
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, txt, cb, buttonText,
             txt, null, false, false);
 
-    public void ShowGenericInfoMessage(string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
+    public void ShowGenericInfoMessage(
+        string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt,
             customTitle, stillShowTopBar, true);
 

@@ -36,7 +36,7 @@ public partial class Brain
 
     public static double TimeSinceFullyLoaded => Time.Now - _fullyLoadedTime;
 
-    /// <summary>Whether everything that the game needs is there; the first reading that finds it so sets the rest going.</summary>
+    /// <summary>Whether all that the game needs is there; the reading that first says so starts the rest.</summary>
     public static bool FullyLoaded
     {
         get
@@ -51,7 +51,7 @@ public partial class Brain
         }
     }
 
-    /// <summary>Says what keeps the gate shut once that takes long, also when the loader has broken off on its way.</summary>
+    /// <summary>Logs what keeps the gate shut once that takes long, also when the loader has broken off.</summary>
     public static IEnumerator WatchGate()
     {
         var wondersAt = Time.Real + SECONDS_TO_WONDER;
@@ -59,7 +59,10 @@ public partial class Brain
         while (!_fullyLoaded)
         {
             if (Time.Real >= wondersAt && StillMissing() is { } missing && missing != named)
-                Logger.LogWarning("still loading, waiting for " + (named = missing));
+            {
+                Logger.LogWarning("still loading, waiting for " + missing);
+                named = missing;
+            }
             yield return null;
         }
     }

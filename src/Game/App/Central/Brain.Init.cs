@@ -4,10 +4,11 @@ namespace Quillmarsh.Game;
 
 public partial class Brain
 {
-    /// <summary>Makes the shared models and managers that the bars and the lobby look for; the loader calls it once.</summary>
+    /// <summary>Makes the shared models and managers that bars and lobby look for; the loader calls it once.</summary>
     public void Init()
     {
-        Logger.Log($"{GameConsts.PRODUCT_NAME} {AppVersion.fullVersion} on {Device.Current.System}, {Stage.Size.X}x{Stage.Size.Y} pixels");
+        Logger.Log($"{GameConsts.PRODUCT_NAME} {AppVersion.fullVersion} on {Device.Current.System}, "
+            + $"{Stage.Size.X}x{Stage.Size.Y} pixels");
         CollectMemoryStats();
         StartRoutine(PendingIapTrackingEventsTick());
         _vipManagerModel = new VipManagerModel(this);

@@ -10,9 +10,14 @@ public partial class Brain
     private void HandleKeys()
     {
         if (Input.WasReleased(Key.Escape)) GoBack();
-        if (Input.WasReleased(Key.Space) && UiManager.instance is { _state: UiState.SlotMachine } ui
-            && SlotMachine.instance is { Node.ActiveInTree: true })
-            ui.SpinReels();
+        if (Input.WasReleased(Key.Space)) Spin();
+    }
+
+    private static void Spin()
+    {
+        var frame = UiManager.instance;
+        var isMachineShown = SlotMachine.instance is { Node.ActiveInTree: true };
+        if (isMachineShown && frame?._state == UiState.SlotMachine) frame.SpinReels();
     }
 
     private void GoBack()

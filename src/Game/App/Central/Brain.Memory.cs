@@ -15,8 +15,12 @@ public partial class Brain
 
     public void CollectMemoryStats() => Logger.Log("Memory startup stats: " + GetMemoryDebugMessage());
 
-    public string GetMemoryDebugMessage() =>
-        $"warnings={DataPersister.Existing?._log?.memoryWarnings ?? 0:N0}, secondsSinceGameStart={Time.Real:N0}, systemMemorySize={Device.Current.MemoryMegabytes:N0}";
+    public string GetMemoryDebugMessage()
+    {
+        var warnings = DataPersister.Existing?._log?.memoryWarnings ?? 0;
+        return $"warnings={warnings:N0}, secondsSinceGameStart={Time.Real:N0}, "
+            + $"systemMemorySize={Device.Current.MemoryMegabytes:N0}";
+    }
 
     /// <summary>The system runs short of memory: frees what it can and, now and then, reports it.</summary>
     public void ReceivedMemoryWarning()

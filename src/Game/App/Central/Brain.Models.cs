@@ -30,6 +30,9 @@ public partial class Brain
     public bool IsPayer() => _pd?.purchasedSkus is { Count: > 0 };
 
     /// <summary>Small values kept in the player's record; null without a record.</summary>
-    public GenericKeyValueCollection? GetGenericKeyValueCollection() =>
-        _pd == null ? null : _pd.genericKeyValueCollection ??= [];
+    public GenericKeyValueCollection? GetGenericKeyValueCollection()
+    {
+        if (_pd == null) return null;
+        return _pd.genericKeyValueCollection ??= [];
+    }
 }

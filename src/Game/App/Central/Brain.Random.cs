@@ -12,7 +12,9 @@ public partial class Brain
 
     private MersenneTwister? m_secureRnd;
 
-    /// <summary>Draws everything that decides an outcome; the server seeds it with each tuning record, so there is none before the first.</summary>
+    /// <summary>
+    /// Draws all that decides an outcome. The server seeds it with each tuning, so there is none before the first.
+    /// </summary>
     public MersenneTwister _secureRnd
     {
         get

@@ -24,7 +24,8 @@ public partial class Brain
         Console.WriteLine($"{RemoteConsole.NAME}: {address}");
         var lookUp = Background.Run(HelperMethods.GetLocalIPAddress);
         yield return Wait.Until(() => lookUp.IsCompleted);
-        Logger.Log($"{RemoteConsole.NAME}: port {_consolePort}, on {IPAddress.Loopback} only. In the network this device is \"{lookUp.Result}\".");
+        Logger.Log($"{RemoteConsole.NAME}: port {_consolePort}, on {IPAddress.Loopback} only. "
+            + $"In the network this device is \"{lookUp.Result}\".");
     }
 
     private void StartRemoteConsole()

@@ -40,6 +40,7 @@ public partial class Brain
         _widescreen = _aspectRatio >= ASPECT_RATIO_FOR_WIDESCREEN;
         _slotMachineMiddle = _widescreen ? 420 : 512;
         _aspectRatioMultiplierToWidescreen = _widescreen ? 1 : _aspectRatio / ASPECT_RATIO_FOR_WIDESCREEN;
-        Logger.LogDetail($"screen: {pixels.X}x{pixels.Y} pixels, {width:0}x{height:0} units, aspect {_aspectRatio:0.###}, widescreen {_widescreen}");
+        Logger.LogDetail($"screen: {pixels.X}x{pixels.Y} pixels, {width:0}x{height:0} units, "
+            + $"aspect {_aspectRatio:0.###}, widescreen {_widescreen}");
     }
 }

@@ -8,17 +8,17 @@ public partial class Brain
     private const int SMALL_SCREEN = 400;
     private const int DENSE_SCREEN = 240;
 
-    /// <summary>It took long to start, or has a tiny screen: it gets the plain art and fewer flying things.</summary>
+    /// <summary>A device that starts slowly or has a tiny screen gets the plain art and fewer flying things.</summary>
     public static bool _slowDevice;
 
     /// <summary>The most pixels that drawings have for a unit.</summary>
     public int _scaleFactor { get; private set; } = 2;
     public float _normalizeFactor => 2f / _scaleFactor;
 
-    /// <summary>From 0 to 10, by how long the start has taken so far.</summary>
+    /// <summary>The device's speed from 0 to 10, by how long the start has taken so far.</summary>
     public static int GetDeviceSpeedScore() => Time.Real switch { >= 10 => 0, >= 5 => 5, _ => BEST_SPEED_SCORE };
 
-    /// <summary>Slow, and with pixels so small that hardly anybody misses three of four.</summary>
+    /// <summary>A slow device with pixels so small that hardly anybody misses three of four.</summary>
     public static bool IsHalfRenderSizeDevice() =>
         GetDeviceSpeedScore() < BEST_SPEED_SCORE && Device.Current.DotsPerInch >= DENSE_SCREEN;
 
@@ -26,7 +26,8 @@ public partial class Brain
     {
         Stage.DrawsAtHalfSize = IsHalfRenderSizeDevice() && GameSettings.instance.OrNull()?._isMoonbrook != true;
         if (Stage.DrawsAtHalfSize)
-            Logger.Log($"IsHalfRenderSizeDevice: true! setting screen to half size of: {Stage.Size.X} x {Stage.Size.Y}. time:{Time.Real:N2}");
+            Logger.Log("IsHalfRenderSizeDevice: true! "
+                + $"setting screen to half size of: {Stage.Size.X} x {Stage.Size.Y}. time:{Time.Real:N2}");
         var score = GetDeviceSpeedScore();
         _slowDevice = score < BEST_SPEED_SCORE || Math.Min(Stage.Size.X, Stage.Size.Y) <= SMALL_SCREEN;
         _scaleFactor = _slowDevice ? 1 : 2;

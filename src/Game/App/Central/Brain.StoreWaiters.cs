@@ -21,7 +21,8 @@ public partial class Brain
     public void RunIapQueryInventoryWaiter()
     {
         CancelIapQueryInventoryWaiter();
-        _iapQueryInvWaiter = StartRoutine(CallWithDelay(() => IAPManager.instance?.OnInitializeFailed("Query Inventory timeout."), 30));
+        _iapQueryInvWaiter = StartRoutine(CallWithDelay(
+            () => IAPManager.instance?.OnInitializeFailed("Query Inventory timeout."), 30));
     }
 
     public void CancelIapQueryInventoryWaiter() => _iapQueryInvWaiter?.Stop();

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The one central object of a run: shared models, random generators, saves, keys and the gate to the loaded game.</summary>
+/// <summary>The central object of a run: shared models, random generators, saves, keys and the game's gate.</summary>
 public partial class Brain : Component
 {
     public static Brain instance = null!;

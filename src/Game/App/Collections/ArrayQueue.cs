@@ -22,7 +22,9 @@ public class ArrayQueue<T> where T : class
     {
         _maxSize = maxSize;
         _queue = new T?[maxSize];
-        _currentSize = _currentOldestIdx = _currentNewestIdx = 0;
+        _currentSize = 0;
+        _currentOldestIdx = 0;
+        _currentNewestIdx = 0;
     }
 
     public bool Enqueue(T obj)
@@ -50,5 +52,6 @@ public class ArrayQueue<T> where T : class
     public T? PeekN(int n) => _queue[(_currentOldestIdx + n) % _maxSize];
 
     public override string ToString() =>
-        $"maxSize({_maxSize}) currentSize({_currentSize}) oldestIdx({_currentOldestIdx}) newestIdx({_currentNewestIdx})";
+        $"maxSize({_maxSize}) currentSize({_currentSize}) "
+            + $"oldestIdx({_currentOldestIdx}) newestIdx({_currentNewestIdx})";
 }

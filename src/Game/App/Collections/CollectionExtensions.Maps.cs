@@ -4,8 +4,8 @@ namespace Quillmarsh.Game;
 
 public static partial class CollectionExtensions
 {
-    public static TValue SafeGet<TKey, TValue>(this Dictionary<TKey, TValue> dict, TKey key, TValue def) where TKey : notnull =>
-        dict.TryGetValue(key, out var value) ? value : def;
+    public static TValue SafeGet<TKey, TValue>(this Dictionary<TKey, TValue> dict, TKey key, TValue def)
+        where TKey : notnull => dict.TryGetValue(key, out var value) ? value : def;
 
     /// <summary>The value under a key when it is of the type asked for.</summary>
     public static T? SafeGet<T>(this Dictionary<string, object> dict, string key) =>
@@ -16,8 +16,8 @@ public static partial class CollectionExtensions
     public static TKey? GetAnyKey<TKey, TValue>(this Dictionary<TKey, TValue> dic) where TKey : notnull =>
         dic.Keys.FirstOrDefault();
 
-    public static TKey GetAnyKeyOrDefault<TKey, TValue>(this Dictionary<TKey, TValue> dic, TKey def) where TKey : notnull =>
-        dic.Count == 0 ? def : dic.Keys.First();
+    public static TKey GetAnyKeyOrDefault<TKey, TValue>(this Dictionary<TKey, TValue> dic, TKey def)
+        where TKey : notnull => dic.Count == 0 ? def : dic.Keys.First();
 
     /// <summary>The map's JSON, its keys written as text.</summary>
     public static string DictToJSON<TKey, TValue>(this Dictionary<TKey, TValue> dictionary) where TKey : notnull =>
@@ -27,7 +27,8 @@ public static partial class CollectionExtensions
     public static Dictionary<TKey, object?> JSONToDict<TKey>(string json, Func<string, TKey> read) where TKey : notnull
     {
         var converted = new Dictionary<TKey, object?>();
-        foreach (var (key, value) in HelperMethods.ParseJson<Dictionary<string, object?>>(json) ?? []) converted[read(key)] = value;
+        var written = HelperMethods.ParseJson<Dictionary<string, object?>>(json) ?? [];
+        foreach (var (key, value) in written) converted[read(key)] = value;
         return converted;
     }
 }

@@ -26,11 +26,11 @@ public class GenericKeyValueCollection : Dictionary<string, string>
 
     public int GetIntOrDefault(string key, int defaultValue) => TryGetInt(key, out var value) ? value : defaultValue;
 
-    public double GetDoubleOrDefault(string key, double defaultValue) =>
-        double.TryParse(this.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value)
-            && double.IsFinite(value)
-            ? value
-            : defaultValue;
+    public double GetDoubleOrDefault(string key, double defaultValue)
+    {
+        var isNumber = double.TryParse(this.GetValueOrDefault(key), CultureInfo.InvariantCulture, out var value);
+        return isNumber && double.IsFinite(value) ? value : defaultValue;
+    }
 
     /// <summary>Stores a value under a new key.</summary>
     public void Add<T>(string key, T value) => base.Add(key, Text(value));

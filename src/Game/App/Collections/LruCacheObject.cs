@@ -15,7 +15,7 @@ public class LruCacheObject<T>(string key, T obj, int idx)
     /// <summary>Empty slots first, then the most recently used.</summary>
     public static int Sort(LruCacheObject<T>? a, LruCacheObject<T>? b)
     {
-        if (a == null || b == null) return (a == null ? 0 : 1) - (b == null ? 0 : 1);
+        if (a == null || b == null) return (a != null).CompareTo(b != null);
         return b._lastAccess.CompareTo(a._lastAccess);
     }
 }

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>A cache with a fixed number of slots that overwrites the least recently used ones, a few after each sort.</summary>
+/// <summary>A cache of fixed size that overwrites the least recently used entries, a few after each sort.</summary>
 public class MemoryCache<T> where T : class
 {
     private readonly int _maxSize;
@@ -71,7 +71,8 @@ public class MemoryCache<T> where T : class
 
     private void AdvanceIndex()
     {
-        if (++_cacheIdx < _maxSize) return;
+        _cacheIdx++;
+        if (_cacheIdx < _maxSize) return;
         Array.Sort(_cache, LruCacheObject<T>.Sort);
         _cacheIdx = _maxSize - _purgeAmount;
         for (var i = 0; i < _maxSize; i++)

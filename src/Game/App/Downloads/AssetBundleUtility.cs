@@ -21,20 +21,22 @@ public static partial class AssetBundleUtility
 
     /// <summary>The bundles that this build knows, with their checksums.</summary>
     public static Dictionary<string, string> Manifest =>
-        _assetBundleMap ??= ReadManifest(Assets.TryLoad<TextAsset>("assetBundleManifest." + HelperMethods.Platform)?.Text ?? "");
+        _assetBundleMap ??= ReadManifest(
+            Assets.TryLoad<TextAsset>("assetBundleManifest." + HelperMethods.Platform)?.Text ?? "");
 
     /// <summary>The file of a machine or lobby card.</summary>
     public static string GetAssetBundleFileName(string bundleName)
     {
         if (!Manifest.TryGetValue(bundleName, out var checksum))
         {
-            Logger.LogWarning($"AssetBundleUtility.GetAssetBundleFileName: '{bundleName}' not found in bundle manifest. If running without asset bundles, this is acceptable.");
+            Logger.LogWarning($"AssetBundleUtility.GetAssetBundleFileName: '{bundleName}' not found in bundle "
+                + "manifest. If running without asset bundles, this is acceptable.");
             checksum = NO_CHECKSUM;
         }
         return GetAssetBundleFileName(bundleName, checksum, HelperMethods.Platform, false, RESOLUTION);
     }
 
-    /// <summary>The name means one folder of its own; an empty one would mean that of all bundles.</summary>
+    /// <summary>Whether a name means one folder of its own; an empty one would mean that of all bundles.</summary>
     public static bool IsBundleName([NotNullWhen(true)] string? name) =>
         name is not (null or "" or "." or "..") && !name.AsSpan().ContainsAny('/', '\\');
 
@@ -42,21 +44,28 @@ public static partial class AssetBundleUtility
     {
         if (!IsBundleName(bundleName))
             throw new ArgumentException($"\"{bundleName}\" is no name of a bundle");
-        return $"{(isPromo ? ASSET_BUNDLE_FOLDER_NAME_PROMOS : ASSET_BUNDLE_FOLDER_NAME)}/{bundleName}";
+        var parent = isPromo ? ASSET_BUNDLE_FOLDER_NAME_PROMOS : ASSET_BUNDLE_FOLDER_NAME;
+        return $"{parent}/{bundleName}";
     }
 
     /// <summary>Where a bundle lies, in the cache and on the content host.</summary>
-    public static string GetAssetBundleFileName(string bundleName, string crc, string platform, bool isPromo, string resolution) =>
-        $"{GetAssetBundleFolder(bundleName, isPromo)}/{bundleName}.{resolution}.{platform}.{(isPromo ? "0" : crc)}{EXTENSION}";
+    public static string GetAssetBundleFileName(
+        string bundleName, string crc, string platform, bool isPromo, string resolution)
+    {
+        var folder = GetAssetBundleFolder(bundleName, isPromo);
+        var checksum = isPromo ? "0" : crc;
+        return $"{folder}/{bundleName}.{resolution}.{platform}.{checksum}{EXTENSION}";
+    }
 
-    /// <summary>Opens a file if it is the bundle of that name, and throws if not. A promotion's name carries no checksum.</summary>
+    /// <summary>Opens a file, and throws if it is not the bundle of that name.</summary>
     public static Bundle Open(string filename, byte[] bytes)
     {
         var bundle = Bundle.Open(bytes);
-        return filename.StartsWith(ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT + "/", StringComparison.Ordinal)
-            || filename.EndsWith($".{bundle.Checksum}{EXTENSION}", StringComparison.Ordinal)
-            ? bundle
-            : throw new InvalidDataException("The bundle is not the one that the manifest names.");
+        // a promotion's name carries no checksum
+        var isPromo = filename.StartsWith(ASSET_BUNDLE_FOLDER_NAME_PROMOS_ROOT + "/", StringComparison.Ordinal);
+        if (isPromo || filename.EndsWith($".{bundle.Checksum}{EXTENSION}", StringComparison.Ordinal))
+            return bundle;
+        throw new InvalidDataException("The bundle is not the one that the manifest names.");
     }
 
     internal static Dictionary<string, string> ReadManifest(string text)

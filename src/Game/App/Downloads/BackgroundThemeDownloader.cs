@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Uses idle time to fetch the machines that a new player has unlocked, so that entering them needs no wait.</summary>
+/// <summary>Uses idle time to fetch the machines that a new player has unlocked, before he enters them.</summary>
 public static class BackgroundThemeDownloader
 {
     private const int ENOUGH_MACHINES = 4;
@@ -43,10 +43,16 @@ public static class BackgroundThemeDownloader
             _nextTryOfFailed = Time.Now + PAUSE_AFTER_FAILURE;
         }
         if (Time.Now >= _nextTryOfFailed) _failed.Clear();
-        var missing = unlocked.Where(id => UiManager.instance?.GetThemeConfig(id) is { _dlSlot: true } && !downloads.IsThemeDownloaded(id)).ToList();
+        var missing = unlocked.Where(IsMissing).ToList();
         if (missing.Count == 0) End();
         else if (missing.Find(id => !_failed.Contains(id)) is { } next)
             _last = downloads.DownloadThemeInBackground(next);
+    }
+
+    private static bool IsMissing(string themeId)
+    {
+        var comesAsDownload = UiManager.instance?.GetThemeConfig(themeId)?._dlSlot == true;
+        return comesAsDownload && !DownloadManager.instance.IsThemeDownloaded(themeId);
     }
 
     private static void End()

@@ -10,7 +10,8 @@ public partial class DiskCache
         if (IsDiskFull(exception))
         {
             Brain.instance.ShowGenericErrorMessage(
-                "Error: Your device is out of storage space. Free up space on your device to enable Quillmarsh to load faster.", null, "OK");
+                "Error: Your device is out of storage space. "
+                    + "Free up space on your device to enable Quillmarsh to load faster.", null, "OK");
             RemoteSaves.instance?.UploadUserError("download_error", "device out of storage space", false);
             return;
         }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The folder of downloaded files. Names are relative to it; those known to be present need no look at the disk.</summary>
+/// <summary>The folder of downloaded files. Names are relative to it; known files need no look at the disk.</summary>
 public partial class DiskCache
 {
     public static DiskCache? instanceCache;
@@ -36,16 +36,20 @@ public partial class DiskCache
         return path;
     }
 
-    /// <summary>Writes a file, replacing an older one; a file that cannot be written whole leaves nothing behind.</summary>
-    public bool Add(string name, byte[] bytes) => Written(name, Write(GetFullPath(name), bytes));
+    /// <summary>Writes a file in place of an older one; what cannot be written whole leaves nothing behind.</summary>
+    public bool Add(string name, byte[] bytes)
+    {
+        var failure = Write(GetFullPath(name), bytes);
+        return FinishAdding(name, failure);
+    }
 
-    /// <summary>The same as a routine, for files so large that a frame would have to wait for them.</summary>
+    /// <summary>Writes a file in the background, for those so large that a frame would have to wait for them.</summary>
     public IEnumerator AddInBackground(string name, byte[] bytes)
     {
         var path = GetFullPath(name);
         var writing = Background.Run(() => Write(path, bytes));
         while (!writing.IsCompleted) yield return null;
-        Written(name, writing.Result);
+        FinishAdding(name, writing.Result);
     }
 
     public byte[]? Get(string name) =>
@@ -94,7 +98,7 @@ public partial class DiskCache
         }
     }
 
-    private bool Written(string name, Exception? failure)
+    private bool FinishAdding(string name, Exception? failure)
     {
         if (failure == null)
         {

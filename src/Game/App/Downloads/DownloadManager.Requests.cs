@@ -6,15 +6,18 @@ public partial class DownloadManager
 {
     private const string LOBBY_CARD = "lobbycard-";
 
-    public DownloadRequest DownloadTheme(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
+    public DownloadRequest DownloadTheme(
+        string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
         DownloadFile(GetThemePackageFilename(theme), source, callbacks,
             DownloadFlags.AssetBundle | DownloadFlags.Theme, theme);
 
-    public DownloadRequest DownloadLobbyCard(string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
+    public DownloadRequest DownloadLobbyCard(
+        string theme, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks) =>
         DownloadFile(GetThemePackageFilename(LOBBY_CARD + theme), source, callbacks,
             DownloadFlags.AssetBundle | DownloadFlags.LobbyCard, theme);
 
-    public DownloadRequest DownloadPromo(string promo, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, string userData) =>
+    public DownloadRequest DownloadPromo(
+        string promo, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks, string userData) =>
         DownloadFile(GetPromoPackageFilename(promo), source, callbacks,
             DownloadFlags.AssetBundle | DownloadFlags.Promo, "", userData);
 
@@ -26,7 +29,7 @@ public partial class DownloadManager
         return DownloadFile(GetThemePackageFilename(theme), DownloadRequestSource.Dummy, null, flags, theme);
     }
 
-    /// <summary>Asks for a file. When it is in the cache already, or local, the callbacks have run before this returns.</summary>
+    /// <summary>Asks for a file. If it is cached or local, the callbacks have run before this returns.</summary>
     public DownloadRequest DownloadFile(
         string filename, DownloadRequestSource source, DownloadRequestCallbackGroup? callbacks,
         DownloadFlags downloadType, string theme = "", string userData = "", bool isLocal = false)
@@ -86,7 +89,7 @@ public partial class DownloadManager
     private DownloadRequest FromCache(string filename, DownloadFlags downloadType, bool isLocal)
     {
         if (_downloads.TryGetValue(filename, out var known)) return known;
-        return _downloads[filename] = new()
+        var request = new DownloadRequest
         {
             _filename = filename,
             _path = _disk.GetFullPath(filename),
@@ -94,13 +97,16 @@ public partial class DownloadManager
             _isLocal = isLocal,
             _complete = true,
         };
+        _downloads[filename] = request;
+        return request;
     }
 
-    private bool IsUsable(DownloadRequest cached) =>
-        !cached.IsPicture || cached._texture != null
-        || cached.ReadTexture(cached._isLocal
-            ? LocalFile(cached._filename)
-            : cached._unsaved ?? _disk.Get(cached._filename));
+    private bool IsUsable(DownloadRequest cached)
+    {
+        if (!cached.IsPicture || cached._texture != null) return true;
+        var png = cached._isLocal ? LocalFile(cached._filename) : cached._unsaved ?? _disk.Get(cached._filename);
+        return cached.ReadTexture(png);
+    }
 
     private static byte[]? LocalFile(string filename) => Assets.TryLoad<byte[]>("download/" + filename);
 

@@ -9,8 +9,11 @@ public partial class DownloadManager
 
     private IEnumerator Fail(DownloadRequest request, bool lineFailed)
     {
-        yield return TryAgain(request, 5 + 10 * Dice.Shared.NextDouble(), lineFailed ? null
-            : "Error: Could not load a downloaded file. Please ensure you have a working internet connection and have free space on your device.");
+        var message = lineFailed
+            ? null
+            : "Error: Could not load a downloaded file. "
+                + "Please ensure you have a working internet connection and have free space on your device.";
+        yield return TryAgain(request, 5 + 10 * Dice.Shared.NextDouble(), message);
         DownloadFileEnd();
     }
 
@@ -21,7 +24,8 @@ public partial class DownloadManager
     {
         request._error = "the bundle cannot be opened";
         yield return TryAgain(request, 3,
-            "Error: asset bundle download failed. Please ensure you have a working internet connection, or try clearing the app data cache / local storage.");
+            "Error: asset bundle download failed. Please ensure you have a working internet connection, "
+                + "or try clearing the app data cache / local storage.");
         ProcessQueue();
     }
 

@@ -27,7 +27,8 @@ public partial class DownloadManager
         Tell(request, callbacks => callbacks._startedDownloadCb(request));
         var url = request.GetDownloadUrl();
         var started = Time.Now;
-        var transfer = request._www = request.Fetch(SECONDS_OF_SILENCE);
+        var transfer = request.Fetch(SECONDS_OF_SILENCE);
+        request._www = transfer;
         Logger.Log("DownloadFile: started download. " + url);
         // even a transfer that fails at once ends later: who asked for it must have its request first
         do

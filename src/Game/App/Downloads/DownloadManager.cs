@@ -85,11 +85,12 @@ public partial class DownloadManager : Component
     public static IEnumerator WaitForAssetBundleUnloaded()
     {
         if (DownloadRequest._unloadRefCount <= 0) yield break;
-        Logger.LogDetail($"WaitForAssetBundleUnloaded: waiting for our unload ref count to go to 0: {DownloadRequest._unloadRefCount:N0}");
+        Logger.LogDetail("WaitForAssetBundleUnloaded: waiting for our unload ref count to go to 0: "
+            + $"{DownloadRequest._unloadRefCount:N0}");
         while (DownloadRequest._unloadRefCount > 0) yield return null;
     }
 
-    /// <summary>What makes of a file's path an address.</summary>
+    /// <summary>What turns a file's path into an address.</summary>
     public static string GetFilePrefix() => "file://";
 
     /// <summary>The cached file of a machine, or of a card when the name begins with "lobbycard-".</summary>

@@ -23,7 +23,8 @@ public partial class DownloadRequest
     /// <summary>Counts a use and opens the bundle if need be; the part's callback tells when it is open.</summary>
     public void LoadAssetBundle(DownloadRequestSource source)
     {
-        var uses = _assetBundleUsage[source] = _assetBundleUsage.GetValueOrDefault(source) + 1;
+        var uses = _assetBundleUsage.GetValueOrDefault(source) + 1;
+        _assetBundleUsage[source] = uses;
         if (_assetBundle == null || _isUnloading)
         {
             if (!_loadingAssetBundle) DownloadManager.instance.StartRoutine(LoadAssetBundleCor());
@@ -37,8 +38,9 @@ public partial class DownloadRequest
     public void DoneWithAssetBundle(DownloadRequestSource source, bool clearUnusedResources)
     {
         if (BrainForPausing._appIsQuitting) return;
-        if (_assetBundleUsage.TryGetValue(source, out var uses) && --_assetBundleUsage[source] <= 0)
-            _assetBundleUsage.Remove(source);
+        var uses = _assetBundleUsage.GetValueOrDefault(source);
+        if (uses > 1) _assetBundleUsage[source] = uses - 1;
+        else _assetBundleUsage.Remove(source);
         if (_assetBundle == null)
         {
             Logger.Log($"DoneWithAssetBundle: no asset bundle: {_What}, {source}");
@@ -46,7 +48,8 @@ public partial class DownloadRequest
         }
         if (_assetBundleUsage.Count > 0)
         {
-            Logger.LogDetail($"DoneWithAssetBundle: Asset bundle still in use, not unloading. {_What} x {_assetBundleUsage.ToFancyString()}");
+            Logger.LogDetail("DoneWithAssetBundle: Asset bundle still in use, not unloading. "
+                + $"{_What} x {_assetBundleUsage.ToFancyString()}");
             return;
         }
         if (!_isUnloading) DownloadManager.instance.StartRoutine(UnloadAssetBundle(clearUnusedResources));
@@ -57,13 +60,18 @@ public partial class DownloadRequest
         _loadingAssetBundle = true;
         yield return DownloadManager.WaitForAssetBundleUnloaded();
         // machines are large: neither reading nor checking one may hold up a frame
-        var opening = Background.Run(() => AssetBundleUtility.Open(_filename, _unsaved ?? File.ReadAllBytes(_path)).Files);
+        var opening = Background.Run(() =>
+        {
+            var bytes = _unsaved ?? File.ReadAllBytes(_path);
+            return AssetBundleUtility.Open(_filename, bytes).Files;
+        });
         do yield return null;
         while (!opening.IsCompleted);
         _loadingAssetBundle = false;
         if (opening.IsFaulted)
         {
-            Logger.LogError($"LoadAssetBundleCor: could not load asset bundle {_What}: {opening.Exception.InnerException?.Message}");
+            var reason = opening.Exception.InnerException?.Message;
+            Logger.LogError($"LoadAssetBundleCor: could not load asset bundle {_What}: {reason}");
             // whoever gets the next copy counts its use anew
             _assetBundleUsage.Clear();
             DownloadManager.instance.DownloadAgain(this);

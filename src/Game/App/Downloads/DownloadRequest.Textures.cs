@@ -15,19 +15,21 @@ public partial class DownloadRequest
     /// <summary>Counts one more sprite that shows the picture.</summary>
     public void TextureUseStart() => _textureUsageCount++;
 
-    /// <summary>Counts one less; the last one takes the picture out of memory.</summary>
+    /// <summary>Counts one sprite less; the last one takes the picture out of memory.</summary>
     public void TextureUseEnd()
     {
-        if (--_textureUsageCount <= 0) DestroyTex();
+        _textureUsageCount--;
+        if (_textureUsageCount <= 0) DestroyTex();
     }
 
-    /// <summary>Makes the picture; false when the bytes are none, or the tiny stand-in that hosts send for a missing one.</summary>
+    /// <summary>Makes the picture; false for none, or for the tiny stand-in of a missing one.</summary>
     internal bool ReadTexture(byte[]? png)
     {
         DestroyTex();
         _texture = PngReader.Read(png);
         if (_texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) DestroyTex();
-        return _complete = _texture != null;
+        _complete = _texture != null;
+        return _complete;
     }
 
     internal void DestroyTex()

@@ -33,7 +33,7 @@ public partial class DownloadRequest
 
     public int _retryCount;
 
-    /// <summary>In the order in which the parts first asked.</summary>
+    /// <summary>What each part wants to hear, in the order in which the parts first asked.</summary>
     public readonly OrderedDictionary<DownloadRequestSource, DownloadRequestCallbackGroup> _callbacks = [];
 
     /// <summary>The picture is ready; each subscriber hears of it once.</summary>
@@ -43,8 +43,15 @@ public partial class DownloadRequest
     private event Action<DownloadRequest>? _cbUnloaded;
 
     /// <summary>Names the file in log lines.</summary>
-    public string _What =>
-        _theme.IsNotEmpty() ? _theme : _userData.IsNotEmpty() ? _userData : _path.IsNotEmpty() ? _path : "NULL";
+    public string _What
+    {
+        get
+        {
+            if (_theme.IsNotEmpty()) return _theme;
+            if (_userData.IsNotEmpty()) return _userData;
+            return _path.IsNotEmpty() ? _path : "NULL";
+        }
+    }
 
     public bool HasFlag(DownloadFlags flag) => (_flags & flag) == flag;
 

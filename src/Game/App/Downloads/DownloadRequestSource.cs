@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The part of the game that asks for a file; each has one set of callbacks and its own count of uses.</summary>
+/// <summary>The part of the game that asks for a file; each has its own callbacks and its own count of uses.</summary>
 public enum DownloadRequestSource
 {
     SlotMachine = 0,

@@ -6,6 +6,6 @@ public static partial class HelperMethods
     public static double ConvertToUnixTimestamp(DateTime date) =>
         Math.Floor((date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds);
 
-    /// <summary>False for a date that was never set; such dates lie in year 1, whatever the time zone made of them.</summary>
+    /// <summary>False for a date that was never set; that lies in year 1, whatever the time zone made of it.</summary>
     public static bool IsSet(DateTime dt) => dt.Year > 1;
 }

@@ -8,13 +8,14 @@ public static partial class HelperMethods
     public static string GetClientDebugInfo()
     {
         var record = DataPersister.Existing?._data;
+        var guid = record == null ? "" : record.guid ?? "null";
         return $"""
             GameId: {GameConsts.GAME_ID}
             Version: {AppVersion.fullVersion}
             Device: device, {DeviceModel}
             OS: {Device.Current.System}
             fbId: {record?.fbUserId}
-            guid: {(record == null ? "" : record.guid ?? "null")}
+            guid: {guid}
             deviceId: {DeviceId}
             bankBalance: {record?.numCoins ?? 0:F0}
             level,xp: {record?.xpLevel ?? 0},{record?.xpAmount ?? 0:F0}

@@ -22,7 +22,8 @@ public static partial class HelperMethods
     {
         try
         {
-            return Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()?.ToString() ?? "";
+            var addresses = Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork);
+            return addresses.FirstOrDefault()?.ToString() ?? "";
         }
         catch (SocketException)
         {

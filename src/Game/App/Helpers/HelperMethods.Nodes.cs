@@ -8,7 +8,7 @@ public static partial class HelperMethods
     public static void ChangeLayer(Node gameObj, string layerName) =>
         ChangeLayer(gameObj, Engine.Layers.Index(layerName), false);
 
-    /// <summary>Puts a tree on a layer; unforced, a node that is there already keeps its children where they are.</summary>
+    /// <summary>Puts a tree on a layer; unforced, a tree whose top is there already stays as it is.</summary>
     public static void ChangeLayer(Node gameObj, int layer, bool force)
     {
         if (force || gameObj.Layer != layer) gameObj.SetLayerInTree(layer);

@@ -13,10 +13,15 @@ public static partial class HelperMethods
     public static event Action<string>? _OnLaunchedGameAndGuidHasBeenSet;
 
     /// <summary>The machine on the screen, by its theme; "Lobby" without one.</summary>
-    public static string CurrentSlotMachineName =>
-        SlotMachine.instance is { _themeId: { } theme } machine && machine.Exists() && machine.Node.ActiveInTree
-            ? theme
-            : SLOT_MACHINE_NAME_LOBBY;
+    public static string CurrentSlotMachineName
+    {
+        get
+        {
+            var machine = SlotMachine.instance.OrNull();
+            if (machine == null || !machine.Node.ActiveInTree) return SLOT_MACHINE_NAME_LOBBY;
+            return machine._themeId ?? SLOT_MACHINE_NAME_LOBBY;
+        }
+    }
 
     /// <summary>Tells everyone who plays, and the server more about them.</summary>
     public static void LaunchedGameAndGuidHasBeenSet(string guid)

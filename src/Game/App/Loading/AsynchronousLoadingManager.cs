@@ -28,9 +28,13 @@ public class AsynchronousLoadingManager : Component
         Scenes.Keep(Node);
     }
 
-    /// <summary>Loads a template and sets it into the scene; null when the same one is under way. The callback gets the new object, or null when the check forbade it.</summary>
+    /// <summary>
+    /// Loads a template and sets it into the scene; null when the same one is under way. The callback gets the new
+    /// object, or null when the check forbade it.
+    /// </summary>
     public static GameObjectLoadingRequest? RequestGameObjectLoad(
-        string resourceName, Action<Node?>? callback = null, Func<Template, bool>? instantiateCheck = null, bool ignoreLock = false)
+        string resourceName, Action<Node?>? callback = null,
+        Func<Template, bool>? instantiateCheck = null, bool ignoreLock = false)
     {
         ManageSingleton();
         if (!ignoreLock && !_instance!._asyncLock.Add(resourceName)) return null;
@@ -39,7 +43,8 @@ public class AsynchronousLoadingManager : Component
         {
             var allowed = instantiateCheck?.Invoke(template) != false;
             if (!allowed)
-                Logger.Log("AsynchronousLoadingManager: *NOT* Instantiating, because the check failed: " + resourceName);
+                Logger.Log("AsynchronousLoadingManager: *NOT* Instantiating, because the check failed: "
+                    + resourceName);
             var made = allowed ? template.Spawn() : null;
             callback?.Invoke(made);
         };
@@ -71,7 +76,8 @@ public class AsynchronousLoadingManager : Component
     private IEnumerator Load(GameObjectLoadingRequest request)
     {
         while (_loading) yield return null;
-        _loading = request._hasTurn = true;
+        _loading = true;
+        request._hasTurn = true;
         var load = Assets.LoadAsync<Template>(request._path);
         yield return load;
         try
@@ -91,7 +97,8 @@ public class AsynchronousLoadingManager : Component
     {
         if (request._holdsName) _asyncLock.Remove(request._path);
         if (request._hasTurn) _loading = false;
-        request._hasTurn = request._loading = false;
+        request._hasTurn = false;
+        request._loading = false;
         request._routine = null;
     }
 }

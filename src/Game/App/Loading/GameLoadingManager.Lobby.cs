@@ -9,7 +9,8 @@ public partial class GameLoadingManager
     private IEnumerator LoadLobbyAssets()
     {
         var brain = Brain.instance;
-        _gameSettings = brain._gameSettings = GameSettings.instance;
+        _gameSettings = GameSettings.instance;
+        brain._gameSettings = _gameSettings;
         brain._gameConsts = new GameConsts();
         _ = new ServerTimeManager();
         DataPersister.instance.Start();

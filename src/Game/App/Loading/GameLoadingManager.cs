@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Brings the game from an empty scene to the lobby, one step a frame, so that the loading screen keeps moving.</summary>
+/// <summary>Brings the game from an empty scene to the lobby, step by step, while the loading screen moves.</summary>
 public partial class GameLoadingManager : Component
 {
     public static GameLoadingManager instance = null!;

@@ -27,6 +27,7 @@ public class SceneLoadingController : Component
     private IEnumerator Load()
     {
         yield return Wait.EndOfFrame;
-        yield return _asyncOp = Scenes.LoadAsync(_levelToLoad);
+        _asyncOp = Scenes.LoadAsync(_levelToLoad);
+        yield return _asyncOp;
     }
 }

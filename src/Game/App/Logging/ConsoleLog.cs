@@ -40,7 +40,7 @@ public partial class ConsoleLog : Component
         KeepLast(MAX_LINES);
     }
 
-    /// <summary>The lines that it holds, the oldest first.</summary>
+    /// <summary>The latest log lines, the oldest first.</summary>
     public string[] Lines()
     {
         lock (_logs) return [.. _logs];

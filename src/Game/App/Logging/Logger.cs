@@ -19,7 +19,7 @@ public static partial class Logger
     public static void Log(string message, object? value) => Log($"{message}, {value}");
     public static void LogFormat(string format, params object?[] arguments) => Log(Fill(format, arguments));
 
-    /// <summary>A step that comes with every spin, save or screen: written only for a developer who asks for it.</summary>
+    /// <summary>Logs a step that comes with every spin, save or screen, for developers who ask for it.</summary>
     public static void LogDetail(string message)
     {
         if (isDebugBuild) Log(message);

@@ -6,7 +6,10 @@ public partial class BrainForPausing
 {
     private const double SECONDS_FOR_ANSWERS = 2;
 
-    /// <summary>Sends what the server has still to hear: no later frame may do it. The points come first, since their tournament may end meanwhile.</summary>
+    /// <summary>
+    /// Sends what the server has still to hear: no later frame may do it. The points come first, since their tournament
+    /// may end meanwhile.
+    /// </summary>
     private static void SayFarewell()
     {
         List<WebRequest> sent = [];

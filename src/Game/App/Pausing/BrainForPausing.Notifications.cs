@@ -34,7 +34,8 @@ public partial class BrainForPausing
         if (Bonus.instance is not { } bonus || _chestNotifs is not { Count: > 0 } chests) return;
 
         var now = WallClock.Now;
-        foreach (var (text, seconds) in PlanReminders(now, bonus.SecondsUntilNextBonus(), chests, _playNotifs)) ScheduleLocalNotification(text, seconds);
+        foreach (var (text, seconds) in PlanReminders(now, bonus.SecondsUntilNextBonus(), chests, _playNotifs))
+            ScheduleLocalNotification(text, seconds);
     }
 
     /// <summary>A player who is back needs none of the old reminders.</summary>
@@ -55,8 +56,11 @@ public partial class BrainForPausing
         yield return (chests.Next(), Until(IsDaytimeHours(second) ? second : NextMorning(second)));
 
         if (plays is not { Count: > 0 }) yield break;
-        for (var day = 0; day < 5; day++) yield return (plays.Next(),
-            Until(now.Date.AddDays(day + 1).AddHours(day % 2 == 0 ? 12 : 18)));
+        for (var day = 0; day < 5; day++)
+        {
+            var hour = day % 2 == 0 ? 12 : 18;
+            yield return (plays.Next(), Until(now.Date.AddDays(day + 1).AddHours(hour)));
+        }
     }
 
     private static bool IsDaytimeHours(DateTime time) => time.Hour is >= MORNING and < NIGHT;

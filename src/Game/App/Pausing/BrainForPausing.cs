@@ -109,8 +109,12 @@ public partial class BrainForPausing : Component
         _sessionStartTime = now;
     }
 
-    private void ReportSession() => TrackingEngine.UploadEvent(
-        new TrackingEvent(TrackingEventCategory.session) { sub1 = TrackingEventSub1.session_complete, cnt = 1, val = _sessionTime }, true);
+    private void ReportSession() => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.session)
+    {
+        sub1 = TrackingEventSub1.session_complete,
+        cnt = 1,
+        val = _sessionTime,
+    }, true);
 
     private static IEnumerator ResumeMusic()
     {

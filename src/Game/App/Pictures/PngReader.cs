@@ -13,22 +13,25 @@ public static class PngReader
     /// <summary>The picture as a texture, or null when the bytes hold none.</summary>
     public static Texture? Read(ReadOnlySpan<byte> png)
     {
-        if (!png.StartsWith(Signature) || Decode(png.ToArray()) is not { Data: var rgba } image)
-            return null;
+        var image = png.StartsWith(Signature) ? Decode(png.ToArray()) : null;
+        if (image == null) return null;
         // Textures hold their colours multiplied by alpha.
+        var rgba = image.Data;
         for (var pixel = 0; pixel < rgba.Length; pixel += 4)
             for (var channel = pixel; channel < pixel + 3; channel++)
                 rgba[channel] = (byte)(rgba[channel] * rgba[pixel + 3] / 255);
         return Texture.From(image.Width, image.Height, rgba);
     }
 
+    private static bool IsSide(int pixels) => pixels is > 0 and <= LARGEST_SIDE;
+
     private static ImageResult? Decode(byte[] png)
     {
         try
         {
-            return ImageInfo.FromStream(new MemoryStream(png)) is { Width: > 0 and <= LARGEST_SIDE, Height: > 0 and <= LARGEST_SIDE }
-                ? ImageResult.FromMemory(png, ColorComponents.RedGreenBlueAlpha)
-                : null;
+            if (ImageInfo.FromStream(new MemoryStream(png)) is not { } size) return null;
+            if (!IsSide(size.Width) || !IsSide(size.Height)) return null;
+            return ImageResult.FromMemory(png, ColorComponents.RedGreenBlueAlpha);
         }
         catch (Exception e) when (e is InvalidOperationException or OutOfMemoryException or OverflowException)
         {

@@ -5,7 +5,8 @@ namespace Quillmarsh.Game;
 /// <summary>Shows a picture of the content host or of another one as soon as it has arrived.</summary>
 public class QuadSpriteDownload : QuadSprite
 {
-    private const DownloadFlags OTHER_HOST = DownloadFlags.Texture | DownloadFlags.External | DownloadFlags.CacheToMemory;
+    private const DownloadFlags OTHER_HOST =
+        DownloadFlags.Texture | DownloadFlags.External | DownloadFlags.CacheToMemory;
     private const DownloadFlags CONTENT_HOST = DownloadFlags.Texture | DownloadFlags.CacheToDisk;
 
     private string _filename = "";
@@ -38,7 +39,8 @@ public class QuadSpriteDownload : QuadSprite
         _onUnload = onUnload;
         var isOurs = !flags.HasFlag(DownloadFlags.External);
         var isLocal = isOurs && DownloadManager.IsLocal(filename);
-        _req = isLocal || isOurs && flags.HasFlag(DownloadFlags.DownloadOneAtATime)
+        var queues = isLocal || isOurs && flags.HasFlag(DownloadFlags.DownloadOneAtATime);
+        _req = queues
             ? Enqueue(filename, flags, isLocal)
             : SimpleDownloadManager.instance?.Download(filename, flags, IconDoneDownloading, Unloaded);
         if (flags.HasFlag(CONTENT_HOST)) _req?.TextureUseStart();

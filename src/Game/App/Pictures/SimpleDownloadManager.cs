@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Fetches the small pictures of lists and panels, several at a time and without a word to the player.</summary>
+/// <summary>Fetches the small pictures of lists and panels, several at a time, without a word to the player.</summary>
 public class SimpleDownloadManager : Component
 {
     private const int MAX_TRANSFERS = 10;
@@ -23,9 +23,11 @@ public class SimpleDownloadManager : Component
         Action<DownloadRequest>? cbUnloaded = null)
     {
         var ready = flags.HasFlag(DownloadFlags.CacheToMemory) ? _cache.Get(url) : null;
-        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk) && _diskCache.TryGetValue(url, out var kept)
-            && kept._texture != null)
-            ready = kept;
+        if (ready == null && flags.HasFlag(DownloadFlags.CacheToDisk))
+        {
+            var kept = _diskCache.GetValueOrDefault(url);
+            if (kept?._texture != null) ready = kept;
+        }
         if (ready != null)
         {
             ready.Listen(null, cbUnloaded);
@@ -34,12 +36,13 @@ public class SimpleDownloadManager : Component
         }
         if (!_currentDownloads.TryGetValue(url, out var request))
         {
-            _currentDownloads[url] = request = new()
+            request = new()
             {
                 _filename = url,
                 _flags = flags,
                 _externalHosted = flags.HasFlag(DownloadFlags.External),
             };
+            _currentDownloads[url] = request;
             request.Listen(cbLoaded, cbUnloaded);
             StartRoutine(DownloadCor(request));
         }
@@ -64,11 +67,11 @@ public class SimpleDownloadManager : Component
         var onDisk = request.HasFlag(DownloadFlags.CacheToDisk)
             ? DownloadManager.instance._disk.GetFullPathIfExists(request._filename)
             : null;
+        var url = onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk;
         var result = new WebPostResult();
         var started = Time.Now;
         _currentDownloadCount++;
-        yield return new WebPost().Post(result,
-            onDisk == null ? request.GetDownloadUrl() : DownloadManager.GetFilePrefix() + onDisk, null, null, 10, 60);
+        yield return new WebPost().Post(result, url, null, null, 10, 60);
         _currentDownloadCount--;
 
         if (request.ReadTexture(result.www?.Bytes))
@@ -83,14 +86,16 @@ public class SimpleDownloadManager : Component
         request._error = result.error ?? "bad texture";
         // a copy that went bad must not stand in the way of a new one
         if (onDisk != null) DownloadManager.instance._disk.DeleteFile(request._filename);
-        if (request._retryCount++ < MAX_RETRIES)
+        request._retryCount++;
+        if (request._retryCount <= MAX_RETRIES)
         {
             Logger.LogWarning($"SimpleDownloadManager: retrying. error({request._error}) url({request._filename})");
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));
             yield return DownloadCor(request);
             yield break;
         }
-        Logger.LogError($"SimpleDownloadManager: failed (no more retries). error({request._error}) url({request._filename})");
+        Logger.LogError("SimpleDownloadManager: failed (no more retries). "
+            + $"error({request._error}) url({request._filename})");
         request._isGivenUp = true;
         _currentDownloads.Remove(request._filename);
     }

@@ -7,7 +7,9 @@ public sealed class MersenneTwister
     private const int Shift = 397;
 
     private readonly uint[] _state = new uint[Size];
-    private int _next = Size, _seed, _refills;
+    private int _next = Size;
+    private int _seed;
+    private int _refills;
 
     public MersenneTwister(int seed)
     {
@@ -17,7 +19,7 @@ public sealed class MersenneTwister
             _state[i] = 1812433253u * (_state[i - 1] ^ (_state[i - 1] >> 30)) + i;
     }
 
-    /// <summary>Which spin the numbers are for, and which of the boards that are drawn for it; 0 where no boards are drawn.</summary>
+    /// <summary>The spin that the numbers are for, and which of its boards; 0 where no boards are drawn.</summary>
     public (int Spin, int Board) Purpose { get; set; }
 
     /// <summary>Gives from now on the numbers that the other one is about to give.</summary>

@@ -54,11 +54,12 @@ public sealed class ShuffleBag<T>
     // Only the last board that is drawn for a spin is played, so what others took comes back.
     private void Turn((int Spin, int Board) purpose)
     {
-        for (int i = purpose.Spin == _purpose.Spin ? _draws.Count - 1 : -1; i >= 0; i--)
-        {
-            (int drawn, _left) = _draws[i];
-            (_entries[drawn], _entries[_left - 1]) = (_entries[_left - 1], _entries[drawn]);
-        }
+        if (purpose.Spin == _purpose.Spin)
+            for (int i = _draws.Count - 1; i >= 0; i--)
+            {
+                (int drawn, _left) = _draws[i];
+                (_entries[drawn], _entries[_left - 1]) = (_entries[_left - 1], _entries[drawn]);
+            }
         _draws.Clear();
         _purpose = purpose;
     }

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Single draws by weight. Unlike a bag's they use nothing up, so boards that nobody sees leave no trace.</summary>
+/// <summary>Single draws by weight. Unlike a bag's they use nothing up, so unseen boards leave no trace.</summary>
 public static class WeightedDraws
 {
     /// <summary>The place of one entry, each as likely as its weight; -1 when none has any.</summary>
@@ -11,8 +11,11 @@ public static class WeightedDraws
             lots += weightOf(entries[i]);
         var lot = random.Range(0, lots);
         for (var i = 0; i < entries.Count; i++)
-            if ((lot -= weightOf(entries[i])) < 0)
+        {
+            lot -= weightOf(entries[i]);
+            if (lot < 0)
                 return i;
+        }
         return -1;
     }
 }

@@ -5,7 +5,7 @@ public static class Edition
 {
     public const GameGeneration USUAL = GameGeneration.Orvane;
 
-    /// <summary>Chosen before the game starts.</summary>
+    /// <summary>The edition of this run, chosen before the game starts.</summary>
     public static GameGeneration Chosen { get; set; } = USUAL;
 
     /// <summary>The data asset with its settings; the usual edition's are those that the others differ from.</summary>

@@ -28,7 +28,7 @@ public partial class GameSettings
         if (BetAmountManager._betOverridesLoaded) BetAmountManager.SetUpBetOverrides(_betRangeOverrides);
     }
 
-    /// <summary>Replaces the holder's machines, tags, bets and unlock levels by those of a theme list; false when it keeps them.</summary>
+    /// <summary>Takes over a theme list's machines, tags, bets and unlock levels; false if nothing changes.</summary>
     public static bool UpdateThemeData(string? themeData,
         Func<string, SlotMachineLobbyConfig?> LobbyConfigGetFunction, GameSettingsAsset asset)
     {

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The edition's settings: which features exist, economy defaults, machines and the names of every screen.</summary>
+/// <summary>The edition's settings: its features, economy defaults, machines and the names of every screen.</summary>
 public partial class GameSettings : Component
 {
     public static GameSettings instance = null!;

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Names, for one edition, the content of the machine screen, the bars, the lobby and every window; empty: no such screen.</summary>
+/// <summary>Names one edition's machine screen, bars, lobby and windows; empty where it has no such screen.</summary>
 public class PrefabFootprintConfig : DataAsset
 {
     public string phone = "";

@@ -10,7 +10,7 @@ public sealed partial class AudioPlayer
     {
         if (!source.Exists() || source.Clip == null)
             Logger.LogError("AudioPlayer.FadeAudioSource: AudioSource or clip is null!");
-        else if (source != _musicAudioSource || DataPersister.Existing?._data is not { sounds: false })
+        else if (source != _musicAudioSource || DataPersister.Existing?._data?.sounds != false)
             StartRoutine(Fade(source, fadeTime, finalVolume, delay));
     }
 

@@ -60,7 +60,8 @@ public sealed partial class AudioPlayer
     private IEnumerator FadeMixerCor(float time, bool fadeUp, SoundGroup group)
     {
         var from = fadeUp ? Silence : GetGroupVolume(group);
-        var to = !fadeUp ? Silence : group == SoundGroup.Music ? _maxMusicVolume : _maxSFXVolume;
+        var fullLevel = group == SoundGroup.Music ? _maxMusicVolume : _maxSFXVolume;
+        var to = fadeUp ? fullLevel : Silence;
         var elapsed = 0f;
         do
         {

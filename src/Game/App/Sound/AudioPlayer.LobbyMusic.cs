@@ -11,7 +11,8 @@ public sealed partial class AudioPlayer
     /// <summary>Plays the lobby's track, which is loaded on first use.</summary>
     public void PlayLobbyMusic()
     {
-        if (_lobbyMusic == null && _loadLobbyMusicCor is not { IsDone: false })
+        var isLoading = _loadLobbyMusicCor?.IsDone == false;
+        if (_lobbyMusic == null && !isLoading)
             _loadLobbyMusicCor = StartRoutine(LoadLobbyMusic());
         else
             MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, false, 0, 100, 1);

@@ -13,7 +13,11 @@ public sealed partial class AudioPlayer
     private float _musicLevel;
 
     /// <summary>Lets the music fade out and end.</summary>
-    public void StopMusic() => StartRoutine(EndMusic(++_musicRequest));
+    public void StopMusic()
+    {
+        _musicRequest++;
+        StartRoutine(EndMusic(_musicRequest));
+    }
 
     private IEnumerator EndMusic(int number)
     {
@@ -50,7 +54,8 @@ public sealed partial class AudioPlayer
     private IEnumerator FadeMusic(AudioSource source, float to, float time, int number)
     {
         var from = source.Volume;
-        for (var elapsed = 0f; elapsed < time && number == _musicRequest && source.IsPlaying;)
+        var elapsed = 0f;
+        while (elapsed < time && number == _musicRequest && source.IsPlaying)
         {
             elapsed += Time.Delta;
             source.Volume = from + (to - from) * Part(elapsed, time);

@@ -56,7 +56,8 @@ public sealed partial class AudioPlayer
         var due = request.AlmostFinished != null && request.Clip.Length > 2
             ? 0.1 + request.Clip.Length - 1.5
             : double.MaxValue;
-        for (var waited = 0.0; source.IsPlaying;)
+        var waited = 0.0;
+        while (source.IsPlaying)
         {
             yield return null;
             waited += Time.Delta;

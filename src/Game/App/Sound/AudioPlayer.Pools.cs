@@ -16,7 +16,8 @@ public sealed partial class AudioPlayer
 
     private void CreatePool(SoundGroup group, int size)
     {
-        var pool = _sources[group] = new Queue<AudioSource>(size);
+        var pool = new Queue<AudioSource>(size);
+        _sources[group] = pool;
         while (pool.Count < size)
         {
             var source = new Node($"audio source: {group} {pool.Count}", Node).Add<AudioSource>();

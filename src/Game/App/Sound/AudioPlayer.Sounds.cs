@@ -36,7 +36,8 @@ public sealed partial class AudioPlayer
     }
 
     /// <summary>Plays a sound at once; one that loops ends after the time.</summary>
-    public void PlaySoundEffectForTime(SoundClip? clipRef, float time, Action<AudioSource>? sourceCb = null, Action<AudioSource>? finishCb = null) =>
+    public void PlaySoundEffectForTime(
+        SoundClip? clipRef, float time, Action<AudioSource>? sourceCb = null, Action<AudioSource>? finishCb = null) =>
         PlaySoundEffect(clipRef, sourceCb: sourceCb, finishCb: finishCb,
             stopAfterTime: clipRef is { _looping: true } ? time : 0);
 

@@ -31,7 +31,7 @@ public sealed class CustomAmbientSounds : Component
         public double _due = due;
     }
 
-    private static bool _musicEnabled => DataPersister.Existing?._data is not { music: false };
+    private static bool _musicEnabled => DataPersister.Existing?._data?.music != false;
 
     protected override void OnCreated()
     {
@@ -39,8 +39,10 @@ public sealed class CustomAmbientSounds : Component
         if (MusicController.instance is { } music)
             music.OnFadeMusic += OnFadeMusic;
         foreach (var entry in _sounds)
-            _playingSounds.Add(new PlayingSound(entry,
-                Time.Now + (entry._playOnAwake ? 0 : Between(entry._timeRange / 2))));
+        {
+            var wait = entry._playOnAwake ? 0 : Between(entry._timeRange / 2);
+            _playingSounds.Add(new PlayingSound(entry, Time.Now + wait));
+        }
         _prevMusicState = _musicEnabled;
     }
 
@@ -69,7 +71,8 @@ public sealed class CustomAmbientSounds : Component
             sourceCb: _audioSources.Add,
             finishCb: source => _audioSources.Remove(source));
         var freeSpins = _slotMachine.OrNull()?._model is { _IsFreeSpinningOrWonFreeSpins: true };
-        playing._due = Time.Now + Between(freeSpins ? playing._sound._timeRangeFreeSpins : playing._sound._timeRange);
+        var pause = freeSpins ? playing._sound._timeRangeFreeSpins : playing._sound._timeRange;
+        playing._due = Time.Now + Between(pause);
     }
 
     private void OnFadeMusic(float time, float volume, float delay)

@@ -9,7 +9,7 @@ public sealed class MusicController : Component
     /// <summary>The priority of everyday requests; smaller numbers are stronger.</summary>
     private const int Usual = 100;
 
-    /// <summary>Stands in for the music of a machine that has none, so that what interrupts it can hand it back.</summary>
+    /// <summary>The music of a machine that has none, so that what interrupts it can hand it back.</summary>
     private static readonly MusicClip Silence = new();
 
     public static MusicController? instance;
@@ -55,7 +55,9 @@ public sealed class MusicController : Component
             FadeMusic(0, true, 0.1f, 0);
     }
 
-    /// <summary>Plays the music of the machine's theme; without any the machine is silent, or in Pellham goes on with the lobby's.</summary>
+    /// <summary>
+    /// Plays the music of the machine's theme. Without any the machine is silent; in Pellham the lobby's goes on.
+    /// </summary>
     public void PlayMusic(float delay, bool forcePlay)
     {
         if (_slotMachine.OrNull()?._themeConfig is not { } theme)
@@ -79,7 +81,7 @@ public sealed class MusicController : Component
             Interrupt(bonusGameMusic, true, delay);
     }
 
-    /// <summary>Plays music for a short while in place of the present one, until <see cref="PlaySavedMusic"/>.</summary>
+    /// <summary>Plays music for a while in place of the present one, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayInterlude(MusicClip? music)
     {
         if (music?._audioClip != null && music != _currentMusic && _currentMusic != null)

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>For sounds that a template may leave out.</summary>
+/// <summary>Plays sounds that a template may leave out.</summary>
 public static class SoundClips
 {
     /// <summary>Plays the sound, if there is one.</summary>

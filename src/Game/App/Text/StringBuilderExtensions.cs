@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Writes values in the fixed forms that message hashes are made of; both ends must write the same bytes.</summary>
+/// <summary>Writes values as message hashes need them: both ends must write the same bytes.</summary>
 public static class StringBuilderExtensions
 {
     private static readonly CultureInfo CULTURE = CultureInfo.InvariantCulture;
@@ -21,7 +21,8 @@ public static class StringBuilderExtensions
     public static StringBuilder AppendSpecial(this StringBuilder sb, HashSet<int>? value, bool convertToSortedList) =>
         sb.AppendItems<int>(convertToSortedList ? value?.Order() : value, n => n.ToString(CULTURE));
 
-    public static StringBuilder AppendSpecial(this StringBuilder sb, HashSet<string>? value, bool convertToSortedList) =>
+    public static StringBuilder AppendSpecial(
+        this StringBuilder sb, HashSet<string>? value, bool convertToSortedList) =>
         sb.AppendItems<string>(convertToSortedList ? value?.Order(StringComparer.Ordinal) : value, t => t);
 
     public static StringBuilder AppendSpecial(this StringBuilder sb, Queue<string>? value) =>

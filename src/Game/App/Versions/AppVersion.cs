@@ -29,7 +29,7 @@ public static class AppVersion
     /// <summary>Date and hour of the build as yyMMddHH.</summary>
     public static int buildDateInt => Read(ref _buildDate);
 
-    /// <summary>The present hour in the same form.</summary>
+    /// <summary>The present date and hour as yyMMddHH.</summary>
     public static int currentDateString =>
         int.Parse(WallClock.UtcNow.ToString("yyMMddHH", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
@@ -41,7 +41,8 @@ public static class AppVersion
     {
         if (updatedFromFile) return field;
         updatedFromFile = true;
-        var parts = Assets.Load<TextAsset>("AppVersion/build_info")?.Text.Split('|', StringSplitOptions.TrimEntries) ?? [];
+        var info = Assets.Load<TextAsset>("AppVersion/build_info")?.Text;
+        var parts = info?.Split('|', StringSplitOptions.TrimEntries) ?? [];
         if (parts.Length < 3) return field;
         try
         {

@@ -6,6 +6,10 @@ public sealed partial class DebugButtonsHandler
 {
     private static ReelSpinList? SpinList => ReelSpinManager.instance.OrNull()?._reelSpinList;
 
+    /// <summary>The model of the machine on the screen, once that has loaded.</summary>
+    private static SlotMachineModel? LoadedModel =>
+        SlotMachine.instance?._themeLoaded == true ? SlotMachine.instance._model : null;
+
     /// <summary>Decides the next spin; a later wish replaces one that no spin has used.</summary>
     public void ForceWin(ForcedWinOverride win)
     {
@@ -43,7 +47,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void WinWithScatter2X()
     {
-        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model }
+        if (LoadedModel is { } model
             && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
             NoStopBrings(ForcedWinType.ScattersCount);
         else
@@ -60,7 +64,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ForceBonusGameFullPath() => ForceFeature(ForcedWinType.Bonus, 1);
 
-    /// <summary>The server names the player the winner of the jackpot that he plays for; the next spin collects it.</summary>
+    /// <summary>Has the server name the player the jackpot's winner; the next spin collects it.</summary>
     [Bindable]
     public void ForceJackpot()
     {
@@ -85,8 +89,7 @@ public sealed partial class DebugButtonsHandler
     private void ForceFeature(ForcedWinType type, int argument)
     {
         DisableReelEditDev();
-        if (SlotMachine.instance is { _themeLoaded: true, _model: { } model }
-            && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
+        if (LoadedModel is { } model && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
             NoStopBrings(type);
         else
             ForceWin(new(type) { _argInt = argument });

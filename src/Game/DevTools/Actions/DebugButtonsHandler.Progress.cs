@@ -23,7 +23,8 @@ public sealed partial class DebugButtonsHandler
     {
         if (!VipManagerView.instance.Exists() || Brain.instance._vipManagerModel is not { } vip)
         {
-            Logger.LogWarning("VipManagerView is null. Most probably that user is on no-vip experiment. So nothing will happen.");
+            Logger.LogWarning("VipManagerView is null. Most probably that user is on no-vip experiment. "
+                + "So nothing will happen.");
             return;
         }
         vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default,
@@ -61,6 +62,9 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void WinnerBonusOneSpinLeft() => WinnerBonusModel.SetWinnerBonusSpinsToOne();
 
-    private static void AddToPiggyBank(double coins) =>
-        Logger.Log($"The piggy bank holds {Record.piggyBankTotal += coins:N0}");
+    private static void AddToPiggyBank(double coins)
+    {
+        Record.piggyBankTotal += coins;
+        Logger.Log($"The piggy bank holds {Record.piggyBankTotal:N0}");
+    }
 }

@@ -15,8 +15,11 @@ public sealed partial class DebugButtonsHandler
     public void BuyKeyUnlockUnconsumed() => BuyUnconsumed("unlock1_99");
 
     [Bindable]
-    public void BuyPromoSku() =>
-        BuyUnconsumed(IAPManager.instance?._skuPrices.Keys.FirstOrDefault(sku => sku.StartsWith("promo", StringComparison.Ordinal)));
+    public void BuyPromoSku()
+    {
+        var skus = IAPManager.instance?._skuPrices.Keys;
+        BuyUnconsumed(skus?.FirstOrDefault(sku => sku.StartsWith("promo", StringComparison.Ordinal)));
+    }
 
     /// <summary>The next promotion that is bought stays owed.</summary>
     [Bindable]

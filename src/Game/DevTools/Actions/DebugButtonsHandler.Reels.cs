@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DebugButtonsHandler
 {
+    private static bool IsEditingReels => SlotMachine.instance?._editReelMode == true;
+
     private static string ReelIndexesText =>
         "Server Reel Indexes: " + OnOrOff(PredefinedReelIndexController._enableIndexes);
 
@@ -18,7 +20,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void DisableReelEditDev()
     {
-        if (SlotMachine.instance is { _editReelMode: true })
+        if (IsEditingReels)
             ReelEditDev();
     }
 
@@ -53,7 +55,7 @@ public sealed partial class DebugButtonsHandler
         Logger.Log("From now on each free spin waits for a press.");
     }
 
-    /// <summary>Leaves one of the free spins.</summary>
+    /// <summary>Lets one of the free spins remain.</summary>
     [Bindable]
     public void ResetFreeSpins()
     {
@@ -62,22 +64,26 @@ public sealed partial class DebugButtonsHandler
         Hide();
     }
 
-    /// <summary>Goes on from sequences that suit the outcome to those of the list to try out, then to a single one, and back.</summary>
+    /// <summary>
+    /// Goes on from sequences that suit the outcome to those of the list to try out, then to a single one, and back.
+    /// </summary>
     [Bindable]
     public void TryOutSequences()
     {
         var spins = ReelSpinManager.instance!;
         spins._reelSpinManagerMode = spins._reelSpinManagerMode switch
         {
-            ReelSpinManager.ReelSpinManagerMode.UseNewListTech => ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences,
-            ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences => ReelSpinManager.ReelSpinManagerMode.UseDefaultTestSequence,
+            ReelSpinManager.ReelSpinManagerMode.UseNewListTech =>
+                ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences,
+            ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences =>
+                ReelSpinManager.ReelSpinManagerMode.UseDefaultTestSequence,
             _ => ReelSpinManager.ReelSpinManagerMode.UseNewListTech,
         };
         Logger.Log($"The reels choose their sequences by {spins._reelSpinManagerMode}.");
         Hide();
     }
 
-    /// <summary>Switches the log of the sequences that each spin could have had, and of the boards on their way.</summary>
+    /// <summary>Switches the log of the sequences that each spin could have had, and of boards on their way.</summary>
     [Bindable]
     public void ToggleSpinResultsWriter()
     {
@@ -92,9 +98,8 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ReadSimulatorSpins() => ReelSpinResultsWriter.instance.OrNull()?.ReadInfo();
 
-    private void UpdateReelEditText() => _buttons?._reelEdit?._text.text = SlotMachine.instance is { _editReelMode: true }
-        ? "Reel Edit: ON!"
-        : "Reel Edit: Off";
+    private void UpdateReelEditText() =>
+        _buttons?._reelEdit?._text.text = IsEditingReels ? "Reel Edit: ON!" : "Reel Edit: Off";
 
     private void UpdatedPredefinedReelIndexesText()
     {

@@ -32,8 +32,8 @@ public sealed partial class DebugButtonsHandler
 
     /// <summary>Goes on as a new player.</summary>
     [Bindable]
-    public void ResetData() =>
-        HideThen(() => Brain.instance.StartRoutine(Administration.PartFromPlayer(() => UiManager.instance.ResetData(true, null))));
+    public void ResetData() => HideThen(() => Brain.instance.StartRoutine(
+        Administration.PartFromPlayer(() => UiManager.instance.ResetData(true, null))));
 
     [Bindable]
     public void ForceCloudSync() => HideThen(() => Brain.instance.StartRoutine(ForceCloudSyncCor()));

@@ -25,7 +25,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ToggleSoundLog() => Switch<AudioPlayerDebug>("sound-probe");
 
-    /// <summary>Reminders come within a minute.</summary>
+    /// <summary>Has reminders come within a minute.</summary>
     [Bindable]
     public void TestLocalNotifs()
     {
@@ -42,11 +42,13 @@ public sealed partial class DebugButtonsHandler
         Hide();
     }
 
-    /// <summary>For the rest of the run this is a player's device.</summary>
+    /// <summary>Makes this a player's device for the rest of the run.</summary>
     [Bindable]
     public void DisableAdmin()
     {
-        OptionsScreen._allowAdmin = DataPersister.IsAdmin = Node.Active = false;
+        Node.Active = false;
+        DataPersister.IsAdmin = false;
+        OptionsScreen._allowAdmin = false;
         RemoteConsole.instance.Destroy();
     }
 

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>The developer actions. Each can be called by its name, from the panel or the console.</summary>
 public sealed partial class DebugButtonsHandler : Component
 {
-    /// <summary>The panel on the same node, which has made its buttons by now; the console has actions without one.</summary>
+    /// <summary>The panel on the same node, which has made its buttons by now; the console acts without one.</summary>
     private OptionsScreenDebugButtons? _buttons => Get<OptionsScreenDebugButtons>();
 
     private static PersistedData Record => DataPersister.instance._data!;
@@ -19,7 +19,7 @@ public sealed partial class DebugButtonsHandler : Component
             return;
         }
         UpdatedPredefinedReelIndexesText();
-        if (SlotMachine.instance is { _editReelMode: true })
+        if (IsEditingReels)
             UpdateReelEditText();
         ShowServer();
     }
@@ -32,7 +32,7 @@ public sealed partial class DebugButtonsHandler : Component
 
     internal static void HideOptions() => OptionsScreen.instance.OrNull()?.HideOrHideImmediately(true);
 
-    /// <summary>For what opens a window, which the frame refuses while the options are on their way out.</summary>
+    /// <summary>Closes the options, then opens a window, which the frame refuses while they are going.</summary>
     internal static void HideThen(Action next)
     {
         HideOptions();

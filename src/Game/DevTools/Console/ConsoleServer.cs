@@ -5,7 +5,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The console's door: its page and "POST /run", on the loopback address, for those who know the token.</summary>
+/// <summary>The console's door: its page and "POST /run", on the loopback address and with the token.</summary>
 internal sealed class ConsoleServer : IDisposable
 {
     private const int LONGEST_COMMAND = 4096;
@@ -24,7 +24,7 @@ internal sealed class ConsoleServer : IDisposable
     /// <summary>The page's address with the token; it belongs into no log.</summary>
     public string Address => $"{_origin}/?token={_token}";
 
-    /// <summary>Null when the port is taken. Commands are handed over on other threads.</summary>
+    /// <summary>Opens the door at a port; null when that is taken. Commands are handed over on other threads.</summary>
     public static ConsoleServer? Open(int port, Func<string, Task<string>> run)
     {
         var server = new ConsoleServer(port, run);

@@ -2,16 +2,17 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the remote console can do to the game. Commands answer by logging, except for what opens an account.</summary>
+/// <summary>What the remote console can do. Commands answer by logging, except for what opens an account.</summary>
 internal static partial class DevConsoleCommands
 {
-    /// <summary>A command gets the words that follow its own.</summary>
+    /// <summary>One command of the console; it gets the words that follow its own.</summary>
     public sealed record Command(string Words, string Help, Action<string[]> Run);
 
     public static readonly Command[] All =
     [
         new("promo showpromo",
-            "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos", ShowPromo),
+            "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos",
+            ShowPromo),
         new("promo reset", "Resets all promos, and deletes downloaded promos", _ => PromoReset()),
         new("promo refresh", "resets all the view stats of your promos", _ => PromoRefresh()),
         new("setreels", "sets the reels to index specified and forces reel spin mode on", _ => SetReels()),
@@ -27,7 +28,9 @@ internal static partial class DevConsoleCommands
         new("set shady", "turns shady on|off", SetShady),
         new("test crash log", "tests the crash log uploading. run this, then restart the app.", _ => TestCrashLog()),
         new("set llt",
-            "sets the last loaded time in the persisted data log. for testing / debugging purposes. set it to 0 to reset it.", SetLLT),
+            "sets the last loaded time in the persisted data log. for testing / debugging purposes. "
+                + "set it to 0 to reset it.",
+            SetLLT),
         new("set fps", "sets the target frame rate.", SetFPS),
         new("set physics", "sets the target physics timestep.", SetPhysics),
         new("set memorytier", "sets memory tier for the device: min, med, max, auto", SetMemoryTier),
@@ -43,10 +46,13 @@ internal static partial class DevConsoleCommands
     private static void ShowPromo(string[] args)
     {
         if (args.Length == 0)
-            Logger.LogWarning("promo showpromo - error, requires 1 or more argument (the IDs of the promos you want to grab from the server).");
-        else
-            PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear",
-                args is [_, not "clear" and var segment, ..] ? segment : "");
+        {
+            Logger.LogWarning("promo showpromo - error, requires 1 or more argument "
+                + "(the IDs of the promos you want to grab from the server).");
+            return;
+        }
+        var segment = args.Length > 1 && args[1] != "clear" ? args[1] : "";
+        PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear", segment);
     }
 
     private static void PromoReset()
@@ -100,9 +106,15 @@ internal static partial class DevConsoleCommands
     private static void Press(string[] args)
     {
         var actions = new Node("developer actions").Add<DebugButtonsHandler>();
-        if (args is not [var name] || !actions.Node.Send(name))
-            Logger.Log("press requires one of: " + string.Join(' ', typeof(DebugButtonsHandler).GetMethods()
-                .Where(method => method.IsDefined(typeof(BindableAttribute), false)).Select(method => method.Name).Order(StringComparer.Ordinal)));
+        var isDone = args.Length == 1 && actions.Node.Send(args[0]);
+        if (!isDone)
+        {
+            var names = typeof(DebugButtonsHandler).GetMethods()
+                .Where(method => method.IsDefined(typeof(BindableAttribute), false))
+                .Select(method => method.Name)
+                .Order(StringComparer.Ordinal);
+            Logger.Log("press requires one of: " + string.Join(' ', names));
+        }
         actions.Node.Destroy();
     }
 }

@@ -17,11 +17,15 @@ public sealed class RemoteConsole : Component
     private ConsoleServer? _server;
     private bool _isRunningCommand;
 
-    /// <summary>With the token; null until it listens.</summary>
+    /// <summary>The address of the console's page, with its token; null until it listens.</summary>
     public string? Address => _server?.Address;
 
-    /// <summary>False when the port is taken.</summary>
-    public bool Listen(int port) => (_server = ConsoleServer.Open(port, Enqueue)) != null;
+    /// <summary>Waits for commands at a port; false when that is taken.</summary>
+    public bool Listen(int port)
+    {
+        _server = ConsoleServer.Open(port, Enqueue);
+        return _server != null;
+    }
 
     protected override void OnCreated()
     {
@@ -81,12 +85,15 @@ public sealed class RemoteConsole : Component
         return [$"There is no command \"{string.Join(' ', words)}\". \"help\" lists them."];
     }
 
-    private static List<string> Help() =>
-    [
-        .. DevConsoleCommands.All.Select(command => (command.Words, command.Help))
-            .Concat([("help", "lists the commands"), ("log", "prints what the game has logged since you last asked")])
-            .Select(command => $"{command.Item1,-26}{command.Item2}").Order(StringComparer.Ordinal),
-    ];
+    private static List<string> Help()
+    {
+        static string Line(string words, string help) => $"{words,-26}{help}";
+        var lines = DevConsoleCommands.All.Select(command => Line(command.Words, command.Help)).ToList();
+        lines.Add(Line("help", "lists the commands"));
+        lines.Add(Line("log", "prints what the game has logged since you last asked"));
+        lines.Sort(StringComparer.Ordinal);
+        return lines;
+    }
 
     private List<string> TakeUnread()
     {

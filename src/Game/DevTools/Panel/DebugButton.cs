@@ -8,7 +8,7 @@ public sealed class DebugButton : Component
     public Button _button = null!;
     public TextBoxProxy _text = null!;
 
-    /// <summary>Gives it its words and its action.</summary>
+    /// <summary>Gives the button its words and its action.</summary>
     public void Setup(string text, Action onClick)
     {
         _text.text = text;

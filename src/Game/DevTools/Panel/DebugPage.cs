@@ -12,6 +12,9 @@ public sealed class DebugPage : Component
     public void Setup(IReadOnlyList<DebugButton?> buttons)
     {
         for (var i = 0; i < buttons.Count; i++)
-            buttons[i]?.Node.SetParent(i <= (buttons.Count - 1) / 2 ? _leftSide : _rightSide, keepWorldPlace: false);
+        {
+            var column = i <= (buttons.Count - 1) / 2 ? _leftSide : _rightSide;
+            buttons[i]?.Node.SetParent(column, keepWorldPlace: false);
+        }
     }
 }

@@ -43,7 +43,11 @@ public sealed partial class OptionsScreenDebugButtons
     public void ChangePage(int addIndex)
     {
         var wanted = _pageIndex + addIndex;
-        _pageIndex = wanted < 0 ? _pages.Count - 1 : wanted < _pages.Count ? wanted : 0;
+        if (wanted < 0)
+            wanted = _pages.Count - 1;
+        else if (wanted >= _pages.Count)
+            wanted = 0;
+        _pageIndex = wanted;
         ShowPage();
     }
 
@@ -57,8 +61,12 @@ public sealed partial class OptionsScreenDebugButtons
     private void BuildPages()
     {
         var actions = Get<DebugButtonsHandler>()!;
+        _remoteConsole = AddButton(RemoteConsole.NAME, actions.SetupRemoteConsole);
+        _reelIndexes = AddButton("Server Reel Indexes", actions.TogglePredefinedReelIndexes);
+        _reelEdit = AddButton("Reel Edit", actions.ReelEditDev);
+        _toggleDynTuning = AddButton("Dynamic Tuning\nTurn Msg ON", actions.ToggleDynamicTuningMsg);
         AddPage(
-            _remoteConsole = AddButton(RemoteConsole.NAME, actions.SetupRemoteConsole),
+            _remoteConsole,
             AddButton("Server LOCAL", actions.SetServerLocal),
             AddButton("Server PROD", actions.SetServerProd),
             AddButton("Server DEV", actions.SetServerDev),
@@ -68,8 +76,8 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Keys: +5", actions.AddKeys),
             AddButton("Keys: reset", actions.ResetKeys),
             AddButton("Server Reel Indexes Debug Text", actions.ShowReelIndexesDebugText),
-            _reelIndexes = AddButton("Server Reel Indexes", actions.TogglePredefinedReelIndexes),
-            _reelEdit = AddButton("Reel Edit", actions.ReelEditDev));
+            _reelIndexes,
+            _reelEdit);
         AddPage(
             AddButton("Win: >50", actions.WinOver50),
             AddButton("Win: epic", actions.EpicWin),
@@ -108,7 +116,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("Show Debug UI", actions.ShowDebugUI));
         AddPage(
             AddButton("De-admin", actions.DisableAdmin),
-            _toggleDynTuning = AddButton("Dynamic Tuning\nTurn Msg ON", actions.ToggleDynamicTuningMsg),
+            _toggleDynTuning,
             AddButton("reset promo\n display times", actions.ResetPromoViewTimes),
             AddButton("Set Promo\n Test Mode", actions.SetPromoTestMode),
             AddButton("Force Show\n Next Promo", actions.ForceShowNextPromo),

@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The administrators' panel in the options window: a button that unfolds into pages of developer actions.</summary>
+/// <summary>The administrators' panel in the options: a button that unfolds into pages of developer actions.</summary>
 public sealed partial class OptionsScreenDebugButtons : Component
 {
     private const float NARROWEST_KEPT = 1025;
@@ -18,7 +18,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     public Template? _finalBoardDebug;
     public TextBoxProxy? _server;
 
-    /// <summary>All that shows while it is unfolded.</summary>
+    /// <summary>All that shows while the panel is unfolded.</summary>
     public Node _sheet = null!;
     public Node _opener = null!;
     public Label _detachText = null!;
@@ -40,7 +40,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     }
 
     [Bindable]
-    public void Open() => Unfold(_isUnfolded = true);
+    public void Open() => Unfold(true);
 
     /// <summary>Gives the options back; a detached panel goes.</summary>
     [Bindable]
@@ -49,7 +49,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
         if (canvas.Exists())
             DettachOrClose();
         else
-            Unfold(_isUnfolded = false);
+            Unfold(false);
     }
 
     /// <summary>Runs a developer action by its name.</summary>
@@ -80,8 +80,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     {
         if (RunningAnimationController.instance.OrNull() is not { } runner)
             Logger.Log("The run is Vesko's: enter that machine first.");
-        else if (VeskoBonusGame.instance.Exists()
-            || SlotMachine.instance?.IsAtRest == true)
+        else if (VeskoBonusGame.instance.Exists() || SlotMachine.instance?.IsAtRest == true)
             DebugButtonsHandler.HideThen(() => runner.OrNull()?.DebugToggleCameraTransition());
         else
             Logger.Log("The run starts only while the machine rests.");
@@ -111,6 +110,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
 
     private void Unfold(bool unfolded)
     {
+        _isUnfolded = unfolded;
         _sheet.Active = unfolded;
         _opener.Active = !unfolded;
     }

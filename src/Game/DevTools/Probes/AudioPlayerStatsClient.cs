@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Counts the game's sounds while it exists, and at its end logs which have played and which have not.</summary>
+/// <summary>Counts the game's sounds while it exists, then logs which have played and which have not.</summary>
 public sealed class AudioPlayerStatsClient : Component
 {
     public static AudioPlayerStatsClient? instance;
@@ -16,7 +16,7 @@ public sealed class AudioPlayerStatsClient : Component
     protected override void OnCreated()
     {
         instance = this;
-        if (_audios is { _list: [] })
+        if (_audios?._list.Count == 0)
             _audios._list = [.. Assets.Names<AudioClip>().Select(name => new AudioPlayerStats.Entry { _sound = name })];
         AudioPlayer.instance?.OnSoundPlay += Heard;
     }

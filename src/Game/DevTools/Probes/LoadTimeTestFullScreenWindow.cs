@@ -8,7 +8,7 @@ public sealed class LoadTimeTestFullScreenWindow : FullScreenWindow
 {
     private const int LAST_LOGGED_FRAME = 20;
 
-    /// <summary>Tells several of them apart in the log.</summary>
+    /// <summary>Tells several such windows apart in the log.</summary>
     public int _i;
 
     protected override void OnCreated()

@@ -32,10 +32,11 @@ public static class MemoryDebug
         try
         {
             // the next run in this process forgets the thread, which ends it
-            for (; s_thread == Thread.CurrentThread; Thread.Sleep(1000))
+            while (s_thread == Thread.CurrentThread)
             {
                 Volatile.Write(ref s_free, FreeNow());
                 Volatile.Write(ref s_used, Device.Current.ProcessMemory);
+                Thread.Sleep(1000);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -48,9 +49,11 @@ public static class MemoryDebug
     {
         if (File.Exists(LINUX_FIGURES))
             foreach (var line in File.ReadLines(LINUX_FIGURES))
-                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["MemAvailable:", var amount, "kB"]
-                    && long.TryParse(amount, out var kilobytes))
+            {
+                var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words is ["MemAvailable:", var amount, "kB"] && long.TryParse(amount, out var kilobytes))
                     return kilobytes * 1024;
+            }
         // elsewhere only the collector knows, as of its last round
         var seen = GC.GetGCMemoryInfo();
         return seen.TotalAvailableMemoryBytes - seen.MemoryLoadBytes;

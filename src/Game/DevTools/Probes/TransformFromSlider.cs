@@ -9,6 +9,9 @@ public sealed class TransformFromSlider : Component
 
     public float sliderValue { get; private set; }
 
-    protected override void OnUpdate() =>
-        Node.LocalPosition = Node.LocalPosition with { X = sliderValue = slider.Value };
+    protected override void OnUpdate()
+    {
+        sliderValue = slider.Value;
+        Node.LocalPosition = Node.LocalPosition with { X = sliderValue };
+    }
 }

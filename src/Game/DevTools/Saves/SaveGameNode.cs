@@ -23,7 +23,7 @@ public sealed class SaveGameNode : Component
 
     private SaveData _data = null!;
 
-    /// <summary>Shows that entry.</summary>
+    /// <summary>Shows an entry of the index.</summary>
     public void Init(SaveData data)
     {
         _data = data;

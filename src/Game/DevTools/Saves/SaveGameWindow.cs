@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Keeps copies of whole players on the device, one for each guid, and switches between them by way of a restart.</summary>
+/// <summary>Keeps copies of whole players on the device, one for each guid; a restart switches between them.</summary>
 public sealed class SaveGameWindow : Component
 {
     public static SaveGameWindow? instance;
@@ -24,14 +24,14 @@ public sealed class SaveGameWindow : Component
 
     protected override void OnStart() => ReloadData();
 
-    /// <summary>Lists what the index names.</summary>
+    /// <summary>Lists the players that the index names.</summary>
     [Bindable]
     public void ReloadData()
     {
         instance = this;
         _guid.Text = "GUID: " + Record?.guid;
-        _data = [.. (SaveFiles.LoadFromFile<SaveGameNode.SaveData?[]>(IndexFile, out _) ?? [])
-            .OfType<SaveGameNode.SaveData>().OrderBy(entry => entry.slot)];
+        var index = SaveFiles.LoadFromFile<SaveGameNode.SaveData?[]>(IndexFile, out _) ?? [];
+        _data = [.. index.OfType<SaveGameNode.SaveData>().OrderBy(entry => entry.slot)];
         while (_nodeRoot.ChildCount > 0)
             _nodeRoot.Child(0).DestroyNow();
         foreach (var entry in _data)
@@ -51,7 +51,8 @@ public sealed class SaveGameWindow : Component
             return;
         }
         var record = Record!;
-        var slot = _data.Find(entry => entry.guid == record.guid)?.slot ?? (_data.LastOrDefault()?.slot ?? -1) + 1;
+        var lastSlot = _data.LastOrDefault()?.slot ?? -1;
+        var slot = _data.Find(entry => entry.guid == record.guid)?.slot ?? lastSlot + 1;
         if (!persister.CopySaves(FolderOf(slot), load: false))
         {
             _status.Text = "Not stored: the save files could not be copied whole.";
@@ -65,8 +66,9 @@ public sealed class SaveGameWindow : Component
             level = $"{record.xpLevel}",
             slot = slot,
         };
-        SaveFiles.WriteToDisk(IndexFile,
-            Json.Write(_data.Where(entry => entry.slot != slot).Append(stored).OrderBy(entry => entry.slot).ToArray()), null);
+        var others = _data.Where(entry => entry.slot != slot);
+        var index = others.Append(stored).OrderBy(entry => entry.slot).ToArray();
+        SaveFiles.WriteToDisk(IndexFile, Json.Write(index), null);
         _status.Text = $"Stored in slot {slot}.";
         ReloadData();
     }

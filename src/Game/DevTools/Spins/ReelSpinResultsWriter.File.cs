@@ -17,10 +17,10 @@ public sealed partial class ReelSpinResultsWriter
     /// <summary>The simulated spin whose turn it is; null behind the last.</summary>
     public ReelSpinResults? GetCurrentResult() => _results.ElementAtOrDefault(_resultsIterator);
 
-    /// <summary>The same as the file has it.</summary>
+    /// <summary>The file's line for the simulated spin whose turn it is; null behind the last.</summary>
     public string? GetStringResult() => _resultsList.ElementAtOrDefault(_resultsIterator);
 
-    /// <summary>Moves on to the next.</summary>
+    /// <summary>Moves on to the next simulated spin.</summary>
     public void IncrementResult() => _resultsIterator++;
 
     /// <summary>Reads the file, unless that has been done.</summary>
@@ -33,12 +33,14 @@ public sealed partial class ReelSpinResultsWriter
             _resultsList = [.. lines.OfType<string>()];
         else
             Logger.LogError(error);
-        Logger.LogError($"Read reel spin results in {watch.Elapsed.TotalSeconds:N3} seconds. First: {_resultsList.FirstOrDefault()} Last: {_resultsList.LastOrDefault()} Lines: {_resultsList.Count}");
+        Logger.LogError($"Read reel spin results in {watch.Elapsed.TotalSeconds:N3} seconds. "
+            + $"First: {_resultsList.FirstOrDefault()} Last: {_resultsList.LastOrDefault()} "
+            + $"Lines: {_resultsList.Count}");
         _results = _resultsList.ConvertAll(line => new ReelSpinResults(line));
         Logger.Log($"Parsed reel spin results in {watch.Elapsed.TotalSeconds:N3} seconds.");
     }
 
-    /// <summary>One simulated spin: names of sequences, flags, plays won, its win ratio and that of its feature.</summary>
+    /// <summary>One simulated spin: names of sequences, flags, plays won, win ratio and that of its feature.</summary>
     public sealed class ReelSpinResults
     {
         public readonly double _winRatio;
@@ -56,8 +58,9 @@ public sealed partial class ReelSpinResultsWriter
         {
             var words = line.Split(' ');
             _winRatio = Number(^2);
-            if (words is not [.., var flags, _, _, _])
+            if (words.Length < 4)
                 return;
+            var flags = words[^4];
             _spinList = words;
             _scatterAnticipate = flags.Contains("SA");
             _bonusAnticipate = flags.Contains("BA");
@@ -72,17 +75,21 @@ public sealed partial class ReelSpinResultsWriter
                 _bonusWinRatio = Number(^1);
             }
 
-            double Number(Index place) => double.TryParse(words.ElementAtOrDefault(place),
-                CultureInfo.InvariantCulture, out var number)
-                ? number
-                : 0;
+            double Number(Index place)
+            {
+                var word = words.ElementAtOrDefault(place);
+                return double.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : 0;
+            }
         }
 
         public double _totalWinRatio => _winRatio + _freeSpinWinRatio + _bonusWinRatio;
 
         /// <summary>Whether the spin qualified for that sequence.</summary>
-        public bool ContainsSequence(ReelSpinSequence sequence) =>
-            _spinList?[..^3].Contains(sequence._useStatsName ? sequence._statsName : sequence.Name) == true;
+        public bool ContainsSequence(ReelSpinSequence sequence)
+        {
+            var name = sequence._useStatsName ? sequence._statsName : sequence.Name;
+            return _spinList?[..^3].Contains(name) == true;
+        }
 
         /// <summary>Whether the line has that word.</summary>
         public bool ContainsSequence(string name) => _spinList?.Contains(name) == true;

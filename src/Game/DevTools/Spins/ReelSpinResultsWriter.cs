@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Logs which sequences each spin would qualify for. One that names no candidates takes those of the machine's list.</summary>
+/// <summary>Logs which sequences each spin would qualify for, of those named here or of the machine's list.</summary>
 public sealed partial class ReelSpinResultsWriter : Component
 {
     public static ReelSpinResultsWriter? instance;
@@ -11,7 +11,7 @@ public sealed partial class ReelSpinResultsWriter : Component
     /// <summary>The candidates for a spin that has won.</summary>
     public List<ReelSpinSequence> _spins = [];
 
-    /// <summary>Those for one that has not, or has missed the feature that it promised.</summary>
+    /// <summary>The candidates for a spin that has not won, or has missed the feature that it promised.</summary>
     public List<ReelSpinSequence> _missSpins = [];
     public ReelSpinConditionBlock[] _scatterAnticipateConditions = [];
     public ReelSpinConditionBlock[] _bonusAnticipateConditions = [];
@@ -21,7 +21,7 @@ public sealed partial class ReelSpinResultsWriter : Component
     public double _currentWin { get; private set; }
     public double _featureWinAmount { get; private set; }
 
-    /// <summary>How many spins it has listed.</summary>
+    /// <summary>How many spins the writer has listed.</summary>
     public double _count { get; private set; }
 
     private static ReelSpinManager Manager => ReelSpinManager.instance!;
@@ -44,7 +44,10 @@ public sealed partial class ReelSpinResultsWriter : Component
     /// <summary>Logs the line of the present spin, unless it is a free one.</summary>
     public void CalculateSpinInfo(double simulatorSpin)
     {
-        if (SlotMachine.instance is not { _inFreeSpinMode: false, _model._currentSpinResultSummary: { } summary } machine)
+        var machine = SlotMachine.instance;
+        if (machine == null || machine._inFreeSpinMode)
+            return;
+        if (machine._model?._currentSpinResultSummary is not { } summary)
             return;
         var scatter = Holds(_scatterAnticipateConditions);
         var bonus = Holds(_bonusAnticipateConditions);
@@ -52,8 +55,12 @@ public sealed partial class ReelSpinResultsWriter : Component
         _sb.Clear();
         HashSet<string> listed = [];
         foreach (var candidate in isMiss ? _missSpins : _spins)
-            if (!listed.Contains(candidate._statsName) && IsValid(candidate) && listed.Add(candidate._statsName))
-                _sb.Append(candidate._statsName).Append(' ');
+        {
+            if (listed.Contains(candidate._statsName) || !IsValid(candidate))
+                continue;
+            listed.Add(candidate._statsName);
+            _sb.Append(candidate._statsName).Append(' ');
+        }
         _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ")
             .Append(summary._minigamePlays + summary._freeSpins);
         _count++;
@@ -61,7 +68,7 @@ public sealed partial class ReelSpinResultsWriter : Component
             Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
     }
 
-    /// <summary>Whether one of them, or of those within them, suits the present spin.</summary>
+    /// <summary>Whether one of the sequences, or of those within them, suits the present spin.</summary>
     public static bool CanFindValidSubSequence(List<ReelSpinSequence> sequences) => sequences.Exists(IsValid);
 
     /// <summary>Adds a win to the sum of its kind.</summary>
@@ -73,13 +80,15 @@ public sealed partial class ReelSpinResultsWriter : Component
             _currentWin += winAmount;
     }
 
-    /// <summary>Forgets its sums and the lines that it has read.</summary>
+    /// <summary>Forgets the sums and the lines that were read.</summary>
     public void Reset()
     {
         _resultsIterator = 0;
         _resultsList = [];
         _results = [];
-        _currentWin = _featureWinAmount = _count = 0;
+        _currentWin = 0;
+        _featureWinAmount = 0;
+        _count = 0;
     }
 
     private static bool Holds(ReelSpinConditionBlock[] conditions) =>

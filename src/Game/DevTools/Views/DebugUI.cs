@@ -20,18 +20,26 @@ public sealed partial class DebugUI : Component
 
     private float _lastUpdateTime;
 
-    private static List<Entry> Textures => [.. Census.Of<Texture>().Where(texture => !texture.IsDisposed)
-        .Select(texture => new Entry(texture.Name, texture.Bytes, texture))];
+    private static List<Entry> Textures =>
+        [.. Census.Of<Texture>()
+            .Where(texture => !texture.IsDisposed)
+            .Select(texture => new Entry(texture.Name, texture.Bytes, texture))];
 
     private static List<Entry> AudioClips =>
         [.. Census.Of<AudioClip>().Select(clip => new Entry(clip.Name, clip.Bytes, clip))];
 
-    private static List<Entry> Meshes => World.Root.GetAllBelow<MeshView>(includeHidden: true)
-        .ConvertAll(mesh => new Entry(mesh.Name, mesh.Points.Count * Unsafe.SizeOf<MeshPoint>() + mesh.Triangles.Count * sizeof(ushort), mesh));
+    private static List<Entry> Meshes =>
+        World.Root.GetAllBelow<MeshView>(includeHidden: true)
+            .ConvertAll(mesh => new Entry(mesh.Name, BytesOf(mesh), mesh));
 
-    private static List<Entry> Materials => [.. World.Root.GetAllBelow<Renderer>(includeHidden: true).Where(user => user.Material != null)
-        .DistinctBy(user => user.Material)
-        .Select(user => new Entry($"{user.Name} ({user.Material!.Shader})", MATERIAL_BYTES, user.Material))];
+    private static List<Entry> Materials =>
+        [.. World.Root.GetAllBelow<Renderer>(includeHidden: true)
+            .Where(user => user.Material != null)
+            .DistinctBy(user => user.Material)
+            .Select(user => new Entry($"{user.Name} ({user.Material!.Shader})", MATERIAL_BYTES, user.Material))];
+
+    private static int BytesOf(MeshView mesh) =>
+        mesh.Points.Count * Unsafe.SizeOf<MeshPoint>() + mesh.Triangles.Count * sizeof(ushort);
 
     /// <summary>A number of bytes in the greatest unit that it fills.</summary>
     public static string GetSizeString(long length)
@@ -44,19 +52,23 @@ public sealed partial class DebugUI : Component
 
     protected override void OnUpdate()
     {
-        if (!_autoUpdate || !_mainPanel.Active || (_lastUpdateTime -= Time.UnscaledDelta) > 0)
+        if (!_autoUpdate || !_mainPanel.Active)
+            return;
+        _lastUpdateTime -= Time.UnscaledDelta;
+        if (_lastUpdateTime > 0)
             return;
         _lastUpdateTime = _updateInterval;
         UpdateInfo();
     }
 
-    /// <summary>Counts anew.</summary>
+    /// <summary>Counts anew what is in memory.</summary>
     [Bindable]
     public void UpdateInfo()
     {
         var textures = Textures;
         var clips = AudioClips;
-        _infoText.text = $"<b>Audio</b>\n  audios: {clips.Count} / {SizeOf(clips)} \n\n<b>Graphics</b>\n  tex: {textures.Count} / {SizeOf(textures)} \n"
+        _infoText.text = $"<b>Audio</b>\n  audios: {clips.Count} / {SizeOf(clips)} \n\n"
+            + $"<b>Graphics</b>\n  tex: {textures.Count} / {SizeOf(textures)} \n"
             + $"  meshes: {Meshes.Count}\n  materials: {Materials.Count}\n";
 
         static string SizeOf(List<Entry> entries) => GetSizeString(entries.Sum(entry => entry._size));

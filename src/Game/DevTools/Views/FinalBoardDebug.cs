@@ -28,8 +28,10 @@ public sealed class FinalBoardDebug : Component
     [Bindable]
     public void Populate()
     {
-        if (_model?._symbolCollectionManagerModel is not { _finalBoard: { Length: > 0 } board } symbols)
+        var symbols = _model?._symbolCollectionManagerModel;
+        if (symbols == null || symbols._finalBoard.Length == 0)
             return;
+        var board = symbols._finalBoard;
         _reels.ForEach(column => column.DestroyNow());
         _reels.Clear();
         for (var reel = 0; reel < board.Length; reel++)
@@ -39,10 +41,10 @@ public sealed class FinalBoardDebug : Component
             for (var row = 0; row < board[reel].Length; row++)
             {
                 var value = board[reel][row]?._symbolValue ?? SymbolValue.None;
-                var tall = views?.ElementAtOrDefault(row) is { _TallPos: >= 0 } view
-                    ? $"\n{view._SymbolValue}\n_tallPos: {view._TallPos}"
-                    : "";
-                _symbolPrefab.Spawn(_reels[reel]).GetBelow<TextBoxProxy>()!.text += $"{symbols.GetSymbolForSymbolId(value)?._name}\n{value}{tall}";
+                var view = views?.ElementAtOrDefault(row);
+                var tall = view?._TallPos >= 0 ? $"\n{view._SymbolValue}\n_tallPos: {view._TallPos}" : "";
+                var name = symbols.GetSymbolForSymbolId(value)?._name;
+                _symbolPrefab.Spawn(_reels[reel]).GetBelow<TextBoxProxy>()!.text += $"{name}\n{value}{tall}";
             }
         }
     }

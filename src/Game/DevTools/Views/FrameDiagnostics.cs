@@ -11,7 +11,7 @@ public sealed class FrameDiagnostics : Component
     public Label _particleInfo = null!;
     public Label _memoryInfo = null!;
 
-    /// <summary>From this many on the greatest emitter is named.</summary>
+    /// <summary>From this many particles on the greatest emitter is named.</summary>
     public int _particleLimit = 5000;
 
     protected override void OnCreated() => MemoryDebug.init();

@@ -10,7 +10,7 @@ public sealed class CometController : IdleGlow
     public Template? _trailPrefab;
     public Template? _explosionPrefab;
 
-    /// <summary>So many trails, spread over this width.</summary>
+    /// <summary>How many trails there are, spread over the <see cref="_trailXWidth"/>.</summary>
     public int _trailNumber = 10;
     public float _trailXWidth = 100;
     public float _trailMinXWidth = 35;
@@ -35,7 +35,8 @@ public sealed class CometController : IdleGlow
         var gap = _trailXWidth / _trailNumber;
         for (var i = 0; i < _trails.Count; i++)
         {
-            _trails[i].LocalPosition = new Vector3(gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap), -130, 74);
+            var x = gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap);
+            _trails[i].LocalPosition = new Vector3(x, -130, 74);
             _trails[i].Active = true;
             if (_trails[i].GetBelow<Trail>() is not { } trail)
                 continue;
@@ -55,7 +56,7 @@ public sealed class CometController : IdleGlow
         StopTails();
     }
 
-    /// <summary>Takes all of it away at once.</summary>
+    /// <summary>Takes the whole comet away at once.</summary>
     public void StopAnimation()
     {
         StopAnimateIdle(immediate: true);
@@ -67,17 +68,21 @@ public sealed class CometController : IdleGlow
 
     protected override void OnCreated()
     {
-        for (var i = 0; _trailPrefab != null && i < _trailNumber; i++)
-        {
-            _trails.Add(_trailPrefab.Spawn(Node));
-            _trails[i].SetLayerInTree(Node.Layer);
-        }
+        if (_trailPrefab != null)
+            for (var i = 0; i < _trailNumber; i++)
+            {
+                _trails.Add(_trailPrefab.Spawn(Node));
+                _trails[i].SetLayerInTree(Node.Layer);
+            }
         HideTrails();
     }
 
     protected override void OnUpdate()
     {
-        if (_timeLeft > 0 && (_timeLeft -= Time.Delta) <= 0)
+        if (_timeLeft <= 0)
+            return;
+        _timeLeft -= Time.Delta;
+        if (_timeLeft <= 0)
             HideTrails();
     }
 

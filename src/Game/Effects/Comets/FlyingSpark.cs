@@ -8,10 +8,10 @@ public sealed class FlyingSpark : Component
 {
     public float _flightTime = 0.3f;
 
-    /// <summary>Made where it arrives.</summary>
+    /// <summary>Made where the spark arrives.</summary>
     public Template? _burst;
 
-    /// <summary>The tween is done when it has arrived.</summary>
+    /// <summary>Flies from one place to another; the tween is done when the spark has arrived.</summary>
     public Tween Fly(Vector3 start, Vector3 to)
     {
         var depth = Node.Position.Z;

@@ -16,7 +16,8 @@ public abstract class IdleGlow : Component
         StopAllRoutines();
         if (_idle == null)
             return;
-        _idle.Node.Active = _idle.Emitting = true;
+        _idle.Emitting = true;
+        _idle.Node.Active = true;
         foreach (var particles in _idle.Node.GetAllBelow<Particles>())
             particles.Play();
     }
@@ -51,7 +52,8 @@ public abstract class IdleGlow : Component
     // Hidden particles stop and clear themselves.
     private void Hide()
     {
-        _idle?.Node.Active = _idle.Emitting = false;
+        _idle?.Emitting = false;
+        _idle?.Node.Active = false;
         OnGlowGone();
     }
 }

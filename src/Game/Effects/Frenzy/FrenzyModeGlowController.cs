@@ -2,19 +2,19 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A glow that walks through a palette, with a light that travels to and fro and a picture that changes its colour.</summary>
+/// <summary>A glow that walks through a palette, a light that goes to and fro, a picture that changes hue.</summary>
 public sealed class FrenzyModeGlowController : Component
 {
     private const float LIGHT_DEPTH = 464;
 
-    /// <summary>At least two.</summary>
+    /// <summary>The palette: at least two colours.</summary>
     public Color[] _colors = [];
     public Color[] _hueColors = [];
 
-    /// <summary>Its dim parts are one step of the palette behind its bright ones.</summary>
+    /// <summary>The glow; its dim parts are one step of the palette behind its bright ones.</summary>
     public Picture? _animatedSprite;
 
-    /// <summary>Travels along its parent's depth; turn the parent to say where that is on the screen.</summary>
+    /// <summary>The light, which travels along its parent's depth; turn the parent to say where that lies.</summary>
     public Picture? _lightSprite;
     public Picture? _hueSprite;
     public float _colorChangeTime = 1.5f;
@@ -45,7 +45,7 @@ public sealed class FrenzyModeGlowController : Component
         StartHue();
     }
 
-    /// <summary>Hides all three.</summary>
+    /// <summary>Hides glow, light and hue.</summary>
     public void StopGlowing()
     {
         _isGlowing = false;

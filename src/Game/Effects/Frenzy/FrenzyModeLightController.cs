@@ -18,11 +18,16 @@ public sealed class FrenzyModeLightController : Component
 
     protected override void OnUpdate()
     {
-        if (_particles == null || (_timeSinceLastEmit += Time.Delta) <= _timeDelta)
+        if (_particles == null)
+            return;
+        _timeSinceLastEmit += Time.Delta;
+        if (_timeSinceLastEmit <= _timeDelta)
             return;
         _timeSinceLastEmit = 0;
         _currentEmission = (_currentEmission + 1) % (_numEmissions + 1);
-        Node.LocalPosition = Node.LocalPosition with { Z = (_up ? -1f : 1f) * _currentEmission / _numEmissions * _distance };
+        var direction = _up ? -1f : 1f;
+        var depth = direction * _currentEmission / _numEmissions * _distance;
+        Node.LocalPosition = Node.LocalPosition with { Z = depth };
         _particles.Burst(1);
     }
 }

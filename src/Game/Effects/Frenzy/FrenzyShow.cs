@@ -3,10 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Opens free spins with a banner that bursts over the reels, and gives the drums their usual light back afterwards.</summary>
+/// <summary>Opens free spins with a banner over the reels, and then gives the drums their usual light back.</summary>
 public sealed class FrenzyShow : Component
 {
-    /// <summary>Plays by itself; its label "count" gets the number of free spins.</summary>
+    /// <summary>A banner that plays by itself; its label "count" gets the number of free spins.</summary>
     public Template? _banner;
     public SoundClip? _sound;
 

@@ -25,7 +25,7 @@ public class CameraAnimator : Component
         _anim?.SetTrigger(animTrigger);
     }
 
-    /// <summary>False leaves the camera to whoever moves it by hand.</summary>
+    /// <summary>Lets the animator move the camera, or leaves it to whoever moves it by hand.</summary>
     public void SetAnimatorActive(bool active) => _anim?.Enabled = active;
 
     /// <summary>Called by the last frame of each move.</summary>

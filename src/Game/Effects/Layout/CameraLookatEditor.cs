@@ -13,9 +13,10 @@ public class CameraLookatEditor : Component
         if (!_objectToLookAt.Exists())
             return;
         var way = _objectToLookAt.Position - Node.Position;
-        if (way != Vector3.Zero)
-            // Up or down only: turned aside, the scene would tilt.
-            Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX,
-                -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)));
+        if (way == Vector3.Zero)
+            return;
+        // Up or down only: turned aside, the scene would tilt.
+        var levelWay = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.Atan2(way.Y, levelWay));
     }
 }

@@ -7,13 +7,13 @@ namespace Quillmarsh.Game;
 public class FlexibleUICamera : Component
 {
     /// <summary>The screen that everything is drawn for.</summary>
-    public static readonly Vector2 DESIGN_SIZE = new(FacebookCanvasConstants.defaultWidth,
-        FacebookCanvasConstants.defaultHeight);
+    public static readonly Vector2 DESIGN_SIZE =
+        new(FacebookCanvasConstants.defaultWidth, FacebookCanvasConstants.defaultHeight);
 
     private Camera? _prevFrameCamera;
     private Rect _prevFrameCameraSize;
 
-    /// <summary>The visible area has changed, or the game has just loaded.</summary>
+    /// <summary>Raised when the visible area has changed, or the game has just loaded.</summary>
     public static event Action? _onCameraUpdate;
 
     public static Camera? _camera
@@ -21,7 +21,8 @@ public class FlexibleUICamera : Component
         get
         {
             if (!CameraLocator.instance.Exists())
-                Logger.LogError("FlexibleUICamera: CameraLocator.instance is null. Can't get ui camera, so returning null");
+                Logger.LogError("FlexibleUICamera: CameraLocator.instance is null. "
+                    + "Can't get ui camera, so returning null");
             return CameraLocator.instance.OrNull()?._ui2D.OrNull();
         }
     }
@@ -32,7 +33,7 @@ public class FlexibleUICamera : Component
     /// <summary>How many units the screen shows from bottom to top.</summary>
     public static float height => size.Y;
 
-    /// <summary>Both; nothing without a camera.</summary>
+    /// <summary>How many units the screen shows across and from bottom to top; nothing without a camera.</summary>
     public static Vector2 size => _camera?.WorldRect.Size ?? Vector2.Zero;
 
     /// <summary>How much more the screen shows than the one that everything is drawn for.</summary>
@@ -44,7 +45,10 @@ public class FlexibleUICamera : Component
     protected override void OnLateUpdate()
     {
         var camera = CameraLocator.instance.OrNull()?._ui2D.OrNull();
-        if (camera == null || camera == _prevFrameCamera && camera.WorldRect == _prevFrameCameraSize)
+        if (camera == null)
+            return;
+        var isUnchanged = camera == _prevFrameCamera && camera.WorldRect == _prevFrameCameraSize;
+        if (isUnchanged)
             return;
         _prevFrameCamera = camera;
         _prevFrameCameraSize = camera.WorldRect;

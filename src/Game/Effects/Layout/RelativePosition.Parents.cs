@@ -8,7 +8,7 @@ public partial class RelativePosition
     private Node? m_parentObject;
     private bool m_isRelative;
 
-    /// <summary>Placed by its parent object instead of the screen; a change forgets the parent.</summary>
+    /// <summary>Whether the parent object places this instead of the screen; a change forgets the parent.</summary>
     public bool _isRelative
     {
         get => m_isRelative;
@@ -33,7 +33,7 @@ public partial class RelativePosition
         }
     }
 
-    /// <summary>Names what it places, for the log.</summary>
+    /// <summary>Names what this one places, for the log.</summary>
     public string childrenDescription => $"Children: [{string.Join(", ", _children.Select(child => child.Name))}]";
 
     private RelativePosition? _parentRP =>

@@ -17,20 +17,28 @@ public partial class RelativePosition : Component
     /// <summary>The point of the screen, or of the parent's content, as a share of its size.</summary>
     public Vector2 _anchor { get => m_anchor; set => Set(ref m_anchor, value); }
 
-    /// <summary>The distance from that point.</summary>
+    /// <summary>The distance from the point that <see cref="_anchor"/> names.</summary>
     public Vector3 _position { get => m_position; set => Set(ref m_position, value); }
 
-    /// <summary>The point of the own content that lies there.</summary>
+    /// <summary>The point of the own content that lies at the node's place.</summary>
     public Vector2 _contentAnchor { get => m_contentAnchor; set => Set(ref m_contentAnchor, value); }
 
-    /// <summary>Share of the extra screen size that is added.</summary>
-    public Vector2 _screenDeltaMultiplier { get => m_screenDeltaMultiplier; set => Set(ref m_screenDeltaMultiplier, value); }
+    /// <summary>The share of the extra screen size that is added to the place.</summary>
+    public Vector2 _screenDeltaMultiplier
+    {
+        get => m_screenDeltaMultiplier;
+        set => Set(ref m_screenDeltaMultiplier, value);
+    }
 
     /// <summary>The size of the content counts.</summary>
     public bool _respectContent { get => m_respectContent; set => Set(ref m_respectContent, value); }
 
     /// <summary>The content reaches as far as that of the children.</summary>
-    public bool _respectChildrenContent { get => m_respectChildrenContent; set => Set(ref m_respectChildrenContent, value); }
+    public bool _respectChildrenContent
+    {
+        get => m_respectChildrenContent;
+        set => Set(ref m_respectChildrenContent, value);
+    }
 
     /// <summary>False leaves this one where it is and places only the children.</summary>
     public bool _doUpdate = true;
@@ -57,7 +65,7 @@ public partial class RelativePosition : Component
             child._isRelative = false;
     }
 
-    /// <summary>Places it now, and with it whatever its place decides.</summary>
+    /// <summary>Places the node now, and with it whatever its place decides.</summary>
     public void UpdateValues()
     {
         UpdateAsParent();
@@ -87,8 +95,10 @@ public partial class RelativePosition : Component
 
     private Vector3 Place(Camera camera)
     {
-        var place = m_position
-            + (_isChild ? PlaceInParent() : new Vector3(camera.WorldRect.Min + m_anchor * camera.WorldRect.Size, 0));
+        var anchorPlace = _isChild
+            ? PlaceInParent()
+            : new Vector3(camera.WorldRect.Min + m_anchor * camera.WorldRect.Size, 0);
+        var place = m_position + anchorPlace;
         var extra = FlexibleUICamera.Extra(camera) * m_screenDeltaMultiplier;
         if (m_respectContent)
         {
@@ -120,7 +130,8 @@ public partial class RelativePosition : Component
         foreach (var child in _children)
             if (child.m_respectContent)
                 all = all.Union(child.Node.Require<SizedObject>().GetRect());
-        return ((content._anchor * own.Size + own.Min - all.Min) / all.Size, all.Size);
+        var anchor = (content._anchor * own.Size + own.Min - all.Min) / all.Size;
+        return (anchor, all.Size);
     }
 
     private void Set<T>(ref T field, T value)

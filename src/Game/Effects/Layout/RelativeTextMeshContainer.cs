@@ -15,7 +15,8 @@ public class RelativeTextMeshContainer : Component
         if (_leftObject.Exists() && _rightObject.Exists() && Get<Label>() != null)
         {
             var box = Node.AddBox();
-            box.Size = box.Size with { X = _rightObject.Position.X - _leftObject.Position.X - _leftDistance - _rightDistance };
+            var gap = _rightObject.Position.X - _leftObject.Position.X;
+            box.Size = box.Size with { X = gap - _leftDistance - _rightDistance };
         }
     }
 }

@@ -18,10 +18,11 @@ public class SpriteExpander : Component
 
     protected override void OnStart()
     {
-        if (FlexibleUICamera._camera is not { WorldRect.Width: var screen })
+        if (FlexibleUICamera._camera is not { } camera)
             return;
-        Stretch(_slicedSprite, MathF.Round(screen) + MARGIN);
-        Stretch(_tiledSprite, MathF.Round(screen) + MARGIN);
+        var width = MathF.Round(camera.WorldRect.Width) + MARGIN;
+        Stretch(_slicedSprite, width);
+        Stretch(_tiledSprite, width);
         if (_regularSprite.Exists())
             ThemeBackgroundExpander.Expand(_regularSprite, _preserveAspectRatio);
     }
@@ -34,7 +35,9 @@ public class SpriteExpander : Component
             box.Size = box.Size with { X = width };
         else
             sprite.Size = new Vector2(width, sprite.LocalBounds.Height);
-        if (width >= FlexibleUICamera.DESIGN_SIZE.X && !_centered)
-            sprite.Node.LocalPosition = sprite.Node.LocalPosition with { X = MathF.Round((FlexibleUICamera.DESIGN_SIZE.X - width) / 2) };
+        if (width < FlexibleUICamera.DESIGN_SIZE.X || _centered)
+            return;
+        var left = MathF.Round((FlexibleUICamera.DESIGN_SIZE.X - width) / 2);
+        sprite.Node.LocalPosition = sprite.Node.LocalPosition with { X = left };
     }
 }

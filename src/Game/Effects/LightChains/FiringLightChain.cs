@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A chain of <see cref="SingleLight"/>s that fire in a wave, in the colour of the <see cref="cs_lightChain_cc"/>.</summary>
+/// <summary>
+/// A chain of <see cref="SingleLight"/>s that fire in a wave, in the colour of the <see cref="cs_lightChain_cc"/>.
+/// </summary>
 public abstract class FiringLightChain(bool isRow) : LightChain(isRow)
 {
     private const float LAG = 0.05f;
@@ -41,9 +43,11 @@ public abstract class FiringLightChain(bool isRow) : LightChain(isRow)
 
     private bool Fires(int light, int burst)
     {
-        if (timer < BurstTime(light, burst * LAG) || (_fired[light] & 1 << burst) != 0)
+        var bit = 1 << burst;
+        var hasFired = (_fired[light] & bit) != 0;
+        if (hasFired || timer < BurstTime(light, burst * LAG))
             return false;
-        _fired[light] |= 1 << burst;
+        _fired[light] |= bit;
         return true;
     }
 }

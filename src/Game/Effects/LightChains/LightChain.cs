@@ -12,7 +12,7 @@ public abstract class LightChain(bool isRow) : Component
     public float length;
     public Template? _light;
 
-    /// <summary>From the left, or from below.</summary>
+    /// <summary>The lights, from the left or from below.</summary>
     public Node[] _child { get; private set; } = [];
 
     /// <summary>Where the copies hang.</summary>
@@ -22,7 +22,8 @@ public abstract class LightChain(bool isRow) : Component
     public float BurstTime(int light, float lag)
     {
         var fromMiddle = Math.Abs(lightsCount / 2 - light);
-        var time = cycleTime / lightsCount * (isRow ? lightsCount - fromMiddle : fromMiddle) * 2 + lag;
+        var stepsBefore = isRow ? lightsCount - fromMiddle : fromMiddle;
+        var time = cycleTime / lightsCount * stepsBefore * 2 + lag;
         return isRow && time > cycleTime ? time - cycleTime : time;
     }
 

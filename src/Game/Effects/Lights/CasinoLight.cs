@@ -8,7 +8,7 @@ public sealed class CasinoLight : Component
     public Picture? _on;
     public Picture? _off;
 
-    /// <summary>Switches it, and says how strongly it shines.</summary>
+    /// <summary>Switches the bulb, and says how strongly it shines.</summary>
     public void Set(bool status, float alpha)
     {
         _on!.Node.Active = status;

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Plays patterns on a ring or row of bulbs. Set it up with <see cref="Reset"/>, <see cref="AddLights"/>, a preset and <see cref="StartEffects"/>.</summary>
+/// <summary>
+/// Plays patterns on a ring or row of bulbs. Set it up with <see cref="Reset"/>, <see cref="AddLights"/>, a preset and
+/// <see cref="StartEffects"/>.
+/// </summary>
 public partial class LightController : Component
 {
     private readonly List<CasinoLight> _lights = [];
@@ -26,14 +29,23 @@ public partial class LightController : Component
         SLOW_FLASH_ALTERNATE,
     }
 
-    /// <summary>A pattern with the seconds between its steps. It gives way after its duration or its steps, where these are not 0.</summary>
-    public readonly record struct LightEffect(LightEffectName name, float timeDuration,
-        float updateTime, int numberOfUpdates);
+    /// <summary>
+    /// A pattern with the seconds between its steps. It gives way after its duration or its steps; 0 sets no end.
+    /// </summary>
+    public readonly record struct LightEffect(
+        LightEffectName name, float timeDuration, float updateTime, int numberOfUpdates);
 
     public LightEffect _currentEffect { get; private set; }
 
-    private bool IsUsedUp => _currentEffect.numberOfUpdates >= 1 && _effectCounter > _currentEffect.numberOfUpdates
-        || _currentEffect.timeDuration > 0.1f && _lightSettingTimer > _currentEffect.timeDuration;
+    private bool IsUsedUp
+    {
+        get
+        {
+            var steps = _currentEffect.numberOfUpdates;
+            var seconds = _currentEffect.timeDuration;
+            return steps >= 1 && _effectCounter > steps || seconds > 0.1f && _lightSettingTimer > seconds;
+        }
+    }
 
     /// <summary>Forgets bulbs and patterns, and stands still.</summary>
     public void Reset()
@@ -49,11 +61,14 @@ public partial class LightController : Component
     /// <summary>Takes more bulbs, in the order of the ring.</summary>
     public void AddLights(CasinoLight[] lights) => _lights.AddRange(lights);
 
-    /// <summary>One flashing pattern for ever.</summary>
-    public void InitializeLightEffectsTournamentSlot(bool collapsedSlot) =>
-        _lightEffects.Add(AddLightEffect(collapsedSlot ? LightEffectName.SLOW_FLASH : LightEffectName.SLOW_FLASH_ALTERNATE, 0, 0.15f, 0));
+    /// <summary>A preset with one flashing pattern for ever.</summary>
+    public void InitializeLightEffectsTournamentSlot(bool collapsedSlot)
+    {
+        var name = collapsedSlot ? LightEffectName.SLOW_FLASH : LightEffectName.SLOW_FLASH_ALTERNATE;
+        _lightEffects.Add(AddLightEffect(name, 0, 0.15f, 0));
+    }
 
-    /// <summary>Flashing and running lines by turns, and a fast flash on request.</summary>
+    /// <summary>A preset with flashing and running lines by turns, and a fast flash on request.</summary>
     public void InitializeLightEffectsBonusWheel()
     {
         var flash = AddLightEffect(LightEffectName.SLOW_FLASH, 2, 0.15f, 0);
@@ -64,15 +79,18 @@ public partial class LightController : Component
     }
 
     /// <summary>Describes a pattern; the caller puts it on a list.</summary>
-    public static LightEffect AddLightEffect(LightEffectName name, float duration, float updateTime, int numberOfUpdates) =>
+    public static LightEffect AddLightEffect(
+        LightEffectName name, float duration, float updateTime, int numberOfUpdates) =>
         new(name, duration, updateTime, numberOfUpdates);
 
-    /// <summary>Begins to play.</summary>
+    /// <summary>Begins to play the preset's patterns.</summary>
     public void StartEffects()
     {
         _updating = true;
-        if (_lightEffects.Count > 0)
-            SetLights(_currentEffect = _lightEffects[_currentEffectNum]);
+        if (_lightEffects.Count == 0)
+            return;
+        _currentEffect = _lightEffects[_currentEffectNum];
+        SetLights(_currentEffect);
     }
 
     /// <summary>Goes over to a pattern of the preset.</summary>
@@ -110,8 +128,11 @@ public partial class LightController : Component
 
     private void StartFirst(List<LightEffect> effects, LightEffectName name)
     {
-        if (effects.FindIndex(effect => effect.name == name) is >= 0 and var index)
-            SetLights(_currentEffect = effects[index]);
+        var index = effects.FindIndex(effect => effect.name == name);
+        if (index < 0)
+            return;
+        _currentEffect = effects[index];
+        SetLights(_currentEffect);
     }
 
     private void DrawAnotherEffect()

@@ -6,13 +6,13 @@ namespace Quillmarsh.Game;
 /// <summary>A <see cref="LightController"/> that a template sets up: it makes its bulbs and starts by itself.</summary>
 public sealed class LightRig : LightController
 {
-    /// <summary>A <see cref="CasinoLight"/>.</summary>
+    /// <summary>What each bulb is made from: a <see cref="CasinoLight"/>.</summary>
     public Template? _bulb;
 
     /// <summary>Where the bulbs stand, in order.</summary>
     public Vector2[] _places = [];
 
-    /// <summary>So many more stand evenly on a circle, clockwise, the first half a step from the top.</summary>
+    /// <summary>How many more bulbs stand evenly on a circle, clockwise, the first half a step from the top.</summary>
     public int _ringCount;
     public float _ringRadius;
     public Preset _preset;
@@ -35,7 +35,8 @@ public sealed class LightRig : LightController
     protected override void OnCreated()
     {
         Reset();
-        AddLights([.. _places.Concat(Enumerable.Range(0, _ringCount).Select(PlaceOnRing)).Select(MakeBulb)]);
+        var placesOnRing = Enumerable.Range(0, _ringCount).Select(PlaceOnRing);
+        AddLights([.. _places.Concat(placesOnRing).Select(MakeBulb)]);
         if (_preset == Preset.BonusWheel)
             InitializeLightEffectsBonusWheel();
         else

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Tints all that is below it as far as a night has faded in, for scenery that moves and so can't have a second picture.</summary>
+/// <summary>Tints all below it as a night fades in, for moving scenery that can't have a second picture.</summary>
 public sealed class NightTint : Component
 {
     public Group? _night;

@@ -7,7 +7,7 @@ public class OverrideMaterial : Component
 {
     public Material? _newMaterial;
 
-    /// <summary>Without the one for all: one for each renderer, as far as they go.</summary>
+    /// <summary>A material for each renderer, as far as they go; used without a <see cref="_newMaterial"/>.</summary>
     public Material?[] _newMaterials = [];
 
     private List<Renderer>? _renderers;
@@ -17,7 +17,10 @@ public class OverrideMaterial : Component
     protected override void OnLateUpdate()
     {
         _renderers ??= FindRenderers();
-        for (var i = 0; i < _renderers.Count && (_newMaterial != null || i < _newMaterials.Length); i++)
+        var count = _renderers.Count;
+        if (_newMaterial == null)
+            count = Math.Min(count, _newMaterials.Length);
+        for (var i = 0; i < count; i++)
             _renderers[i].Material = _newMaterial ?? _newMaterials[i];
     }
 }

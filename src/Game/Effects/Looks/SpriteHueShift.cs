@@ -35,11 +35,11 @@ public sealed class SpriteHueShift : Component
         if (_time < _loopTime)
             return;
         _time -= _loopTime;
-        if (--_loops <= 0)
-        {
-            _loops = 0;
-            _time = 0;
-            Enabled = false;
-        }
+        _loops--;
+        if (_loops > 0)
+            return;
+        _loops = 0;
+        _time = 0;
+        Enabled = false;
     }
 }

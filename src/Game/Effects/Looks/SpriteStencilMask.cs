@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Makes its node's picture a stencil: what hangs below it shows only between the picture's four corners.</summary>
+/// <summary>Makes its node's picture a stencil: what hangs below shows only between its four corners.</summary>
 public sealed class SpriteStencilMask : Component
 {
     private Rect _cut;

@@ -17,7 +17,7 @@ public sealed class AxisRotator : Component
 
     private float _rotationTime = 3;
 
-    /// <summary>Whose z axis it turns about.</summary>
+    /// <summary>Whose z axis the thing turns about.</summary>
     public enum Space
     {
         World = 0,

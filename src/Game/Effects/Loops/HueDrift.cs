@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Lets a picture's hue sway around a value, and glide there when that changes.</summary>
 public sealed class HueDrift : Component
 {
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>How far the hue sways, in degrees to either side.</summary>
     public float _sway = 20;
 
     public float _period = 19;
@@ -15,7 +15,7 @@ public sealed class HueDrift : Component
     private readonly Material _material = new() { Shader = Shader.HueShift };
     private float _shown, _time;
 
-    /// <summary>Degrees from the picture's own colours.</summary>
+    /// <summary>The hue to glide to, in degrees from the picture's own colours.</summary>
     public float Hue { get; set; }
 
     protected override void OnCreated() => Node.Get<Picture>()!.Material = _material;

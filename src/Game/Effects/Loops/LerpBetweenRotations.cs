@@ -15,7 +15,8 @@ public sealed class LerpBetweenRotations : Component
     public Ease _easeType = Ease.InOutSine;
 
     protected override void OnStart() =>
-        Tweens.Number(this, _start, _end, _time,
-            degrees => Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)))
-            .Ease(_easeType).Loops(-1, backAndForth: true);
+        Tweens.Number(this, _start, _end, _time, Turn).Ease(_easeType).Loops(-1, backAndForth: true);
+
+    private void Turn(float degrees) =>
+        Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees));
 }

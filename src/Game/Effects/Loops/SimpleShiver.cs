@@ -6,15 +6,17 @@ namespace Quillmarsh.Game;
 /// <summary>Lets a thing tremble around the angle that it began with.</summary>
 public sealed class SimpleShiver : Component
 {
-    /// <summary>Degrees either way.</summary>
+    /// <summary>How far the thing trembles, in degrees either way.</summary>
     public float shiverPower = 2;
 
     private Quaternion startRotation;
 
     protected override void OnStart() => startRotation = Node.LocalRotation;
 
-    protected override void OnUpdate() =>
-        Node.LocalRotation = startRotation
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ,
-                float.DegreesToRadians(shiverPower * (Dice.Shared.NextSingle() * 2 - 1)));
+    protected override void OnUpdate()
+    {
+        var degrees = shiverPower * (Dice.Shared.NextSingle() * 2 - 1);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+        Node.LocalRotation = startRotation * turn;
+    }
 }

@@ -8,7 +8,7 @@ public sealed class SineTransformScale : Component
 {
     public Node? _transform;
 
-    /// <summary>Radians a second.</summary>
+    /// <summary>How fast the thing swells and shrinks, in radians a second.</summary>
     public float _timeScale = 1;
     public float _minValue;
     public float _maxValue;

@@ -9,7 +9,11 @@ internal struct Flicker
     private bool _skipped;
 
     /// <summary>True every second time that it is asked.</summary>
-    public bool IsDue() => !(_skipped = !_skipped);
+    public bool IsDue()
+    {
+        _skipped = !_skipped;
+        return !_skipped;
+    }
 
     /// <summary>Gives a sparkle any brightness, and any size between the two.</summary>
     public static void Shake(Node sparkle, float smallest, float largest)

@@ -8,13 +8,13 @@ public sealed class FrameAnimation : Component
 {
     private const string SparkleClip = "anim";
 
-    /// <summary>1 lets the sparkles flicker.</summary>
+    /// <summary>The kind of frame: in 1 the sparkles flicker.</summary>
     public int type = 1;
 
     /// <summary>False leaves the moving to each sparkle's animator.</summary>
     public bool _useTween = true;
 
-    /// <summary>One lap takes the product of both.</summary>
+    /// <summary>Seconds of a lap, before <see cref="loops"/> multiplies them.</summary>
     public float singleLoopTime = 2;
     public float loops = 1;
     public float boxWidth;
@@ -24,7 +24,7 @@ public sealed class FrameAnimation : Component
     public bool _doBlink;
     public Node? _blinkRoot;
 
-    /// <summary>Blinks while one payline shows.</summary>
+    /// <summary>How often the frame blinks while one payline shows.</summary>
     public int _blinkNum = 2;
 
     private readonly List<Tween> _sequence = [];
@@ -33,7 +33,7 @@ public sealed class FrameAnimation : Component
     /// <summary>One sparkle.</summary>
     public sealed class AnimatedObject
     {
-        /// <summary>It sets out from 1 the lower left, 2 the top, 3 the upper right, 4 the right.</summary>
+        /// <summary>Where the sparkle sets out: 1 the lower left, 2 the top, 3 the upper right, 4 the right.</summary>
         public int startPosition = 1;
         public Node? _t;
         public Animator? _animator;
@@ -48,7 +48,7 @@ public sealed class FrameAnimation : Component
             _animatedObjects.ForEach(static sparkle => sparkle._animator.OrNull()?.Enabled = false);
     }
 
-    /// <summary>Lets it go on from its beginning.</summary>
+    /// <summary>Lets the frame go on from its beginning.</summary>
     public void Restart()
     {
         foreach (var sequence in _sequence)
@@ -93,13 +93,15 @@ public sealed class FrameAnimation : Component
             4 => (new Vector2(w / 2, 0), 2),
             _ => (new Vector2(-w / 2, -h / 2), 0),
         };
-        var place = sparkle.LocalPosition = sparkle.LocalPosition with { Z = 0 } + new Vector3(start, 0);
+        var place = sparkle.LocalPosition with { Z = 0 } + new Vector3(start, 0);
+        sparkle.LocalPosition = place;
         var secondsPerUnit = singleLoopTime * loops / Math.Max(2 * w + 2 * h, 1);
         var lap = new Sequence(this);
         for (var leg = 0; leg < 4; leg++)
         {
             place += new Vector3(clockwise[(firstLeg + leg) % 4], 0);
-            lap.Then(sparkle.MoveLocalTo(place, (leg % 2 == 0 ? h : w) * secondsPerUnit).Ease(Ease.Linear));
+            var length = leg % 2 == 0 ? h : w;
+            lap.Then(sparkle.MoveLocalTo(place, length * secondsPerUnit).Ease(Ease.Linear));
         }
         return lap.Loops(-1);
     }

@@ -30,6 +30,7 @@ public sealed class GlintEffect : Component
         _locations = locations ?? _locations;
         if (_locations.Length == 0)
             return;
+        // any place but the one before
         _previousLocation = (_previousLocation + 1 + Dice.Shared.Next(_locations.Length - 1)) % _locations.Length;
         _updating = true;
         _elapsedTime = 0;
@@ -63,7 +64,12 @@ public sealed class GlintEffect : Component
             _currentGlintInterval = Flicker.Between(_minGlintInterval, _maxGlintInterval);
             return;
         }
-        Show(_elapsedTime < _growTime ? _elapsedTime / _growTime : _elapsedTime <= standsUntil ? 1 : 1 - (_elapsedTime - standsUntil) / _shrinkTime);
+        if (_elapsedTime < _growTime)
+            Show(_elapsedTime / _growTime);
+        else if (_elapsedTime <= standsUntil)
+            Show(1);
+        else
+            Show(1 - (_elapsedTime - standsUntil) / _shrinkTime);
         Node.LocalAngle += _rotationSpeed * Time.Delta * _rotationCurve.At(_elapsedTime / standsUntil);
     }
 

@@ -6,11 +6,13 @@ namespace Quillmarsh.Game;
 /// <summary>A single sparkle that runs around the box whose lower left corner is where it starts.</summary>
 public sealed class RotatingSparkSmall : Component
 {
-    /// <summary>1 is the large kind.</summary>
+    /// <summary>The kind of sparkle: 1 is the large one.</summary>
     public int type = 1;
 
-    /// <summary>Seconds for an upright and for a level side.</summary>
+    /// <summary>Seconds for an upright side.</summary>
     public float speedV;
+
+    /// <summary>Seconds for a level side.</summary>
     public float speedH;
     public float boxWidth;
     public float boxHeight;
@@ -32,13 +34,21 @@ public sealed class RotatingSparkSmall : Component
             return;
         var lap = new Sequence(this);
         for (var leg = 0; leg < 4; leg++)
-            lap.Then(Node.MoveTo(origin + corners[(startPosition + leg) % 4], leg % 2 == 0 ? speedV : speedH).Ease(Ease.Linear)).Call(() => Flicker.Turn(Node));
+        {
+            var corner = origin + corners[(startPosition + leg) % 4];
+            var seconds = leg % 2 == 0 ? speedV : speedH;
+            lap.Then(Node.MoveTo(corner, seconds).Ease(Ease.Linear)).Call(() => Flicker.Turn(Node));
+        }
         lap.Loops(-1);
     }
 
     protected override void OnUpdate()
     {
-        if (_flicker.IsDue())
-            Flicker.Shake(Node, type == 1 ? 0.6f : 0.4f, type == 1 ? 1 : 0.6f);
+        if (!_flicker.IsDue())
+            return;
+        if (type == 1)
+            Flicker.Shake(Node, 0.6f, 1);
+        else
+            Flicker.Shake(Node, 0.4f, 0.6f);
     }
 }

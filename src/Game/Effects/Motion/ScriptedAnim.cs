@@ -12,7 +12,7 @@ public sealed class ScriptedAnim
     public ScriptAnimLoopType _loopType;
     public ScriptAnimCoordinatesType _coordinatesType;
 
-    /// <summary>How far it moves.</summary>
+    /// <summary>How far the node moves.</summary>
     public Vector3 _position;
     public Curve _curve = Curve.Linear();
 

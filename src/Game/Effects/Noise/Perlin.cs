@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>Smooth chance over a plane.</summary>
 public static class Perlin
 {
-    /// <summary>From 0 to 1; a half at whole coordinates.</summary>
+    /// <summary>The noise at a place, from 0 to 1; a half at whole coordinates.</summary>
     public static float Noise(float x, float y)
     {
         var column = (int)MathF.Floor(x);
@@ -23,6 +23,8 @@ public static class Perlin
     {
         var hash = (uint)(column * 374761393 + row * 668265263);
         hash = (hash ^ hash >> 13) * 1274126177;
-        return ((hash & 1 << 30) == 0 ? x : -x) + ((hash & 1 << 29) == 0 ? y : -y);
+        var along = (hash & 1 << 30) == 0 ? x : -x;
+        var up = (hash & 1 << 29) == 0 ? y : -y;
+        return along + up;
     }
 }

@@ -9,7 +9,7 @@ public sealed class PerlinTextureGenerator : Component
     /// <summary>About how many clouds lie side by side.</summary>
     public float _noiseScale = 10;
 
-    /// <summary>In pixels; another gives other clouds.</summary>
+    /// <summary>Where on the plane of noise the clouds lie, in pixels; another place has other clouds.</summary>
     public Vector2 _noiseOffset;
 
     private byte[] _colors = [];
@@ -26,8 +26,10 @@ public sealed class PerlinTextureGenerator : Component
         var step = _noiseScale / _side;
         for (var row = 0; row < _side; row++)
             for (var column = 0; column < _side; column++)
-                _colors.AsSpan(4 * (column + row * _side), 4)
-                    .Fill((byte)(Perlin.Noise(step * (_noiseOffset.X + column), step * (_noiseOffset.Y + row)) * 255));
+            {
+                var grey = Perlin.Noise(step * (_noiseOffset.X + column), step * (_noiseOffset.Y + row));
+                _colors.AsSpan(4 * (column + row * _side), 4).Fill((byte)(grey * 255));
+            }
         _tex?.Dispose();
         _tex = Texture.From(_side, _side, _colors);
     }

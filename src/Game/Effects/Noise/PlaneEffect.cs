@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A haze: one noise drifts to and fro behind another, which masks it, and both thin out towards top and bottom.</summary>
+/// <summary>A haze: one noise drifts behind another, which masks it; both thin out towards top and bottom.</summary>
 public sealed class PlaneEffect : Renderer
 {
     private const int COLUMNS = 12, ROWS = 4;
@@ -11,13 +11,15 @@ public sealed class PlaneEffect : Renderer
     /// <summary>The share of each noise that is in sight at once.</summary>
     private const float WINDOW = 0.5f;
 
-    /// <summary>What is seen, and the mask.</summary>
+    /// <summary>The noise that is seen.</summary>
     public PerlinTextureGenerator? _p1;
+
+    /// <summary>The noise that masks the other.</summary>
     public PerlinTextureGenerator? _p2;
 
     public Vector2 _size = new(256, 256);
 
-    /// <summary>Seconds for there and back.</summary>
+    /// <summary>Seconds in which the noise drifts there and back.</summary>
     public float _driftTime = 30;
 
     public override Rect LocalBounds => Rect.FromCenter(Vector2.Zero, _size);

@@ -7,7 +7,7 @@ public sealed class CastShadow : Component
 {
     public Node? _caster;
 
-    /// <summary>From this height on there is none.</summary>
+    /// <summary>The height from which on there is no shadow.</summary>
     public float _fadeHeight = 1;
 
     private float _restY;
@@ -17,6 +17,8 @@ public sealed class CastShadow : Component
     protected override void OnLateUpdate()
     {
         Node.Position = Node.Position with { X = _caster!.Position.X };
-        Get<Renderer>()!.Tint = Color.White.WithAlpha(Math.Clamp(1 - (_caster.Position.Y - _restY) / _fadeHeight, 0, 1));
+        var height = _caster.Position.Y - _restY;
+        var alpha = Math.Clamp(1 - height / _fadeHeight, 0, 1);
+        Get<Renderer>()!.Tint = Color.White.WithAlpha(alpha);
     }
 }

@@ -23,7 +23,8 @@ internal sealed class GroundLoop(TileableGround[] tiles)
         var end = EndTile;
         if (first._t.Position.X + first._width / 2 >= barrier)
             return;
-        first._t.LocalPosition = first._t.LocalPosition with { X = end._t.LocalPosition.X + (end._width + first._width) / 2 };
+        var behindEnd = end._t.LocalPosition.X + (end._width + first._width) / 2;
+        first._t.LocalPosition = first._t.LocalPosition with { X = behindEnd };
         _leftMostTileIndex = (_leftMostTileIndex + 1) % tiles.Length;
     }
 }

@@ -16,7 +16,7 @@ public sealed class RingController : Component
         _runnerXPos = runnerXPos;
     }
 
-    /// <summary>Moves it along with the ground.</summary>
+    /// <summary>Moves the ring along with the ground.</summary>
     public void OnGroundMove(float distanceToMove)
     {
         Node.Position += new Vector3(distanceToMove, 0, 0);

@@ -17,8 +17,12 @@ public sealed partial class RunningAnimationController
     public void DebugJump() => Jump(false, -1);
 
     [Bindable]
-    public void DebugJumpToRandomSymbol() =>
-        JumpAtTarget(FromReels(ReelManagerView.instance!.GetSymbols(Dice.Shared.Next(5), false)![Dice.Shared.Next(3)].GetPosition(false)), null, null);
+    public void DebugJumpToRandomSymbol()
+    {
+        var symbols = ReelManagerView.instance!.GetSymbols(Dice.Shared.Next(5), false)!;
+        var target = symbols[Dice.Shared.Next(3)].GetPosition(false);
+        JumpAtTarget(FromReels(target), null, null);
+    }
 
     [Bindable]
     public void IncrementGroundMod(float value) => _groundSpeedMod = Math.Max(_groundSpeedMod + value, 1);

@@ -7,12 +7,12 @@ public sealed partial class RunningAnimationController
 {
     public Node _grumvexRoot = null!;
 
-    /// <summary>Has the number "TauntIndex" and the triggers "Taunt" and "Bounce".</summary>
+    /// <summary>The foe's animator, with the number "TauntIndex" and the triggers "Taunt" and "Bounce".</summary>
     public Animator _grumvexAnim = null!;
     public int _numTaunts = 1;
     public SoundClip? _tauntSound;
 
-    /// <summary>The creels on his cart.</summary>
+    /// <summary>The creels on the foe's cart.</summary>
     public Node? _grumvexLoad;
     public Node? _grumvexWheel;
 

@@ -8,7 +8,7 @@ public sealed partial class RunningAnimationController
 {
     private const float RiseTime = 0.7f, RiseHeight = 3, AttackTime = 0.2f;
 
-    /// <summary>From the call of <see cref="SpinAttackAtTargetFull"/> to its hit.</summary>
+    /// <summary>Seconds from the call of <see cref="SpinAttackAtTargetFull"/> to its hit.</summary>
     public const float FullAttackTime = RiseTime + AttackTime;
 
     public float _defaultJumpHeight = 20;
@@ -30,7 +30,7 @@ public sealed partial class RunningAnimationController
 
     private Vector3 LanePlace => _runnerRoot.Parent!.ToWorld(_lane);
 
-    /// <summary>Up and down again; a height of -1 is the usual one. A runner who is after a target is not put off by it.</summary>
+    /// <summary>Jumps on the spot; a height of -1 is the usual one. Nothing happens on the way to a target.</summary>
     public void Jump(bool highJump, float height)
     {
         if (_jumpingTween != null)
@@ -38,17 +38,28 @@ public sealed partial class RunningAnimationController
         var peak = height == -1 ? _defaultJumpHeight : height;
         var start = Altitude;
         TakeOff(highJump ? "HighJump" : "SpinJump");
-        _plainJump = Fly(_jumpAnimTime, t => LanePlace + new Vector3(0, peak * _jumpHeight.At(t) + start * (1 - t), 0)).OnDone(Land);
+        _plainJump = Fly(_jumpAnimTime, PlaceAt).OnDone(Land);
+
+        Vector3 PlaceAt(float t)
+        {
+            var height = peak * _jumpHeight.At(t) + start * (1 - t);
+            return LanePlace + new Vector3(0, height, 0);
+        }
     }
 
-    /// <summary>In an arc to a place and back.</summary>
+    /// <summary>Jumps in an arc to a place and back.</summary>
     public void JumpAtTarget(Vector3 target, Action? onTargetHit, Action? onComplete)
     {
         var start = TakeOff("SpinJump");
         _jump.Play();
-        _jumpingTween = Fly(_jumpAnimTimeToTarget,
-            t => Vector3.Lerp(start, target, t) with { Y = float.Lerp(start.Y, target.Y, _jumpHeightToTarget.At(t)) })
+        _jumpingTween = Fly(_jumpAnimTimeToTarget, PlaceAt)
             .OnDone(() => HitAndReturn(target, onTargetHit, onComplete));
+
+        Vector3 PlaceAt(float t)
+        {
+            var height = float.Lerp(start.Y, target.Y, _jumpHeightToTarget.At(t));
+            return Vector3.Lerp(start, target, t) with { Y = height };
+        }
     }
 
     /// <summary>Rises and hangs in the air, then darts at a place.</summary>
@@ -97,13 +108,19 @@ public sealed partial class RunningAnimationController
 
     private void HitAndReturn(Vector3 target, Action? onTargetHit, Action? onComplete)
     {
-        _jumpingTween = Fly(_jumpAnimTimeFromTarget, t => Vector3.Lerp(target, LanePlace, t) with { Y = float.Lerp(LanePlace.Y, target.Y, _jumpHeightFromTarget.At(t)) })
-            .OnDone(() =>
-            {
-                Land();
-                onComplete.Raise();
-            });
+        _jumpingTween = Fly(_jumpAnimTimeFromTarget, PlaceAt).OnDone(() =>
+        {
+            Land();
+            onComplete.Raise();
+        });
         onTargetHit.Raise();
+
+        Vector3 PlaceAt(float t)
+        {
+            var lane = LanePlace;
+            var height = float.Lerp(lane.Y, target.Y, _jumpHeightFromTarget.At(t));
+            return Vector3.Lerp(target, lane, t) with { Y = height };
+        }
     }
 
     private void Land()

@@ -8,14 +8,17 @@ public sealed partial class RunningAnimationController
 {
     private const float DiveTime = 0.5f;
 
-    /// <summary>Rings that come closer together than this make one sound; after a longer pause than the second, the notes begin anew.</summary>
-    private const double SameBite = 0.07, SameMeal = 1;
+    /// <summary>Rings that come closer together than these seconds make one sound.</summary>
+    private const double SameBite = 0.07;
+
+    /// <summary>After a pause of more seconds than these the notes begin anew.</summary>
+    private const double SameMeal = 1;
 
     public Template? _ringPrefab;
     public Node? _ringParent;
     public Particles[] _effectsCollect = [];
 
-    /// <summary>One after the other, for rings in a row.</summary>
+    /// <summary>The notes that rings in a row play, one after the other.</summary>
     public SoundClip[] _collectSounds = [];
 
     private readonly List<ReelSymbol> _usedSymbols = [];
@@ -23,12 +26,12 @@ public sealed partial class RunningAnimationController
     private int _bites;
 
     /// <summary>Throws up several rings, each so far as a draw between the two ranges says; each calls back.</summary>
-    public void ExplodeRingsToRunner(Vector3 startPos, int numRings, float lowRange,
-        float highRange, Action? onComplete)
+    public void ExplodeRingsToRunner(
+        Vector3 startPos, int numRings, float lowRange, float highRange, Action? onComplete)
     {
+        float Draw() => Between(lowRange, highRange);
         for (var i = 0; i < numRings; i++)
-            ExplodeRingToRunner(startPos,
-                new Vector3(Between(lowRange, highRange), Between(lowRange, highRange), Between(lowRange, highRange)), onComplete);
+            ExplodeRingToRunner(startPos, new Vector3(Draw(), Draw(), Draw()), onComplete);
     }
 
     /// <summary>Throws up one ring, which then dives to the runner.</summary>
@@ -40,12 +43,17 @@ public sealed partial class RunningAnimationController
         controller.Init(this, _runnerRoot.Position.X);
         var way = RandomDirection();
         var burst = startPos + dirMod * (way with { Y = Math.Abs(way.Y) });
-        ring.MoveTo(burst, Between(0.2f, 0.52f)).Ease(Ease.OutCirc).OnDone(() =>
-            Tweens.Number(ring, 0f, 1f, DiveTime, t => ring.Position = Vector3.Lerp(burst, _runnerRoot.Position, t)).Ease(Ease.InCirc).OnDone(() =>
-            {
-                _onGroundMoved += controller.OnGroundMove;
-                onComplete.Raise();
-            }));
+        ring.MoveTo(burst, Between(0.2f, 0.52f)).Ease(Ease.OutCirc).OnDone(Dive);
+
+        void Dive() => Tweens.Number(ring, 0f, 1f, DiveTime, MoveToRunner).Ease(Ease.InCirc).OnDone(Land);
+
+        void MoveToRunner(float t) => ring.Position = Vector3.Lerp(burst, _runnerRoot.Position, t);
+
+        void Land()
+        {
+            _onGroundMoved += controller.OnGroundMove;
+            onComplete.Raise();
+        }
     }
 
     /// <summary>A ring has reached the runner.</summary>
@@ -69,8 +77,11 @@ public sealed partial class RunningAnimationController
             return;
         if (index == 0)
             _usedSymbols.Clear();
-        for (var i = 0; i < payline._paylineResult?._count && payline.GetSymbolForIdx(i) is { } symbol && !_usedSymbols.Contains(symbol); i++)
+        for (var i = 0; i < payline._paylineResult?._count; i++)
         {
+            var symbol = payline.GetSymbolForIdx(i);
+            if (symbol == null || _usedSymbols.Contains(symbol))
+                return;
             _usedSymbols.Add(symbol);
             ExplodeRingToRunner(FromReels(symbol.GetPosition(false)),
                 new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), null);

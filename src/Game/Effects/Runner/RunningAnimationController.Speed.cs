@@ -19,7 +19,7 @@ public sealed partial class RunningAnimationController
     public float _xPosTweenTime = 1;
     public float _machineTweenDelay;
 
-    /// <summary>So long after the last spin the runner falls back into a walk.</summary>
+    /// <summary>Seconds after the last spin until the runner falls back into a walk.</summary>
     public float _timeUntilSlowDown = 4;
     public Particles[] _runnerSpeedParticles = [];
     public Node[] _runnerSpeedVfx = [];
@@ -58,13 +58,13 @@ public sealed partial class RunningAnimationController
             .Ease(Ease.InOutSine).Delay(_machineTweenDelay + delayTweens);
     }
 
-    /// <summary>Any speed from standing to the highest level's.</summary>
+    /// <summary>Heads for any speed from standing to the highest level's.</summary>
     public void SetTargetSpeed(float amount) =>
         _runnerTargetSpeed = Math.Clamp(amount, 0, _runnerBallConfig._runnerSpeed);
 
     public void IncreaseOrDecreaseTargetSpeed(float amount) => SetTargetSpeed(_runnerCurrentSpeed + amount);
 
-    /// <summary>From run to rocket, from rocket to ball.</summary>
+    /// <summary>Goes on from run to rocket, or from rocket to ball.</summary>
     public void IncreaseSpeedLevel(float delayTweens)
     {
         if (_runnerTargetSpeed == _runnerRunConfig._runnerSpeed)
@@ -76,7 +76,7 @@ public sealed partial class RunningAnimationController
             ChangeSpeed(_runnerBallConfig, delayTweens);
     }
 
-    /// <summary>Rocket in free spins, else run.</summary>
+    /// <summary>Goes like a rocket in free spins, else runs.</summary>
     public void MoveAtNormalSpeed()
     {
         ChangeSpeed(_slotMachine._inFreeSpinMode ? _runnerRocketConfig : _runnerRunConfig, 0);

@@ -3,12 +3,17 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The scene around Vesko's reels: he runs after Grumvex on an endless lane, in a world with its own cameras and scale.</summary>
+/// <summary>
+/// The scene around Vesko's reels: he runs after Grumvex on an endless lane, in a world with its own cameras and scale.
+/// </summary>
 public sealed partial class RunningAnimationController : Component
 {
     public static RunningAnimationController? instance;
 
-    /// <summary>Has the number "Speed", the triggers "SpinJump", "HighJump", "Fall", "Grounded" and "Cheer", and the clip "Base.idle".</summary>
+    /// <summary>
+    /// The runner's animator, with the number "Speed", the triggers "SpinJump", "HighJump", "Fall", "Grounded" and
+    /// "Cheer", and the clip "Base.idle".
+    /// </summary>
     public Animator _runner = null!;
 
     /// <summary>What jumps and speed levels move.</summary>
@@ -17,11 +22,13 @@ public sealed partial class RunningAnimationController : Component
     public TileableGround[] _groundTilesNormal = [];
     public TileableGround[] _groundTilesBonusGame = [];
 
-    /// <summary>A tile that has passed it comes again at the other end.</summary>
+    /// <summary>A tile that has passed this place comes again at the other end.</summary>
     public Node _loopingBarrier = null!;
 
     private SlotMachine _slotMachine = null!;
-    private GroundLoop _normalGround = null!, _bonusGround = null!, _ground = null!;
+    private GroundLoop _normalGround = null!;
+    private GroundLoop _bonusGround = null!;
+    private GroundLoop _ground = null!;
 
     /// <summary>Raised with how far the ground has moved in this frame; to the left is negative.</summary>
     public event Action<float>? _onGroundMoved;
@@ -35,8 +42,9 @@ public sealed partial class RunningAnimationController : Component
     {
         instance = this;
         _slotMachine = SlotMachine.instance!;
-        _ground = _normalGround = new GroundLoop(_groundTilesNormal);
+        _normalGround = new GroundLoop(_groundTilesNormal);
         _bonusGround = new GroundLoop(_groundTilesBonusGame);
+        _ground = _normalGround;
         _lane = _runnerRoot.LocalPosition;
         _grumvexStartPos = _grumvexRoot.Position;
         _grumvexRot = new Vector3(0, 0, _grumvexRoot.LocalAngle);
@@ -84,14 +92,16 @@ public sealed partial class RunningAnimationController : Component
     /// <summary>The tile that comes last.</summary>
     public Node GetEndTile() => _ground.EndTile._t;
 
-    /// <summary>Lets a thing ride along with that tile, from where it is now.</summary>
+    /// <summary>Lets a thing ride along with the last tile, from where it is now.</summary>
     public void AttachToEndTile(Node t) => t.SetParent(GetEndTile());
 
     /// <summary>The place at the runner's depth that covers a place of the reels on the screen.</summary>
     public Vector3 FromReels(Vector3 place)
     {
         var scene = Cameras._3DSceneAbove!;
-        return scene.ScreenToWorld(Cameras._symbols!.WorldToScreen(place) with { Z = _runnerRoot.Position.Z - scene.Node.Position.Z });
+        var onScreen = Cameras._symbols!.WorldToScreen(place);
+        var depth = _runnerRoot.Position.Z - scene.Node.Position.Z;
+        return scene.ScreenToWorld(onScreen with { Z = depth });
     }
 
     /// <summary>The place among the reels that covers a place of this scene on the screen.</summary>

@@ -7,20 +7,20 @@ public sealed class SpringBoardController : Component
 {
     private const float JumpHeight = 26;
 
-    /// <summary>Has the trigger "Bounce".</summary>
+    /// <summary>The toadstool's animator, with the trigger "Bounce".</summary>
     public Animator? _animator;
 
-    /// <summary>It acts so far ahead of the runner.</summary>
+    /// <summary>How far ahead of the runner the toadstool acts.</summary>
     public int _collisionAdjustment;
     public SoundClip? _sound;
 
     private RunningAnimationController? _rac;
     private float _runnerXPos, _offScreenXPos;
 
-    /// <summary>The runner has reached it.</summary>
+    /// <summary>The runner has reached the toadstool.</summary>
     public bool _triggered { get; private set; }
 
-    /// <summary>Tells it where the runner is, and where it is out of sight.</summary>
+    /// <summary>Tells the toadstool where the runner is, and where it is out of sight.</summary>
     public void Init(RunningAnimationController controller, float offScreenXPos, float runnerXPos)
     {
         _rac = controller;

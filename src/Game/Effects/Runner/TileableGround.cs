@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>A piece of ground that is laid end to end with others.</summary>
 public sealed class TileableGround : Component
 {
-    /// <summary>0 takes that of its picture.</summary>
+    /// <summary>How wide the piece is; 0 takes the width of its picture.</summary>
     public float _width;
 
     public Node _t => Node;

@@ -13,7 +13,7 @@ public sealed class AnimEdges : SheetPlayer
 
     public override int Tile { get => _sharedTile; protected set => _sharedTile = value; }
 
-    /// <summary>The next frame on the last tile ends it.</summary>
+    /// <summary>Lets the next frame on the last tile end the playing.</summary>
     [Bindable]
     public void StopEarly() => cycles = 3;
 
@@ -22,7 +22,10 @@ public sealed class AnimEdges : SheetPlayer
     protected override void OnUpdate()
     {
         Advance();
-        if (Tile == endAnim && ++cycles > 2)
+        if (Tile != endAnim)
+            return;
+        cycles++;
+        if (cycles > 2)
             Node.Destroy();
     }
 }

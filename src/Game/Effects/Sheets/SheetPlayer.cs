@@ -11,10 +11,10 @@ public abstract class SheetPlayer : Renderer
     public int uvAnimationTileY = 2;
     public float framesPerSecond = 25;
 
-    /// <summary>The tile that ends it.</summary>
+    /// <summary>The tile that ends the playing.</summary>
     public int endAnim;
 
-    /// <summary>Seconds played.</summary>
+    /// <summary>Seconds that the sheet has played.</summary>
     public float time;
 
     /// <summary>The tile that is drawn.</summary>
@@ -36,9 +36,13 @@ public abstract class SheetPlayer : Renderer
     // The atlas holds the sheet without the air around it, so the outer tiles are not whole there.
     protected override void Draw(Painter painter)
     {
-        if (_sheet is not { Content: var stored, Uv: var uv })
+        if (_sheet == null)
             return;
-        var corner = new Vector2(Tile % uvAnimationTileX, uvAnimationTileY - 1 - Tile / uvAnimationTileX) * TileSize;
+        var stored = _sheet.Content;
+        var uv = _sheet.Uv;
+        var column = Tile % uvAnimationTileX;
+        var row = uvAnimationTileY - 1 - Tile / uvAnimationTileX;
+        var corner = new Vector2(column, row) * TileSize;
         var min = Vector2.Max(corner, stored.Min);
         var max = Vector2.Min(corner + TileSize, stored.Max);
         if (min.X >= max.X || min.Y >= max.Y)
@@ -46,7 +50,8 @@ public abstract class SheetPlayer : Renderer
         var from = (min - stored.Min) / stored.Size;
         var to = (max - stored.Min) / stored.Size;
         var middle = corner + TileSize / 2;
-        var part = Rect.FromMinMax(uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y),
+        var part = Rect.FromMinMax(
+            uv.Min + uv.Size * new Vector2(from.X, 1 - to.Y),
             uv.Min + uv.Size * new Vector2(to.X, 1 - from.Y));
         painter.Rectangle(Rect.FromMinMax(min - middle, max - middle), _sheet.Texture, part, Color.White);
     }

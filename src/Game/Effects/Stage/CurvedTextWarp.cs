@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Bends its node's label along a curve. Letters are bent as they are drawn, so any change shows at once.</summary>
+/// <summary>Bends its node's label along a curve, letter by letter as it is drawn, so changes show at once.</summary>
 public sealed class CurvedTextWarp : Component
 {
     private const float UnitsPerScale = 10, Step = 0.001f;
@@ -11,7 +11,7 @@ public sealed class CurvedTextWarp : Component
     /// <summary>The height over the width, which runs from 0 to 1.</summary>
     public Curve VertexCurve = Curve.Through((0, 0), (0.25f, 2), (0.5f, 0), (0.75f, 2), (1, 0));
 
-    /// <summary>In tens of units.</summary>
+    /// <summary>How high the curve's 1 is, in tens of units.</summary>
     public float CurveScale = 1;
 
     /// <summary>The curve spans the label's box instead of its text.</summary>

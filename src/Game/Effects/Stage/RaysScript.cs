@@ -8,9 +8,11 @@ public sealed class RaysScript : Component
 {
     private const float StepsPerSecond = 50;
 
-    /// <summary>Degrees in a fiftieth of a second.</summary>
+    /// <summary>How many degrees the rays turn in a fiftieth of a second.</summary>
     public float rotateSpeed = 0.5f;
-    public float rotator, alpha = 1, size = 1;
+    public float rotator;
+    public float alpha = 1;
+    public float size = 1;
 
     private Renderer? _rays;
     private float _scale, _scaleSpeed, _scaleLeft, _alphaSpeed, _alphaLeft;

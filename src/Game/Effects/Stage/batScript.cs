@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A little flyer that grows out of nothing and shrinks back into it. Then it rests until it is sent out again.</summary>
+/// <summary>
+/// A little flyer that grows out of nothing and shrinks back into it. Then it rests until it is sent out again.
+/// </summary>
 public sealed class batScript : Component
 {
     public float lifetime = 1;

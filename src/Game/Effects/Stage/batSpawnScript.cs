@@ -8,7 +8,7 @@ public sealed class batSpawnScript : Component
 {
     private const float PushTime = 0.02f, ShortestWait = 0.2f, LongestWait = 0.5f;
 
-    /// <summary>Has a <see cref="batScript"/>.</summary>
+    /// <summary>What flutters out: a <see cref="batScript"/>.</summary>
     public Template? bats;
 
     /// <summary>The strongest push, which lasts a fiftieth of a second.</summary>
@@ -31,13 +31,15 @@ public sealed class batSpawnScript : Component
 
     protected override void OnUpdate()
     {
-        if ((_wait -= Time.Delta) <= 0 && _flock.Count > 0)
+        _wait -= Time.Delta;
+        if (_wait <= 0 && _flock.Count > 0)
             SpawnBat();
     }
 
     private void SpawnBat()
     {
-        var bat = _flock[_next = (_next + 1) % _flock.Count];
+        _next = (_next + 1) % _flock.Count;
+        var bat = _flock[_next];
         bat.Node.LocalPosition = new Vector3(Dice.Between(-50, 50), Dice.Between(-30, 30), 0);
         bat.Node.LocalAngle = Dice.Between(-12, 12);
         bat.Fly(new Vector2(Dice.Between(-1, 1), Dice.Between(-1, 1)) * batForce * PushTime);

@@ -9,8 +9,9 @@ public sealed class BlackHazeController : Component
 
     protected override void OnCreated()
     {
-        if (_blackHaze is not { Color: var full })
+        if (_blackHaze == null)
             return;
+        var full = _blackHaze.Color;
         _blackHaze.Color = full.WithAlpha(0);
         _blackHaze.FadeTo(full.A, 0.5f);
     }

@@ -8,7 +8,7 @@ public sealed class DelayedActivation : Component
 {
     public List<Node?> _objects = [];
 
-    /// <summary>False waits for the delay instead.</summary>
+    /// <summary>Hides the nodes for one frame; false waits for the delay instead.</summary>
     public bool _waitForOneFrame = true;
     public float _delay;
 

@@ -11,7 +11,8 @@ public sealed class DelayedDestruction : Component
 
     protected override void OnUpdate()
     {
-        if ((_time += Time.Delta) >= _delay)
+        _time += Time.Delta;
+        if (_time >= _delay)
             Node.Destroy();
     }
 }

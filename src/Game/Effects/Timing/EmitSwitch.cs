@@ -22,7 +22,11 @@ public sealed class EmitSwitch : Component
 
     protected override void OnUpdate()
     {
-        if (_ps == null || (_elapsedTime += Time.Delta) <= (_emitting ? _emitTime : _pauseTime))
+        if (_ps == null)
+            return;
+        _elapsedTime += Time.Delta;
+        var turn = _emitting ? _emitTime : _pauseTime;
+        if (_elapsedTime <= turn)
             return;
         _emitting = !_emitting;
         if (_emitting)

@@ -25,19 +25,23 @@ public sealed class FlyingText : Component
         public Node? _end;
         public bool _canReverse;
 
-        /// <summary>Its two ends, swapped every second time if it may be flown backwards.</summary>
+        /// <summary>The two ends of the way, swapped every second time if it may be flown backwards.</summary>
         public (Vector3 From, Vector3 To) GetPoints() =>
             _canReverse && Dice.Shared.NextSingle() >= 0.5f
                 ? (_end!.LocalPosition, _start!.LocalPosition)
                 : (_start!.LocalPosition, _end!.LocalPosition);
     }
 
-    protected override void OnCreated() => _startPos = (_animRoot ??= Node).LocalPosition;
+    protected override void OnCreated()
+    {
+        _animRoot ??= Node;
+        _startPos = _animRoot.LocalPosition;
+    }
 
     /// <summary>Flies once; the second call comes when the words begin to leave.</summary>
     public void PlayAnimation(Action? onAnimHold, Action? onComplete) => StartRoutine(Fly(onAnimHold, onComplete));
 
-    /// <summary>Any of its ways.</summary>
+    /// <summary>Draws one of the ways across the screen.</summary>
     public Spawn GetRandomSpawn() => _spawnPoints[Dice.Shared.Next(_spawnPoints.Length)];
 
     private IEnumerator Fly(Action? onAnimHold, Action? onComplete)

@@ -19,7 +19,9 @@ public sealed class ParticleController : Component
     public bool _stopOnSpinStop;
     public bool _stopOnFreeSpinStop;
 
-    /// <summary>Both together pass between a trigger and the emitters' start.</summary>
+    /// <summary>
+    /// Seconds from a trigger to the emitters' start; those of <see cref="_secondsBetweenSpawnsRandom"/> are added.
+    /// </summary>
     public float _secondsBetweenSpawns = 10;
     public float _secondsBetweenSpawnsRandom = 2;
 
@@ -61,7 +63,8 @@ public sealed class ParticleController : Component
 
     protected override void OnEnabled()
     {
-        if ((_slotMachine = SlotMachine.instance.OrNull()) is not { } machine)
+        _slotMachine = SlotMachine.instance.OrNull();
+        if (_slotMachine is not { } machine)
             return;
         machine.OnSpinStart += _triggerOnSpinStart ? PlayParticleSystems : null;
         machine.OnPayout += _triggerOnPlayerWins ? PlayParticleSystems : null;

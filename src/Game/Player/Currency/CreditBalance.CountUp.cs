@@ -18,14 +18,20 @@ public partial class CreditBalance
         var lastSoundTime = Time.Now;
         var difference = _actualCredits - _displayedCredits;
         var isWin = giver == CreditBalanceModel.Giver.SlotMachineWin;
-        var seconds = timeOverride > 0 ? timeOverride
-            : isWin || betOverride > 0 ? AnimationTimeForWinAmountSpew((float)Math.Abs(difference), betOverride, "")
-            : DEFAULT_COUNTUP_TIME;
+        var seconds = DEFAULT_COUNTUP_TIME;
+        if (timeOverride > 0)
+            seconds = timeOverride;
+        else if (isWin || betOverride > 0)
+            seconds = AnimationTimeForWinAmountSpew((float)Math.Abs(difference), betOverride, "");
         if (playCoinSounds && GameSettings.instance._isBrisbow)
             SpewManager.instance?.LoopCoinAudio(seconds);
-        var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow
-            && SlotMachine.instance is not { _themeLoaded: true, _themeConfig._playCoinHitSound: false };
-        var bet = isWin && CountsByBets && !forceNonPellham ? betOverride > 0 ? betOverride : LastBet : 0;
+        var machine = SlotMachine.instance;
+        var isMachineWithoutHits = machine?._themeLoaded == true && machine._themeConfig?._playCoinHitSound == false;
+        var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow && !isMachineWithoutHits;
+        // the step in which the number grows; 0 lets it grow smoothly
+        var bet = 0.0;
+        if (isWin && CountsByBets && !forceNonPellham)
+            bet = betOverride > 0 ? betOverride : LastBet;
 
         while (true)
         {

@@ -18,7 +18,8 @@ public partial class CreditBalance
                 break;
             case CreditBalanceType.BetAmount:
                 instanceBetAmount = this;
-                if (GameSettings.instance?._betTextFontSizeOverride is > 0 and var size)
+                var size = GameSettings.instance?._betTextFontSizeOverride ?? 0;
+                if (size > 0)
                     _textBox?.MaxSize = size;
                 break;
         }

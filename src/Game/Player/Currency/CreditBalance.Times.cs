@@ -55,9 +55,10 @@ public partial class CreditBalance
     {
         if (!(betsWon > 0))
             return 2.5f;
-        return Array.Find(WinTimes, time => betsWon < time.Below) is { Seconds: > 0 } time
-            ? time.Seconds
-            : WinTimes[^1].Seconds;
+        foreach (var (below, seconds) in WinTimes)
+            if (betsWon < below)
+                return seconds;
+        return WinTimes[^1].Seconds;
     }
 
     private static bool FollowsBigWinSound(string tag) =>

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A number of coins on the screen that counts up to what it stands for. It never touches the record.</summary>
+/// <summary>A number of coins on the screen that counts up to its value. It never touches the record.</summary>
 public partial class CreditBalance : Component
 {
     public enum CreditBalanceType
@@ -39,7 +39,10 @@ public partial class CreditBalance : Component
     /// <summary>The number that this view is heading for.</summary>
     public double GetCredits() => _actualCredits;
 
-    /// <summary>Changes this view only; gains count up unless they come <paramref name="immediately"/>. A text given with them stands before the number until the next reset.</summary>
+    /// <summary>
+    /// Changes this view only; gains count up unless they come <paramref name="immediately"/>. A text given with them
+    /// stands before the number until the next reset.
+    /// </summary>
     public void AddCredits(double amt, bool immediately, bool playCoinSounds = false,
         CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string? preText = null,
         double betOverride = 0, float timeOverride = 0, bool forceNonPellham = false)
@@ -64,7 +67,7 @@ public partial class CreditBalance : Component
         StopCreditsAnimation();
     }
 
-    /// <summary>Shows what the number counts to. Whatever ends a count-up ends it here, so that no coins stay hidden.</summary>
+    /// <summary>Shows what the number counts to. Every count-up ends here, so that no coins stay hidden.</summary>
     public void StopCreditsAnimation()
     {
         StopAllRoutines();

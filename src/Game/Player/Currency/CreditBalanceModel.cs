@@ -25,7 +25,7 @@ public class CreditBalanceModel
             DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
     }
 
-    /// <summary>Gives coins, or takes them when the amount is negative; the view counts up to gains and shows losses at once.</summary>
+    /// <summary>Gives coins, or takes a negative amount; the view counts gains up and shows losses at once.</summary>
     public virtual void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0,
         bool playCoinSounds = false)
     {

@@ -13,10 +13,11 @@ public partial class KeyManager
         if (GameSettings.instance.GetThemeSettings(themeId) is { } settings)
             return settings.RequiresKeys() ? Math.Min(cap, settings._unlockKeys) : 0;
         var bought = (Record?.unlockedMachines.Count ?? 0) - GameConsts.instance!.INITIAL_THEMES.Count;
-        return Math.Min(cap, bought switch { 0 => 2, 1 => 3, _ => 5 });
+        var price = bought switch { 0 => 2, 1 => 3, _ => 5 };
+        return Math.Min(cap, price);
     }
 
-    /// <summary>Buys a machine with keys; false, and no key lost, when there are too few or it was open already.</summary>
+    /// <summary>Buys a machine with keys; false, and no key lost, if there are too few or it is open already.</summary>
     public bool PayAndUnlockTheme(string themeId, Action? onThemeUnlock)
     {
         var price = NextMachineUnlockKeyCost(themeId);
@@ -46,10 +47,13 @@ public partial class KeyManager
     {
         var unlocked = false;
         foreach (var theme in GameSettings.instance._themes)
-            if (GameSettings.instance.GetThemeSettings(theme._id) is { } settings && settings.RequiresLevel()
-                && !settings.RequiresKeys()
-                && Record?.xpLevel >= settings._unlockLevel)
+        {
+            var settings = GameSettings.instance.GetThemeSettings(theme._id);
+            if (settings == null || !settings.RequiresLevel() || settings.RequiresKeys())
+                continue;
+            if (Record?.xpLevel >= settings._unlockLevel)
                 unlocked |= UnlockTheme(theme._id, null);
+        }
         return unlocked;
     }
 }

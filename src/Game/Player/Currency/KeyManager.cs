@@ -47,7 +47,7 @@ public partial class KeyManager : Component
         UILobby.instance.OrNull()?.ResetTags(false);
     }
 
-    /// <summary>Back to what a new player has.</summary>
+    /// <summary>Leaves as many keys as a new player has.</summary>
     public void ResetKeys() => _keys = GameConsts.instance!.START_KEYS;
 
     public void DelayedStart() => OnStart?.Invoke();

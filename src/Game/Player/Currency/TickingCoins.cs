@@ -7,7 +7,7 @@ public static class TickingCoins
 {
     private const int TICKS = 17;
 
-    /// <summary>Pays so, and answers true, in those editions; does nothing in the others.</summary>
+    /// <summary>Pays in audible steps, and answers true, in Pellham and Brisbow; does nothing elsewhere.</summary>
     public static bool TryGive(double coins)
     {
         if (!GameSettings.instance._isPellham)

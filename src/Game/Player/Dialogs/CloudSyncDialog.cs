@@ -47,8 +47,10 @@ public class CloudSyncDialog : FullScreenWindow
         Show(bodyText1, _bodyText1);
         Show(bodyText2, _bodyText2);
         var lead = Level(_bodyText1).CompareTo(Level(_bodyText2));
-        if (lead != 0)
-            (lead > 0 ? _card1 : _card2)?.Sprite = _furtherCard;
+        if (lead > 0)
+            _card1?.Sprite = _furtherCard;
+        else if (lead < 0)
+            _card2?.Sprite = _furtherCard;
         _flag1?.Active = lead > 0;
         _flag2?.Active = lead < 0;
         _dialogClosedCb = callback;
@@ -73,8 +75,9 @@ public class CloudSyncDialog : FullScreenWindow
             label.Text = line.Split(": ", 2)[^1];
     }
 
+    // the second line of a save's summary
     private static int Level(Label[] lines) =>
-        lines is [_, var line, ..] && int.TryParse(line.Text, out var level) ? level : 0;
+        lines.Length > 1 && int.TryParse(lines[1].Text, out var level) ? level : 0;
 
     private void Answer(bool takeServers)
     {

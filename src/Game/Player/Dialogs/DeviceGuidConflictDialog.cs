@@ -21,7 +21,8 @@ public class DeviceGuidConflictDialog : FullScreenWindow
     [Bindable]
     public void Retry()
     {
-        if (_registration is not { IsDone: false })
+        var isRegistering = _registration?.IsDone == false;
+        if (!isRegistering)
             _registration = RemoteSaves.instance?.RegisterGuid(OnDoneRegistering);
     }
 

@@ -31,7 +31,7 @@ public partial class DownloadingAndErrorDialog
     [Bindable]
     public void OnPress2Button1() => AnswerOrClose(ref _onTwoButtonPressed1);
 
-    /// <summary>A right button that does the same.</summary>
+    /// <summary>A right button that closes the dialog, with or without an answer.</summary>
     [Bindable]
     public void OnPress2Button2() => AnswerOrClose(ref _onTwoButtonPressed2);
 

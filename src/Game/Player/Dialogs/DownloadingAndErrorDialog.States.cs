@@ -24,11 +24,11 @@ public partial class DownloadingAndErrorDialog
     public Picture? _progressBar;
     public Node? _progress;
 
-    /// <summary>Sails so far while the bar fills.</summary>
+    /// <summary>Sails its way while the bar fills.</summary>
     public Node? _boat;
     public float _boatWay;
 
-    /// <summary>Tells at a glance what it is about.</summary>
+    /// <summary>Tells at a glance what the dialog is about.</summary>
     public Picture? _picture;
     public Sprite? _troublePicture;
     public Sprite? _savePicture;
@@ -42,12 +42,14 @@ public partial class DownloadingAndErrorDialog
     private string _internalError = "";
     private string _errorMsg = "";
 
-    private bool IsWaiting =>
-        _dialogState is DialogState.DownloadingTuningData or DialogState.DownloadingSaveReloadAutomatically or DialogState.NoInternet;
+    private bool IsWaiting => _dialogState is DialogState.DownloadingTuningData
+        or DialogState.DownloadingSaveReloadAutomatically
+        or DialogState.NoInternet;
 
     private void SetDialogState(
-        DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText, string? genericError, string? customTitle,
-        bool stillShowTopBar, string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
+        DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,
+        string? genericError, string? customTitle, bool stillShowTopBar,
+        string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
     {
         // Every look at a connection that is still lost asks for this dialog anew; the wait goes on.
         if (IsWaiting && state == _dialogState)
@@ -134,12 +136,13 @@ public partial class DownloadingAndErrorDialog
             _errorText?.text = CONNECTION_ERROR;
     }
 
-    // They come with the answer to a save, and the next regular one may be minutes away.
+    // The stops come with the answer to a save, and the next regular one may be minutes away.
     private void AskForReelStops()
     {
-        if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime
-            || RemoteSaves.instance is not { _saving: false }
-            || !PredefinedReelIndexController.WaitsForStops)
+        if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime)
+            return;
+        var maySave = RemoteSaves.instance?._saving == false;
+        if (!maySave || !PredefinedReelIndexController.WaitsForStops)
             return;
         _nextCheckTime = Time.Now + 10;
         DataPersister.instance.SaveData(forceUploadSave: true);

@@ -41,10 +41,9 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         string? twoButtonsText1, string? twoButtonsText2, Action? onLeft, Action? onRight)
     {
         var template = GameSettings.instance.OrNull()?._footprint?.downloadingAndError;
-        var dialog = GetInstance(state)
-            ?? (template.IsNotEmpty()
-                ? Assets.Load<Template>(template)?.Spawn().Get<DownloadingAndErrorDialog>()
-                : null);
+        var dialog = GetInstance(state);
+        if (dialog == null && template.IsNotEmpty())
+            dialog = Assets.Load<Template>(template)?.Spawn().Get<DownloadingAndErrorDialog>();
         dialog?.SetDialogState(state, internalError, onOneButtonCb, oneButtonText, genericError, customTitle,
             stillShowTopBar, twoButtonsText1, twoButtonsText2, onLeft, onRight);
     }
@@ -92,13 +91,14 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         _ => Group.Other,
     };
 
-    private void Report(string what, double seconds) => TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
-    {
-        sub1 = TrackingEventSub1.error_dialog,
-        sub3 = _dialogState.ToString(),
-        sub6 = what,
-        val = seconds,
-        cnt = 1,
-        txt_val = _internalError,
-    }, true);
+    private void Report(string what, double seconds) =>
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
+        {
+            sub1 = TrackingEventSub1.error_dialog,
+            sub3 = _dialogState.ToString(),
+            sub6 = what,
+            val = seconds,
+            cnt = 1,
+            txt_val = _internalError,
+        }, true);
 }

@@ -31,7 +31,7 @@ public partial class PersistedData
     /// <summary>When the player last ran out of coins.</summary>
     public DateTime oocDate;
 
-    /// <summary>Mystery gifts up to this level are paid, or lie before the time when the player could get them.</summary>
+    /// <summary>Mystery gifts up to this level are paid, or were due before the player could get any.</summary>
     public int lastMysteryGiftLevel;
     public int lastReviewAppVersion;
     public int lastReviewScore;

@@ -7,11 +7,11 @@ public partial class PersistedData
     private const string DAY_OF_MAX_COINS = "max_coins_day";
     private const int MOST_TIMED_ACTIONS = 20;
 
-    /// <summary>Keeps a timed promotion action until it ends; of those that may have ended, the oldest give way.</summary>
+    /// <summary>Keeps a timed promotion action until it ends; of those that may be over, the oldest give way.</summary>
     public void AddPassivePromoAction(PromoAction action) =>
         passivePromoActions = [.. (passivePromoActions ?? []).TakeLast(MOST_TIMED_ACTIONS - 1), action];
 
-    /// <summary>Keeps the highest balances of today and yesterday; without the server's time, the day goes on.</summary>
+    /// <summary>Keeps the highest balances of today and yesterday; without the server's time the day goes on.</summary>
     public void NoteBalance()
     {
         if (ServerTimeManager.instance is { _hasServerTime: true })

@@ -8,7 +8,7 @@ public partial class PersistedData
 {
     private static StringBuilder _text = new();
 
-    /// <summary>Old files were hashed with every decimal of their amounts.</summary>
+    /// <summary>Set while an old file is checked: its hash holds every decimal of the amounts.</summary>
     internal bool _hashesExactAmounts;
 
     public override string GetHashMessage()
@@ -80,8 +80,8 @@ public partial class PersistedData
             _text.Append(',').AppendSpecial(clawbackData);
         if (vipPoints > 0)
             _text.Append(',').Append(WireText.Short(vipPoints));
-        foreach (var date in (ReadOnlySpan<DateTime>)[lastPurchaseDate, lastVipDecayAppliedDate,
-            vipAllThemesUnlockStart])
+        ReadOnlySpan<DateTime> dates = [lastPurchaseDate, lastVipDecayAppliedDate, vipAllThemesUnlockStart];
+        foreach (var date in dates)
             if (HelperMethods.IsSet(date))
                 _text.Append(',').AppendSpecial(date);
         if (vipAllThemesUnlockHours > 0)

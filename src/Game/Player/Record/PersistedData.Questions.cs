@@ -6,7 +6,7 @@ public partial class PersistedData
     public bool IsMachineUnlocked(string themeId) =>
         GameSettings.instance._allThemesUnlocked || OwnsMachine(themeId);
 
-    /// <summary>Whether the player has unlocked it; old records write ids in capitals.</summary>
+    /// <summary>Whether the player has unlocked a machine; old records write ids in capitals.</summary>
     public bool OwnsMachine(string themeId)
     {
         foreach (var owned in unlockedMachines)
@@ -39,7 +39,8 @@ public partial class PersistedData
             return startedDate;
         if (HelperMethods.IsSet(createdDate))
             return createdDate;
-        return startedDate = ServerTimeManager.GetServerTimeUtcNow(false).AddDays(-numSessions);
+        startedDate = ServerTimeManager.GetServerTimeUtcNow(false).AddDays(-numSessions);
+        return startedDate;
     }
 
     /// <summary>Gives a record that never had one a start date.</summary>

@@ -14,11 +14,11 @@ public static class PersistedDataChangeInfoCustomFreeSpinsMultiplier
     }
 
     /// <summary>The last choice, or the first option.</summary>
-    public static T GetMultipliers<T>(Brain brain) where T : struct, Enum =>
-        Enum.TryParse(brain.GetGenericKeyValueCollection()?.GetValueOrDefault(BETWEEN_SPINS_OPTION), out T choice)
-            && Enum.IsDefined(choice)
-            ? choice
-            : default;
+    public static T GetMultipliers<T>(Brain brain) where T : struct, Enum
+    {
+        var stored = brain.GetGenericKeyValueCollection()?.GetValueOrDefault(BETWEEN_SPINS_OPTION);
+        return Enum.TryParse(stored, out T choice) && Enum.IsDefined(choice) ? choice : default;
+    }
 
     public static void ResetMultipliers(Brain brain) => brain.GetGenericKeyValueCollection()?.Remove(STARTING_OPTION);
 }

@@ -34,7 +34,10 @@ public partial class PersistedDataLog
 
     public string? lastSlotMachine;
 
-    /// <summary>The bet last chosen on each machine, as a place in the table of that day; its amount is in <see cref="chosenBets"/>.</summary>
+    /// <summary>
+    /// The bet last chosen on each machine, as a place in the table of that day; its amount is in
+    /// <see cref="chosenBets"/>.
+    /// </summary>
     public Dictionary<string, int> betAmounts = [];
     public Dictionary<string, double> chosenBets = [];
     public double lastBetAmount;

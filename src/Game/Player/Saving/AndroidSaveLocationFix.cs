@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Fetches the saves of an earlier installation into a data folder that has none; it writes over nothing.</summary>
+/// <summary>Fetches an earlier installation's saves into a data folder without any; it overwrites nothing.</summary>
 public static class AndroidSaveLocationFix
 {
     private const string NAME = nameof(AndroidSaveLocationFix);
@@ -13,7 +13,7 @@ public static class AndroidSaveLocationFix
 
     public static string GetSaveFilename(string folder, int slot) => new SaveFiles(folder).GetFilename(slot);
 
-    /// <summary>True when it has copied the log, even if a slot then failed.</summary>
+    /// <summary>Copies the log and the slots; true when the log is copied, even if a slot then failed.</summary>
     public static bool Fix()
     {
         var here = Device.Current.DataFolder;
@@ -27,14 +27,16 @@ public static class AndroidSaveLocationFix
             failure = Copy(GetSaveFilename(earlier, slot), GetSaveFilename(here, slot), "SaveLog error, i=" + slot);
         if (success)
             Logger.Log(NAME + ": success!");
-        if (failure != null)
-            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, success ? TrackingEventType.info : TrackingEventType.error)
-            {
-                sub3 = NAME,
-                sub6 = $"{here} vs {earlier}",
-                success = success,
-                txt_val = success ? null : failure,
-            }, true);
+        if (failure == null)
+            return success;
+        var type = success ? TrackingEventType.info : TrackingEventType.error;
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, type)
+        {
+            sub3 = NAME,
+            sub6 = $"{here} vs {earlier}",
+            success = success,
+            txt_val = success ? null : failure,
+        }, true);
         return success;
     }
 

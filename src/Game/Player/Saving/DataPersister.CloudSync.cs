@@ -7,7 +7,8 @@ public sealed partial class DataPersister
     /// <summary>Takes over a save that the server holds; when it is spoiled the player keeps the present one.</summary>
     public bool ReplaceDataWithDownloadedSave(string? json, string? newGuid, int expectedRandomId, Action? cb)
     {
-        if (StoredRecord.FromServer(json, out var error)?.Read(expectedRandomId, out error) is { } downloaded)
+        var downloaded = StoredRecord.FromServer(json, out var error)?.Read(expectedRandomId, out error);
+        if (downloaded != null)
         {
             Logger.Log("loaded ##remote## save successfully");
             Replace(downloaded);
@@ -29,10 +30,14 @@ public sealed partial class DataPersister
         return true;
     }
 
-    /// <summary>True when a record of the server cannot be read. Ours will replace it there, so a copy is kept for whoever can mend it.</summary>
+    /// <summary>
+    /// True when a record of the server cannot be read. Ours will replace it there, so a copy is kept for whoever can
+    /// mend it.
+    /// </summary>
     public bool SetAsideIfSpoiled(string offered)
     {
-        if (StoredRecord.FromServer(offered, out var error)?.Read(0, out error) != null)
+        var record = StoredRecord.FromServer(offered, out var error)?.Read(0, out error);
+        if (record != null)
             return false;
         RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
         TryWriting(() => SaveFiles.WriteToDisk(_files.GetSpoiledFilename(), offered, null));

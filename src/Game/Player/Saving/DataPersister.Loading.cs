@@ -38,7 +38,8 @@ public sealed partial class DataPersister
         if (reply?.t == null)
             return;
         TuningDataManager._cachedData = reply.t;
-        Logger.LogDetail($"DataPersister: read last save response and tuning data. elapsedMs={watch.Elapsed.TotalMilliseconds:N2}");
+        Logger.LogDetail("DataPersister: read last save response and tuning data. "
+            + $"elapsedMs={watch.Elapsed.TotalMilliseconds:N2}");
     }
 
     private static void ReportMemoryWarnings(PersistedDataLog log)

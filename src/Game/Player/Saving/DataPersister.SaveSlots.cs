@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
 {
-    /// <summary>Copies the save files to a folder or, when loading, back from it; false when it holds no whole game.</summary>
+    /// <summary>Copies the saves to a folder or, when loading, back from it; false if there is no whole game.</summary>
     public bool CopySaves(string folder, bool load) =>
         load ? _files.CopyFrom(new SaveFiles(folder)) : new SaveFiles(folder).CopyFrom(_files);
 

@@ -49,7 +49,10 @@ public sealed partial class DataPersister
         SaveToServer(forceUploadSave, true, forceGetTuningData);
     }
 
-    /// <summary>Runs an action once the record, with all that has happened to it until now, is on the disk and on the server; never if another one takes its place first.</summary>
+    /// <summary>
+    /// Runs an action once the record, with all that has happened to it until now, is on the disk and on the server;
+    /// never if another one takes its place first.
+    /// </summary>
     public void OnceWritten(Action action)
     {
         _onceWritten.Add(action);
@@ -79,7 +82,7 @@ public sealed partial class DataPersister
             TuningDataManager.ShouldDownloadTuningData(forceGetTuningData), () => RunOnceWritten(waiting));
     }
 
-    /// <summary>Keeps the server's last reply, so that the next start knows its tuning before the server answers.</summary>
+    /// <summary>Keeps the server's last reply, so that the next start has a tuning before an answer comes.</summary>
     public void WriteLastSaveResponse(string text) =>
         TryWriting(() => SaveFiles.WriteToDisk(_files.GetLastSaveResponseFilename(), text, null));
 
@@ -93,20 +96,34 @@ public sealed partial class DataPersister
                 action.Raise();
     }
 
-    // A regular save also waits for whatever this run, or the window in front, has still to settle.
     private bool MaySave(bool isRegular)
     {
-        var obstacle = !_allowSaves || _data == null || _log == null ? "no record has been loaded"
-            : UiManager.instance.OrNull() is not { } ui ? "there is no screen yet"
-            : ui._getNewestSave ? "another record is about to take this one's place"
-            : !HasGuid ? "the server has not named the player yet"
-            : !isRegular ? null
-            : RemoteSaves._firstSave ? "the server has not accepted this run's first save yet"
-            : !Brain._fullyLoaded ? "Brain._fullyLoaded == false"
-            : TournamentResultsScreen.instance is { _xpSpewing: true } or { _coinsSpewing: true } ? "a prize is still counted up"
-            : null;
+        var obstacle = Obstacle(isRegular);
         if (obstacle != null)
             Logger.Log("DataPersister.SaveData: not saving, because " + obstacle);
         return obstacle == null;
+    }
+
+    private string? Obstacle(bool isRegular)
+    {
+        if (!_allowSaves || _data == null || _log == null)
+            return "no record has been loaded";
+        if (UiManager.instance.OrNull() is not { } ui)
+            return "there is no screen yet";
+        if (ui._getNewestSave)
+            return "another record is about to take this one's place";
+        if (!HasGuid)
+            return "the server has not named the player yet";
+        // A regular save also waits for whatever this run, or the window in front, has still to settle.
+        if (!isRegular)
+            return null;
+        if (RemoteSaves._firstSave)
+            return "the server has not accepted this run's first save yet";
+        if (!Brain._fullyLoaded)
+            return "Brain._fullyLoaded == false";
+        var results = TournamentResultsScreen.instance;
+        if (results != null && (results._xpSpewing || results._coinsSpewing))
+            return "a prize is still counted up";
+        return null;
     }
 }

@@ -20,8 +20,8 @@ public sealed partial class DataPersister
         catch (UnauthorizedAccessException e)
         {
             Logger.LogException(e);
-            Report($"Error: Quillmarsh couldn't save your progress to {_files.Folder}.  Your progress will not be saved.",
-                "write permission denied");
+            Report($"Error: Quillmarsh couldn't save your progress to {_files.Folder}.  "
+                + "Your progress will not be saved.", "write permission denied");
         }
         catch (IOException e)
         {
@@ -37,7 +37,8 @@ public sealed partial class DataPersister
         RemoteSaves.instance?.UploadUserError("saving_data", reason, false);
     }
 
-    // The window answers with this whenever it closes. A disk that stays out of reach must not bring it back at once: the next regular save tells again.
+    // The window answers with this whenever it closes. A disk that stays out of reach must not bring it back at once:
+    // the next regular save tells again.
     private void RetryWriting()
     {
         _isRetrying = true;

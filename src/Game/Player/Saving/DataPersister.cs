@@ -24,7 +24,14 @@ public sealed partial class DataPersister
     public static DataPersister? Existing => _instance;
 
     /// <summary>The player's first name, when a social network told it.</summary>
-    public static string? _FirstName => Existing?._log?.firstName is { Length: > 0 } name ? name : null;
+    public static string? _FirstName
+    {
+        get
+        {
+            var name = Existing?._log?.firstName;
+            return name.IsEmpty() ? null : name;
+        }
+    }
 
     /// <summary>Whether the loaded record belongs to a player whom the server knows.</summary>
     public static bool HasGuid => !string.IsNullOrEmpty(Existing?._data?.guid);

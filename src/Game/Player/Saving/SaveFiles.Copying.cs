@@ -2,11 +2,15 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SaveFiles
 {
-    /// <summary>Takes another folder's saves in place of its own; false, with nothing changed, when that lacks its log, its last reply or the slot that the log names, or when the disk refuses.</summary>
+    /// <summary>
+    /// Takes another folder's saves in place of its own; false, with nothing changed, when that lacks its log, its last
+    /// reply or the slot that the log names, or when the disk refuses.
+    /// </summary>
     public bool CopyFrom(SaveFiles source)
     {
-        if (LoadFromFile<PersistedDataLog>(source.GetLogFilename(), out _) is not { } log
-            || !File.Exists(source.GetFilename(log.fileId)) || !File.Exists(source.GetLastSaveResponseFilename()))
+        var log = LoadFromFile<PersistedDataLog>(source.GetLogFilename(), out _);
+        if (log == null || !File.Exists(source.GetFilename(log.fileId))
+            || !File.Exists(source.GetLastSaveResponseFilename()))
             return false;
         var files = source.All().Zip(All(), (from, to) => (From: from, To: to, Fresh: to + ".new")).ToArray();
         try
@@ -38,5 +42,5 @@ public sealed partial class SaveFiles
     }
 
     private IEnumerable<string> All() =>
-        Enumerable.Range(0, SLOTS).Select(GetFilename).Prepend(GetLastSaveResponseFilename()).Prepend(GetLogFilename());
+        [GetLogFilename(), GetLastSaveResponseFilename(), .. Enumerable.Range(0, SLOTS).Select(GetFilename)];
 }

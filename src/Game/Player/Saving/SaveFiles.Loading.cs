@@ -13,8 +13,8 @@ public sealed partial class SaveFiles
             log = found;
             log.FillGaps();
             // the log has no checksum: a changed digit would name an older slot
-            if (TryLoadingDataFile(log.fileId, log.version, out slotError) is { } named
-                && named.numActions == log.numActions + 1)
+            var named = TryLoadingDataFile(log.fileId, log.version, out slotError);
+            if (named?.numActions == log.numActions + 1)
                 return named;
         }
         else
@@ -35,7 +35,10 @@ public sealed partial class SaveFiles
             error = "read data from input file but it was empty: " + path;
         else
         {
-            value = enciphered ? EncryptedMessage.DecryptMessageV2<T>(text) : Json.TryRead<T>(text, out var read, out _) ? read : null;
+            if (enciphered)
+                value = EncryptedMessage.DecryptMessageV2<T>(text);
+            else
+                Json.TryRead(text, out value);
             if (value == null)
                 error = $"failed parsing input file json: input is null: {path}, {text.Length} letters";
         }
@@ -51,14 +54,15 @@ public sealed partial class SaveFiles
         for (var slot = 0; slot < SLOTS; slot++)
         {
             // the log may be lost or wrong, so each file has to say itself how it is written
-            if (TryLoadingDataFile(slot, version: 0, out _) is not { } data
-                || data.numActions <= (best?.numActions ?? -1))
+            var data = TryLoadingDataFile(slot, version: 0, out _);
+            if (data == null || data.numActions <= (best?.numActions ?? -1))
                 continue;
             best = data;
             log.fileId = slot;
         }
         if (best != null)
-            Logger.Log($"found a working data file: level({best.xpLevel}) xp({best.xpAmount}) numActions({best.numActions})");
+            Logger.Log("found a working data file: "
+                + $"level({best.xpLevel}) xp({best.xpAmount}) numActions({best.numActions})");
         return best;
     }
 

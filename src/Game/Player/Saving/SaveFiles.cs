@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The player's files in one folder: five rotating slots, the log that names the newest, and the last server reply.</summary>
+/// <summary>A player's files in one folder: five rotating slots, a log that names the newest, the last reply.</summary>
 public sealed partial class SaveFiles(string folder)
 {
     public const int SLOTS = 5;
@@ -29,7 +29,7 @@ public sealed partial class SaveFiles(string folder)
         return Json.Write(data);
     }
 
-    /// <summary>Writes the record's next slot and then the log that names it: a crash in between costs one save at most.</summary>
+    /// <summary>Writes the next slot, then the log that names it: a crash in between costs one save at most.</summary>
     public void Write(PersistedData data, string json, string checksum, PersistedDataLog log)
     {
         var actionsBefore = data.numActions - 1;
@@ -42,7 +42,7 @@ public sealed partial class SaveFiles(string folder)
 
     public void WriteLog(PersistedDataLog log) => WriteToDisk(GetLogFilename(), Json.Write(log), null);
 
-    /// <summary>Puts the whole text into place at once: whoever reads finds the old file or the new one, never a part.</summary>
+    /// <summary>Puts a whole text into place at once: readers find the old file or the new one, never a part.</summary>
     public static void WriteToDisk(string path, string contents, string? checksum)
     {
         var fresh = path + ".new";

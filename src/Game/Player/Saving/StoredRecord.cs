@@ -17,11 +17,15 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
     /// <summary>A save that the server sent; none when there is no text.</summary>
     public static StoredRecord? FromServer(string? text, out string? error)
     {
-        error = text is null or "null" or "" ? null : $"failed validation: json is too short: {text.Length} characters";
-        return text?.Length > ValidatingMessage.CONST_CHECKSUM_LENGTH ? Split(text) : null;
+        error = null;
+        if (text?.Length > ValidatingMessage.CONST_CHECKSUM_LENGTH)
+            return Split(text);
+        if (text is not (null or "null" or ""))
+            error = $"failed validation: json is too short: {text.Length} characters";
+        return null;
     }
 
-    /// <summary>Reads a slot's text in the form that clients of that data version wrote; 0 when it is not known.</summary>
+    /// <summary>Reads a slot's text as clients of a data version wrote it; 0 when the version is not known.</summary>
     public static StoredRecord? FromSlot(string text, int version, out string? error)
     {
         error = null;

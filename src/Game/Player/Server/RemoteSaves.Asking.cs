@@ -5,7 +5,10 @@ namespace Quillmarsh.Game;
 
 public partial class RemoteSaves
 {
-    /// <summary>Whoever plays when it is made. A new player stays the same one when the server names him, and with a later record of his game.</summary>
+    /// <summary>
+    /// The player for whom a question is asked. A new player stays the same one when the server names him, and with a
+    /// later record of his game.
+    /// </summary>
     private sealed class Account
     {
         private PersistedData? _record = Loaded;
@@ -26,8 +29,9 @@ public partial class RemoteSaves
     }
 
     /// <summary>
-    /// Asks until <paramref name="read"/> finds no fault with the answer, or <paramref name="failed"/>, which hears the fault and how many
-    /// tries went before, names no pause. The question is the loaded player's: with another one it ends, and an answer under way is dropped.
+    /// Asks until <paramref name="read"/> finds no fault with the answer, or <paramref name="failed"/>, which hears the
+    /// fault and how many tries went before, names no pause. The question is the loaded player's: with another one it
+    /// ends, and an answer under way is dropped.
     /// </summary>
     private static IEnumerator AskUntilAnswered(
         Func<bool> isReady, Func<WebPostResult, IEnumerator> ask, Func<string, string?> read,
@@ -44,7 +48,10 @@ public partial class RemoteSaves
                 yield break;
             var output = new WebPostResult();
             yield return ask(output);
-            if (!IsWanted() || (output.error ?? ReadGuarded(read, output.www?.Text ?? "")) is not { } failure)
+            if (!IsWanted())
+                yield break;
+            var failure = output.error ?? ReadGuarded(read, output.www?.Text ?? "");
+            if (failure == null)
                 yield break;
             // no failure: the question waits until this device may ask again
             if (failure == DEVICEID_GUID_MISMATCH_ERROR)

@@ -25,7 +25,7 @@ public partial class RemoteSaves
     public string? _newVersionText;
     private int _currentS3Server;
 
-    /// <summary>Looks whether the game is online, unless a look began a moment ago; <paramref name="cb"/> hears the outcome.</summary>
+    /// <summary>Looks whether the game is online, unless it has just looked; the callback hears the outcome.</summary>
     public void CheckConnection(Action<bool>? cb = null)
     {
         if (Time.Real < _nextRetry)

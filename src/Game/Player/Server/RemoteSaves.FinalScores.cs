@@ -9,7 +9,8 @@ public partial class RemoteSaves
     public HashSet<string> _PostTournamentScoreFinal = [];
 
     /// <summary>Posts the score that a tournament ends with, once for each tournament.</summary>
-    public void PostTournamentScoreFinal(Action<TournamentUserScore>? cb, string tournamentKey, double score, double totalBetAmount)
+    public void PostTournamentScoreFinal(
+        Action<TournamentUserScore>? cb, string tournamentKey, double score, double totalBetAmount)
     {
         var final = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
         if (!_PostTournamentScoreFinal.Add(tournamentKey))

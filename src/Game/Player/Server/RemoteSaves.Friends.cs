@@ -13,19 +13,23 @@ public partial class RemoteSaves
     /// <summary>Fetches other players' big wins, one fetch at a time.</summary>
     public void GetWinNotifications(Action<WinNotif[]>? cb)
     {
-        if (_notifsCor is not { IsDone: false })
-            _notifsCor = StartRoutine(AskUntilAnswered(
-                () => IsReady,
-                output => PostOnce(output, WIN_NOTIF_URL, AskForWins().HashMessageAndGetForm()),
-                text => ReadWins(text, cb),
-                (failure, _) =>
-                {
-                    Logger.Log($"GetWinNotifications: failed: error({failure})");
-                    return Pause(10, 30);
-                }));
+        var isFetching = _notifsCor?.IsDone == false;
+        if (isFetching)
+            return;
+        _notifsCor = StartRoutine(AskUntilAnswered(
+            () => IsReady,
+            output => PostOnce(output, WIN_NOTIF_URL, AskForWins().HashMessageAndGetForm()),
+            text => ReadWins(text, cb),
+            (failure, _) =>
+            {
+                Logger.Log($"GetWinNotifications: failed: error({failure})");
+                return Pause(10, 30);
+            }));
     }
 
-    /// <summary>The link with which a player invites a friend. It names the public id, since the guid would hand over the account.</summary>
+    /// <summary>
+    /// The link with which a player invites a friend. It names the public id: the guid would hand over the account.
+    /// </summary>
     public static string GetFriendInviteUrl(int friendRequestType)
     {
         var request = new FriendRequest
@@ -35,7 +39,8 @@ public partial class RemoteSaves
         };
         request.SetHash();
         var sender = HelperMethods.Base64Encode(request.senderGuid ?? "");
-        return $"{FRIEND_INVITE_URL}?senderGuid={sender}&hash={request.hash}&type={friendRequestType}&gameId={GameConsts.GAME_ID}";
+        return $"{FRIEND_INVITE_URL}?senderGuid={sender}&hash={request.hash}"
+            + $"&type={friendRequestType}&gameId={GameConsts.GAME_ID}";
     }
 
     private static PostData AskForWins()

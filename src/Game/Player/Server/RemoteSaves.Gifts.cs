@@ -54,8 +54,10 @@ public partial class RemoteSaves
     private string? ReadGuidResponse(string text, string request, out GuidResponse? response)
     {
         response = null;
-        if (text is "" or "0")
-            return text == "" ? "" : request + ": got 0 response code.";
+        if (text == "")
+            return "";
+        if (text == "0")
+            return request + ": got 0 response code.";
         if (!Json.TryRead(text, out response) || response == null)
             return $"{request}: could not parse response: {Unread(text)}";
         if (response.guid == DEVICEID_GUID_MISMATCH_ERROR)

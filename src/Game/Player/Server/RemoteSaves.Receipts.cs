@@ -15,10 +15,11 @@ public partial class RemoteSaves
         var attempt = 0;
         var data = new PostData();
         ReceiptVerificationResponse? receipt = null;
-        var failure = (string?)"another player has been loaded";
+        string? failure = "another player has been loaded";
         IEnumerator Verify(WebPostResult output)
         {
-            Logger.Log($"IAP: verifying receipt: {check}, attempt #{++attempt}");
+            attempt++;
+            Logger.Log($"IAP: verifying receipt: {check}, attempt #{attempt}");
             data = new PostData(true)
             {
                 giftGuid = check.orderId,
@@ -58,7 +59,8 @@ public partial class RemoteSaves
             check.Error("IAP receipt verification failure: " + failure);
             yield break;
         }
-        Logger.Log($"IAP: receipt validation success: sku={check.sku} attemptNumber={attempt} sandbox={receipt!.sandbox}");
+        Logger.Log("IAP: receipt validation success: "
+            + $"sku={check.sku} attemptNumber={attempt} sandbox={receipt!.sandbox}");
         DataPersister.instance._data!.UnsetShady();
         IAPManager.AddReceipt(check.orderId, check.sku, check.tracking, receipt.sandbox);
         check.Success();

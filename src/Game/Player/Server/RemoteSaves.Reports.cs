@@ -42,12 +42,15 @@ public partial class RemoteSaves
     {
         if (Time.Now < _nextLogUploadTime)
         {
-            Logger.Log($"UploadLogDump: not sending log. need to wait. nextTime({_nextLogUploadTime}) currentTime({Time.Now})");
+            Logger.Log("UploadLogDump: not sending log. need to wait. "
+                + $"nextTime({_nextLogUploadTime}) currentTime({Time.Now})");
             return;
         }
         if (logType == LogDumpType.None)
             return;
-        if (logType == LogDumpType.GenericError || ++_oosLogIndex == OOS_LOGS_LIMIT)
+        if (logType == LogDumpType.OOS)
+            _oosLogIndex++;
+        if (logType == LogDumpType.GenericError || _oosLogIndex == OOS_LOGS_LIMIT)
         {
             if (logType == LogDumpType.OOS)
                 _oosLogIndex = 0;

@@ -12,11 +12,13 @@ public partial class RemoteSaves
     {
         if (reply.saveVersion is < 0 and not SaveResponse.SERVER_HAS_NEWER_SAVE)
         {
-            Logger.LogError($"SaveCor: Save fail. version number is less than 0 ({reply.saveVersion}), which should not happen.");
+            Logger.LogError($"SaveCor: Save fail. version number is less than 0 ({reply.saveVersion}), "
+                + "which should not happen.");
             return;
         }
         var record = DataPersister.instance._data!;
-        var isOfferSpoiled = reply is { saveVersion: < 0, gr.pdJson: { Length: > 0 } offer }
+        var offer = reply.gr?.pdJson;
+        var isOfferSpoiled = reply.saveVersion < 0 && offer.IsNotEmpty()
             && DataPersister.instance.SetAsideIfSpoiled(offer);
         var hasTakenOver = reply.saveVersion - record.versionNumber >= SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (reply.saveVersion >= 0)
@@ -33,7 +35,7 @@ public partial class RemoteSaves
 
         var isNewGuid = false;
         // one part that fails must keep neither the others nor the saves to come
-        foreach (var take in (Action[])
+        Action[] parts =
         [
             () => isNewGuid = !isOfferSpoiled && TakeGuid(reply.gr, record, upload, randomId),
             () => TakeTuning(reply, text, upload),
@@ -42,7 +44,8 @@ public partial class RemoteSaves
             () => TakeTournaments(reply.tl),
             () => TakeGifts(reply.gi),
             () => TakeReelStops(reply.ri),
-        ])
+        ];
+        foreach (var take in parts)
             take.Raise();
 
         if (reply.saveVersion >= 0)
@@ -55,7 +58,8 @@ public partial class RemoteSaves
             DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.DownloadingTuningData);
         var offersSave = !string.IsNullOrEmpty(reply.gr?.pdJson);
         Logger.Log($"SaveCor: Save success. newSaveVersion({reply.saveVersion}) numPromos({reply.p?.Length ?? 0:N0}) "
-            + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) newGuid({isNewGuid}) newPdJson({offersSave})");
+            + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) "
+            + $"newGuid({isNewGuid}) newPdJson({offersSave})");
         TrackingEngine.UploadEvent(Timing("Save", seconds), true);
 
         // A new player's coins must not wait for the next regular save. And what another device has left is only told

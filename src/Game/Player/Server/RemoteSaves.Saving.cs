@@ -10,20 +10,24 @@ public partial class RemoteSaves
     public bool _saving;
     public bool _getTournaments = true;
 
-    /// <summary>From this game time on an upload also asks for gifts.</summary>
+    /// <summary>The game time from which on an upload also asks for gifts.</summary>
     public double _nextGiftCheckTime;
 
     private WebRequest? _lastUpload;
 
-    // What the saves were to ask for that met another one under way.
+    // What those saves were to ask for that met another one under way.
     private (bool Tuning, bool Promotions, bool Gifts)? _next;
 
-    /// <summary>Uploads a record, and tells when the server has accepted it; the reply brings tuning, promotions, gifts and more. While another upload is under way, one more follows it.</summary>
+    /// <summary>
+    /// Uploads a record, and tells when the server has accepted it; the reply brings tuning, promotions, gifts and
+    /// more. While another upload is under way, one more follows it.
+    /// </summary>
     public void Save(string json, int randomId, string checkSum, bool getTuningData, Action? accepted = null)
     {
         if (_apiLocked || _saving || GetsNewestSave)
         {
-            Logger.Log($"RemoteSaves.SaveCor: not saving because _saving({_saving}) or _getNewestSave({GetsNewestSave}) or _apiLocked({_apiLocked})");
+            Logger.Log($"RemoteSaves.SaveCor: not saving because _saving({_saving}) "
+                + $"or _getNewestSave({GetsNewestSave}) or _apiLocked({_apiLocked})");
             if (_saving)
                 RememberSave(getTuningData);
         }
@@ -31,7 +35,10 @@ public partial class RemoteSaves
             StartRoutine(SaveCor(json, randomId, checkSum, getTuningData, accepted));
     }
 
-    /// <summary>Lets the next save go out beside the one under way. That one counts as failed: should it arrive later, it is the older of the two.</summary>
+    /// <summary>
+    /// Lets the next save go out beside the one under way. That one counts as failed: should it arrive later, it is the
+    /// older of the two.
+    /// </summary>
     public void OvertakeSave()
     {
         if (_saving)
@@ -54,7 +61,8 @@ public partial class RemoteSaves
         var upload = MakeUpload(json, checkSum, getTuningData);
         Logger.LogDetail($"RemoteSaves.SaveCor: saving. getTuning={upload.tuning}, getPromos={upload.promotions > 0}");
         var start = Time.Now;
-        using var post = _lastUpload = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
+        using var post = WebRequest.Post(SAVE_PUT_URL, upload.ToBytes());
+        _lastUpload = post;
         yield return post;
         var seconds = Time.Now - start;
         while (!Brain.FullyLoaded)
@@ -70,7 +78,7 @@ public partial class RemoteSaves
         }
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
-        if (reply is { saveVersion: >= 0, gr: null })
+        if (reply?.saveVersion >= 0 && reply.gr == null)
         {
             record.formerGuid = null;
             accepted.Raise();
@@ -111,12 +119,20 @@ public partial class RemoteSaves
         DataPersister.instance.WriteData(forceUploadSave: true, writeData: true, forceGetTuningData: tuning);
     }
 
+    // 0 asks for no promotions, 1 for the player's, 2 for those on trial too
+    private static byte PromotionsToAskFor()
+    {
+        if (!WantsPromotions)
+            return 0;
+        return (byte)(PromoManager._testMode ? 2 : 1);
+    }
+
     private SaveUpload MakeUpload(string json, string checkSum, bool getTuningData) => new()
     {
         record = Encoding.UTF8.GetBytes(json),
         checksum = checkSum,
         tuning = getTuningData,
-        promotions = (byte)(!WantsPromotions ? 0 : PromoManager._testMode ? 2 : 1),
+        promotions = PromotionsToAskFor(),
         piggyBank = Brain.instance._piggyBankModel?._needsTuningData ?? GameSettings.instance._usePiggyBank,
         firstSave = _firstSave,
         tournaments = _getTournaments,
@@ -124,7 +140,7 @@ public partial class RemoteSaves
         reelStops = PredefinedReelIndexController.NeedsPredefinedReelIndexes(),
     };
 
-    /// <summary>Why the upload has to be repeated; null when there is a reply, or when repeating would not help.</summary>
+    /// <summary>Why the upload must be repeated; null when there is a reply, or when repeating won't help.</summary>
     private string? ReadSaveReply(WebRequest post, int randomId, out SaveResponse? reply, out bool checksConnection)
     {
         reply = null;

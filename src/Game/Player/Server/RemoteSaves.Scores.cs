@@ -18,10 +18,16 @@ public partial class RemoteSaves
     private sealed record ScorePost(LeaderboardScore Score, Action<LeaderboardResponse>? Callback,
         Action<ProgressiveTournamentResponse>? ProgressiveCallback);
 
-    /// <summary>Posts a running score. At most one is on its way; of those behind it only the newest of each tournament goes out.</summary>
-    public void PostTournamentScore(Action<LeaderboardResponse>? cb, string tournamentKey, double score, double totalBetAmount,
-        Action<ProgressiveTournamentResponse>? progressiveCb) =>
-        Post(new ScorePost(new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount }, cb, progressiveCb));
+    /// <summary>
+    /// Posts a running score. At most one is on its way; behind it waits only the newest of each tournament.
+    /// </summary>
+    public void PostTournamentScore(
+        Action<LeaderboardResponse>? cb, string tournamentKey, double score, double totalBetAmount,
+        Action<ProgressiveTournamentResponse>? progressiveCb)
+    {
+        var running = new LeaderboardScore { k = tournamentKey, s = score, b = totalBetAmount };
+        Post(new ScorePost(running, cb, progressiveCb));
+    }
 
     /// <summary>A player's score as the server wants it, only not sealed yet.</summary>
     internal static LeaderboardScore NewScore(string tournamentKey, double score, double totalBetAmount)
@@ -32,11 +38,11 @@ public partial class RemoteSaves
     }
 
     /// <summary>Where a running score goes.</summary>
-    internal static string ScoreUrl(LeaderboardScore score) =>
-        TOURNAMENTS_URL
-            + (TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive"
-                ? "/PostProgressiveScore"
-                : "/PostScore");
+    internal static string ScoreUrl(LeaderboardScore score)
+    {
+        var isProgressive = TournamentDataManager.GetTournamentTypeForKey(score.k) == "progressive";
+        return TOURNAMENTS_URL + (isProgressive ? "/PostProgressiveScore" : "/PostScore");
+    }
 
     private void Post(ScorePost post)
     {
@@ -47,7 +53,11 @@ public partial class RemoteSaves
             return;
         StartRoutine(AskUntilAnswered(
             () => !_apiLocked && !_postingScore && Time.Now >= _nextPostingScoreTime && DataPersister.HasGuid,
-            output => Send(output, post = _unansweredScores.GetValueOrDefault(key) ?? post),
+            output =>
+            {
+                post = _unansweredScores.GetValueOrDefault(key) ?? post;
+                return Send(output, post);
+            },
             text =>
             {
                 var failure = ReadScoreReply(text, post);
@@ -67,7 +77,8 @@ public partial class RemoteSaves
     {
         _postingScore = true;
         Fill(post.Score);
-        Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} Progressive? {post.ProgressiveCallback != null}");
+        Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} "
+            + $"Progressive? {post.ProgressiveCallback != null}");
         var url = post.ProgressiveCallback == null ? TOURNAMENTS_URL + "/PostScore" : ScoreUrl(post.Score);
         yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(), null, 10, 60);
         _postingScore = false;

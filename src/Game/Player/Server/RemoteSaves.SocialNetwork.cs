@@ -5,11 +5,16 @@ namespace Quillmarsh.Game;
 
 public partial class RemoteSaves
 {
-    /// <summary>Ties a social-network account to the player; the server may know it with another save. Each failed try is told, and then the outcome.</summary>
-    public void RegisterSocialNetworkId(string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb)
+    /// <summary>
+    /// Ties a social-network account to the player; the server may know it with another save. Each failed try is told,
+    /// and then the outcome.
+    /// </summary>
+    public void RegisterSocialNetworkId(
+        string snId, SocialNetworkType snType, Action<RegisterSocialNetworkResponse>? cb)
     {
         if (!IsReady)
-            Logger.Log($"RemoteSaves: tried to register social network id ({snId}), but looks like brain is not fully loaded, so delaying");
+            Logger.Log($"RemoteSaves: tried to register social network id ({snId}), "
+                + "but looks like brain is not fully loaded, so delaying");
         var start = 0.0;
         StartRoutine(AskUntilAnswered(
             () => IsReady,

@@ -51,7 +51,8 @@ public partial class RemoteSaves
             () => $"{TOURNAMENTS_URL}/PayoutWithKey?key={Uri.EscapeDataString(key)}&gameId={GameConsts.GAME_ID}");
 
     /// <summary>Fetches the ranks around the player.</summary>
-    public void GetResultsForTournament(Action<LeaderboardRank[]>? cb, string tournamentKey, int ranksAbove, int ranksBelow) =>
+    public void GetResultsForTournament(
+        Action<LeaderboardRank[]>? cb, string tournamentKey, int ranksAbove, int ranksBelow) =>
         GetList("GetScores", cb, () => $"{TOURNAMENTS_URL}/Results?tournamentKey={Uri.EscapeDataString(tournamentKey)}"
             + $"&playerGuid={Uri.EscapeDataString(DataPersister.instance._data!.guid!)}"
             + $"&ranksAbove={ranksAbove}&ranksBelow={ranksBelow}&gameId={GameConsts.GAME_ID}");
@@ -62,7 +63,8 @@ public partial class RemoteSaves
         foreach (var refused in tournaments.Except(valid))
             Logger.Log("GetTournaments: failed checksum: " + refused);
         if (valid.Length < tournaments.Length)
-            Logger.Log($"GetTournaments: making new array of tournaments: {valid.Length} good vs {tournaments.Length} total");
+            Logger.Log("GetTournaments: making new array of tournaments: "
+                + $"{valid.Length} good vs {tournaments.Length} total");
         return valid;
     }
 

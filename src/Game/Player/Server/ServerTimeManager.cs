@@ -23,15 +23,17 @@ public class ServerTimeManager
         BrainForPausing.instance?.AddBackFromPauseCallback(RefreshServerTime);
     }
 
-    /// <summary>The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.</summary>
+    /// <summary>
+    /// The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.
+    /// </summary>
     public static DateTime GetServerTimeUtcNow(bool safe = false)
     {
-        if (instance is { _heardAt: { } heardAt } clock)
-            return clock.Now(TimeSpan.FromSeconds(Time.Real - heardAt));
-        return safe
-            ? WallClock.UtcNow
-            : throw new InvalidOperationException("ServerTimeManager: trying to GetServerTimeUtcNow but we don't have it. "
-                + $"tuning data downloaded = {TuningDataManager.HasTuning}");
+        if (instance?._heardAt is { } heardAt)
+            return instance.Now(TimeSpan.FromSeconds(Time.Real - heardAt));
+        if (safe)
+            return WallClock.UtcNow;
+        throw new InvalidOperationException("ServerTimeManager: trying to GetServerTimeUtcNow but we don't have it. "
+            + $"tuning data downloaded = {TuningDataManager.HasTuning}");
     }
 
     /// <summary>The server's time on the clock of the player's time zone.</summary>

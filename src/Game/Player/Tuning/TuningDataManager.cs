@@ -4,7 +4,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Holds what the server decides about the economy and hands it out when no spin or purchase could be disturbed.</summary>
+/// <summary>
+/// Holds what the server decides about the economy, and hands it out when no spin or purchase could be disturbed.
+/// </summary>
 public class TuningDataManager : Component
 {
     private const double SECONDS_BETWEEN_REQUESTS = 3600;

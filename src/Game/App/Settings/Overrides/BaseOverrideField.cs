@@ -3,7 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>A settings value that another edition's holder may override.</summary>
 public abstract class BaseOverrideField
 {
-    /// <summary>A new field, in use, with the other field's value when that one is in use, else with this one's.</summary>
+    /// <summary>A new field in use, with the other field's value if that one is in use, else with this one's.</summary>
     public abstract object Merge(object? ovrObj);
 
     internal abstract void Take(BaseOverrideField merged);

@@ -9,7 +9,10 @@ public static partial class ThemeList
     /// <summary>One machine of the list, as written.</summary>
     public sealed record Entry(string Id, string Tag, string BetRange, int? DefaultBet, int? UnlockLevel);
 
-    /// <summary>The well-formed entries; anything else in the text is skipped. A place or level beyond all numbers spoils the whole list.</summary>
+    /// <summary>
+    /// The well-formed entries; anything else in the text is skipped. A place or level beyond all numbers spoils the
+    /// whole list.
+    /// </summary>
     public static List<Entry> Read(string text)
     {
         var entries = new List<Entry>();
@@ -18,11 +21,13 @@ public static partial class ThemeList
         try
         {
             for (var i = 0; i + 3 < lines.Length; i++)
-                if (ReadEntry(lines.AsSpan(i, 4), error => reading.ComplainOfLine(i + 1, error)) is { } entry)
-                {
-                    entries.Add(entry);
-                    i += 3;
-                }
+            {
+                var entry = ReadEntry(lines.AsSpan(i, 4), error => reading.ComplainOfLine(i + 1, error));
+                if (entry == null) continue;
+                entries.Add(entry);
+                // the entry's other lines
+                i += 3;
+            }
             return entries;
         }
         catch (OverflowException e)
@@ -34,9 +39,11 @@ public static partial class ThemeList
 
     private static Entry? ReadEntry(ReadOnlySpan<string> lines, Action<string> complain)
     {
-        if (Value(lines[1], "betOverrides:") is not { } bets || Value(lines[2], "defaultbet:") is not { } defaultBet
-            || Value(lines[3], "unlock:") is not { } unlock || Head().Match(lines[0]) is not { Success: true } head)
-            return null;
+        var head = Head().Match(lines[0]);
+        var bets = Value(lines[1], "betOverrides:");
+        var defaultBet = Value(lines[2], "defaultbet:");
+        var unlock = Value(lines[3], "unlock:");
+        if (!head.Success || bets == null || defaultBet == null || unlock == null) return null;
         if (IsBetRange(bets) && TryNumber(defaultBet, out var index) && TryNumber(unlock, out var level))
             return new Entry(head.Groups["id"].Value, head.Groups["tag"].Value, bets, index, level);
         complain("theme list: cannot read the entry of " + lines[0]);
@@ -50,8 +57,11 @@ public static partial class ThemeList
     {
         var pieces = text.Split(',');
         for (var i = 0; i < pieces.Length; i++)
-            if (pieces[i].Length == 0 ? i < pieces.Length - 1 : !pieces[i].All(char.IsAsciiDigit))
-                return false;
+        {
+            var isLast = i == pieces.Length - 1;
+            if (pieces[i].Length == 0 && !isLast) return false;
+            if (!pieces[i].All(char.IsAsciiDigit)) return false;
+        }
         return true;
     }
 

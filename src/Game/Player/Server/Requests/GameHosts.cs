@@ -14,15 +14,35 @@ public static class GameHosts
     /// <summary>The player has named a game server, so the program needs none of its own.</summary>
     public static bool AreSetOutside => Setting("GAME_SERVER", "").Length > 0;
 
-    /// <summary>An address that must not be used, if there is one: the cipher hides nothing, so only TLS may leave this machine.</summary>
-    public static string? FindUnsafe() => Array.Find([_production, _development, _firstLocal, _secondLocal, _content], address =>
-        !Uri.TryCreate(address, UriKind.Absolute, out var uri)
-            || uri is not ({ Scheme: "https" } or { Scheme: "http", IsLoopback: true }));
+    /// <summary>An address that must not be used, if there is one.</summary>
+    public static string? FindUnsafe()
+    {
+        string[] hosts = [_production, _development, _firstLocal, _secondLocal, _content];
+        return Array.Find(hosts, address => !IsSafe(address));
+    }
+
+    // The cipher hides nothing, so only TLS may leave this machine.
+    private static bool IsSafe(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri))
+            return false;
+        return uri.Scheme == "https" || uri.Scheme == "http" && uri.IsLoopback;
+    }
 
     /// <summary>Has one server answer for all of them.</summary>
-    public static void MoveTo(string address) =>
-        _production = _development = _firstLocal = _secondLocal = _content = address.TrimEnd('/');
+    public static void MoveTo(string address)
+    {
+        var host = address.TrimEnd('/');
+        _production = host;
+        _development = host;
+        _firstLocal = host;
+        _secondLocal = host;
+        _content = host;
+    }
 
-    private static string Setting(string name, string usual) =>
-        Environment.GetEnvironmentVariable("QUILLMARSH_" + name) is { Length: > 0 } value ? value.TrimEnd('/') : usual;
+    private static string Setting(string name, string usual)
+    {
+        var value = Environment.GetEnvironmentVariable("QUILLMARSH_" + name);
+        return value.IsEmpty() ? usual : value.TrimEnd('/');
+    }
 }

@@ -10,7 +10,9 @@ public class WebPostResult
     public string? error;
 }
 
-/// <summary>Sends one request over a bad connection: more copies start while none makes progress, and the first answer wins.</summary>
+/// <summary>
+/// Sends one request over a bad connection: more copies start while none makes progress, and the first answer wins.
+/// </summary>
 public class WebPost
 {
     public const int MAX_CONCURRENT_REQUESTS = 5;
@@ -47,14 +49,16 @@ public class WebPost
                 }
                 else if (Time.Now >= emergencyTime)
                 {
-                    Logger.LogWarning($"WebPost.Post: emergency timeout. url({WithoutQuery(url)}) totalRequests({_totalRequests}) pendingReqs({_pendingRequests})");
+                    Logger.LogWarning($"WebPost.Post: emergency timeout. url({WithoutQuery(url)}) "
+                        + $"totalRequests({_totalRequests}) pendingReqs({_pendingRequests})");
                     output.error = "emergencyTimeout";
                     break;
                 }
                 else if (_pendingRequests < MAX_CONCURRENT_REQUESTS && Time.Now >= retryTime)
                 {
                     retryTime += timeout;
-                    Logger.LogWarning($"WebPost.Post: timed out. retrying. url({WithoutQuery(url)}) totalRequests({_totalRequests + 1}) pendingReqs({_pendingRequests + 1})");
+                    Logger.LogWarning($"WebPost.Post: timed out. retrying. url({WithoutQuery(url)}) "
+                        + $"totalRequests({_totalRequests + 1}) pendingReqs({_pendingRequests + 1})");
                     Begin(url, form, bytes);
                 }
             }
@@ -84,8 +88,13 @@ public class WebPost
 
     private void Begin(string url, IEnumerable<KeyValuePair<string, string>>? form, byte[]? bytes)
     {
-        _posts[Math.Max(0, Array.IndexOf(_posts, null))] =
-            form != null ? WebRequest.PostForm(url, form) : bytes != null ? WebRequest.Post(url, bytes) : WebRequest.Get(url);
+        var slot = Math.Max(0, Array.IndexOf(_posts, null));
+        if (form != null)
+            _posts[slot] = WebRequest.PostForm(url, form);
+        else if (bytes != null)
+            _posts[slot] = WebRequest.Post(url, bytes);
+        else
+            _posts[slot] = WebRequest.Get(url);
         _pendingRequests++;
         _totalRequests++;
     }
