@@ -8,9 +8,9 @@ internal sealed partial class GiftList(GameServerOptions options)
 {
     private const string Everybody = "all";
 
-    private static readonly Dictionary<string, int> Prizes = new()
+    private static readonly Dictionary<string, int> PrizeIds = new()
     {
-        ["coins"] = 1001,
+        ["coins"] = Prizes.Coins,
         ["experience"] = 1002,
         ["vip"] = 1050,
         ["keys"] = 1052,
@@ -40,7 +40,7 @@ internal sealed partial class GiftList(GameServerOptions options)
         var columns = line.Split(',', 5, StringSplitOptions.TrimEntries);
         if (columns is not [var id, var who, var kind, var amount, var words]
             || !Id().IsMatch(id)
-            || !Prizes.TryGetValue(kind, out var prize)
+            || !PrizeIds.TryGetValue(kind, out var prize)
             || !ulong.TryParse(amount, out var quantity))
             throw new FormatException("id, who, prize, quantity, words were expected");
         var gift = new FreeGifts

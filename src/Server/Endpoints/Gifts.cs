@@ -27,7 +27,11 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
                         """, form.guid, key);
                 return false;
             });
-            return new GuidResponse { guid = isElsewhere ? "-101" : form.giftGuid, deviceId = form.deviceId };
+            return new GuidResponse
+            {
+                guid = isElsewhere ? Players.Elsewhere : form.giftGuid,
+                deviceId = form.deviceId,
+            };
         });
 
     /// <summary>Puts a gift into a player's box, unless it was there before.</summary>

@@ -27,11 +27,11 @@ internal sealed class Leaderboard(
         });
 
         MapScore(routes, "PostScore",
-            score => new LeaderboardResponse { e = -101, k = score.k }, Post);
+            score => new LeaderboardResponse { e = Players.ElsewhereNumber, k = score.k }, Post);
         MapScore(routes, "PostProgressiveScore",
-            _ => new ProgressiveTournamentResponse { n = "-101" }, PostToJackpot);
+            _ => new ProgressiveTournamentResponse { n = Players.Elsewhere }, PostToJackpot);
         MapScore(routes, "PostScoreFinal",
-            score => new TournamentUserScore { score = -101, rid = score.rid }, PostLast);
+            score => new TournamentUserScore { score = Players.ElsewhereNumber, rid = score.rid }, PostLast);
 
         routes.Get("/leaderboard/PayoutWithKey", async http =>
         {

@@ -75,7 +75,7 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
         {
             guid = guid,
             giftGuid = AccountRules.CONNECTION_GIFT,
-            prizeId = 1001,
+            prizeId = Prizes.Coins,
             quantity = AccountRules.CONNECTION_BONUS,
             giftDescription = "For joining Marsh Friends",
             isAdmin = true,

@@ -19,7 +19,7 @@ internal sealed class Saves(
             var record = SavedRecord.Read(upload);
             var reply = await database.Run(sql => Exchange(sql, upload, record));
             if (reply == null)
-                return "-101";
+                return Players.Elsewhere;
             if (upload.tuning)
                 reply.t = tuning.For(record.DeviceId);
             var odds = reply.t?._dynamicTuningInfo;
@@ -47,8 +47,8 @@ internal sealed class Saves(
         }
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
-        // The player says which record counts when a run begins with older files than ours, and whenever another device
-        // has saved since.
+        // The player says which record counts when a run begins with older files than ours, and whenever another
+        // device has saved since.
         var versions = upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (Admin.TakeForcedSync(sql, record.Guid) || IsBehind(sql, record, versions))
         {

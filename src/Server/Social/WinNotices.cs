@@ -32,7 +32,7 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
             var told = reported?.Concat(house.Between(since, utcNow())).Take(MostTold).ToArray();
             return new GuidResponse
             {
-                guid = told == null ? "-101" : form.guid,
+                guid = told == null ? Players.Elsewhere : form.guid,
                 deviceId = form.deviceId,
                 pdJson = Json.Write(told ?? []),
             };
@@ -69,10 +69,11 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
             """, reader, since.Ticks / TimeSpan.TicksPerSecond, MostTold);
         foreach (var row in wins)
         {
-            var (name, socialId) = Players.Face(sql, (string)row[0]!);
+            var winner = (string)row[0]!;
+            var (name, socialId) = Players.Face(sql, winner);
             notices.Add(new()
             {
-                fbId = socialId == "" ? PublicId.Of((string)row[0]!) : socialId,
+                fbId = socialId == "" ? PublicId.Of(winner) : socialId,
                 name = name,
                 machine = (string)row[1]!,
                 win = (ulong)(long)row[2]!,

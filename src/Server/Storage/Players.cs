@@ -6,6 +6,12 @@ namespace Quillmarsh.Server;
 /// <summary>Who plays on which device, and the records that they have sent.</summary>
 internal static class Players
 {
+    /// <summary>Tells a game, in place of an answer, that its player's account lives on another device.</summary>
+    public const string Elsewhere = "-101";
+
+    /// <summary>Tells the same as <see cref="Elsewhere"/> where a number is expected.</summary>
+    public const int ElsewhereNumber = -101;
+
     /// <summary>Whether the player's account lives on another device.</summary>
     public static bool IsElsewhere(Sql sql, string? guid, string deviceId) =>
         sql.One<string>("SELECT device_id FROM players WHERE guid = $1", guid) is { } owner && owner != deviceId;

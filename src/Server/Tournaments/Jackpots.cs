@@ -46,7 +46,8 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
                 INSERT INTO pots (key, fed, since) VALUES ($1, $2, $3) ON CONFLICT (key) DO UPDATE SET fed = fed + $2
                 """, round.Key, added * BetShare, Now);
             var pot = Pot(sql, round);
-            if (pot > 0 && draw(int.MaxValue) < added * Return / pot * int.MaxValue)
+            var chance = added * Return / pot;
+            if (pot > 0 && draw(int.MaxValue) < chance * int.MaxValue)
                 Win(sql, round, score.g!);
         }
         return State(sql, round, score.g!);

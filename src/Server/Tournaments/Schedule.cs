@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
@@ -49,7 +50,7 @@ internal sealed class Schedule(GameServerOptions options)
         var digits = key[(key.LastIndexOf('-') + 1)..];
         if (!long.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
             return null;
-        var theme = Protocol.Tournament.GetThemeFromKey(key);
+        var theme = Tournament.GetThemeFromKey(key);
         return Contests.Where(contest => contest.Theme == theme && (double)number * contest.Every < MostMinutes)
             .SelectMany(contest => LeaguesOf(contest).Select(league => new Round(contest, league, number)))
             .FirstOrDefault(round => round.Key == key);

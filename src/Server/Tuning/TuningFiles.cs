@@ -6,8 +6,8 @@ namespace Quillmarsh.Server;
 /// <summary>Fills records from the files that <see cref="TuningText"/> reads.</summary>
 internal static class TuningFiles
 {
-    // What a line looks like in the tables that only the game reads; it would pass over a slip without a word. N is a
-    // number above 0.
+    // What lines look like in the tables that only the game reads, since it passes over a slip without a word.
+    // N is a number above 0.
     private static readonly Dictionary<string, string> GameTables = new()
     {
         ["xpLevels.txt"] = "N, *N",
