@@ -42,7 +42,9 @@ build_program() {
   mkdir -p "$root/artifacts"
   rm -rf "$root/artifacts/game"
   local projects=("$root"/src/*/*.csproj "$root"/tools/Content/*.csproj)
-  if ! dotnet publish "$root/src/Desktop" -c Debug -o "$root/artifacts/game" -p:PublishesContent=false -p:BuildsContent=false -v m -clp:NoSummary 2>&1 | tee "$log" | tell_progress ${#projects[@]}; then
+  if ! dotnet publish "$root/src/Desktop" -c Debug -o "$root/artifacts/game" \
+    -p:PublishesContent=false -p:BuildsContent=false -v m -clp:NoSummary 2>&1 \
+    | tee "$log" | tell_progress ${#projects[@]}; then
     cat "$log" >&2
     return 1
   fi

@@ -24,6 +24,6 @@ public sealed class Faults
     /// <summary>Changes the members of answers to saves before they are sealed.</summary>
     public Action<Dictionary<string, object?>>? Spoils { get; set; }
 
-    /// <summary>Only addresses that begin so misbehave.</summary>
+    /// <summary>How the addresses begin that misbehave.</summary>
     public string Path { get; set; } = "/";
 }

@@ -3,20 +3,22 @@ namespace Quillmarsh.Server;
 /// <summary>What a game server needs to know before it starts.</summary>
 public sealed class GameServerOptions
 {
-    /// <summary>0 takes any free port.</summary>
+    /// <summary>The port to listen on; 0 takes any free one.</summary>
     public int Port { get; set; }
 
     /// <summary>The database file; a missing one is made.</summary>
     public required string DataFile { get; set; }
 
-    /// <summary>The folder with the texts that it gives out.</summary>
+    /// <summary>The folder with the texts that the server gives out.</summary>
     public string ContentFolder { get; set; } = Path.GetDirectoryName(Nearby.Find("content/server/version.txt"))
         ?? throw new DirectoryNotFoundException("There are no texts for the game server here or above.");
 
-    /// <summary>The edition that is served: its folder among the content's "editions" holds the files that differ.</summary>
+    /// <summary>
+    /// The edition that is served: its folder among the content's "editions" holds the files that differ.
+    /// </summary>
     public string? Edition { get; set; }
 
-    /// <summary>Another version file than the one among them.</summary>
+    /// <summary>A version file to serve in place of the content folder's.</summary>
     public string? VersionFile { get; set; }
 
     /// <summary>The folder whose files games may download, if there is one.</summary>
@@ -28,7 +30,10 @@ public sealed class GameServerOptions
     /// <summary>The server's clock.</summary>
     public Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
 
-    /// <summary>Makes a run repeatable: the seed of every game's spins and of the server's own draws. Without one all are new each time.</summary>
+    /// <summary>
+    /// Makes a run repeatable: the seed of every game's spins and of the server's
+    /// own draws. Without one all are new each time.
+    /// </summary>
     public int? Seed { get; set; }
 
     /// <summary>False sends promotions only to games in test mode.</summary>
@@ -37,7 +42,7 @@ public sealed class GameServerOptions
     /// <summary>False gives none of the gifts in the list, not even the welcome gift.</summary>
     public bool GivesListedGifts { get; set; } = true;
 
-    /// <summary>What administrators must name in their calls; without one nobody is.</summary>
+    /// <summary>The token that makes its sender an administrator; without one there are none.</summary>
     public string? AdminToken { get; set; }
 
     public Faults Faults { get; } = new();
@@ -46,6 +51,12 @@ public sealed class GameServerOptions
     public Action<string>? Log { get; set; }
 
     /// <summary>The file that announces the edition's tournaments.</summary>
-    public string TournamentsFile => Path.Combine(ContentFolder, "editions", Edition ?? "", "tournaments.txt") is var own && File.Exists(own)
-        ? own : Path.Combine(ContentFolder, "tournaments", "tournaments.txt");
+    public string TournamentsFile
+    {
+        get
+        {
+            var own = Path.Combine(ContentFolder, "editions", Edition ?? "", "tournaments.txt");
+            return File.Exists(own) ? own : Path.Combine(ContentFolder, "tournaments", "tournaments.txt");
+        }
+    }
 }

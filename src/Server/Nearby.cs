@@ -5,7 +5,10 @@ internal static class Nearby
 {
     private const string RepositoryMark = "Quillmarsh.slnx";
 
-    /// <summary>A file or folder of the repository that the program was built in, where it is edited; elsewhere the copy beside the program.</summary>
+    /// <summary>
+    /// A file or folder of the repository that the program was built in, where it
+    /// is edited; elsewhere the copy beside the program.
+    /// </summary>
     public static string? Find(string path)
     {
         var above = AppContext.BaseDirectory;

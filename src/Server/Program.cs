@@ -3,6 +3,9 @@ using System.Data.Common;
 using Quillmarsh.Protocol;
 using Quillmarsh.Server;
 
+var userData = Environment.GetFolderPath(
+    Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+
 var port = new Argument<ushort>("PORT")
 {
     DefaultValueFactory = _ => 8181,
@@ -10,7 +13,7 @@ var port = new Argument<ushort>("PORT")
 };
 var data = new Argument<FileInfo>("DATA FILE")
 {
-    DefaultValueFactory = _ => new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "quillmarsh", "server", "server.db")),
+    DefaultValueFactory = _ => new(Path.Combine(userData, "quillmarsh", "server", "server.db")),
     Description = "What it knows of its players",
 };
 var hosted = new Argument<DirectoryInfo?>("HOSTED FOLDER")

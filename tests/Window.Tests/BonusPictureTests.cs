@@ -110,7 +110,9 @@ public class BonusPictureTests
         game.Wait(1);
         game.Picture("winner-bonus-goal");
         WinnerBonusModel.SetWinnerBonusSpinsToOne();
-        GameSettings.instance._footprint!.levelUp = GameSettings.instance._footprint.levelUpSlider = "level-up-slider";
+        var footprint = GameSettings.instance._footprint!;
+        footprint.levelUp = "level-up-slider";
+        footprint.levelUpSlider = "level-up-slider";
         game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
         game.Force(ForcedWinType.Win);
         game.PressSpin();

@@ -24,8 +24,11 @@ public class CabinetPictureTests
         game.Wait(0.6);
         game.Picture("cabinet-emberloaf-head");
         game.Wait(2);
-        Picture(game, "emberloaf-flame",
-            MachineFeature.FreeSpinsStart with { IsShown = _ => World.Root.GetBelow<CabinetAnimation>() != null, PictureDelay = 0.6 });
+        Picture(game, "emberloaf-flame", MachineFeature.FreeSpinsStart with
+        {
+            IsShown = _ => World.Root.GetBelow<CabinetAnimation>() != null,
+            PictureDelay = 0.6,
+        });
         game.TapUntil(() => EmberloafFeatures.Loaves.IsShown(game));
         game.Wait(1);
         game.Picture("cabinet");

@@ -14,8 +14,10 @@ public class DemoPageTests
     public void Every_page_that_can_be_shown_alone_is_drawn_without_complaint()
     {
         using var window = new GameWindow("Quillmarsh under test");
-        var pages = Directory.GetFiles(PAGES, "*.json").Where(file => File.ReadAllText(file).Contains("./show demo/"))
-            .Select(Path.GetFileNameWithoutExtension).ToList();
+        var pages = Directory.GetFiles(PAGES, "*.json")
+            .Where(file => File.ReadAllText(file).Contains("./show demo/"))
+            .Select(Path.GetFileNameWithoutExtension)
+            .ToList();
         Assert.NotEmpty(pages);
         Directory.CreateDirectory(PICTURES);
         List<string> complaints = [];

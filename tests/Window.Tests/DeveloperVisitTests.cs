@@ -27,8 +27,9 @@ public class DeveloperVisitTests
         FullScreenWindow.HideAllWindows();
 
         game.Enter("dunescope");
-        foreach (var (win, seconds) in ((string, int)[])[("big", 2), ("mega", 7), ("epic", 10)])
-            Spin("Win: " + win, win, () => BigWinText.instance!._isBlockingFlow, seconds);
+        Spin("Win: big", "big", () => BigWinText.instance!._isBlockingFlow, 2);
+        Spin("Win: mega", "mega", () => BigWinText.instance!._isBlockingFlow, 7);
+        Spin("Win: epic", "epic", () => BigWinText.instance!._isBlockingFlow, 10);
         Spin("Bonus: 3+", "bonus-game", () => game.Machine._inBonusGame, 4);
         Spin("Level: next spin", "level", () => ExpManager._levelingUp, 2);
         game.GoBack();

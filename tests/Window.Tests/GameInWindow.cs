@@ -6,7 +6,9 @@ using Quillmarsh.Game.Tests;
 
 namespace Quillmarsh.Window.Tests;
 
-/// <summary>The whole game in a real window, worked by the display's own mouse and keyboard. Make and use it on one thread.</summary>
+/// <summary>
+/// The whole game in a real window, worked by the display's own mouse and keyboard. Make and use it on one thread.
+/// </summary>
 public sealed class GameInWindow : PlayedGame
 {
     /// <summary>The trait of tests that ./test plays a second time, at 4:3.</summary>
@@ -20,21 +22,28 @@ public sealed class GameInWindow : PlayedGame
     private bool _isDown;
     private int _framesToDraw;
 
-    /// <summary>Without a size, such as 1024x768, it takes that of the variable WINDOW, or else the design's.</summary>
+    /// <summary>
+    /// Opens a window of a size such as 1024x768: without one that of the variable WINDOW, or the design's.
+    /// </summary>
     public GameInWindow(string? size = null)
     {
         _size = size ?? Environment.GetEnvironmentVariable("WINDOW") ?? "";
-        _window = _size.Split('x') is [var width, var height]
-            ? new GameWindow(TITLE, int.Parse(width), int.Parse(height))
+        var sides = _size.Split('x');
+        _window = sides.Length == 2
+            ? new GameWindow(TITLE, int.Parse(sides[0]), int.Parse(sides[1]))
             : new GameWindow(TITLE);
         _id = Send($"search --sync --pid {Environment.ProcessId} --onlyvisible --name Quillmarsh").Trim();
         Send($"windowfocus --sync {_id}");
     }
 
-    /// <summary>Draws only pictures and the frames that take input, since a software renderer needs most of the time.</summary>
+    /// <summary>
+    /// Draws only pictures and the frames that take input, since a software renderer takes most of the time.
+    /// </summary>
     public bool Hurries { get; init; }
 
-    /// <summary>False feeds the pointer to the game as tests without a window do, which needs no drawn frames.</summary>
+    /// <summary>
+    /// False feeds the pointer to the game as tests without a window do, which needs no drawn frames.
+    /// </summary>
     public bool UsesRealHands { get; init; } = true;
 
     /// <summary>Leaves the next frame in artifacts/pictures, those of another size in a folder of that name.</summary>
@@ -66,12 +75,13 @@ public sealed class GameInWindow : PlayedGame
 
     protected override void Step()
     {
-        if (!Hurries || _framesToDraw-- > 0)
+        if (Hurries && _framesToDraw == 0)
         {
-            Draw();
+            base.Step();
             return;
         }
-        base.Step();
+        if (_framesToDraw > 0) _framesToDraw--;
+        Draw();
     }
 
     private void Draw(string? picture = null)
@@ -89,7 +99,9 @@ public sealed class GameInWindow : PlayedGame
             base.SendPointer(pixel, down);
             return;
         }
-        var button = down == _isDown ? "" : down ? " mousedown 1" : " mouseup 1";
+        var button = "";
+        if (down != _isDown)
+            button = down ? " mousedown 1" : " mouseup 1";
         _isDown = down;
         Deliver($"mousemove --window {_id} {(int)pixel.X} {(int)pixel.Y}{button}");
     }
@@ -97,8 +109,17 @@ public sealed class GameInWindow : PlayedGame
     protected override void SendWheel(int steps) =>
         Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
 
-    protected override void SendKey(Key key, bool down) =>
-        Deliver($"{(down ? "keydown" : "keyup")} {key switch { Key.Space => "space", Key.Enter => "Return", Key.Backspace => "BackSpace", _ => key.ToString() }}");
+    protected override void SendKey(Key key, bool down)
+    {
+        var name = key switch
+        {
+            Key.Space => "space",
+            Key.Enter => "Return",
+            Key.Backspace => "BackSpace",
+            _ => key.ToString(),
+        };
+        Deliver(down ? $"keydown {name}" : $"keyup {name}");
+    }
 
     protected override void SendText(string text) => Deliver($"type \"{text}\"");
 

@@ -23,7 +23,8 @@ public class HalfSizeTests
     private static byte[] Take(GameInWindow game, string name)
     {
         game.Picture(name);
-        return ImageResult.FromMemory(File.ReadAllBytes(Path.Combine(GameContent.Find(), "..", "pictures", name + ".png")), ColorComponents.RedGreenBlue).Data;
+        var file = Path.Combine(GameContent.Find(), "..", "pictures", name + ".png");
+        return ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlue).Data;
     }
 
     private static double Difference(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Average();

@@ -44,7 +44,7 @@ public class MachineVisitTests
 
         game.Force(ForcedWinType.Scatter);
         game.PressSpin();
-        game.Until(() => ReelSpinManager.instance!._reelSpinInfos.Exists(way => way is [{ _movement: ReelSpinMovement.Nudge }, ..]));
+        game.Until(() => ReelSpinManager.instance!._reelSpinInfos.Exists(IsNudge));
         game.Wait(0.5);
         game.Picture("machine-hope");
         game.TapUntil(() => machine._totalFreeSpins == 3);
@@ -64,5 +64,7 @@ public class MachineVisitTests
         game.Picture("machine-left");
         Assert.Equal(game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits, 0.51);
         game.AssertNoErrors();
+
+        static bool IsNudge(List<ReelSpinInfo> way) => way.Count > 0 && way[0]._movement == ReelSpinMovement.Nudge;
     }
 }

@@ -13,8 +13,10 @@ public class OfferPictureTests
         game.StartWithOffers();
         game.Offer("offer-marsh-gift").Hide();
         game.UntilFree();
-        foreach (var info in PromoManager.instance!.GetFullPromoList().Where(info => info._id == info._url)
-            .OrderBy(info => info._id == "offer-seven-days"))
+        var promos = PromoManager.instance!.GetFullPromoList()
+            .Where(info => info._id == info._url)
+            .OrderBy(info => info._id == "offer-seven-days");
+        foreach (var info in promos)
         {
             UiManager.instance.ShowPromoPopup(new Promo(info), null, "test", null);
             var window = game.Offer(info._id!);

@@ -25,7 +25,8 @@ public class PaytablePictureTests
         foreach (var greatest in (bool[])[false, true])
         {
             game.BetOfAllLevels(greatest);
-            game.ReadPaytable((_, number) => game.Picture($"paytable-{id}-{(greatest ? "greatest" : "smallest")}-{number + 1}"));
+            var bet = greatest ? "greatest" : "smallest";
+            game.ReadPaytable((_, number) => game.Picture($"paytable-{id}-{bet}-{number + 1}"));
         }
         game.AssertNoErrors();
     }
@@ -40,7 +41,8 @@ public class PaytablePictureTests
         game.Click(184, 732 + Engine.Stage.Margin.Y);
         game.Wait(0.5);
         game.Picture("bets");
-        game.ReadPaytable((_, number) => game.Picture(((string[])["paytable-features", "paytable", "paytable-lines"])[number]));
+        string[] pages = ["paytable-features", "paytable", "paytable-lines"];
+        game.ReadPaytable((_, number) => game.Picture(pages[number]));
         game.DressForStandardPages();
         game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
         foreach (var key in (string[])["cup", "pj"])

@@ -11,8 +11,8 @@ public class ShapeTests
     [InlineData("1024x768", true, false, 72, 750)]
     [InlineData("1280x800", false, false, 127, 625)]
     [InlineData("1600x720", false, true, 72, 450)]
-    public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(string size, bool isTablet, bool isSuperWide,
-        float aside, float heightAt1000)
+    public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(
+        string size, bool isTablet, bool isSuperWide, float aside, float heightAt1000)
     {
         using var game = new GameInWindow(size) { Hurries = true, HasHelp = true };
         game.AnnounceTournaments();
@@ -49,7 +49,10 @@ public class ShapeTests
     private static void AssertAllInReach(params Node[] bars)
     {
         foreach (var bar in bars)
-            Assert.Empty(bar.GetAllBelow<SpriteButton>().Where(button => button.AcceptsInput)
-                .Except(PlayedGame.ButtonsInReach(bar)).Select(button => button.Name));
+        {
+            var buttons = bar.GetAllBelow<SpriteButton>().Where(button => button.AcceptsInput);
+            var outOfReach = buttons.Except(PlayedGame.ButtonsInReach(bar));
+            Assert.Empty(outOfReach.Select(button => button.Name));
+        }
     }
 }

@@ -73,7 +73,11 @@ public class TournamentPictureTests
     public void A_tournament_says_what_keeps_a_player_out()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
-        game.AnnounceTournaments("halvenrun, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Open Regatta\nmillwend, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Millrace\nhalvenrun, 60, 1x, 900x, 0, 25, 0, 0, 0, no, Masters' Regatta");
+        game.AnnounceTournaments("""
+            halvenrun, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Open Regatta
+            millwend, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Millrace
+            halvenrun, 60, 1x, 900x, 0, 25, 0, 0, 0, no, Masters' Regatta
+            """);
         game.Start();
         game.Wait(3);
         game.Click(128 - Stage.Margin.X, 200);
@@ -89,7 +93,10 @@ public class TournamentPictureTests
     public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
-        game.AnnounceTournaments("halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse\nluckylantern, 52560000, 1x, 9000x, 0, 1, 0, 0, 0, yes, Sack");
+        game.AnnounceTournaments("""
+            halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse
+            luckylantern, 52560000, 1x, 9000x, 0, 1, 0, 0, 0, yes, Sack
+            """);
         game.StartAsRegular();
         game.Wheel(683, 400, 9);
         game.Wait(4);

@@ -12,33 +12,16 @@ public class WayInPictureTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         game.Wait(1);
-        foreach (var (id, look, percent) in ((string, string, int)[])[("dunescope", "download-keyhole", 65),
-            ("kettlemere", "download-keyhole", 90), ("rimerail", "download-bars", 72),
-            ("emberloaf", "download-keyhole", -1)])
-        {
-            var status = Assets.Load<Template>(look)!.Spawn(game.Tile(id)._animationRoot).Get<DownloadAnimationControllerBase>()!;
-            status.progress = percent;
-            if (percent < 0)
-                status.ShowError("Download Error");
-            status.Node.Destroy(1);
-            game.Tile(id)._animationRoot.Find("lock plate")!.Active = false;
-        }
+        ShowDownload("dunescope", "download-keyhole", 65);
+        ShowDownload("kettlemere", "download-keyhole", 90);
+        ShowDownload("rimerail", "download-bars", 72);
+        ShowDownload("emberloaf", "download-keyhole", -1);
         game.Wait(0.35);
         game.Picture("card-states");
 
-        foreach (var (look, picture, seconds) in ((string, string, double)[])[("enter-panel", "loading-panel", 0.8),
-            ("enter-fireflies", "loading-fireflies", 0.6), ("enter-growing-card", "loading-card", 0.55)])
-        {
-            UiManager.instance._footprint.themeLoadingAnimation = look;
-            game.Click(game.Tile("halvenrun").Node);
-            game.Wait(seconds);
-            game.Picture(picture);
-            game.Wait(0.9);
-            game.Picture(picture + "-later");
-            game.Until(() => game.IsInMachine);
-            game.GoBack();
-            game.Wait(1);
-        }
+        EnterAndLeave("enter-panel", "loading-panel", 0.8);
+        EnterAndLeave("enter-fireflies", "loading-fireflies", 0.6);
+        EnterAndLeave("enter-growing-card", "loading-card", 0.55);
 
         game.PublishVersions("0,82");
         game.Picture("update");
@@ -53,5 +36,29 @@ public class WayInPictureTests
         game.Wait(1.2);
         game.Picture("new-machine");
         game.AssertNoErrors();
+
+        void ShowDownload(string machine, string look, int percent)
+        {
+            var card = game.Tile(machine)._animationRoot;
+            var status = Assets.Load<Template>(look)!.Spawn(card).Get<DownloadAnimationControllerBase>()!;
+            status.progress = percent;
+            if (percent < 0)
+                status.ShowError("Download Error");
+            status.Node.Destroy(1);
+            card.Find("lock plate")!.Active = false;
+        }
+
+        void EnterAndLeave(string look, string picture, double seconds)
+        {
+            UiManager.instance._footprint.themeLoadingAnimation = look;
+            game.Click(game.Tile("halvenrun").Node);
+            game.Wait(seconds);
+            game.Picture(picture);
+            game.Wait(0.9);
+            game.Picture(picture + "-later");
+            game.Until(() => game.IsInMachine);
+            game.GoBack();
+            game.Wait(1);
+        }
     }
 }

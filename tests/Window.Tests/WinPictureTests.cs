@@ -17,9 +17,9 @@ public class WinPictureTests
 
         MachineFeature.FreeSpinsStart.Reach(game);
         Draw("free-spins-start", 3.5);
-        game.TapUntil(() => game.Machine is { _totalFreeSpins: 1, _isSpinning: true });
+        game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 1);
         MachineFeature.Win.Arrange(game);
-        game.TapUntil(() => game.Machine is { _totalFreeSpins: 2, _isSpinning: true });
+        game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 2);
         game.Until(() => !game.Machine._isSpinning);
         Draw("win", 1.9);
         game.TapUntil(() => game.Machine._state == SlotMachine.State.FreeSpinsSummary);

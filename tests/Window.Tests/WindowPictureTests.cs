@@ -31,11 +31,13 @@ public class WindowPictureTests
         Draw("vip");
         Frame.ShowGenericDialog("Quit", "Do you really want to leave the marsh?", null, "QUIT", "STAY");
         Draw("window");
-        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "", null, null,
-            null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(
+            DownloadingAndErrorDialog.DialogState.NoInternet, "", null, null, null, null, false, false);
         Draw("downloading");
-        Frame.ShowCloudSyncDialog("Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000",
-            "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000", null, null, null, 0, 0);
+        Frame.ShowCloudSyncDialog(
+            "Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000",
+            "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000",
+            null, null, null, 0, 0);
         Draw("sync");
         foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock"])
         {
@@ -67,8 +69,8 @@ public class WindowPictureTests
             var window = game.Window<FullScreenWindow>();
             game.Wait(1.5);
             game.Picture(picture);
-            Assert.Equal(window.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput),
-                PlayedGame.ButtonsInReach(window.Node));
+            var buttons = window.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput);
+            Assert.Equal(buttons, PlayedGame.ButtonsInReach(window.Node));
             if (!close)
                 return;
             window.HideImmediately();

@@ -6,7 +6,9 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Bench;
 
-/// <summary>What a frame of the real game costs: in the lobby at rest, and in each machine while its reels turn and while it celebrates.</summary>
+/// <summary>
+/// What a frame of the real game costs: in the lobby, and in each machine while it spins and celebrates.
+/// </summary>
 internal sealed class Playing(GameWindow window)
 {
     private const float Step = 1 / 30f;
@@ -23,19 +25,28 @@ internal sealed class Playing(GameWindow window)
     private static SlotMachine Machine => SlotMachine.instance!;
 
     private static bool IsAtRest =>
-        Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 }
+        Machine.IsAtRest && Machine._model?._numSpecialSpins == 0
             && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
 
     public static void Measure(GameWindow window, string folder)
     {
-        var server = GameServer.Start(new GameServerOptions { GivesListedGifts = false, DataFile = Path.Combine(folder, "server.db"), HostedFolder = Path.Combine(GameContent.Find(), "hosted"), Seed = 1 }).Result;
+        var server = GameServer.Start(new GameServerOptions
+        {
+            GivesListedGifts = false,
+            DataFile = Path.Combine(folder, "server.db"),
+            HostedFolder = Path.Combine(GameContent.Find(), "hosted"),
+            Seed = 1,
+        }).Result;
         // Loads are spread over several frames, as for a player.
         Time.Stepped = false;
         QuillmarshGame.Start(server.Address);
         var playing = new Playing(window);
         playing.Lobby();
         DataPersister.instance._data!.numCoins = 10_000_000;
-        var themes = GameSettings.instance._themes.Where(theme => theme._TagType != ThemeSelectorTags.TagType.ComingSoon).Select(theme => theme._id).ToArray();
+        var themes = GameSettings.instance._themes
+            .Where(theme => theme._TagType != ThemeSelectorTags.TagType.ComingSoon)
+            .Select(theme => theme._id)
+            .ToArray();
         foreach (var theme in themes)
             playing.Spinning(theme);
         playing.Spinning(themes[0], inTournament: true);
@@ -74,7 +85,10 @@ internal sealed class Playing(GameWindow window)
             Wait(0.5);
             Frame.SpinReels();
             Wait(0.3);
-            for (var i = 0; i < FramesOfASpin && spin >= 0; i++) Sample();
+            if (spin >= 0)
+            {
+                for (var i = 0; i < FramesOfASpin; i++) Sample();
+            }
             Until(() => IsAtRest, Dismiss);
         }
         Tell($"{theme} spinning");
@@ -158,11 +172,13 @@ internal sealed class Playing(GameWindow window)
     // Bonus games and the screens before free spins know no way back.
     private static void Pick()
     {
-        if (Time.Frame % 3 != 0 || !Machine._inFreeSpinsStartScreen && Machine._state != SlotMachine.State.MinigGame)
-            return;
+        if (Time.Frame % 3 != 0) return;
+        var wantsPick = Machine._inFreeSpinsStartScreen || Machine._state == SlotMachine.State.MinigGame;
+        if (!wantsPick) return;
         var screen = Frame._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
-        if (screen.OrNull()?.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput) is [_, ..] buttons)
-            buttons[(int)(Time.Frame / 3 % buttons.Count)].Click();
+        if (!screen.Exists()) return;
+        var buttons = screen.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput);
+        if (buttons.Count > 0) buttons[(int)(Time.Frame / 3 % buttons.Count)].Click();
     }
 
     private void Sample()
@@ -184,7 +200,9 @@ internal sealed class Playing(GameWindow window)
         Report.Line($"{name}, frames that allocate (uploads, sounds, growing pools)",
             100.0 * _bytes.Count(bytes => bytes > 0) / _bytes.Count, "%");
         Report.Line($"{name}, most draw calls", _drawCalls, "per frame");
-        foreach (var samples in (List<double>[])[_work, _whole, _bytes]) samples.Clear();
+        _work.Clear();
+        _whole.Clear();
+        _bytes.Clear();
         _drawCalls = 0;
     }
 
@@ -196,10 +214,12 @@ internal sealed class Playing(GameWindow window)
 
     private void Until(Func<bool> condition, Action? meanwhile = null, float step = WaitingStep)
     {
-        for (var end = Time.Now + 600; !condition(); window.Frame(step))
+        var end = Time.Now + 600;
+        while (!condition())
         {
             if (Time.Now > end) throw new TimeoutException("The game is stuck: " + Frame.GetCurrentStateDebugInfo());
             meanwhile?.Invoke();
+            window.Frame(step);
         }
     }
 }

@@ -26,13 +26,16 @@ void Run(string[] chosen)
 {
     var scratch = Directory.CreateTempSubdirectory("quillmarsh-bench-");
     using (var window = new GameWindow("Quillmarsh bench"))
-        foreach (var (name, measure) in measurements.Where(each => chosen is [] || chosen.Contains(each.Name)))
+    {
+        foreach (var (name, measure) in measurements)
         {
+            if (chosen.Length > 0 && !chosen.Contains(name)) continue;
             var folder = scratch.CreateSubdirectory(name).FullName;
             QuillmarshGame.Begin(new QuietDevice(folder));
             window.Attach();
             measure(window, folder);
         }
+    }
     Logger.Close();
     scratch.Delete(recursive: true);
 }

@@ -5,7 +5,9 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Bench;
 
-/// <summary>Measures how many saves a server takes while many games send at once; it throws when one was lost.</summary>
+/// <summary>
+/// Measures how many saves a server takes while many games send at once; it throws when one was lost.
+/// </summary>
 internal static class ServerSaves
 {
     private const int Games = 50, SavesOfEach = 100, RecordSize = 20_000;
@@ -26,7 +28,8 @@ internal static class ServerSaves
         for (var save = 1; save <= SavesOfEach; save++)
             await Send(http, Record(game, "g" + game, save, RecordSize));
         var kept = await Send(http, Record(game, "", 0, 0));
-        if (kept.gr?.pdJson?.EndsWith(Record(game, "g" + game, SavesOfEach, RecordSize), StringComparison.Ordinal) != true)
+        var last = Record(game, "g" + game, SavesOfEach, RecordSize);
+        if (kept.gr?.pdJson?.EndsWith(last, StringComparison.Ordinal) != true)
             throw new InvalidDataException($"the last save of game {game} was lost");
     }
 
@@ -38,6 +41,11 @@ internal static class ServerSaves
             ?? throw new InvalidDataException("a save was refused");
     }
 
-    private static string Record(int game, string guid, int version, int size) =>
-        $$"""{"hash":null,"guid":"{{guid}}","deviceId":"d{{game}}","versionNumber":{{version}},"filling":"{{new string('x', size)}}"}""";
+    private static string Record(int game, string guid, int version, int size)
+    {
+        var filling = new string('x', size);
+        return $$"""
+            {"hash":null,"guid":"{{guid}}","deviceId":"d{{game}}","versionNumber":{{version}},"filling":"{{filling}}"}
+            """;
+    }
 }

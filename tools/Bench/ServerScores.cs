@@ -4,7 +4,9 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Bench;
 
-/// <summary>Measures how many scores a server takes, and that one reply costs no more in a crowded tournament than in a small one.</summary>
+/// <summary>
+/// Measures how many scores a server takes, and what a reply costs in a small tournament and a crowded one.
+/// </summary>
 internal static class ServerScores
 {
     private const int AtOnce = 50, Replies = 300;
@@ -17,8 +19,11 @@ internal static class ServerScores
             DataFile = Path.Combine(folder, "server.db"),
             UtcNow = () => now,
         });
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(server.Address) };
-        var key = Array.Find(await Send<Tournament[]>(http, "List", new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm()), t => !t.IsProgressiveTournament())!.key;
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        http.BaseAddress = new Uri(server.Address);
+        var form = new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm();
+        var tournaments = await Send<Tournament[]>(http, "List", form);
+        var key = tournaments.First(tournament => !tournament.IsProgressiveTournament()).key;
         var dice = new Random(1);
         var posts = 0;
 
@@ -62,7 +67,9 @@ internal static class ServerScores
                 s = Interlocked.Increment(ref posts),
                 b = 30_000,
             };
-            if ((await Send<LeaderboardResponse>(http, "PostScore", score.HashMessageAndGetForm())).r?.Exists(row => row.g == score.g && row.s >= score.s) != true)
+            var reply = await Send<LeaderboardResponse>(http, "PostScore", score.HashMessageAndGetForm());
+            var isListed = reply.r?.Exists(row => row.g == score.g && row.s >= score.s) == true;
+            if (!isListed)
                 throw new InvalidDataException($"a score of player {player} was lost");
         }
     }
@@ -70,8 +77,9 @@ internal static class ServerScores
     private static async Task<T> Send<T>(HttpClient http, string request, List<KeyValuePair<string, string>> form)
     {
         using var answer = await http.PostAsync("/leaderboard/" + request, new FormUrlEncodedContent(form));
-        return Json.TryRead<T>(await answer.Content.ReadAsStringAsync(), out var reply) && reply != null
-            ? reply
-            : throw new InvalidDataException(request + " was refused");
+        var text = await answer.Content.ReadAsStringAsync();
+        if (!Json.TryRead<T>(text, out var reply) || reply == null)
+            throw new InvalidDataException(request + " was refused");
+        return reply;
     }
 }

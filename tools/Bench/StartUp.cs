@@ -14,17 +14,19 @@ internal static partial class StartUp
         var watch = Stopwatch.StartNew();
         var program = Path.Combine(AppContext.BaseDirectory,
             OperatingSystem.IsWindows() ? "Quillmarsh.Desktop.exe" : "Quillmarsh.Desktop");
-        using var game = Process.Start(new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo(program, ["--data", folder]) { RedirectStandardOutput = true };
+        using var game = Process.Start(start)!;
         try
         {
             game.BeginOutputReadLine();
             var log = Path.Combine(folder, "game", "app.log");
-            Match loaded;
-            while (!(loaded = FullyLoaded().Match(Read(log))).Success)
+            var loaded = FullyLoaded().Match(Read(log));
+            while (!loaded.Success)
             {
                 if (game.HasExited || watch.Elapsed > Patience)
                     throw new InvalidOperationException("The game did not load:\n" + Read(log));
                 Thread.Sleep(10);
+                loaded = FullyLoaded().Match(Read(log));
             }
             Report.Line("start, from the window's opening to fully loaded",
                 double.Parse(loaded.Groups[1].Value, CultureInfo.InvariantCulture), "s");

@@ -31,10 +31,12 @@ internal static class ContentBuild
             BundleBuild.Run(source, files);
             PictureBuild.Run(Path.Combine(source, "art"), typefaces, files);
             files.Finish();
-            Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {watch.Elapsed.TotalSeconds:0.0} s");
+            var seconds = watch.Elapsed.TotalSeconds;
+            Console.WriteLine($"Content: {files.Changed} of {files.Count} files written in {seconds:0.0} s");
             return 0;
         }
-        catch (AggregateException problems) when (problems.Flatten().InnerExceptions.All(problem => problem is ContentException))
+        catch (AggregateException problems)
+            when (problems.Flatten().InnerExceptions.All(problem => problem is ContentException))
         {
             foreach (var problem in problems.Flatten().InnerExceptions) Report((ContentException)problem);
             return 1;

@@ -5,14 +5,16 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>The built content. It remembers what each step was made from and repeats only steps whose sources changed.</summary>
+/// <summary>
+/// The built content. It remembers what each step was made from, and repeats only those whose sources changed.
+/// </summary>
 internal sealed class OutputFolder
 {
     private const string Record = ".built";
 
     private readonly DateTime _began = DateTime.UtcNow;
     private readonly string _folder;
-    private readonly Dictionary<string, string[]> _before = [];
+    private readonly Dictionary<string, (string Key, string[] Names)> _before = [];
     private readonly List<string> _record = [];
     private readonly SortedSet<string> _names = new(StringComparer.Ordinal);
     private readonly HashSet<string> _hidden = [];
@@ -25,7 +27,7 @@ internal sealed class OutputFolder
         foreach (var line in File.ReadLines(record))
         {
             var parts = line.Split('\t');
-            _before[parts[0]] = parts[1..];
+            _before[parts[0]] = (Key: parts[1], Names: parts[2..]);
         }
     }
 
@@ -39,7 +41,7 @@ internal sealed class OutputFolder
         string[] names;
         if (IsMade(step, key))
         {
-            names = _before[step][1..];
+            names = _before[step].Names;
         }
         else
         {
@@ -77,7 +79,7 @@ internal sealed class OutputFolder
     public void Finish()
     {
         Write(ContentIndex.FileName, Encoding.UTF8.GetBytes(string.Join('\n', _names.Except(_hidden))));
-        foreach (var old in _before.Values.SelectMany(parts => parts[1..]).Where(name => !_names.Contains(name)))
+        foreach (var old in _before.Values.SelectMany(step => step.Names).Where(name => !_names.Contains(name)))
             File.Delete(PathOf(old));
         Write(Record, Encoding.UTF8.GetBytes(string.Join('\n', _record)));
         // A source that was changed during the build must look newer than it.
@@ -86,19 +88,22 @@ internal sealed class OutputFolder
 
     /// <summary>A short text that changes with any of the parts.</summary>
     public static string Key(params IEnumerable<string> parts) =>
-        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))))[..24];
+        KeyOfBytes(Encoding.UTF8.GetBytes(string.Join('\0', parts)));
 
-    public static string KeyOfFile(string path) => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(path)))[..24];
+    public static string KeyOfFile(string path) => KeyOfBytes(File.ReadAllBytes(path));
+
+    private static string KeyOfBytes(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes))[..24];
 
     private bool IsMade(string step, string key) =>
-        _before.TryGetValue(step, out var before) && before[0] == key
-            && before[1..].All(name => File.Exists(PathOf(name)));
+        _before.TryGetValue(step, out var before) && before.Key == key && before.Names.All(Has);
 
     private string PathOf(string name) => Path.Combine(_folder, name);
 
     private void Write(string name, byte[] bytes) => WriteWhole(PathOf(name), bytes);
 
-    /// <summary>Writes a file in one step: whoever reads meanwhile finds the old one or the new one, never half of it.</summary>
+    /// <summary>
+    /// Writes a file in one step: whoever reads meanwhile finds the old one or the new one, never half of it.
+    /// </summary>
     public static void WriteWhole(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -12,7 +12,11 @@ sheet.SetAction(chosen => ContactSheet.Draw(chosen.GetValue(file)!.FullName, cho
 
 var program = new Argument<DirectoryInfo>("PROGRAM").AcceptExistingOnly();
 var packages = new Argument<DirectoryInfo>("PACKAGES").AcceptExistingOnly();
-var notices = new Command("notices", "Writes the licences of others' work into a published program's folder") { program, packages };
+var notices = new Command("notices", "Writes the licences of others' work into a published program's folder")
+{
+    program,
+    packages,
+};
 notices.SetAction(chosen => Notices.Write(chosen.GetValue(program)!.FullName, chosen.GetValue(packages)!.FullName));
 
 return new RootCommand("Builds the game's content") { build, sheet, notices }.Parse(args).Invoke();

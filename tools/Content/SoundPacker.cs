@@ -6,14 +6,19 @@ namespace Quillmarsh.Content;
 internal static class SoundPacker
 {
     private const string Revision = "2";
-    private const int BitsForAChannel = 80_000, LeadIn = 4 * SoundFile.PacketFrames;
+    private const int BitsForAChannel = 80_000, LeadIn = 4 * SoundFile.PacketFrames, LargestPacket = 1275;
 
-    public static void Run(string clipFolder, OutputFolder output) => output.MakeAll(
-        new DirectoryInfo(clipFolder).GetFiles("*.wav").OrderByDescending(clip => clip.Length)
-            .ThenBy(clip => clip.Name, StringComparer.Ordinal).Select(clip => (
-            $"sounds/{Path.GetFileNameWithoutExtension(clip.Name)}.sound",
-            OutputFolder.Key(Revision, WaveFile.MarkOf(clip.FullName)),
-            (Func<byte[]>)(() => Pack(clip.FullName)))));
+    public static void Run(string clipFolder, OutputFolder output)
+    {
+        var clips = new DirectoryInfo(clipFolder).GetFiles("*.wav")
+            .OrderByDescending(clip => clip.Length)
+            .ThenBy(clip => clip.Name, StringComparer.Ordinal)
+            .Select(clip => clip.FullName);
+        output.MakeAll(clips.Select(clip => (
+            Name: $"sounds/{Path.GetFileNameWithoutExtension(clip)}.sound",
+            Key: OutputFolder.Key(Revision, WaveFile.MarkOf(clip)),
+            Make: (Func<byte[]>)(() => Pack(clip)))));
+    }
 
     private static byte[] Pack(string clip)
     {
@@ -27,7 +32,7 @@ internal static class SoundPacker
         var file = new ByteWriter();
         file.Int(SoundFile.Mark, frames, channels, Studio.Rate, skipped);
         var block = new short[SoundFile.PacketFrames * channels];
-        var packet = new byte[1275];
+        var packet = new byte[LargestPacket];
         for (var at = 0; at < frames + skipped; at += SoundFile.PacketFrames)
         {
             for (var i = 0; i < block.Length; i++)
@@ -39,8 +44,11 @@ internal static class SoundPacker
         return file.ToArray();
 
         // Around a loop the codec hears the loop itself, which leaves no seam; around a sound that dies away, silence.
-        short SampleAt(int place) => diesAway && (place < 0 || place >= samples.Length)
-            ? default
-            : samples[(place % samples.Length + samples.Length) % samples.Length];
+        short SampleAt(int place)
+        {
+            var isOutside = place < 0 || place >= samples.Length;
+            if (isOutside && diesAway) return 0;
+            return samples[(place % samples.Length + samples.Length) % samples.Length];
+        }
     }
 }

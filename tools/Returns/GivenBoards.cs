@@ -17,7 +17,9 @@ internal static class GivenBoards
             if (string.IsNullOrWhiteSpace(line))
                 continue;
             if (ReadBoard(line, model._reelsConfig!) is { } board)
-                Console.WriteLine(Describe(model, model.GetSpinResults(board)));
+            {
+                Console.WriteLine(Describe(model.GetSpinResults(board)));
+            }
             else
             {
                 Console.Error.WriteLine($"{path}, line {number}: not a board of this layout: {line}");
@@ -32,15 +34,19 @@ internal static class GivenBoards
         var reels = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         if (reels.Length != layout._NumReels)
             return null;
-        var board = Array.ConvertAll(reels, reel => Array.ConvertAll(reel.Split(','),
-            letters => new SymbolSpriteData(SlotMachineSpinResolverModel.StringToSymbolValue(letters))));
+        var board = Array.ConvertAll(reels, reel => Array.ConvertAll(reel.Split(','), ReadSymbol));
         for (int reel = 0; reel < board.Length; reel++)
+        {
             if (board[reel].Length != layout._reels[reel]._numSymbolsVisible)
                 return null;
+        }
         return board;
     }
 
-    private static string Describe(SlotMachineModel model, List<PaylineResult> wins) => JsonSerializer.Serialize(new
+    private static SymbolSpriteData ReadSymbol(string letters) =>
+        new(SlotMachineSpinResolverModel.StringToSymbolValue(letters));
+
+    private static string Describe(List<PaylineResult> wins) => JsonSerializer.Serialize(new
     {
         total = Tidy(wins.Sum(win => win._payOut)),
         wins = wins.Select(win => new

@@ -6,7 +6,10 @@ namespace Quillmarsh.Returns;
 /// <summary>What the command line asks for.</summary>
 internal sealed class Options(ParseResult chosen)
 {
-    private static readonly Argument<string> _theme = new("THEME") { Description = "A theme's id, or a file with a text of reels and paytable" };
+    private static readonly Argument<string> _theme = new("THEME")
+    {
+        Description = "A theme's id, or a file with a text of reels and paytable",
+    };
 
     private static readonly Option<int> _spins = Count("--spins", "Plays so many spins", 1_000_000, least: 1);
 
@@ -24,7 +27,8 @@ internal sealed class Options(ParseResult chosen)
     private static readonly Option<FileInfo> _boards = new Option<FileInfo>("--boards")
     {
         HelpName = "FILE",
-        Description = "Prints the wins of given boards instead, one line of JSON each. A board is a line: reels separated by blanks, their symbols from the top by commas (SA,W,K T,T,S ...)",
+        Description = "Prints the wins of given boards instead, one line of JSON each. A board is a line: "
+            + "reels separated by blanks, their symbols from the top by commas (SA,W,K T,T,S ...)",
     }.AcceptExistingOnly();
 
     private static readonly Option<ReelsConfig.ReelsConfiguration> _layout = new("--layout")
@@ -51,10 +55,13 @@ internal sealed class Options(ParseResult chosen)
 
     public PayWay Pay => chosen.GetValue(_pay);
 
-    /// <summary>The command that runs with them.</summary>
+    /// <summary>The program's command, which runs with the options that it was given.</summary>
     public static RootCommand Command(Func<Options, int> run)
     {
-        var command = new RootCommand("Plays a theme and prints what it returns") { _theme, _spins, _seed, _choice, _edition, _boards, _layout, _pay };
+        var command = new RootCommand("Plays a theme and prints what it returns")
+        {
+            _theme, _spins, _seed, _choice, _edition, _boards, _layout, _pay,
+        };
         command.SetAction(chosen => run(new Options(chosen)));
         return command;
     }

@@ -19,8 +19,11 @@ internal static class Playing
         if (choices.Length == 0)
             return Play(theme, options, 0);
         var status = 0;
-        foreach (var choice in options.Choice > 0 ? [options.Choice - 1] : Enumerable.Range(0, choices.Length))
+        for (var choice = 0; choice < choices.Length; choice++)
         {
+            var isWanted = options.Choice == 0 || options.Choice == choice + 1;
+            if (!isWanted)
+                continue;
             Console.WriteLine($"choice {choice + 1}: {choices[choice]}");
             status |= Play(theme, options, choice);
         }
@@ -33,7 +36,8 @@ internal static class Playing
         Edition.Chosen = options.Edition;
         var server = new GameServerOptions { DataFile = "", Edition = options.Edition.FolderName() };
         // Before the machine's rules load, since one may switch it off again.
-        PredefinedReelIndexController._enableIndexes = Engine.Assets.Load<GameSettingsAsset>(Edition.SettingsName)!._useServerSpins;
+        var settings = Engine.Assets.Load<GameSettingsAsset>(Edition.SettingsName)!;
+        PredefinedReelIndexController._enableIndexes = settings._useServerSpins;
         var machine = new LoneMachine(theme, withMechanics: true, options.Seed) { Choice = choice };
         if (PredefinedReelIndexController._enableIndexes)
             DrawStops(machine.Model, server, new Random(options.Seed));
@@ -52,16 +56,18 @@ internal static class Playing
             if (machine.HasFreeSpins)
                 sums.Series++;
             int free = 0;
-            for (; machine.HasFreeSpins; free++)
+            while (machine.HasFreeSpins)
             {
                 if (free == LongestSeries)
                 {
-                    Console.Error.WriteLine("The free spins never end: they win further ones faster than they are used up.");
+                    Console.Error.WriteLine(
+                        "The free spins never end: they win further ones faster than they are used up.");
                     return 1;
                 }
                 won = machine.Spin();
                 sums.AddBoard(machine, won);
                 total += won;
+                free++;
             }
             sums.AddPaidSpin(total);
             prizes.Add(plain, total - plain, free);
@@ -81,8 +87,10 @@ internal static class Playing
 
         void Refill()
         {
-            if (PredefinedReelIndexController.NeedsPredefinedReelIndexes())
-                PredefinedReelIndexController.GotPredefinedReelIndexes([ReelDraws.For(server.ContentFolder, model._themeConfig!._id, random.Next)]);
+            if (!PredefinedReelIndexController.NeedsPredefinedReelIndexes())
+                return;
+            var stops = ReelDraws.For(server.ContentFolder, model._themeConfig!._id, random.Next);
+            PredefinedReelIndexController.GotPredefinedReelIndexes([stops]);
         }
     }
 }

@@ -24,9 +24,12 @@ internal sealed class PrizeReturns
         {
             var usual = tournament.First();
             var best = tournament.MaxBy(outlook => outlook.Prizes)!;
-            Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * (best.Prizes - best.PaidInPoints):0.00} % at most (level {best.Level}, bet {best.Bet:N0})"
-                + $", {100 * tournament.Min(outlook => outlook.Prizes - outlook.PaidInPoints):0.00} % at least");
-            Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %, upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");
+            var most = best.Prizes - best.PaidInPoints;
+            var least = tournament.Min(outlook => outlook.Prizes - outlook.PaidInPoints);
+            Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * most:0.00} % at most"
+                + $" (level {best.Level}, bet {best.Bet:N0}), {100 * least:0.00} % at least");
+            Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %,"
+                + $" upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");
             if (usual.PaidInPoints > 0)
                 Console.WriteLine($"  features pay diamonds in place of coins: {-100 * usual.PaidInPoints:0.00} %");
         }

@@ -25,17 +25,18 @@ internal sealed class Statistics
         double named = machine.BonusGameWin;
         AddWin(free, "bonus game", machine.BonusGameWin);
         foreach (var win in model._currentPaylineResults!)
-            if (win._payOut > 0)
-            {
-                AddWin(free, $"{WinNames.KindOf(win)} {win._count} x {WinNames.SymbolOf(win)}", win._payOut);
-                named += win._payOut;
-            }
+        {
+            if (win._payOut <= 0)
+                continue;
+            AddWin(free, $"{WinNames.KindOf(win)} {win._count} x {WinNames.SymbolOf(win)}", win._payOut);
+            named += win._payOut;
+        }
         AddWin(free, "the theme's rules", won - named);
         foreach (var name in FeaturesOf(model, free))
             _features[(name, free)] = _features.GetValueOrDefault((name, free)) + 1;
     }
 
-    /// <summary>Counts a paid spin with all that the spins it won brought.</summary>
+    /// <summary>Counts a paid spin, with what its free spins won.</summary>
     public void AddPaidSpin(double total)
     {
         _paid++;
@@ -49,23 +50,39 @@ internal sealed class Statistics
         double mean = _sum / _paid, spread = Math.Sqrt(Math.Max(_squares / _paid - mean * mean, 0));
         Console.WriteLine($"return {100 * mean:0.00} %");
         Console.WriteLine($"error {100 * spread / Math.Sqrt(_paid):0.00} % (one standard deviation, {_paid:N0} spins)");
-        Console.WriteLine($"hit rate {100.0 * _hits / _paid:0.00} %"
-            + (_hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}"));
+        var rarity = _hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}";
+        Console.WriteLine($"hit rate {100.0 * _hits / _paid:0.00} %{rarity}");
         Console.WriteLine($"spread {spread:0.00} bets, highest win {_highest:N1} bets");
-        Console.WriteLine(Series == 0
-            ? "free spins never"
-            : $"free spins one spin in {(double)_paid / Series:0.0}, {(double)_freeSpins / Series:0.0} each time, {_byKind.Where(entry => entry.Key.Free).Sum(entry => entry.Value) / _freeSpins:0.0} bets each");
+        PrintFreeSpins();
         foreach (var ((name, free), count) in _features)
-            Console.WriteLine($"{name} one {(free ? "free" : "paid")} spin in {(double)(free ? _freeSpins : _paid) / count:0.0}");
-        foreach (bool free in (bool[])[false, true])
         {
-            var kinds = _byKind.Where(entry => entry.Key.Free == free).OrderByDescending(entry => entry.Value).ToList();
-            if (kinds.Count == 0)
-                continue;
-            Console.WriteLine($"{(free ? "free" : "paid")} spins {100 * kinds.Sum(entry => entry.Value) / _paid:0.00} %");
-            foreach (var (key, value) in kinds)
-                Console.WriteLine($"  {key.Kind,-18}{100 * value / _paid,7:0.00} %");
+            var spins = free ? _freeSpins : _paid;
+            Console.WriteLine($"{name} one {(free ? "free" : "paid")} spin in {(double)spins / count:0.0}");
         }
+        PrintKinds(free: false);
+        PrintKinds(free: true);
+    }
+
+    private void PrintFreeSpins()
+    {
+        if (Series == 0)
+        {
+            Console.WriteLine("free spins never");
+            return;
+        }
+        var won = _byKind.Where(entry => entry.Key.Free).Sum(entry => entry.Value);
+        Console.WriteLine($"free spins one spin in {(double)_paid / Series:0.0},"
+            + $" {(double)_freeSpins / Series:0.0} each time, {won / _freeSpins:0.0} bets each");
+    }
+
+    private void PrintKinds(bool free)
+    {
+        var kinds = _byKind.Where(entry => entry.Key.Free == free).OrderByDescending(entry => entry.Value).ToList();
+        if (kinds.Count == 0)
+            return;
+        Console.WriteLine($"{(free ? "free" : "paid")} spins {100 * kinds.Sum(entry => entry.Value) / _paid:0.00} %");
+        foreach (var (key, value) in kinds)
+            Console.WriteLine($"  {key.Kind,-18}{100 * value / _paid,7:0.00} %");
     }
 
     private void AddWin(bool free, string kind, double bets)
@@ -85,8 +102,8 @@ internal sealed class Statistics
             yield return "bonus game";
         if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
             yield return "multiplied win";
-        if (model._customMechanics.OfType<ExpandingSymbols>()
-            .Any(rule => rule._symbolsToExpand.Any(reel => reel.Any(cell => cell is { _willExpand: true }))))
+        var reels = model._customMechanics.OfType<ExpandingSymbols>().SelectMany(rule => rule._symbolsToExpand);
+        if (reels.Any(reel => reel.Any(cell => cell?._willExpand == true)))
             yield return "expanded reel";
     }
 }

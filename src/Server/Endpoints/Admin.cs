@@ -2,7 +2,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>What the developer tools ask for. Only the token makes an administrator, never what a game says of itself.</summary>
+/// <summary>
+/// What the developer tools ask for. Only the token makes an administrator, never what a game says of itself.
+/// </summary>
 internal sealed class Admin(Database database, Jackpots jackpots, GameServerOptions options)
 {
     public void Map(GameRoutes routes)
@@ -14,21 +16,29 @@ internal sealed class Admin(Database database, Jackpots jackpots, GameServerOpti
     }
 
     /// <summary>True once after an administrator has asked that the player be offered the server's record.</summary>
-    public static bool TakeForcedSync(Sql sql, string guid) =>
-        sql.Run("DELETE FROM forced_syncs WHERE guid = $1", guid) > 0 && Players.Saved(sql, guid) != null;
+    public static bool TakeForcedSync(Sql sql, string guid)
+    {
+        var isAskedFor = sql.Run("DELETE FROM forced_syncs WHERE guid = $1", guid) > 0;
+        return isAskedFor && Players.Saved(sql, guid) != null;
+    }
 
     private void Map(GameRoutes routes, string name, string refusal, Func<Sql, string, bool> act) =>
         routes.Get("/admin/" + name, async http =>
         {
             if (!AdminToken.Fits(options.AdminToken, http.Request.Query["token"]))
-                throw new BadHttpRequestException("that is not the administrator's token",
-                    StatusCodes.Status403Forbidden);
+                throw new BadHttpRequestException(
+                    "that is not the administrator's token", StatusCodes.Status403Forbidden);
             var guid = http.Request.Query["guid"].ToString();
             return await database.Run(sql => act(sql, guid)) ? "0" : refusal;
         });
 
-    private static bool ForceCloudSync(Sql sql, string guid) =>
-        Players.Saved(sql, guid) != null && sql.Run("INSERT OR REPLACE INTO forced_syncs (guid) VALUES ($1)", guid) > 0;
+    private static bool ForceCloudSync(Sql sql, string guid)
+    {
+        if (Players.Saved(sql, guid) == null)
+            return false;
+        sql.Run("INSERT OR REPLACE INTO forced_syncs (guid) VALUES ($1)", guid);
+        return true;
+    }
 
     // The player stays, since a developer may have stored him; only his device is a stranger again.
     private static bool Reset(Sql sql, string guid)

@@ -3,7 +3,7 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Serves the version file and what games download: bundles and pictures, by their path below one folder.</summary>
+/// <summary>Serves the version file, and what games download from one folder: bundles and pictures.</summary>
 internal static class ContentHost
 {
     public static void Map(WebApplication app, GameServerOptions options)
@@ -20,13 +20,17 @@ internal static class ContentHost
     }
 
     // The required version and the one on offer. A game that can't read them takes itself for offline.
-    private static string Version(GameServerOptions options) =>
-        TuningFiles.Rows(options.VersionFile ?? Path.Combine(options.ContentFolder, "version.txt"), line =>
-        {
-            var versions = Array.ConvertAll(line.Split(','),
-                number => byte.Parse(number, CultureInfo.InvariantCulture));
-            return versions.Length == 2
-                ? $"{versions[0]},{versions[1]}"
-                : throw new FormatException("two numbers were expected");
-        }, options.Log).FirstOrDefault("0,0");
+    private static string Version(GameServerOptions options)
+    {
+        var file = options.VersionFile ?? Path.Combine(options.ContentFolder, "version.txt");
+        return TuningFiles.Rows(file, ReadVersions, options.Log).FirstOrDefault("0,0");
+    }
+
+    private static string ReadVersions(string line)
+    {
+        var versions = Array.ConvertAll(line.Split(','), number => byte.Parse(number, CultureInfo.InvariantCulture));
+        if (versions.Length != 2)
+            throw new FormatException("two numbers were expected");
+        return $"{versions[0]},{versions[1]}";
+    }
 }

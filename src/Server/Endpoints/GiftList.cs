@@ -8,43 +8,52 @@ internal sealed partial class GiftList(GameServerOptions options)
 {
     private const string Everybody = "all";
 
-    private static readonly Dictionary<string, int> Prizes = new()
+    private static readonly Dictionary<string, int> PrizeIds = new()
     {
-        ["coins"] = 1001,
+        ["coins"] = Prizes.Coins,
         ["experience"] = 1002,
         ["vip"] = 1050,
         ["keys"] = 1052,
     };
 
-    /// <summary>Those that are meant for a player, claimed or not.</summary>
+    /// <summary>The listed gifts that are meant for a player, claimed or not.</summary>
     public IEnumerable<FreeGifts> For(Sql sql, string guid)
     {
         if (!options.GivesListedGifts)
             return [];
         var account = Accounts.OfPlayer(sql, guid)?.Id;
         return TuningFiles.Rows(Path.Combine(options.ContentFolder, "gifts.txt"), Read, options.Log)
-            // Which spellings are one name is for the accounts to say.
-            .Where(line => line.Who == Everybody || line.Who == guid || account != null && Accounts.Named(sql, line.Who)?.Id == account)
+            .Where(line => IsMeant(line.Who))
             .Select(line =>
             {
                 line.Gift.guid = guid;
                 return line.Gift;
             });
+
+        // Which spellings are one name is for the accounts to say.
+        bool IsMeant(string who) =>
+            who == Everybody || who == guid || account != null && Accounts.Named(sql, who)?.Id == account;
     }
 
-    private (string Who, FreeGifts Gift) Read(string line) =>
-        line.Split(',', 5, StringSplitOptions.TrimEntries) is [var id, var who, var kind, var amount, var words]
-        && Id().IsMatch(id) && Prizes.TryGetValue(kind, out var prize) && ulong.TryParse(amount, out var quantity)
-            ? (who, new()
-            {
-                giftGuid = id,
-                prizeId = prize,
-                quantity = quantity,
-                giftDescription = words,
-                isAdmin = true,
-                createdDate = options.UtcNow(),
-            })
-            : throw new FormatException("id, who, prize, quantity, words were expected");
+    private (string Who, FreeGifts Gift) Read(string line)
+    {
+        var columns = line.Split(',', 5, StringSplitOptions.TrimEntries);
+        if (columns is not [var id, var who, var kind, var amount, var words]
+            || !Id().IsMatch(id)
+            || !PrizeIds.TryGetValue(kind, out var prize)
+            || !ulong.TryParse(amount, out var quantity))
+            throw new FormatException("id, who, prize, quantity, words were expected");
+        var gift = new FreeGifts
+        {
+            giftGuid = id,
+            prizeId = prize,
+            quantity = quantity,
+            giftDescription = words,
+            isAdmin = true,
+            createdDate = options.UtcNow(),
+        };
+        return (who, gift);
+    }
 
     [GeneratedRegex("^[a-z0-9-]+$")]
     private static partial Regex Id();

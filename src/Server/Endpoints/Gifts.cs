@@ -20,39 +20,57 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
                     ON CONFLICT (guid, gift_guid) DO UPDATE SET claimed = 1
                     """, form.guid, form.giftGuid);
                 // The two gifts of a prize are paid together, and a game never claims one that holds nothing.
-                if (Tournament.GetTournamentKeyFromGift(new() { giftGuid = form.giftGuid }) is var key && key != form.giftGuid)
-                    sql.Run("UPDATE gifts SET claimed = 1 WHERE guid = $1 AND gift_guid IN ($2 || '-coin', $2 || '-xp')", form.guid, key);
+                var key = Tournament.GetTournamentKeyFromGift(new() { giftGuid = form.giftGuid });
+                if (key != form.giftGuid)
+                    sql.Run("""
+                        UPDATE gifts SET claimed = 1 WHERE guid = $1 AND gift_guid IN ($2 || '-coin', $2 || '-xp')
+                        """, form.guid, key);
                 return false;
             });
-            return new GuidResponse { guid = isElsewhere ? "-101" : form.giftGuid, deviceId = form.deviceId };
+            return new GuidResponse
+            {
+                guid = isElsewhere ? Players.Elsewhere : form.giftGuid,
+                deviceId = form.deviceId,
+            };
         });
 
     /// <summary>Puts a gift into a player's box, unless it was there before.</summary>
     public static void Give(Sql sql, FreeGifts gift) =>
-        sql.Run("INSERT OR IGNORE INTO gifts (guid, gift_guid, json) VALUES ($1, $2, $3)", gift.guid,
-            gift.giftGuid, Json.Write(gift));
+        sql.Run("INSERT OR IGNORE INTO gifts (guid, gift_guid, json) VALUES ($1, $2, $3)",
+            gift.guid, gift.giftGuid, Json.Write(gift));
 
     /// <summary>One gift that the player has not claimed; null when there is none.</summary>
-    public static FreeGifts? Find(Sql sql, string guid, string giftGuid) =>
-        Json.TryRead<FreeGifts>(sql.One<string>("SELECT json FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 0", guid, giftGuid), out var gift)
-            ? gift
-            : null;
+    public static FreeGifts? Find(Sql sql, string guid, string giftGuid)
+    {
+        var json = sql.One<string>(
+            "SELECT json FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 0", guid, giftGuid);
+        return Json.TryRead<FreeGifts>(json, out var gift) ? gift : null;
+    }
 
     /// <summary>The gifts that the player has not claimed, prizes of finished tournaments included.</summary>
     public FreeGiftResponse Waiting(Sql sql, string guid)
     {
         var results = prizes.Settle(sql, guid);
         var gifts = list.For(sql, guid).DistinctBy(gift => gift.giftGuid)
-            .Where(gift => sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2", guid, gift.giftGuid).Count == 0).ToList();
+            .Where(gift => !IsKept(sql, guid, gift))
+            .ToList();
         foreach (var row in sql.Rows("SELECT json FROM gifts WHERE guid = $1 AND claimed = 0", guid))
-            if (Json.TryRead<FreeGifts>((string?)row[0], out var gift) && !IsHeldBack(gift!)
-                && (!gift!.isTournament || results.ContainsKey(Tournament.GetTournamentKeyFromGift(gift))))
+        {
+            if (!Json.TryRead<FreeGifts>((string?)row[0], out var gift) || IsHeldBack(gift!))
+                continue;
+            var isDue = !gift!.isTournament || results.ContainsKey(Tournament.GetTournamentKeyFromGift(gift));
+            if (isDue)
                 gifts.Add(gift);
+        }
         return new FreeGiftResponse { freeGifts = gifts, json = results.Count > 0 ? Json.Write(results) : null };
     }
 
+    private static bool IsKept(Sql sql, string guid, FreeGifts gift) =>
+        sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2", guid, gift.giftGuid).Count > 0;
+
     // a jackpot is first offered on the machine; from the box as well, it could be taken twice
     private bool IsHeldBack(FreeGifts gift) =>
-        gift.isProgressive && gift.createdDate <= utcNow()
-        && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
+        gift.isProgressive
+            && gift.createdDate <= utcNow()
+            && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
 }

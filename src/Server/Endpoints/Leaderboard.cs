@@ -3,7 +3,9 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>Lists tournaments, takes scores and tells ranks and prizes.</summary>
-internal sealed class Leaderboard(Database database, Schedule schedule, Listing listing, Scores scores, Prizes prizes, Jackpots jackpots, Func<DateTime> utcNow)
+internal sealed class Leaderboard(
+    Database database, Schedule schedule, Listing listing, Scores scores, Prizes prizes, Jackpots jackpots,
+    Func<DateTime> utcNow)
 {
     private const int PanelRows = 5;
     private const int TopRows = 3;
@@ -24,27 +26,17 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
             return running;
         });
 
-        MapScore(routes, "PostScore", score => new LeaderboardResponse { e = -101, k = score.k }, Post);
-
+        MapScore(routes, "PostScore",
+            score => new LeaderboardResponse { e = Players.ElsewhereNumber, k = score.k }, Post);
         MapScore(routes, "PostProgressiveScore",
-            _ => new ProgressiveTournamentResponse { n = "-101" }, (sql, round, score) =>
-            round is { Contest.IsJackpot: true } && round.IsOpen(utcNow())
-                ? jackpots.Post(sql, round, score)
-                : new ProgressiveTournamentResponse { e = true });
-
-        MapScore(routes, "PostScoreFinal", score => new TournamentUserScore { score = -101, rid = score.rid }, (sql, round, score) =>
-        {
-            if (round is { Contest.IsJackpot: false })
-                scores.Post(sql, round, score);
-            var result = prizes.Tell(sql, score.g!, score.k!);
-            result.rid = score.rid;
-            return result;
-        });
+            _ => new ProgressiveTournamentResponse { n = Players.Elsewhere }, PostToJackpot);
+        MapScore(routes, "PostScoreFinal",
+            score => new TournamentUserScore { score = Players.ElsewhereNumber, rid = score.rid }, PostLast);
 
         routes.Get("/leaderboard/PayoutWithKey", async http =>
         {
             var key = http.Request.Query["key"].ToString();
-            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round
+            return await database.Run(sql => schedule.FindTournament(key) is { } round
                 ? prizes.Levels(scores.Of(sql, round))
                 : []);
         });
@@ -55,13 +47,16 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
             var guid = http.Request.Query["playerGuid"].ToString();
             var above = Count(http, "ranksAbove");
             var below = Count(http, "ranksBelow");
-            return await database.Run(sql => schedule.Find(key) is { Contest.IsJackpot: false } round
+            return await database.Run(sql => schedule.FindTournament(key) is { } round
                 ? Ranking(sql, scores.Of(sql, round), guid, above, below)
                 : []);
         });
     }
 
-    private void MapScore(GameRoutes routes, string name, Func<LeaderboardScore, object> elsewhere, Func<Sql, Round?, LeaderboardScore, object> take) =>
+    // A player whose account lives on another device gets the answer "elsewhere", and his score is not taken.
+    private void MapScore(
+        GameRoutes routes, string name,
+        Func<LeaderboardScore, object> elsewhere, Func<Sql, Round?, LeaderboardScore, object> take) =>
         routes.Post("/leaderboard/" + name, async http =>
         {
             var score = await Requests.Score(http);
@@ -83,7 +78,9 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
         }
         scores.Post(sql, round, score);
         var board = scores.Of(sql, round);
-        var first = Math.Max(0, Math.Min(board.RankOf(score.g!, now) - PanelRows / 2, board.Count - PanelRows));
+        // the player in the middle, if there are enough others on both sides
+        var first = board.RankOf(score.g!, now) - PanelRows / 2;
+        first = Math.Max(0, Math.Min(first, board.Count - PanelRows));
         reply.r = Rows(sql, board, board.Rows(first, PanelRows, now), score.g!);
         reply.p = (ulong)board.Pool(now);
         reply.c = (ulong)board.Count;
@@ -92,19 +89,39 @@ internal sealed class Leaderboard(Database database, Schedule schedule, Listing 
         return reply;
     }
 
+    private ProgressiveTournamentResponse PostToJackpot(Sql sql, Round? round, LeaderboardScore score)
+    {
+        if (round?.Contest.IsJackpot != true || !round.IsOpen(utcNow()))
+            return new ProgressiveTournamentResponse { e = true };
+        return jackpots.Post(sql, round, score);
+    }
+
+    private TournamentUserScore PostLast(Sql sql, Round? round, LeaderboardScore score)
+    {
+        if (round?.Contest.IsJackpot == false)
+            scores.Post(sql, round, score);
+        var result = prizes.Tell(sql, score.g!, score.k!);
+        result.rid = score.rid;
+        return result;
+    }
+
     // The podium, then the player's neighbours; for one who stands on the podium those are the rest of the first ten.
     private List<LeaderboardRank> Ranking(Sql sql, Board board, string guid, int above, int below)
     {
         var now = utcNow();
-        var count = above < TopRows ? Math.Max(0, above + 1 + below - TopRows) : above + 1 + below;
-        var first = above < TopRows
-            ? TopRows
-            : Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
-        return Rows(sql, board, board.Rows(0, TopRows, now).Concat(board.Rows(first, count, now)), guid);
+        var first = TopRows;
+        var count = above + 1 + below;
+        var isOnPodium = above < TopRows;
+        if (isOnPodium)
+            count = Math.Max(0, count - TopRows);
+        else
+            first = Math.Max(TopRows, Math.Min(board.RankOf(guid, now) - above, board.Count - count));
+        var places = board.Rows(0, TopRows, now).Concat(board.Rows(first, count, now));
+        return Rows(sql, board, places, guid);
     }
 
-    private List<LeaderboardRank> Rows(Sql sql, Board board,
-        IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
+    private List<LeaderboardRank> Rows(
+        Sql sql, Board board, IEnumerable<(int Rank, Board.Entry Entry)> places, string reader)
     {
         var levels = prizes.Levels(board);
         var rows = new List<LeaderboardRank>();

@@ -31,10 +31,15 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
             var form = await Requests.Form(http);
             if (string.IsNullOrEmpty(form.snId) || string.IsNullOrEmpty(form.guid))
                 throw new BadHttpRequestException("the form names no player or no social account");
-            var token = (await Requests.Fields(http))("access_token");
-            return await database.Run(sql => Accounts.OfToken(sql, token)?.Id == form.snId
-                ? Join(sql, form.guid, form.deviceId!, form.snId)
-                : throw new BadHttpRequestException("the token is not that account's", StatusCodes.Status403Forbidden));
+            var field = await Requests.Fields(http);
+            var token = field("access_token");
+            return await database.Run(sql =>
+            {
+                if (Accounts.OfToken(sql, token)?.Id != form.snId)
+                    throw new BadHttpRequestException(
+                        "the token is not that account's", StatusCodes.Status403Forbidden);
+                return Join(sql, form.guid, form.deviceId!, form.snId);
+            });
         });
     }
 
@@ -63,16 +68,18 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
     // Once for each account, and once for each player.
     private void Greet(Sql sql, string guid, string snId)
     {
-        if (sql.Run("UPDATE accounts SET greeted = 1 WHERE id = $1 AND greeted = 0", snId) > 0)
-            Gifts.Give(sql, new FreeGifts
-            {
-                guid = guid,
-                giftGuid = AccountRules.CONNECTION_GIFT,
-                prizeId = 1001,
-                quantity = AccountRules.CONNECTION_BONUS,
-                giftDescription = "For joining Marsh Friends",
-                isAdmin = true,
-                createdDate = utcNow(),
-            });
+        var isKnown = sql.Run("UPDATE accounts SET greeted = 1 WHERE id = $1 AND greeted = 0", snId) == 0;
+        if (isKnown)
+            return;
+        Gifts.Give(sql, new FreeGifts
+        {
+            guid = guid,
+            giftGuid = AccountRules.CONNECTION_GIFT,
+            prizeId = Prizes.Coins,
+            quantity = AccountRules.CONNECTION_BONUS,
+            giftDescription = "For joining Marsh Friends",
+            isAdmin = true,
+            createdDate = utcNow(),
+        });
     }
 }

@@ -31,16 +31,17 @@ internal sealed class Reports(Database database, WinNotices wins)
         if (body.Length <= end
             || SimpleHash.HashConstantLength(body.AsSpan(end)) != Encoding.UTF8.GetString(body, start, end - start))
             throw new BadHttpRequestException("the report does not fit its checksum");
-        await Keep(kind, body[end..]);
+        var json = body[end..];
+        await Keep(kind, json);
         if (kind == "events")
-            await wins.Record(body[end..]);
+            await wins.Record(json);
         return "0";
     }
 
     private Task<int> Keep(string kind, byte[] json) => database.Run(sql =>
     {
-        sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)", kind,
-            SimpleHash.HashConstantLength(json), json);
+        sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)",
+            kind, SimpleHash.HashConstantLength(json), json);
         return sql.Run("""
             DELETE FROM reports WHERE kind = $1 AND number <= (
                 SELECT MAX(number) FROM (

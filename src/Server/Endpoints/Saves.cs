@@ -4,7 +4,8 @@ namespace Quillmarsh.Server;
 
 /// <summary>Takes players' records and answers with all that the game asked for.</summary>
 internal sealed class Saves(
-    Database database, Tuning tuning, Promotions promotions, Gifts gifts, Prizes prizes, Scores scores, Listing listing, Func<DateTime> utcNow)
+    Database database, Tuning tuning, Promotions promotions, Gifts gifts, Prizes prizes, Scores scores, Listing listing,
+    Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
 
@@ -18,10 +19,11 @@ internal sealed class Saves(
             var record = SavedRecord.Read(upload);
             var reply = await database.Run(sql => Exchange(sql, upload, record));
             if (reply == null)
-                return "-101";
+                return Players.Elsewhere;
             if (upload.tuning)
                 reply.t = tuning.For(record.DeviceId);
-            if (reply.t?._dynamicTuningInfo is { Length: > 0 } odds)
+            var odds = reply.t?._dynamicTuningInfo;
+            if (odds?.Length > 0)
                 reply.dt = odds;
             if (upload.piggyBank)
                 reply.b = tuning.PiggyBank(record.Level);
@@ -45,9 +47,10 @@ internal sealed class Saves(
         }
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
-        // The player says which record counts when a run begins with older files than ours, and whenever another device has saved since.
-        if (Admin.TakeForcedSync(sql, record.Guid)
-            || IsBehind(sql, record, upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2))
+        // The player says which record counts when a run begins with older files than ours, and whenever another
+        // device has saved since.
+        var versions = upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
+        if (Admin.TakeForcedSync(sql, record.Guid) || IsBehind(sql, record, versions))
         {
             reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
             reply.gr = Offer(sql, record.Guid, record.DeviceId);
@@ -66,8 +69,13 @@ internal sealed class Saves(
         return reply;
     }
 
-    private static bool IsBehind(Sql sql, SavedRecord record, int versions) =>
-        sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND json IS NOT NULL AND record_version >= $2", record.Guid, record.Version + versions).Count > 0;
+    // Whether the player's record here is newer than the sent one by that many versions or more.
+    private static bool IsBehind(Sql sql, SavedRecord record, int versions)
+    {
+        var newer = sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND json IS NOT NULL AND record_version >= $2",
+            record.Guid, record.Version + versions);
+        return newer.Count > 0;
+    }
 
     private GuidResponse Offer(Sql sql, string guid, string deviceId)
     {

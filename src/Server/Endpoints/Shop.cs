@@ -22,16 +22,18 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
         routes.Post("/shop/consume", async http =>
         {
             var form = await Requests.Form(http);
-            await database.Run(sql => sql.Run("UPDATE orders SET consumed = 1 WHERE order_id = $1 AND guid = $2", form.giftGuid, form.guid));
+            await database.Run(sql => sql.Run(
+                "UPDATE orders SET consumed = 1 WHERE order_id = $1 AND guid = $2", form.giftGuid, form.guid));
             return "0";
         });
 
         routes.Post("/shop/purchases", async http =>
         {
             var form = await Requests.Form(http);
-            var open = await database.Run(sql => sql
-                .Rows("SELECT order_id, sku, receipt FROM orders WHERE guid = $1 AND consumed = 0 ORDER BY rowid", form.guid)
-                .ConvertAll(row => Purchase(form, (string)row[0]!, (string)row[1]!, (string)row[2]!)));
+            var orders = await database.Run(sql => sql.Rows(
+                "SELECT order_id, sku, receipt FROM orders WHERE guid = $1 AND consumed = 0 ORDER BY rowid",
+                form.guid));
+            var open = orders.ConvertAll(row => Purchase(form, (string)row[0]!, (string)row[1]!, (string)row[2]!));
             foreach (var purchase in open)
                 purchase.SetHash();
             return open;
@@ -40,13 +42,13 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
         routes.Post("/rv/a2", async http =>
         {
             var form = await Requests.Form(http);
-            var isValid = await database.Run(sql => sql.Run("""
+            var verified = await database.Run(sql => sql.Run("""
                 UPDATE orders SET verified = 1 WHERE order_id = $1 AND guid = $2 AND sku = $3 AND receipt = $4
-                """, form.giftGuid, form.guid, form.forcePromo, form.json)) == 1;
+                """, form.giftGuid, form.guid, form.forcePromo, form.json));
             return new ReceiptVerificationResponse
             {
                 guid = form.guid,
-                valid = isValid,
+                valid = verified == 1,
                 deviceId = form.deviceId,
                 receiptId = form.giftGuid,
                 sandbox = true,
@@ -58,7 +60,8 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
     // the game names each purchase itself, so that asking twice buys once
     private ShopPurchase Buy(Sql sql, PostForm form)
     {
-        var known = sql.Rows("SELECT order_id, sku, receipt FROM orders WHERE guid = $1 AND token = $2", form.guid, form.giftGuid).FirstOrDefault();
+        var known = sql.Rows("SELECT order_id, sku, receipt FROM orders WHERE guid = $1 AND token = $2",
+            form.guid, form.giftGuid).FirstOrDefault();
         if (known != null)
             return Purchase(form, (string)known[0]!, (string)known[1]!, (string)known[2]!);
         var orderId = "dev." + Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));

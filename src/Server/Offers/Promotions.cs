@@ -14,44 +14,64 @@ internal sealed partial class Promotions(GameServerOptions options)
     public void Meet(Sql sql, string guid) =>
         sql.Run("INSERT OR IGNORE INTO arrivals (guid, ticks) VALUES ($1, $2)", guid, options.UtcNow().Ticks);
 
-    /// <summary>All that may concern the player; a newcomer is left in peace, except in test mode, which adds those on trial.</summary>
+    /// <summary>
+    /// All promotions that may concern the player. A newcomer is left in peace,
+    /// except in test mode, which adds those on trial.
+    /// </summary>
     public PromoInfo[] For(Sql sql, SavedRecord player, byte mode)
     {
-        var isNew = options.UtcNow().Ticks - sql.One<long>("SELECT ticks FROM arrivals WHERE guid = $1", player.Guid) < _peace.Ticks;
+        var arrival = sql.One<long>("SELECT ticks FROM arrivals WHERE guid = $1", player.Guid);
+        var isNew = options.UtcNow().Ticks - arrival < _peace.Ticks;
         if (mode != TestMode && (isNew || !options.SendsPromotions))
             return [];
         var folder = Path.Combine(options.ContentFolder, "promos");
-        var promos = mode == TestMode ? Read(Path.Combine(folder, "test")).Concat(Read(folder)) : Read(folder);
+        var promos = Read(folder);
+        if (mode == TestMode)
+            promos = Read(Path.Combine(folder, "test")).Concat(promos);
         return [.. promos.Where(promo => !IsClaimed(sql, player.Guid, promo) && !LendsOwnMachine(player, promo))];
     }
 
     private static bool IsClaimed(Sql sql, string guid, PromoInfo promo) =>
         sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 1", guid, promo._id).Count > 0;
 
-    private static bool LendsOwnMachine(SavedRecord player, PromoInfo promo) =>
-        promo._comboInfo is [{ _sku: null } only]
-            && player.Machines.Any(machine => $"TryEnterMachine-{machine}".Equals(only._actions, StringComparison.OrdinalIgnoreCase));
+    private static bool LendsOwnMachine(SavedRecord player, PromoInfo promo)
+    {
+        if (promo._comboInfo?.Count != 1)
+            return false;
+        var offer = promo._comboInfo[0];
+        var isFree = offer._sku == null;
+        return isFree && player.Machines.Any(machine =>
+            $"TryEnterMachine-{machine}".Equals(offer._actions, StringComparison.OrdinalIgnoreCase));
+    }
 
     private IEnumerable<PromoInfo> Read(string folder)
     {
-        foreach (var file in Directory.Exists(folder)
-            ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToArray()
-            : [])
+        if (!Directory.Exists(folder))
+            yield break;
+        foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
             var id = Path.GetFileNameWithoutExtension(file);
             if (Json.TryRead<PromoInfo>(File.ReadAllText(file), out var promo, out var error) && promo != null)
             {
                 promo._id = id;
                 promo._url ??= id;
-                error = !PlainName().IsMatch(id) || !PlainName().IsMatch(promo._url) ? "names are made of a-z, 0-9 and -"
-                    : promo._comboInfo is [] || promo._comboInfo?.Exists(combo => combo == null) == true ? "an offer is missing"
-                    : null;
+                error = FaultOf(promo);
             }
             if (promo != null && error == null)
                 yield return promo;
             else
                 options.Log?.Invoke($"game server: promos/{id}.json: skipped: {error}");
         }
+    }
+
+    private static string? FaultOf(PromoInfo promo)
+    {
+        if (!PlainName().IsMatch(promo._id!) || !PlainName().IsMatch(promo._url!))
+            return "names are made of a-z, 0-9 and -";
+        var offers = promo._comboInfo;
+        if (offers != null && (offers.Count == 0 || offers.Exists(offer => offer == null)))
+            return "an offer is missing";
+        return null;
     }
 
     [GeneratedRegex(@"^[a-z0-9-]+\z")]

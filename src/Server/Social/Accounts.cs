@@ -10,7 +10,9 @@ internal sealed record Account(string Id, string Name, int Portrait);
 /// <summary>The practice network's members. Of passwords and tokens only hashes are kept.</summary>
 internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 {
-    private const int HashRounds = 600_000, FreeTries = 5, LongestLockSeconds = 3600, OwnersLockSeconds = 60;
+    private const int HashRounds = 600_000;
+    private const int FreeTries = 5;
+    private const int LongestLockSeconds = 3600, OwnersLockSeconds = 60;
 
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS accounts (
@@ -38,14 +40,14 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     public static Account? Find(Sql sql, string? id) =>
         Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
-    /// <summary>Whose name this is, however its plain letters are written.</summary>
+    /// <summary>The account with this name, however its plain letters are written.</summary>
     public static Account? Named(Sql sql, string name) =>
         Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
 
-    /// <summary>Whom a login gave this token.</summary>
+    /// <summary>The account that got this token when it logged in.</summary>
     public static Account? OfToken(Sql sql, string? token) =>
-        Read(sql,
-            "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1", HashOf(token));
+        Read(sql, "SELECT id, name, portrait FROM accounts JOIN sessions ON account = id WHERE token_hash = $1",
+            HashOf(token));
 
     /// <summary>The account that a player has connected.</summary>
     public static Account? OfPlayer(Sql sql, string? guid) =>
@@ -62,7 +64,7 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     {
         if (AccountRules.Objection(name, password) is { } objection)
             return new() { error = objection };
-        if (await database.Run(sql => OfPlayer(sql, player) is { } owner && !CanLeave(sql, owner, Named(sql, name)) ? owner : null) is { } expected)
+        if (await database.Run(sql => ExpectedOwner(sql, player, name)) is { } expected)
             return new() { error = $"This game belongs to {expected.Name}. Please use that name." };
         if (!await _turns.WaitAsync(Patience))
             return new() { error = "Many are logging in right now. Please try again." };
@@ -86,17 +88,26 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         return await database.Run(sql => Admit(sql, name, salt, hash, portrait));
     }
 
-    // A mistyped name would make an account that takes the save with it.
-    private static bool CanLeave(Sql sql, Account owner, Account? other) =>
-        other != null
-            && (other.Id == owner.Id
-                || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1);
+    // The account that a player's save belongs to, if he must not leave it for the one with this name: a mistyped name
+    // would make an account that takes the save with it.
+    private static Account? ExpectedOwner(Sql sql, string? player, string name)
+    {
+        var owner = OfPlayer(sql, player);
+        if (owner == null)
+            return null;
+        var other = Named(sql, name);
+        if (other == null)
+            return owner;
+        var canLeave = other.Id == owner.Id
+            || sql.One<long>("SELECT 1 FROM players WHERE sn_id = $1 AND json IS NOT NULL", other.Id) == 1;
+        return canLeave ? null : owner;
+    }
 
     // A try counts before it is judged, so that many at once gain nothing.
     private (byte[] Salt, long Wait) CountTry(Sql sql, string name, string? player)
     {
-        if (sql.Rows("SELECT id, salt, tries, locked_until FROM accounts WHERE name = $1", name)
-            is not [[string id, byte[] salt, long tries, long lockedUntil]])
+        var row = sql.Rows("SELECT id, salt, tries, locked_until FROM accounts WHERE name = $1", name).FirstOrDefault();
+        if (row is not [string id, byte[] salt, long tries, long lockedUntil])
             return (RandomNumberGenerator.GetBytes(16), 0);
         // Only its owner's computers have the account's game, and guesses from elsewhere must not keep him out.
         if (OfPlayer(sql, player)?.Id == id)
@@ -104,8 +115,8 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
         if (now < lockedUntil)
             return (salt, lockedUntil - now);
-        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1", name,
-            tries + 1, now + Pause(tries + 1));
+        sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1",
+            name, tries + 1, now + Pause(tries + 1));
         return (salt, 0);
     }
 
@@ -117,17 +128,21 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         sql.Run("INSERT OR IGNORE INTO accounts (id, name, portrait, salt, hash) VALUES ($1, $2, $3, $4, $5)",
             RandomNumberGenerator.GetHexString(16, lowercase: true), name,
             Guests.Number(name) % AccountRules.PORTRAITS, salt, hash);
-        if (sql.Rows("SELECT id, hash FROM accounts WHERE name = $1", name) is not [[string id, byte[] known]]
-            || !CryptographicOperations.FixedTimeEquals(hash, known))
+        var row = sql.Rows("SELECT id, hash FROM accounts WHERE name = $1", name).FirstOrDefault();
+        if (row is not [string id, byte[] known] || !CryptographicOperations.FixedTimeEquals(hash, known))
             return new() { error = "That name is taken, and this is not its password." };
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
-        sql.Run("UPDATE accounts SET tries = 0, locked_until = 0, portrait = COALESCE($2, portrait) WHERE id = $1", id, portrait);
+        sql.Run("UPDATE accounts SET tries = 0, locked_until = 0, portrait = COALESCE($2, portrait) WHERE id = $1",
+            id, portrait);
         sql.Run("INSERT INTO sessions (token_hash, account) VALUES ($1, $2)", HashOf(token), id);
         return new() { id = id, token = token };
     }
 
     private static byte[] HashOf(string? token) => SHA256.HashData(Encoding.UTF8.GetBytes(token ?? ""));
 
-    private static Account? Read(Sql sql, string query, object? key) =>
-        sql.Rows(query, key) is [[string id, string name, long portrait]] ? new(id, name, (int)portrait) : null;
+    private static Account? Read(Sql sql, string query, object? key)
+    {
+        var row = sql.Rows(query, key).FirstOrDefault();
+        return row is [string id, string name, long portrait] ? new(id, name, (int)portrait) : null;
+    }
 }

@@ -9,23 +9,34 @@ internal sealed class HouseWinners(string contentFolder, Action<string>? log)
 
     private static readonly TimeSpan _gap = TimeSpan.FromMinutes(5);
 
-    /// <summary>The latest wins of that time, the newest first.</summary>
+    /// <summary>The latest wins between two times, the newest first.</summary>
     public IEnumerable<WinNotif> Between(DateTime since, DateTime now)
     {
         var wins = TuningFiles.Rows(Path.Combine(contentFolder, "winners.txt"), Read, log);
+        if (wins.Length == 0)
+            yield break;
         var last = now.Ticks / _gap.Ticks;
-        for (var turn = last; wins.Length > 0 && turn > last - MostAtOnce && turn * _gap.Ticks > since.Ticks; turn--)
+        for (var turn = last; turn > last - MostAtOnce; turn--)
         {
+            var ticks = turn * _gap.Ticks;
+            if (ticks <= since.Ticks)
+                yield break;
             var win = wins[(int)(turn % wins.Length)];
-            win.win = (ulong)(win.win * (0.6 + new Random((int)turn).NextDouble() * 0.8) / 50) * 50;
-            win.timestamp = new DateTime(turn * _gap.Ticks, DateTimeKind.Utc);
+            // each time a little more or less, in steps of 50 coins
+            var share = 0.6 + new Random((int)turn).NextDouble() * 0.8;
+            win.win = (ulong)(win.win * share / 50) * 50;
+            win.timestamp = new DateTime(ticks, DateTimeKind.Utc);
             yield return win;
         }
     }
 
-    private static WinNotif Read(string line) =>
-        line.Split(',', StringSplitOptions.TrimEntries) is [var name, var machine, var kind, var coins]
-        && Enum.TryParse<NotifType>(kind, out var type) && ulong.TryParse(coins, out var win)
-            ? new() { fbId = "house-" + name, name = name, machine = machine, type = type, win = win }
-            : throw new FormatException("name, machine, kind, coins were expected");
+    private static WinNotif Read(string line)
+    {
+        var columns = line.Split(',', StringSplitOptions.TrimEntries);
+        if (columns is not [var name, var machine, var kind, var coins]
+            || !Enum.TryParse<NotifType>(kind, out var type)
+            || !ulong.TryParse(coins, out var win))
+            throw new FormatException("name, machine, kind, coins were expected");
+        return new() { fbId = "house-" + name, name = name, machine = machine, type = type, win = win };
+    }
 }

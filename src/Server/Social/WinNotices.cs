@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Tells players of the great wins that other games have reported, and of those of the house's guests.</summary>
+/// <summary>Tells players of others' great wins: those that games have reported, and the house's guests'.</summary>
 internal sealed class WinNotices(Database database, HouseWinners house, Func<DateTime> utcNow)
 {
     private const int MostKept = 200, MostTold = 5, MostBets = 100_000;
@@ -29,11 +29,12 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
             var reported = await database.Run(sql => Players.IsElsewhere(sql, form.guid, form.deviceId!)
                 ? null
                 : Reported(sql, form.guid, since));
+            var told = reported?.Concat(house.Between(since, utcNow())).Take(MostTold).ToArray();
             return new GuidResponse
             {
-                guid = reported == null ? "-101" : form.guid,
+                guid = told == null ? Players.Elsewhere : form.guid,
                 deviceId = form.deviceId,
-                pdJson = Json.Write(reported?.Concat(house.Between(since, utcNow())).Take(MostTold).ToArray() ?? []),
+                pdJson = Json.Write(told ?? []),
             };
         });
 
@@ -43,13 +44,17 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         if (!Json.TryRead<Report[]>(System.Text.Encoding.UTF8.GetString(batch), out var reports) || reports == null)
             return;
         foreach (var report in reports)
-            if (report is { Kind: not NotifType.None, machine.Length: > 0 and < 32, date.Length: < 64 })
+        {
+            if (report?.IsGreatWin == true)
                 await database.Run(sql => Keep(sql, report));
+        }
     }
 
     private int Keep(Sql sql, Report report)
     {
-        sql.Run("INSERT OR IGNORE INTO wins SELECT guid, $3, $4, $5, $6, $7 FROM players WHERE guid = $1 AND device_id = $2",
+        sql.Run("""
+            INSERT OR IGNORE INTO wins SELECT guid, $3, $4, $5, $6, $7 FROM players WHERE guid = $1 AND device_id = $2
+            """,
             report.playerGuid, report.deviceId, report.date, report.machine, report.Coins, (int)report.Kind,
             utcNow().Ticks / TimeSpan.TicksPerSecond);
         return sql.Run("DELETE FROM wins WHERE rowid <= (SELECT MAX(rowid) FROM wins) - $1", MostKept);
@@ -58,13 +63,17 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
     private static List<WinNotif> Reported(Sql sql, string? reader, DateTime since)
     {
         List<WinNotif> notices = [];
-        foreach (var row in sql.Rows("SELECT guid, machine, coins, kind, second FROM wins WHERE guid IS NOT $1 AND second > $2 ORDER BY rowid DESC LIMIT $3",
-            reader, since.Ticks / TimeSpan.TicksPerSecond, MostTold))
+        var wins = sql.Rows("""
+            SELECT guid, machine, coins, kind, second FROM wins WHERE guid IS NOT $1 AND second > $2
+            ORDER BY rowid DESC LIMIT $3
+            """, reader, since.Ticks / TimeSpan.TicksPerSecond, MostTold);
+        foreach (var row in wins)
         {
-            var (name, socialId) = Players.Face(sql, (string)row[0]!);
+            var winner = (string)row[0]!;
+            var (name, socialId) = Players.Face(sql, winner);
             notices.Add(new()
             {
-                fbId = socialId == "" ? PublicId.Of((string)row[0]!) : socialId,
+                fbId = socialId == "" ? PublicId.Of(winner) : socialId,
                 name = name,
                 machine = (string)row[1]!,
                 win = (ulong)(long)row[2]!,
@@ -87,7 +96,15 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         public double win { get; set; }
         public double coin_source { get; set; }
 
-        public long Coins => (long)(evt == "win_freq" ? win : evt == "feature_win" ? coin_source : 0);
+        /// <summary>Whether others shall hear of it; a game may send anything in place of names and dates.</summary>
+        public bool IsGreatWin => Kind != NotifType.None && machine?.Length is > 0 and < 32 && date?.Length < 64;
+
+        public long Coins => (long)(evt switch
+        {
+            "win_freq" => win,
+            "feature_win" => coin_source,
+            _ => 0,
+        });
 
         public NotifType Kind => (Coins / bet) switch
         {

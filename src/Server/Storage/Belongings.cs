@@ -1,6 +1,9 @@
 namespace Quillmarsh.Server;
 
-/// <summary>What the server has for a guest, when he logs in to an account that has a save and keeps his own game: it goes on under the account's id.</summary>
+/// <summary>
+/// What the server has for a guest. When he logs in to an account that has a save, and
+/// keeps his own game, it goes on under the account's id.
+/// </summary>
 internal static class Belongings
 {
     // Where both have played the same round, it was one person who did: his best score counts, and his better prize.
@@ -19,13 +22,18 @@ internal static class Belongings
         "UPDATE OR IGNORE orders SET guid = $2 WHERE guid = $1",
     ];
 
-    /// <summary>Brings along what waits for the guest that a record names; false when he was none, or played on another device.</summary>
+    /// <summary>
+    /// Brings along what waits for the guest that a record names; false when he was none, or played on another device.
+    /// </summary>
     public static bool Move(Sql sql, SavedRecord record, Gifts gifts, Prizes prizes)
     {
-        if (record.FormerGuid.Length == 0
-            || sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND device_id = $2 AND sn_id IS NULL", record.FormerGuid, record.DeviceId).Count == 0)
+        if (record.FormerGuid.Length == 0)
             return false;
-        // Those that were written down for him are kept nowhere yet.
+        var guests = sql.Rows("SELECT 1 FROM players WHERE guid = $1 AND device_id = $2 AND sn_id IS NULL",
+            record.FormerGuid, record.DeviceId);
+        if (guests.Count == 0)
+            return false;
+        // The gifts that were written down for him are kept nowhere yet.
         foreach (var gift in gifts.Waiting(sql, record.FormerGuid).freeGifts!)
             Gifts.Give(sql, gift);
         prizes.KeepBetter(sql, record.FormerGuid, record.Guid);

@@ -16,7 +16,10 @@ internal sealed class Database : IDisposable
     private readonly Sql _sql;
     private readonly Thread _thread;
 
-    /// <summary>Raised on the database's own thread when work was taken back, so that nobody remembers what the file does not hold.</summary>
+    /// <summary>
+    /// Raised on the database's own thread when work was taken back, so that
+    /// nobody remembers what the file does not hold.
+    /// </summary>
     public event Action? TakenBack;
 
     public Database(string file, Action<string>? log)

@@ -48,7 +48,8 @@ internal static class DatabaseFile
         OwnerOnly.Close(mended);
         DeleteLogs(file);
         File.Replace(mended, file, aside);
-        log?.Invoke($"game server: {file} was damaged; {rows} rows could still be read, and the damaged file is kept as {Path.GetFileName(aside)}");
+        log?.Invoke($"game server: {file} was damaged; {rows} rows could still be read,"
+            + $" and the damaged file is kept as {Path.GetFileName(aside)}");
     }
 
     // A log that were left beside another file would be played into it.
@@ -63,10 +64,13 @@ internal static class DatabaseFile
         using var sql = new Sql(fresh);
         var rows = 0;
         sql.Run("BEGIN");
-        foreach (var table in sql.Rows("SELECT name FROM sqlite_schema WHERE type = 'table'"))
+        foreach (var row in sql.Rows("SELECT name FROM sqlite_schema WHERE type = 'table'"))
+        {
+            var table = (string)row[0]!;
             // A damaged page ends the reading, so the rows behind it are read from the other end.
-            foreach (var order in (string[])["ASC", "DESC"])
-                rows += CarryOver(file, sql, (string)table[0]!, order);
+            rows += CarryOver(file, sql, table, "ASC");
+            rows += CarryOver(file, sql, table, "DESC");
+        }
         sql.Run("COMMIT");
         return rows;
     }
@@ -80,7 +84,8 @@ internal static class DatabaseFile
             using var read = new SqliteCommand($"SELECT * FROM {table} ORDER BY rowid {order}", damaged);
             using var reader = read.ExecuteReader();
             var values = new object[reader.FieldCount];
-            var insert = $"INSERT OR IGNORE INTO {table} VALUES ({string.Join(", ", values.Select((_, i) => $"${i + 1}"))})";
+            var places = string.Join(", ", values.Select((_, i) => $"${i + 1}"));
+            var insert = $"INSERT OR IGNORE INTO {table} VALUES ({places})";
             while (reader.Read())
             {
                 reader.GetValues(values);
@@ -98,7 +103,9 @@ internal static class DatabaseFile
         var connection = Connect(file);
         try
         {
-            using var command = new SqliteCommand("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema.Text + Accounts.Tables + WinNotices.Tables, connection);
+            const string settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
+            const string tables = Schema.Text + Accounts.Tables + WinNotices.Tables;
+            using var command = new SqliteCommand(settings + tables, connection);
             command.ExecuteNonQuery();
             return connection;
         }
@@ -111,7 +118,8 @@ internal static class DatabaseFile
 
     private static SqliteConnection Connect(string file)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var address = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
+        var connection = new SqliteConnection(address.ToString());
         connection.Open();
         return connection;
     }

@@ -1,15 +1,20 @@
 namespace Quillmarsh.Server;
 
-/// <summary>The ranking of one round, players and house rivals together. It is kept in order, so that a rank costs the same among few and many.</summary>
+/// <summary>
+/// The ranking of one round, players and house rivals together. It is kept in
+/// order, so that a rank costs the same among few and many.
+/// </summary>
 internal sealed class Board(Round round)
 {
-    // This much of every bet goes into the pool; of the house's stake this much comes in as its guests play.
-    private const double PoolShare = 0.01, LateShare = 0.2;
+    // So much of every bet goes into the pool.
+    private const double PoolShare = 0.01;
 
-    private static readonly Comparer<Entry> BestFirst =
-        Comparer<Entry>.Create((a, b) => a.Score != b.Score
-            ? b.Score.CompareTo(a.Score)
-            : string.CompareOrdinal(a.Guid, b.Guid));
+    // So much of the house's stake comes in only as its guests play.
+    private const double LateShare = 0.2;
+
+    private static readonly Comparer<Entry> BestFirst = Comparer<Entry>.Create((a, b) => a.Score != b.Score
+        ? b.Score.CompareTo(a.Score)
+        : string.CompareOrdinal(a.Guid, b.Guid));
 
     private readonly List<Entry> _order = [];
     private readonly Dictionary<string, Entry> _players = [];
@@ -23,8 +28,13 @@ internal sealed class Board(Round round)
     public int Count => _order.Count + _rivals.Count;
 
     /// <summary>The coins that the ranks share.</summary>
-    public double Pool(DateTime now) =>
-        Math.Floor(round.Stake * (round.Contest.HasRivals ? 1 - LateShare * (1 - round.ShareOver(now)) : 1) + PoolShare * _bets);
+    public double Pool(DateTime now)
+    {
+        var stake = round.Stake;
+        if (round.Contest.HasRivals)
+            stake *= 1 - LateShare * (1 - round.ShareOver(now));
+        return Math.Floor(stake + PoolShare * _bets);
+    }
 
     /// <summary>A player's score and bets; null before the first post.</summary>
     public Entry? Of(string guid) => _players.TryGetValue(guid, out var entry) ? entry : null;
@@ -34,16 +44,22 @@ internal sealed class Board(Round round)
     {
         if (_players.Remove(entry.Guid, out var old))
             _order.RemoveAt(_order.BinarySearch(old, BestFirst));
-        _order.Insert(~_order.BinarySearch(entry, BestFirst), entry);
+        _order.Insert(PlaceOfNew(entry), entry);
         _players[entry.Guid] = entry;
         _bets += entry.Bet - old.Bet;
     }
 
-    /// <summary>A player's rank from 0, behind the rivals who have as much; one who has not posted comes last.</summary>
-    public int RankOf(string guid, DateTime now) => Of(guid) is { } entry
-        ? _order.BinarySearch(entry, BestFirst)
-            + _rivals.At(round.ShareOver(now)).Count(rival => rival.Score >= entry.Score)
-        : Count;
+    /// <summary>
+    /// A player's rank from 0, behind the rivals who have as much; one who has not posted comes last.
+    /// </summary>
+    public int RankOf(string guid, DateTime now)
+    {
+        if (Of(guid) is not { } entry)
+            return Count;
+        var playersAbove = _order.BinarySearch(entry, BestFirst);
+        var rivalsAbove = _rivals.At(round.ShareOver(now)).Count(rival => rival.Score >= entry.Score);
+        return playersAbove + rivalsAbove;
+    }
 
     /// <summary>Some rows from a rank on.</summary>
     public IEnumerable<(int Rank, Entry Entry)> Rows(int first, int count, DateTime now)
@@ -53,13 +69,26 @@ internal sealed class Board(Round round)
         while (rival < rivals.Length && rival + PlayersAbove(rivals[rival].Score) < first)
             rival++;
         for (var rank = first; rank < Math.Min(Count, first + count); rank++)
-            if (rival == rivals.Length
-                || rank - rival < _order.Count && _order[rank - rival].Score > rivals[rival].Score)
-                yield return (rank, _order[rank - rival]);
+        {
+            var player = rank - rival;
+            var isPlayerNext = rival == rivals.Length
+                || player < _order.Count && _order[player].Score > rivals[rival].Score;
+            if (isPlayerNext)
+            {
+                yield return (rank, _order[player]);
+            }
             else
-                yield return (rank, new Entry(rivals[rival].Id, rivals[rival++].Score, 0, IsRival: true));
+            {
+                var (id, score) = rivals[rival];
+                rival++;
+                yield return (rank, new Entry(id, score, 0, IsRival: true));
+            }
+        }
     }
 
     // No guid comes before the empty one.
-    private int PlayersAbove(double score) => ~_order.BinarySearch(new Entry("", score, 0), BestFirst);
+    private int PlayersAbove(double score) => PlaceOfNew(new Entry("", score, 0));
+
+    // The search answers with the complement of the place where a missing entry belongs.
+    private int PlaceOfNew(Entry entry) => ~_order.BinarySearch(entry, BestFirst);
 }

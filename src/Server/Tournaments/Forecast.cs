@@ -1,41 +1,53 @@
 namespace Quillmarsh.Server;
 
-/// <summary>What the scheduled tournaments and jackpots add to a machine's return, found by letting its spins play against the house rivals.</summary>
+/// <summary>
+/// What the scheduled tournaments and jackpots add to a machine's return, found
+/// by letting its spins play against the house rivals.
+/// </summary>
 public static class Forecast
 {
     private const int MostRounds = 400;
 
-    /// <summary>What a paid spin won in bets: by itself, and in the free spins and bonus games that it brought.</summary>
+    /// <summary>
+    /// What a paid spin won in bets: by itself, and in the free spins and bonus games that it brought.
+    /// </summary>
     public readonly record struct Spin(double Win, double FeatureWin, int FreeSpins);
 
-    /// <summary>Shares of the bets: the prizes, and the coins that were paid in points instead. Then how the rounds ended.</summary>
-    public sealed record Outlook(string Name, int Level, double Bet, double Prizes, double PaidInPoints,
-        double UpperHalf, double First);
+    /// <summary>
+    /// How a player fares in a tournament. Prizes and the coins that he is paid in points instead are shares of his bets;
+    /// then come the shares of the rounds that he ends in the upper half, and as the first.
+    /// </summary>
+    public sealed record Outlook(
+        string Name, int Level, double Bet, double Prizes, double PaidInPoints, double UpperHalf, double First);
 
     /// <summary>The jackpots of a machine with their shares of the bets.</summary>
     public static IEnumerable<(string Name, double Share)> JackpotsOf(GameServerOptions server, string theme) =>
         ContestsOf(new Schedule(server), theme).Where(contest => contest.IsJackpot)
             .Select(contest => (contest.Name, Jackpots.Return));
 
-    /// <summary>Steady play from start to end, at the least and at the greatest bet of each league that may join.</summary>
+    /// <summary>
+    /// Steady play from start to end, at the least and at the greatest bet of each league that may join.
+    /// </summary>
     public static IEnumerable<Outlook> TournamentsOf(GameServerOptions server, string theme, IReadOnlyList<Spin> spins)
     {
         var schedule = new Schedule(server);
         foreach (var contest in ContestsOf(schedule, theme).Where(contest => !contest.IsJackpot))
         {
             var leagues = schedule.LeaguesOf(contest);
-            foreach (var league in leagues.Skip(Array.FindLastIndex(leagues,
-                league => league.FirstLevel <= contest.Level)))
-                foreach (var bet in (double[])[contest.MinBet.In(league), league.GreatestBet])
-                    yield return Play(schedule, contest, league, bet, spins);
+            var lowest = Array.FindLastIndex(leagues, league => league.FirstLevel <= contest.Level);
+            foreach (var league in leagues.Skip(lowest))
+            {
+                yield return Play(schedule, contest, league, contest.MinBet.In(league), spins);
+                yield return Play(schedule, contest, league, league.GreatestBet, spins);
+            }
         }
     }
 
     private static IEnumerable<Contest> ContestsOf(Schedule schedule, string theme) =>
         schedule.Contests.Where(contest => contest.Themes.Split('-').Contains(theme));
 
-    private static Outlook Play(Schedule schedule, Contest contest, League league, double bet,
-        IReadOnlyList<Spin> spins)
+    private static Outlook Play(
+        Schedule schedule, Contest contest, League league, double bet, IReadOnlyList<Spin> spins)
     {
         var length = (int)(contest.Minutes * Rivals.SpinsAMinute);
         var rounds = Math.Clamp(spins.Count / length, 1, MostRounds);
@@ -49,12 +61,20 @@ public static class Forecast
             var bets = bet * (length + played.Sum(spin => spin.FreeSpins));
             board.Put(new("player", score, bets));
             var rank = board.RankOf("player", board.Round.End);
-            prizes += Prizes.ForRank(Prizes.Levels(schedule, board.Pool(board.Round.End), 0), rank, score).Coins + contest.Refund(bets);
-            upperHalf += 2 * rank < board.Count ? 1 : 0;
-            first += rank == 0 ? 1 : 0;
+            var levels = Prizes.Levels(schedule, board.Pool(board.Round.End), 0);
+            prizes += Prizes.ForRank(levels, rank, score).Coins + contest.Refund(bets);
+            if (2 * rank < board.Count)
+                upperHalf++;
+            if (rank == 0)
+                first++;
         }
-        return new Outlook(contest.Name, Math.Max(league.FirstLevel, contest.Level), bet,
-            prizes / (rounds * length * bet), contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0,
-            upperHalf / rounds, first / rounds);
+        return new Outlook(
+            contest.Name,
+            Math.Max(league.FirstLevel, contest.Level),
+            bet,
+            Prizes: prizes / (rounds * length * bet),
+            PaidInPoints: contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0,
+            UpperHalf: upperHalf / rounds,
+            First: first / rounds);
     }
 }

@@ -5,18 +5,29 @@ namespace Quillmarsh.Server;
 /// <summary>The running tournaments as one player sees them.</summary>
 internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpots, Func<DateTime> utcNow)
 {
-    /// <summary>Jackpots come first, then what the level lets the player join. A round that he is in stays his when he rises to another league.</summary>
+    /// <summary>
+    /// The tournaments for a player: jackpots come first, then what his level lets him join. A round that he is in
+    /// stays his when he rises to another league.
+    /// </summary>
     public Tournament[] For(Sql sql, string guid, long level, string[] joinedKeys)
     {
         var now = utcNow();
         var played = sql.Rows("SELECT key FROM scores WHERE guid = $1 AND closed = 0", guid)
             .Select(row => (string)row[0]!).Concat(joinedKeys).ToHashSet();
+        var contests = schedule.Contests
+            .OrderBy(contest => !contest.IsJackpot)
+            .ThenBy(contest => contest.Level > level ? contest.Level : 0);
         var list = new List<Tournament>();
-        foreach (var contest in schedule.Contests.OrderBy(contest => !contest.IsJackpot)
-            .ThenBy(contest => contest.Level > level ? contest.Level : 0))
-            if (schedule.Running(contest, now) is [var lowest, ..] rounds)
-                list.Add(Describe(sql,
-                    Array.Find(rounds, round => played.Contains(round.Key)) ?? Array.FindLast(rounds, round => round.League.FirstLevel <= level) ?? lowest, guid, now));
+        foreach (var contest in contests)
+        {
+            var rounds = schedule.Running(contest, now);
+            if (rounds.Length == 0)
+                continue;
+            var own = Array.Find(rounds, round => played.Contains(round.Key))
+                ?? Array.FindLast(rounds, round => round.League.FirstLevel <= level)
+                ?? rounds[0];
+            list.Add(Describe(sql, own, guid, now));
+        }
         return [.. list];
     }
 
@@ -24,6 +35,8 @@ internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpot
     {
         var contest = round.Contest;
         var board = contest.IsJackpot ? null : scores.Of(sql, round);
+        var entry = board?.Of(guid);
+        var bet = contest.IsJackpot ? Jackpots.BetOf(sql, round, guid) : entry?.Bet;
         return new Tournament
         {
             key = round.Key,
@@ -40,8 +53,8 @@ internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpot
             prizePool = (ulong)(board?.Pool(now) ?? jackpots.Pot(sql, round)),
             xpPool = (ulong)contest.XpPool,
             guid = guid,
-            yourScore = board?.Of(guid)?.Score ?? 0,
-            yourBet = (board == null ? Jackpots.BetOf(sql, round, guid) : board.Of(guid)?.Bet) ?? 0,
+            yourScore = entry?.Score ?? 0,
+            yourBet = bet ?? 0,
             yourRank = board?.RankOf(guid, now) ?? 0,
             minBetAmount = round.MinBet,
             betAnte = contest.Ante,

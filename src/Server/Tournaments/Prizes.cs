@@ -19,21 +19,26 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         Levels(schedule, board.Pool(utcNow()), board.Round.Contest.XpPool);
 
     /// <summary>What each range of ranks gets from these pools.</summary>
-    public static TournamentPayoutLevel[] Levels(Schedule schedule, double coins, double xp) => Array.ConvertAll(schedule.Payouts, row => new TournamentPayoutLevel
-    {
-        p = [(ulong)row.First, (ulong)row.Last],
-        c = (ulong)Math.Round(coins * row.Share),
-        x = (ulong)Math.Round(xp * row.Share),
-    });
+    public static TournamentPayoutLevel[] Levels(Schedule schedule, double coins, double xp) =>
+        Array.ConvertAll(schedule.Payouts, row => new TournamentPayoutLevel
+        {
+            p = [(ulong)row.First, (ulong)row.Last],
+            c = (ulong)Math.Round(coins * row.Share),
+            x = (ulong)Math.Round(xp * row.Share),
+        });
 
     /// <summary>What a rank, counted from 0, gets; without points, nothing.</summary>
-    public static (ulong Coins, ulong Xp) ForRank(TournamentPayoutLevel[] levels, long rank, double score) =>
-        score > 0
-            && Array.Find(levels, level => level.p![0] <= (ulong)rank + 1 && level.p[1] >= (ulong)rank + 1) is { } paid
-            ? (paid.c, paid.x)
-            : (0, 0);
+    public static (ulong Coins, ulong Xp) ForRank(TournamentPayoutLevel[] levels, long rank, double score)
+    {
+        var place = (ulong)rank + 1;
+        var level = Array.Find(levels, level => level.p![0] <= place && level.p[1] >= place);
+        return score > 0 && level != null ? (level.c, level.x) : (0, 0);
+    }
 
-    /// <summary>Answers a player's last score. From the round's end on the result is final, and the same whenever it is asked for.</summary>
+    /// <summary>
+    /// Answers a player's last score. From the round's end on the result is
+    /// final, and the same whenever it is asked for.
+    /// </summary>
     public TournamentUserScore Tell(Sql sql, string guid, string key)
     {
         var result = Result(sql, guid, key, Round.Doubt);
@@ -41,17 +46,22 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         return result;
     }
 
-    /// <summary>Pays for rounds that ended while the player was away; gives the results whose gifts may go out from the box.</summary>
+    /// <summary>
+    /// Pays for rounds that ended while the player was away; gives the results whose gifts may go out from the box.
+    /// </summary>
     public Dictionary<string, TournamentUserScore> Settle(Sql sql, string guid)
     {
         var results = new Dictionary<string, TournamentUserScore>();
-        foreach (var row in sql.Rows("""
+        var rounds = sql.Rows("""
             SELECT key FROM scores s WHERE guid = $1 AND closed = 0
             AND NOT EXISTS (SELECT 1 FROM results WHERE key = s.key AND guid = $1 AND told > $2 AND told <= $3)
-            """, guid, Now - SecondsToCollect, Now))
+            """, guid, Now - SecondsToCollect, Now);
+        foreach (var round in rounds)
         {
-            var result = Result(sql, guid, (string)row[0]!, -Round.Doubt);
-            if (result.ParseGifts()?.freeGifts is [{ claimed: false }, ..])
+            var result = Result(sql, guid, (string)round[0]!, -Round.Doubt);
+            // both gifts of a prize are claimed together
+            var gift = result.ParseGifts()?.freeGifts?.FirstOrDefault();
+            if (gift?.claimed == false)
                 results[result.key!] = result;
             else if (result.final)
                 sql.Run("UPDATE scores SET closed = 1 WHERE key = $1 AND guid = $2", result.key, guid);
@@ -59,16 +69,19 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         return results;
     }
 
-    /// <summary>Leaves somebody who has played a round as two players only the better prize, whichever of them was paid.</summary>
+    /// <summary>
+    /// Leaves somebody who has played a round as two players only the better prize, whichever of them was paid.
+    /// </summary>
     public void KeepBetter(Sql sql, string guest, string player)
     {
-        foreach (var row in sql.Rows("""
+        var rounds = sql.Rows("""
             SELECT key FROM results WHERE guid IN ($1, $2)
             INTERSECT SELECT key FROM scores WHERE guid = $1
             INTERSECT SELECT key FROM scores WHERE guid = $2
-            """, guest, player))
+            """, guest, player);
+        foreach (var round in rounds)
         {
-            var key = (string)row[0]!;
+            var key = (string)round[0]!;
             var guestsPrize = Result(sql, guest, key, Round.Doubt).coinPrize;
             var playersPrize = Result(sql, player, key, Round.Doubt).coinPrize;
             var lesser = guestsPrize > playersPrize ? player : guest;
@@ -79,17 +92,23 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
 
     private TournamentUserScore Result(Sql sql, string guid, string key, TimeSpan early)
     {
-        if (!Json.TryRead<TournamentUserScore>(sql.One<string>("SELECT json FROM results WHERE key = $1 AND guid = $2", key, guid), out var result) || result == null)
+        var known = sql.One<string>("SELECT json FROM results WHERE key = $1 AND guid = $2", key, guid);
+        if (!Json.TryRead<TournamentUserScore>(known, out var result) || result == null)
             result = Decide(sql, guid, key, early);
         if (result.final && result.coinPrize + result.xpPrize > 0)
-            result.gifts = Json.Write(new FreeGiftResponse { freeGifts = [Pay(sql, result, "-coin", Coins, result.coinPrize), Pay(sql, result, "-xp", Experience, result.xpPrize)] });
+        {
+            var coins = Pay(sql, result, "-coin", Coins, result.coinPrize);
+            var xp = Pay(sql, result, "-xp", Experience, result.xpPrize);
+            result.gifts = Json.Write(new FreeGiftResponse { freeGifts = [coins, xp] });
+        }
         return result;
     }
 
     private TournamentUserScore Decide(Sql sql, string guid, string key, TimeSpan early)
     {
         var result = new TournamentUserScore { guid = guid, key = key, final = true, gifts = "" };
-        if (schedule.Find(key) is not { Contest.IsJackpot: false } round)
+        var round = schedule.FindTournament(key);
+        if (round == null)
             return result;
         result.endDate = round.End;
         result.machine = round.Contest.Theme;

@@ -4,7 +4,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>The made-up guests of a round. All their spins are drawn from its key, so they are the same after a restart.</summary>
+/// <summary>
+/// The made-up guests of a round. All their spins are drawn from its key, so they are the same after a restart.
+/// </summary>
 internal sealed class Rivals
 {
     /// <summary>A steady player's pace, with the time that wins and features take.</summary>
@@ -19,11 +21,17 @@ internal sealed class Rivals
 
     public Rivals(Round round)
     {
-        var dice = new Random(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(round.Key))));
+        var seed = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(round.Key)));
+        var dice = new Random(seed);
         var spins = (int)Math.Min(MostSpins, round.Contest.Minutes * SpinsAMinute);
-        _guests = new (string, double[])[round.Contest.HasRivals ? dice.Next(Fewest, Most + 1) : 0];
-        for (var i = 0; i < _guests.Length; i++)
-            _guests[i] = ($"house{dice.NextInt64():x16}", Play(round, Keenest / Math.Pow(i + 1, Falloff), spins, dice));
+        var count = round.Contest.HasRivals ? dice.Next(Fewest, Most + 1) : 0;
+        _guests = new (string, double[])[count];
+        for (var i = 0; i < count; i++)
+        {
+            var id = $"house{dice.NextInt64():x16}";
+            var keenness = Keenest / Math.Pow(i + 1, Falloff);
+            _guests[i] = (id, Play(round, keenness, spins, dice));
+        }
     }
 
     public int Count => _guests.Length;
@@ -32,15 +40,23 @@ internal sealed class Rivals
     public static double Points(Round round, double bet, double win, double featureWin)
     {
         var ofOneBet = 100 * bet / round.MinBet;
-        return round.Contest.BigWinPoints > 0
-            ? TournamentPoints.OfSpin(bet) + (win >= 10 ? TournamentPoints.OfBigWin(bet) : 0) + featureWin * ofOneBet
-            : (win + featureWin) * ofOneBet;
+        var paysPoints = round.Contest.BigWinPoints > 0;
+        if (!paysPoints)
+            return (win + featureWin) * ofOneBet;
+        var ofBigWin = win >= 10 ? TournamentPoints.OfBigWin(bet) : 0;
+        return TournamentPoints.OfSpin(bet) + ofBigWin + featureWin * ofOneBet;
     }
 
-    /// <summary>Where they stand when that share of the round is over, the best first.</summary>
-    public (string Id, double Score)[] At(double shareOver) =>
-        [.. _guests.Select(guest => (guest.Id, Score: guest.Scores[(int)(shareOver * (guest.Scores.Length - 1))]))
-            .OrderByDescending(guest => guest.Score)];
+    /// <summary>The rivals' scores when a share of the round is over, the best first.</summary>
+    public (string Id, double Score)[] At(double shareOver)
+    {
+        var scores = _guests.Select(guest =>
+        {
+            var spin = (int)(shareOver * (guest.Scores.Length - 1));
+            return (guest.Id, Score: guest.Scores[spin]);
+        });
+        return [.. scores.OrderByDescending(guest => guest.Score)];
+    }
 
     // The keen bet more, the others let spins go by. Their machine is an average one of the house.
     private static double[] Play(Round round, double keenness, int spins, Random dice)
@@ -48,10 +64,15 @@ internal sealed class Rivals
         var scores = new double[spins + 1];
         var bet = round.MinBet * Math.Max(1, keenness);
         for (var spin = 1; spin <= spins; spin++)
-            scores[spin] = scores[spin - 1]
-                + (dice.NextDouble() < keenness
-                    ? Math.Round(Points(round, bet, Win(dice, 0.3, 2.3, 1.1), Win(dice, 0.01, 25, 0.8)))
-                    : 0);
+        {
+            scores[spin] = scores[spin - 1];
+            var plays = dice.NextDouble() < keenness;
+            if (!plays)
+                continue;
+            var win = Win(dice, chance: 0.3, mean: 2.3, spread: 1.1);
+            var featureWin = Win(dice, chance: 0.01, mean: 25, spread: 0.8);
+            scores[spin] += Math.Round(Points(round, bet, win, featureWin));
+        }
         return scores;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
@@ -9,17 +10,18 @@ internal sealed class Schedule(GameServerOptions options)
 
     private readonly Table<Contest> _contests = new(options.TournamentsFile, Contest.Read, options.Log);
     private readonly Table<League> _leagues = new(League.FileIn(options.ContentFolder), League.Read, options.Log);
-    private readonly Table<Payout> _payouts = new(Path.Combine(options.ContentFolder, "tournaments", "payouts.txt"),
-        Payout.Read, options.Log);
+    private readonly Table<Payout> _payouts = new(
+        Path.Combine(options.ContentFolder, "tournaments", "payouts.txt"), Payout.Read, options.Log);
 
     /// <summary>A range of ranks, counted from 1, and each one's share of the pool.</summary>
     public sealed record Payout(long First, long Last, double Share)
     {
         public static Payout Read(string line)
         {
+            // "first-last, percent", or "rank, percent"
             var part = Array.ConvertAll(line.Split(',', '-'),
                 number => double.Parse(number, CultureInfo.InvariantCulture));
-            return new Payout((long)part[0], (long)part[^2], part[^1] / 100);
+            return new Payout(First: (long)part[0], Last: (long)part[^2], Share: part[^1] / 100);
         }
     }
 
@@ -27,27 +29,38 @@ internal sealed class Schedule(GameServerOptions options)
 
     public Payout[] Payouts => _payouts.Rows;
 
-    /// <summary>The leagues that play a contest, rising; where all play together, the bets of the highest are possible.</summary>
+    /// <summary>
+    /// The leagues that play a contest, rising; where all play together, the bets of the highest are possible.
+    /// </summary>
     public League[] LeaguesOf(Contest contest) => contest.HasLeagues ? _leagues.Rows : [.. _leagues.Rows.TakeLast(1)];
 
     /// <summary>The round of a contest that is being played now, in each league; none between two rounds.</summary>
     public Round[] Running(Contest contest, DateTime now)
     {
-        var number = (long)(((now - DateTime.UnixEpoch).TotalMinutes - contest.FirstMinute) / contest.Every);
+        var minutes = (now - DateTime.UnixEpoch).TotalMinutes - contest.FirstMinute;
+        var number = (long)(minutes / contest.Every);
         var rounds = Array.ConvertAll(LeaguesOf(contest), league => new Round(contest, league, number));
-        return rounds is [var first, ..] && now < first.End ? rounds : [];
+        var isRunning = rounds.Length > 0 && now < rounds[0].End;
+        return isRunning ? rounds : [];
     }
 
     /// <summary>The round with this key, past ones included; null when nobody announced it.</summary>
     public Round? Find(string key)
     {
-        if (!long.TryParse(key[(key.LastIndexOf('-') + 1)..], NumberStyles.None,
-            CultureInfo.InvariantCulture, out var number))
+        var digits = key[(key.LastIndexOf('-') + 1)..];
+        if (!long.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number))
             return null;
-        var theme = Protocol.Tournament.GetThemeFromKey(key);
+        var theme = Tournament.GetThemeFromKey(key);
         return Contests.Where(contest => contest.Theme == theme && (double)number * contest.Every < MostMinutes)
             .SelectMany(contest => LeaguesOf(contest).Select(league => new Round(contest, league, number)))
             .FirstOrDefault(round => round.Key == key);
+    }
+
+    /// <summary>The tournament's round with this key; null also for a jackpot's, which ranks nobody.</summary>
+    public Round? FindTournament(string key)
+    {
+        var round = Find(key);
+        return round?.Contest.IsJackpot == false ? round : null;
     }
 
     /// <summary>A file of rows, read again only when it has changed.</summary>

@@ -2,7 +2,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Players' scores by round: in the database, and in order in memory. Only the database's thread comes here.</summary>
+/// <summary>
+/// Players' scores by round: in the database, and in order in memory. Only the database's thread comes here.
+/// </summary>
 internal sealed class Scores(Func<DateTime> utcNow)
 {
     // No machine pays more than this many bets in the long run, nor more than that many at once.
@@ -18,10 +20,13 @@ internal sealed class Scores(Func<DateTime> utcNow)
         if (_boards.TryGetValue(round.Key, out var board) && board.Round == round)
             return board;
         foreach (var (key, old) in _boards)
+        {
             if (old.Round.End + Kept < utcNow())
                 _boards.Remove(key);
+        }
         board = new Board(round);
-        foreach (var row in sql.Rows("SELECT guid, score, bet FROM scores WHERE key = $1 ORDER BY score DESC, guid", round.Key))
+        var rows = sql.Rows("SELECT guid, score, bet FROM scores WHERE key = $1 ORDER BY score DESC, guid", round.Key);
+        foreach (var row in rows)
             board.Put(new((string)row[0]!, (double)row[1]!, (double)row[2]!));
         // Anybody can name a round that is still to come, and there is no end of them.
         if (round.Start <= utcNow())
@@ -32,7 +37,10 @@ internal sealed class Scores(Func<DateTime> utcNow)
     /// <summary>Reads the rankings anew from now on.</summary>
     public void Forget() => _boards.Clear();
 
-    /// <summary>Takes a score as far as it can be true. An older one that arrives late takes nothing back, and none changes a result.</summary>
+    /// <summary>
+    /// Takes a score as far as it can be true. An older one that arrives late
+    /// takes nothing back, and none changes a result.
+    /// </summary>
     public void Post(Sql sql, Round round, LeaderboardScore score)
     {
         var now = utcNow();
@@ -46,13 +54,15 @@ internal sealed class Scores(Func<DateTime> utcNow)
         var close = round.End + Round.Doubt;
         var time = (now < close ? now : close) - round.Start;
         var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(time + Round.Doubt)));
-        var entry = new Board.Entry(score.g!,
-            Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet))), bet);
+        var points = Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet)));
+        var entry = new Board.Entry(score.g!, points, bet);
         if (entry == old
             || sql.One<long>("SELECT 1 FROM results WHERE key = $1 AND guid = $2", round.Key, score.g) == 1)
             return;
-        sql.Run("INSERT INTO scores (key, guid, score, bet) VALUES ($1, $2, $3, $4) ON CONFLICT (key, guid) DO UPDATE SET score = $3, bet = $4",
-            round.Key, entry.Guid, entry.Score, entry.Bet);
+        sql.Run("""
+            INSERT INTO scores (key, guid, score, bet) VALUES ($1, $2, $3, $4)
+            ON CONFLICT (key, guid) DO UPDATE SET score = $3, bet = $4
+            """, round.Key, entry.Guid, entry.Score, entry.Bet);
         board.Put(entry);
     }
 
@@ -68,8 +78,11 @@ internal sealed class Scores(Func<DateTime> utcNow)
         return row;
     }
 
-    private static double MostPoints(Round round, double bets) =>
-        Math.Floor((MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet)) * 100
-            / Math.Max(1, round.MinBet))
-        + (round.Contest.BigWinPoints > 0 ? TournamentPoints.OfBigWin(bets) : 0);
+    private static double MostPoints(Round round, double bets)
+    {
+        var coins = MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet);
+        var ofCoins = Math.Floor(coins * 100 / Math.Max(1, round.MinBet));
+        var ofBigWins = round.Contest.BigWinPoints > 0 ? TournamentPoints.OfBigWin(bets) : 0;
+        return ofCoins + ofBigWins;
+    }
 }

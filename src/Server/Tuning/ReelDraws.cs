@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Draws the stops of coming spins. Only the game knows which strips are in force, so it folds each draw into their length.</summary>
+/// <summary>
+/// Draws the stops of coming spins. Only the game knows which strips are in
+/// force, so it folds each draw into their length.
+/// </summary>
 public static class ReelDraws
 {
     private const int SpinsAhead = 250;
@@ -26,14 +29,18 @@ public static class ReelDraws
     public static IEnumerable<string> Listed(string contentFolder, Action<string>? log) =>
         Rows(contentFolder, log).Select(row => row.Theme);
 
-    private static int ReelsOf(string contentFolder, string theme) =>
-        Array.Find(Rows(contentFolder, null), row => row.Theme == theme) is { Reels: > 0 and var reels }
-            ? reels
-            : UsualReels;
+    private static int ReelsOf(string contentFolder, string theme)
+    {
+        var reels = Array.Find(Rows(contentFolder, null), row => row.Theme == theme).Reels;
+        return reels > 0 ? reels : UsualReels;
+    }
 
-    private static (string Theme, int Reels)[] Rows(string contentFolder, Action<string>? log) => TuningFiles.Rows(Path.Combine(contentFolder, "reels.txt"), line =>
+    private static (string Theme, int Reels)[] Rows(string contentFolder, Action<string>? log) =>
+        TuningFiles.Rows(Path.Combine(contentFolder, "reels.txt"), Read, log);
+
+    private static (string Theme, int Reels) Read(string line)
     {
         var part = line.Split(',', StringSplitOptions.TrimEntries);
-        return (part[0], (int)byte.Parse(part[1], CultureInfo.InvariantCulture));
-    }, log);
+        return (part[0], byte.Parse(part[1], CultureInfo.InvariantCulture));
+    }
 }

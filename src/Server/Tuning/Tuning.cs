@@ -5,7 +5,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>The game's economy, read afresh for every answer, so that a changed text counts at once.</summary>
-internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw, Action<string>? log)
+internal sealed partial class Tuning(
+    string folder, Func<DateTime> utcNow, Func<int?> seed, Func<int, int> draw, Action<string>? log)
 {
     /// <summary>The tuning record for one device, with a new seed for its spins.</summary>
     public TuningData For(string? deviceId)
@@ -21,8 +22,8 @@ internal sealed partial class Tuning(string folder, Func<DateTime> utcNow, Func<
     public PiggyBankInfo? PiggyBank(int level)
     {
         var file = Path.Combine(folder, "piggy-bank", "levels.txt");
-        var banks = TuningText.ReadRecords<PiggyBankInfo>("piggy-bank/levels.txt",
-            File.Exists(file) ? File.ReadAllText(file) : "", Skip);
+        var text = File.Exists(file) ? File.ReadAllText(file) : "";
+        var banks = TuningText.ReadRecords<PiggyBankInfo>("piggy-bank/levels.txt", text, Skip);
         return banks.LastOrDefault(bank => int.TryParse(bank.Key, out var from) && from <= Math.Max(1, level)).Value;
     }
 

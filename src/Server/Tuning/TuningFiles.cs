@@ -6,7 +6,8 @@ namespace Quillmarsh.Server;
 /// <summary>Fills records from the files that <see cref="TuningText"/> reads.</summary>
 internal static class TuningFiles
 {
-    // The lines of those tables that only the game reads, which passes over a slip without a word. N is a number above 0.
+    // What lines look like in the tables that only the game reads, since it passes over a slip without a word.
+    // N is a number above 0.
     private static readonly Dictionary<string, string> GameTables = new()
     {
         ["xpLevels.txt"] = "N, *N",
@@ -20,8 +21,8 @@ internal static class TuningFiles
     /// <summary>Fills the record from all files in and below a folder; bad lines are told and skipped.</summary>
     public static void Fill(object record, string folder, Action<string> skipped)
     {
-        foreach (var file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
-            .Order(StringComparer.Ordinal))
+        var files = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        foreach (var file in files)
         {
             var name = Path.GetFileName(file);
             var text = File.ReadAllText(file);
@@ -33,27 +34,39 @@ internal static class TuningFiles
 
     private static bool IsReadable(string line, string shape, string file, Action<string> skipped)
     {
-        if (line.Length == 0 || Regex.IsMatch(line, $"^({shape.Replace("N", "0*[1-9][0-9]*")}) *$"))
+        var pattern = shape.Replace("N", "0*[1-9][0-9]*");
+        if (line.Length == 0 || Regex.IsMatch(line, $"^({pattern}) *$"))
             return true;
         skipped($"{file}: unreadable line: {line}");
         return false;
     }
 
-    /// <summary>Reads a file line by line; a bad line is named in the log and skipped, and a missing file has none.</summary>
+    /// <summary>
+    /// Reads a file line by line; a bad line is named in the log and skipped, and a missing file has none.
+    /// </summary>
     public static T[] Rows<T>(string file, Func<string, T> read, Action<string>? log)
     {
+        if (!File.Exists(file))
+            return [];
         List<T> rows = [];
-        foreach (var line in File.Exists(file) ? TuningText.Lines(File.ReadAllText(file)) : [])
+        foreach (var line in TuningText.Lines(File.ReadAllText(file)))
+        {
+            if (line.Length == 0)
+                continue;
             try
             {
-                if (line.Length > 0)
-                    rows.Add(read(line));
+                rows.Add(read(line));
             }
-            catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
+            catch (Exception e) when (IsSlip(e))
             {
                 // Further columns may hold a guid.
-                log?.Invoke($"game server: {Path.GetFileName(file)}: skipped the line of \"{line.Split(',')[0]}\": {e.Message}");
+                var start = line.Split(',')[0];
+                log?.Invoke($"game server: {Path.GetFileName(file)}: skipped the line of \"{start}\": {e.Message}");
             }
+        }
         return [.. rows];
     }
+
+    private static bool IsSlip(Exception e) =>
+        e is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException;
 }

@@ -2,7 +2,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Server;
 
-/// <summary>Addresses that games call. A handler answers with a status text or a record; its form on the wire is decided here.</summary>
+/// <summary>
+/// Addresses that games call. A handler answers with a status text or a record; its form on the wire is decided here.
+/// </summary>
 internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
 {
     public void Post(string path, Func<HttpContext, Task<object>> handler) =>
@@ -48,7 +50,10 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
     private static string Encipher(object save, bool spoil)
     {
         var text = EncryptedMessage.EncryptMessageV2(save);
-        return spoil ? (text[0] == 'A' ? 'B' : 'A') + text[1..] : text;
+        if (!spoil)
+            return text;
+        var wrongLetter = text[0] == 'A' ? "B" : "A";
+        return wrongLetter + text[1..];
     }
 
     private static void Misdirect(ValidatingMessage message)

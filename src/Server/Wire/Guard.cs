@@ -5,8 +5,8 @@ namespace Quillmarsh.Server;
 /// <summary>Stands before every handler: refuses foreign and damaged requests and reports what went wrong.</summary>
 internal static class Guard
 {
-    public static async Task Handle(HttpContext http, RequestDelegate next, GameServerOptions options,
-        CancellationToken stopping)
+    public static async Task Handle(
+        HttpContext http, RequestDelegate next, GameServerOptions options, CancellationToken stopping)
     {
         try
         {

@@ -28,8 +28,9 @@ internal static class Requests
     public static async Task<LeaderboardScore> Score(HttpContext http)
     {
         var score = LeaderboardScore.FromForm(await Fields(http));
-        if (!score.ValidateMessage(0) || string.IsNullOrEmpty(score.g) || string.IsNullOrEmpty(score.k)
-            || string.IsNullOrEmpty(score.d) || !double.IsFinite(score.s) || !double.IsFinite(score.b))
+        var lacksName = string.IsNullOrEmpty(score.g) || string.IsNullOrEmpty(score.k) || string.IsNullOrEmpty(score.d);
+        var hasNumbers = double.IsFinite(score.s) && double.IsFinite(score.b);
+        if (!score.ValidateMessage(0) || lacksName || !hasNumbers)
             throw new BadHttpRequestException("the score does not fit its hash or is none");
         return score;
     }

@@ -6,7 +6,9 @@ namespace Quillmarsh.Server;
 /// <summary>What the server reads of a player's record; the rest is the game's business.</summary>
 internal sealed record SavedRecord(string Guid, string DeviceId, long Version, int RequestId, int Level)
 {
-    /// <summary>The guest who has kept this game when he logged in; empty when the server knows of that, or there was none.</summary>
+    /// <summary>
+    /// The guest who has kept this game when he logged in; empty when the server knows of that, or there was none.
+    /// </summary>
     public string FormerGuid { get; private init; } = "";
 
     /// <summary>The machines that the player has unlocked.</summary>
@@ -20,26 +22,20 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
         try
         {
             using var json = JsonDocument.Parse(upload.record);
-            var version = json.RootElement.TryGetProperty("versionNumber", out var value)
-                && value.TryGetInt64(out var number)
-                ? number
-                : -1;
-            var requestId = json.RootElement.TryGetProperty("rid", out value) && value.TryGetInt32(out var rid)
-                ? rid
-                : 0;
-            var level = json.RootElement.TryGetProperty("xpLevel", out value) && value.TryGetInt32(out var reached)
-                ? reached
-                : 1;
-            var record = new SavedRecord(Text(json.RootElement, "guid"), Text(json.RootElement, "deviceId"), version, requestId, level)
+            var sent = json.RootElement;
+            var record = new SavedRecord(
+                Guid: Text(sent, "guid"),
+                DeviceId: Text(sent, "deviceId"),
+                Version: VersionOf(sent),
+                RequestId: Number(sent, "rid", usual: 0),
+                Level: Number(sent, "xpLevel", usual: 1))
             {
-                FormerGuid = Text(json.RootElement, "formerGuid"),
-                Machines = json.RootElement.TryGetProperty("unlockedMachines", out value) && value.ValueKind == JsonValueKind.Array
-                    ? [.. value.EnumerateArray().Select(machine => machine.GetString())]
-                    : [],
+                FormerGuid = Text(sent, "formerGuid"),
+                Machines = Texts(sent, "unlockedMachines"),
             };
-            return record.DeviceId.Length > 0
-                ? record
-                : throw new BadHttpRequestException("the record names no device");
+            if (record.DeviceId.Length == 0)
+                throw new BadHttpRequestException("the record names no device");
+            return record;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
@@ -47,6 +43,19 @@ internal sealed record SavedRecord(string Guid, string DeviceId, long Version, i
         }
     }
 
+    private static long VersionOf(JsonElement record) =>
+        record.TryGetProperty("versionNumber", out var value) && value.TryGetInt64(out var number) ? number : -1;
+
+    private static int Number(JsonElement record, string name, int usual) =>
+        record.TryGetProperty(name, out var value) && value.TryGetInt32(out var number) ? number : usual;
+
     private static string Text(JsonElement record, string name) =>
         record.TryGetProperty(name, out var value) ? value.GetString() ?? "" : "";
+
+    private static string?[] Texts(JsonElement record, string name)
+    {
+        if (!record.TryGetProperty(name, out var value) || value.ValueKind != JsonValueKind.Array)
+            return [];
+        return [.. value.EnumerateArray().Select(text => text.GetString())];
+    }
 }

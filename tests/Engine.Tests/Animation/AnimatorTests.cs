@@ -15,14 +15,25 @@ public sealed class AnimatorTests : EngineTest
               "Animator": { "Set": {
                 "Default": "idle",
                 "Clips": {
-                  "idle": { "Length": 1, "Loop": true, "Tracks": [{ "Node": "arm", "Value": "y", "Curve": [[0, 0], [0.5, 10], [1, 0]] }] },
+                  "idle": {
+                    "Length": 1,
+                    "Loop": true,
+                    "Tracks": [{ "Node": "arm", "Value": "y", "Curve": [[0, 0], [0.5, 10], [1, 0]] }]
+                  },
                   "wave": {
                     "Length": 0.5,
                     "Tracks": [
                       { "Node": "arm", "Value": "angle", "Curve": [[0, 0], [0.5, 90]] },
-                      { "Node": "arm", "Value": "color", "Steps": [{ "Time": 0, "Value": "#000000" }, { "Time": 0.5, "Value": "#FFFFFF" }] }
+                      {
+                        "Node": "arm",
+                        "Value": "color",
+                        "Steps": [{ "Time": 0, "Value": "#000000" }, { "Time": 0.5, "Value": "#FFFFFF" }]
+                      }
                     ],
-                    "Moments": [{ "Time": 0.3, "Call": "Hear", "Text": "splash" }, { "Time": 0, "Call": "Hear", "Text": "start" }]
+                    "Moments": [
+                      { "Time": 0.3, "Call": "Hear", "Text": "splash" },
+                      { "Time": 0, "Call": "Hear", "Text": "start" }
+                    ]
                   }
                 },
                 "Transitions": [
@@ -61,8 +72,8 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal("wave", _animator.Current);
         Step(4);
         Assert.InRange(_arm.LocalAngle, 70, 89);
-        Assert.Equal("heard start, heard splash",
-            string.Join(", ", Recorder.Take().Split(", ").Where(call => call.StartsWith("heard"))));
+        var heard = Recorder.Take().Split(", ").Where(call => call.StartsWith("heard"));
+        Assert.Equal("heard start, heard splash", string.Join(", ", heard));
         Step();
         Assert.Equal("idle", _animator.Current);
         Assert.Equal(90, _arm.LocalAngle, 0.1f);

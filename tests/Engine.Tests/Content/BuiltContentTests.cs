@@ -19,7 +19,8 @@ public sealed class BuiltContentTests : EngineTest
         {
             Assert.True(Holds(new Rect(0, 0, 1, 1), sprite.Uv), sprite.Name);
             Assert.True(Holds(new Rect(0, 0, sprite.Size.X, sprite.Size.Y), sprite.Content), sprite.Name);
-            Assert.True(sprite.Border.X + sprite.Border.Z <= sprite.Size.X && sprite.Border.Y + sprite.Border.W <= sprite.Size.Y, sprite.Name);
+            Assert.True(sprite.Border.X + sprite.Border.Z <= sprite.Size.X, sprite.Name);
+            Assert.True(sprite.Border.Y + sprite.Border.W <= sprite.Size.Y, sprite.Name);
             Assert.DoesNotContain(sprites,
                 other => other != sprite && other.Texture == sprite.Texture && other.Uv.Overlaps(sprite.Uv));
         });
@@ -53,18 +54,20 @@ public sealed class BuiltContentTests : EngineTest
     {
         var built = PackedFiles.InFolder(GameContent.Find());
         var manifest = Encoding.UTF8.GetString(built.Read("assetBundleManifest.android.txt")).Split();
-        var bundle = Bundle.Open(built.Read($"hosted/bundles-4/{manifest[0]}/{manifest[0]}.2x.android.{manifest[2]}.bundle"));
+        string theme = manifest[0], checksum = manifest[2];
+        var bundle = Bundle.Open(built.Read($"hosted/bundles-4/{theme}/{theme}.2x.android.{checksum}.bundle"));
         Assets.Mount(new PackedContent(bundle.Files));
 
-        Assert.Equal(manifest[2], bundle.Checksum);
-        Assert.NotNull(Assets.Load<Sprite>($"{manifest[0]}/wild"));
+        Assert.Equal(checksum, bundle.Checksum);
+        Assert.NotNull(Assets.Load<Sprite>($"{theme}/wild"));
     }
 
     [Fact]
     public void A_page_gives_a_packed_strip_only_for_the_rows_that_it_holds()
     {
         var built = PackedFiles.InFolder(GameContent.Find());
-        var page = PageFile.Read(built.Read(built.Names.First(name => name.EndsWith(".page", StringComparison.Ordinal))));
+        var name = built.Names.First(name => name.EndsWith(".page", StringComparison.Ordinal));
+        var page = PageFile.Read(built.Read(name));
         var pixels = new byte[page.Length];
         page.Unpack(pixels);
         var rows = pixels.AsSpan(0, Math.Min(page.Length, page.Width * 4 * PageFile.RowsInStrip));
@@ -77,6 +80,6 @@ public sealed class BuiltContentTests : EngineTest
     }
 
     private static bool Holds(Rect outer, Rect inner) =>
-        inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f && inner.Max.X <= outer.Max.X + 0.01f
-            && inner.Max.Y <= outer.Max.Y + 0.01f;
+        inner.X >= outer.X - 0.01f && inner.Y >= outer.Y - 0.01f
+            && inner.Max.X <= outer.Max.X + 0.01f && inner.Max.Y <= outer.Max.Y + 0.01f;
 }

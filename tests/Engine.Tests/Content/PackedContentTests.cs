@@ -13,8 +13,11 @@ public sealed class PackedContentTests : EngineTest
         protected internal override void OnLoaded() => WasLoaded = true;
     }
 
-    private static void Mount(params (string Name, string Text)[] files) =>
-        Assets.Mount(new PackedContent(new PackedFiles(files.Select(file => file.Name), name => Encoding.UTF8.GetBytes(files.First(file => file.Name == name).Text))));
+    private static void Mount(params (string Name, string Text)[] files)
+    {
+        var texts = files.ToDictionary(file => file.Name, file => file.Text);
+        Assets.Mount(new PackedContent(new PackedFiles(texts.Keys, name => Encoding.UTF8.GetBytes(texts[name]))));
+    }
 
     [Fact]
     public void Files_answer_by_name_and_by_folders()

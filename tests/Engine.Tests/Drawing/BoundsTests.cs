@@ -9,8 +9,10 @@ public sealed class BoundsTests : DrawingTest
     public void What_has_no_box_knows_where_it_draws(string renderer)
     {
         var node = Parse($$"""{ "position": [400, 300], {{renderer}} }""").Spawn();
-        node.Get<MeshView>()?.Points.AddRange([new(new(0, 0, 0), default, Color.White),
-            new(new(90, 0, 0), default, Color.White), new(new(0, 40, 0), default, Color.White)]);
+        node.Get<MeshView>()?.Points.AddRange([
+            new(new(0, 0, 0), default, Color.White),
+            new(new(90, 0, 0), default, Color.White),
+            new(new(0, 40, 0), default, Color.White)]);
         for (var frame = 0; frame < 4; frame++)
         {
             node.LocalPosition += new System.Numerics.Vector3(20, 10, 0);

@@ -11,7 +11,12 @@ public sealed class CameraTests : DrawingTest
     [InlineData(true, 30)]
     public void Points_find_the_way_to_the_screen_and_back(bool perspective, float turn)
     {
-        var camera = new Node { LocalPosition = new Vector3(500, 300, -1000), LocalRotation = Quaternion.CreateFromYawPitchRoll(turn / 100, 0, turn) }.Add<Camera>();
+        var node = new Node
+        {
+            LocalPosition = new Vector3(500, 300, -1000),
+            LocalRotation = Quaternion.CreateFromYawPitchRoll(turn / 100, 0, turn),
+        };
+        var camera = node.Add<Camera>();
         camera.Perspective = perspective;
         camera.Zoom = 1.5f;
         var world = new Vector3(420, 350, 20);

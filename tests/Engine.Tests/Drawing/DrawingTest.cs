@@ -14,11 +14,13 @@ public abstract class DrawingTest : EngineTest
     /// <summary>A square of 100 in the middle of the screen, or as told.</summary>
     protected static Picture Square(Color color, Node? parent = null, Vector3? at = null, Texture? texture = null)
     {
-        var node = new Node("square", parent) { LocalPosition = at ?? (parent == null ? new Vector3(512, 384, 0) : Vector3.Zero) };
+        var middle = parent == null ? new Vector3(512, 384, 0) : Vector3.Zero;
+        var node = new Node("square", parent) { LocalPosition = at ?? middle };
         var picture = node.Add<Picture>();
         picture.Color = color;
         picture.Size = new Vector2(100);
         if (texture != null)
+        {
             picture.Sprite = new Sprite
             {
                 Name = "test",
@@ -26,6 +28,7 @@ public abstract class DrawingTest : EngineTest
                 Uv = new Rect(0, 0, 1, 1),
                 Size = new Vector2(100),
             };
+        }
         return picture;
     }
 

@@ -9,7 +9,11 @@ public sealed class OrderTests : DrawingTest
         { "the tree decides last", (_, _, _) => { }, "red green blue" },
         { "smaller z is nearer", (red, green, _) => { SetDepth(red, -5); SetDepth(green, 5); }, "green blue red" },
         { "order counts before z", (red, green, _) => { red.Order = 1; SetDepth(green, -50); }, "blue green red" },
-        { "the sheet counts before order", (red, _, blue) => { red.SortingLayer = "Popup"; blue.Order = 99; }, "green blue red" },
+        {
+            "the sheet counts before order",
+            (red, _, blue) => { red.SortingLayer = "Popup"; blue.Order = 99; },
+            "green blue red"
+        },
         { "a group moves all below it", (red, _, _) => red.Node.Add<SortGroup>().Order = 1, "green blue red" },
         { "a clear one is left out", (_, green, _) => green.Color = Green.WithAlpha(0), "red blue" },
         { "a disabled one is left out", (_, green, _) => green.Enabled = false, "red blue" },

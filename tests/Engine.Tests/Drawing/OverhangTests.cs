@@ -10,8 +10,8 @@ public class OverhangTests : DrawingTest
     [InlineData(1600, 720, 1366, 96, 1, true, false)]
     [InlineData(1600, 720, 1300, 96, 1, false, false)]
     [InlineData(1024, 768, 1366, 768, 0.8f, false, false)]
-    public void Only_what_spans_the_design_screen_reaches_the_edges_of_another(int width, int height, float across,
-        float up, float scale, bool sides, bool top)
+    public void Only_what_spans_the_design_screen_reaches_the_edges_of_another(
+        int width, int height, float across, float up, float scale, bool sides, bool top)
     {
         Stage.Aspect = Stage.AspectFor(width, height);
         Stage.Resize(width, height);

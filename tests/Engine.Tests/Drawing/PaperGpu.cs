@@ -29,10 +29,15 @@ internal sealed class PaperGpu : IGpu
         if (!KeepsShapes)
             return;
         foreach (var call in list.Calls)
+        {
             for (var i = call.FirstIndex; i < call.FirstIndex + call.Count; i += 3)
-                Shapes.Add(new Shape(
-                    At(list.Vertices[list.Indices[i]]), At(list.Vertices[list.Indices[i + 1]]),
-                    At(list.Vertices[list.Indices[i + 2]]), list.Vertices[list.Indices[i]].Color));
+            {
+                var a = list.Vertices[list.Indices[i]];
+                var b = list.Vertices[list.Indices[i + 1]];
+                var c = list.Vertices[list.Indices[i + 2]];
+                Shapes.Add(new Shape(At(a), At(b), At(c), a.Color));
+            }
+        }
     }
 
     /// <summary>The rectangle around everything of a colour, in window pixels.</summary>
@@ -41,8 +46,9 @@ internal sealed class PaperGpu : IGpu
         var corners = Shapes.Where(shape => shape.Name == color)
             .SelectMany(shape => new[] { shape.A, shape.B, shape.C }).ToArray();
         var around = Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
-        return new Rect(MathF.Round(around.X, 1), MathF.Round(around.Y, 1), MathF.Round(around.Width, 1),
-            MathF.Round(around.Height, 1));
+        return new Rect(
+            MathF.Round(around.X, 1), MathF.Round(around.Y, 1),
+            MathF.Round(around.Width, 1), MathF.Round(around.Height, 1));
     }
 
     private static Vector2 At(in Vertex vertex) =>
@@ -50,8 +56,14 @@ internal sealed class PaperGpu : IGpu
 
     internal sealed record Shape(Vector2 A, Vector2 B, Vector2 C, uint Color)
     {
-        public string Name =>
-            (Color & 0xFFFFFF) switch { 0x0000FF => "red", 0x00FF00 => "green", 0xFF0000 => "blue", 0xFFFFFF => "white", _ => $"{Color:x8}" };
+        public string Name => (Color & 0xFFFFFF) switch
+        {
+            0x0000FF => "red",
+            0x00FF00 => "green",
+            0xFF0000 => "blue",
+            0xFFFFFF => "white",
+            _ => $"{Color:x8}",
+        };
 
         public float Area => Math.Abs((B.X - A.X) * (C.Y - A.Y) - (C.X - A.X) * (B.Y - A.Y)) / 2;
     }

@@ -13,8 +13,14 @@ public sealed class DesktopHelperTests : IDisposable
         Environment.SetEnvironmentVariable("PATH", _folder);
     }
 
-    private string[] Calls =>
-        File.Exists(Path.Combine(_folder, "calls")) ? File.ReadAllLines(Path.Combine(_folder, "calls")) : [];
+    private string[] Calls
+    {
+        get
+        {
+            var file = Path.Combine(_folder, "calls");
+            return File.Exists(file) ? File.ReadAllLines(file) : [];
+        }
+    }
 
     public void Dispose()
     {
@@ -79,8 +85,11 @@ public sealed class DesktopHelperTests : IDisposable
 
         var windows = ReminderCommand.ForWindows(reminder);
         Assert.DoesNotContain(windows.ArgumentList, word => word.Contains("quack"));
-        Assert.All([reminder.Title, reminder.Text],
-            text => Assert.Contains("$env:" + windows.Environment.Single(pair => pair.Value == text).Key, windows.ArgumentList[^1]));
+        Assert.All([reminder.Title, reminder.Text], text =>
+        {
+            var variable = windows.Environment.Single(pair => pair.Value == text).Key;
+            Assert.Contains("$env:" + variable, windows.ArgumentList[^1]);
+        });
     }
 
     [Fact]
@@ -91,7 +100,11 @@ public sealed class DesktopHelperTests : IDisposable
         _computer.KeepsAwake = true;
         _computer.KeepsAwake = false;
         // the machine says so in every frame, which must not put the nudge off
-        Until(() => (_computer.KeepsAwake = true) && Calls.Length > 0);
+        Until(() =>
+        {
+            _computer.KeepsAwake = true;
+            return Calls.Length > 0;
+        });
         Thread.Sleep(100);
         Assert.Equal(["reset"], Calls);
     }

@@ -105,10 +105,15 @@ public sealed class RoutineTests : EngineTest
     public void An_exception_ends_only_its_own_routine()
     {
         var faulty = _owner.StartRoutine(Throws());
-        var faultyCondition = _owner.StartRoutine(Walk(Wait.Until(() => throw new InvalidOperationException("faulty"))));
+        var condition = Wait.Until(() => throw new InvalidOperationException("faulty"));
+        var faultyCondition = _owner.StartRoutine(Walk(condition));
         _owner.StartRoutine(Walk(null));
         var logged = 0;
-        Log.Written += (level, _) => logged += level == LogLevel.Exception ? 1 : 0;
+        Log.Written += (level, _) =>
+        {
+            if (level == LogLevel.Exception)
+                logged++;
+        };
         Step(2);
         Assert.True(faulty.IsDone && faultyCondition.IsDone);
         Assert.Equal(["begin", "begin", "end"], _steps);

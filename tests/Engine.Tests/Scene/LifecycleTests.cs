@@ -141,7 +141,8 @@ public sealed class LifecycleTests : EngineTest
         var calls = 0;
         meddler.Destroyed = () =>
         {
-            if (++calls < 5)
+            calls++;
+            if (calls < 5)
                 meddler.Node.DestroyNow();
         };
         meddler.DestroyNow();

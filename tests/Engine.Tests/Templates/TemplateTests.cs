@@ -10,7 +10,14 @@ public sealed class TemplateTests : EngineTest
         var node = Parse("""
             {
               "name": "panel", "box": { "size": [200, 100] },
-              "Holder": { "_items": ["#coin", "#coin/shine"], "_rows": [{ "Title": "one", "Mark": "#coin" }], "_kind": "down", "_tint": "#FF0000", "_speed": 2.5, "_path": [[1, 2, 3]] },
+              "Holder": {
+                "_items": ["#coin", "#coin/shine"],
+                "_rows": [{ "Title": "one", "Mark": "#coin" }],
+                "_kind": "down",
+                "_tint": "#FF0000",
+                "_speed": 2.5,
+                "_path": [[1, 2, 3]]
+              },
               "children": [{ "id": "coin", "at": [10, 20, 30, 40], "children": [{ "name": "shine" }] }],
             }
             """).Spawn();
@@ -29,7 +36,12 @@ public sealed class TemplateTests : EngineTest
     [Fact]
     public void Copies_own_their_records_and_point_into_themselves()
     {
-        var template = Parse("""{ "Holder": { "_items": ["#coin"], "_rows": [{ "Title": "one", "Mark": "#coin" }] }, "children": [{ "id": "coin" }] }""");
+        var template = Parse("""
+            {
+              "Holder": { "_items": ["#coin"], "_rows": [{ "Title": "one", "Mark": "#coin" }] },
+              "children": [{ "id": "coin" }]
+            }
+            """);
         var first = template.Spawn().Get<Holder>()!;
         var second = template.Spawn().Get<Holder>()!;
         first._rows[0].Title = "changed";
@@ -54,13 +66,22 @@ public sealed class TemplateTests : EngineTest
     public void A_nested_template_keeps_its_own_ids_and_takes_changes_from_outside()
     {
         Assets.Add("button", Template.Parse("button", """
-            { "name": "button", "Recorder": { "Tag": "plain", "Other": "#label" }, "children": [{ "id": "label", "Recorder": { "Tag": "text" } }] }
+            {
+              "name": "button",
+              "Recorder": { "Tag": "plain", "Other": "#label" },
+              "children": [{ "id": "label", "Recorder": { "Tag": "text" } }]
+            }
             """)!);
         var node = Parse("""
             {
               "Holder": { "_items": ["#buy/label", "#sell/label"] },
               "children": [
-                { "id": "buy", "template": "button", "Recorder": { "Tag": "buy" }, "with": { "#label": { "Recorder": { "Tag": "BUY" } } } },
+                {
+                  "id": "buy",
+                  "template": "button",
+                  "Recorder": { "Tag": "buy" },
+                  "with": { "#label": { "Recorder": { "Tag": "BUY" } } }
+                },
                 { "id": "sell", "template": "button", "name": "other" }
               ]
             }
@@ -77,7 +98,11 @@ public sealed class TemplateTests : EngineTest
     public void Events_call_bindable_operations()
     {
         var node = Parse("""
-            { "Toggle": { "Changed": "#ear.Hear" }, "Holder": { "Rang": ["#ear.Hear(bell)", "#ear.Hear(again)"] }, "children": [{ "id": "ear", "Recorder": {} }] }
+            {
+              "Toggle": { "Changed": "#ear.Hear" },
+              "Holder": { "Rang": ["#ear.Hear(bell)", "#ear.Hear(again)"] },
+              "children": [{ "id": "ear", "Recorder": {} }]
+            }
             """).Spawn();
         Recorder.Take();
         node.Get<Holder>()!.Ring();

@@ -164,16 +164,6 @@ public sealed class TweenTests : EngineTest
         Step(100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
-}
-
-public sealed class Maker : Component
-{
-    public Action? Make;
-
-    protected internal override void OnStart()
-    {
-        Make?.Invoke();
-    }
 
     [Fact]
     public void Every_ease_goes_from_start_to_end_without_a_jump() => Assert.All(Enum.GetValues<Ease>(), ease =>
@@ -183,4 +173,11 @@ public sealed class Maker : Component
         Assert.Equal(1, way[^1], 1e-3f);
         Assert.All(way.Zip(way[1..]), step => Assert.Equal(step.First, step.Second, 0.05f));
     });
+}
+
+public sealed class Maker : Component
+{
+    public Action? Make;
+
+    protected internal override void OnStart() => Make?.Invoke();
 }

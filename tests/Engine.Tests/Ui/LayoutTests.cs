@@ -4,17 +4,18 @@ namespace Quillmarsh.Engine.Tests;
 
 public sealed class LayoutTests : UiTest
 {
-    private static string Places(Node parent) =>
-        string.Join(" ",
-            parent.Children.ToArray().Where(child => child.Active)
-                .Select(child => $"{child.LocalPosition.X:0},{child.LocalPosition.Y:0}"));
+    private static string Places(Node parent)
+    {
+        var shown = parent.Children.ToArray().Where(child => child.Active);
+        return string.Join(" ", shown.Select(child => $"{child.LocalPosition.X:0},{child.LocalPosition.Y:0}"));
+    }
 
     [Theory]
     [InlineData(0, false, "-90,40 -30,40 30,40 90,40 -90,-20")]
     [InlineData(2, false, "-90,40 -30,40 -90,-20 -30,-20 -90,-80")]
     [InlineData(2, true, "-90,40 -90,-20 -30,40 -30,-20 30,40")]
-    public void Grids_fill_lines_from_the_upper_left_and_leave_hidden_children_out(int perLine,
-        bool byColumn, string expected)
+    public void Grids_fill_lines_from_the_upper_left_and_leave_hidden_children_out(
+        int perLine, bool byColumn, string expected)
     {
         var node = MakeBox(0, 0, 230, 140);
         var grid = node.Add<Grid>();

@@ -42,7 +42,8 @@ public sealed class PickingTests : UiTest
         back.LayerMask = Layers.Mask("Back");
         front.Depth = 1;
         front.LayerMask = Layers.Mask("Front");
-        back.Node.Position = front.Node.Position = new Vector3(512, 384, -10);
+        back.Node.Position = new Vector3(512, 384, -10);
+        front.Node.Position = new Vector3(512, 384, -10);
         _first.Node.Layer = Layers.Index("Back");
         _second.Node.Layer = Layers.Index("Front");
         Assert.Same(_first, Front);

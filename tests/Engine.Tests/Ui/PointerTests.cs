@@ -26,7 +26,8 @@ public sealed class PointerTests : UiTest
     [Fact]
     public void A_drawn_button_is_lighter_under_the_mouse_until_it_is_pressed_or_left()
     {
-        var picture = _button.Picture = _button.Node.Add<Picture>();
+        var picture = _button.Node.Add<Picture>();
+        _button.Picture = picture;
         picture.Sprite = new Sprite
         {
             Name = "test",
@@ -34,10 +35,15 @@ public sealed class PointerTests : UiTest
             Uv = new Rect(0, 0, 1, 1),
             Size = new(100),
         };
-        foreach (var (x, down, lit) in new[] { (500, false, true), (500, true, false), (500, false, true), (900, false, false) })
+        AssertLit(true, 500, down: false);
+        AssertLit(false, 500, down: true);
+        AssertLit(true, 500, down: false);
+        AssertLit(false, 900, down: false);
+
+        void AssertLit(bool expected, float x, bool down)
         {
             Point(x, 400, down);
-            Assert.Equal(lit, picture.Material != null);
+            Assert.Equal(expected, picture.Material != null);
         }
     }
 

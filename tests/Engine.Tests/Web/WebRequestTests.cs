@@ -14,7 +14,9 @@ public sealed class WebRequestTests : EngineTest, IDisposable
     public WebRequestTests()
     {
         do
+        {
             _address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        }
         while (!TryListen(_address, out _server));
         _ = Serve();
     }
@@ -62,7 +64,7 @@ public sealed class WebRequestTests : EngineTest, IDisposable
         File.Delete(file);
     }
 
-    // It can't find a free port by itself.
+    // A listener can't find a free port by itself.
     private static bool TryListen(string address, out HttpListener server)
     {
         server = new HttpListener { Prefixes = { address } };
@@ -92,8 +94,10 @@ public sealed class WebRequestTests : EngineTest, IDisposable
             if (path == "/never")
                 continue;
             var body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
-            call.Response.StatusCode = path == "/echo" ? 200 : 404;
-            call.Response.Close(Encoding.UTF8.GetBytes(path == "/echo" ? $"\u00e4 {call.Request.HttpMethod} {body}" : "gone"), true);
+            var echoes = path == "/echo";
+            var answer = echoes ? $"\u00e4 {call.Request.HttpMethod} {body}" : "gone";
+            call.Response.StatusCode = echoes ? 200 : 404;
+            call.Response.Close(Encoding.UTF8.GetBytes(answer), true);
         }
     }
 }

@@ -94,8 +94,9 @@ public class IntegrityTests
     public void A_reply_enciphered_by_other_hands_can_be_read()
     {
         var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(
-            "Kk41dS5uAjMYdFA9ACIQYR9lNWUJcxZvVCIdMV0sSmQCdl9jXklFIlIibWUXw4Z0WiwDZwMiU3tCZ0VpFCJAIioxTzNONRc3UjlBYglkFGZIMUczTjULNwk5FWIX"
-            + "ZE5mWiwaaAhzKmEQYQQ6V2ELcxssA2RCdghjDUlMIgEiOmUqw810GixfcE9KVG8WIhwiSG8EZxJyTnQDYQIgCWhUIBRlQixbcwwgHWgCdFtpCyBIZVdlDnQbIhp9");
+            "Kk41dS5uAjMYdFA9ACIQYR9lNWUJcxZvVCIdMV0sSmQCdl9jXklFIlIibWUXw4Z0WiwDZwMiU3tCZ0VpFCJ"
+            + "AIioxTzNONRc3UjlBYglkFGZIMUczTjULNwk5FWIXZE5mWiwaaAhzKmEQYQQ6V2ELcxssA2RCdghjDUlMIg"
+            + "EiOmUqw810GixfcE9KVG8WIhwiSG8EZxJyTnQDYQIgCWhUIBRlQixbcwwgHWgCdFtpCyBIZVdlDnQbIhp9");
 
         Assert.Equal((12, "Gerät", "longer than the key, so that it repeats"),
             (reply!.saveVersion, reply.deviceId, reply.gr!.pdJson));
@@ -112,8 +113,8 @@ public class IntegrityTests
 
         var bytes = Convert.FromBase64String(reply);
         bytes[^3] ^= 1;
-        string?[] damaged = [null, "", "not base64!", reply[..12], reply[..16], reply[..^8],
-            Convert.ToBase64String(bytes)];
+        string?[] damaged =
+            [null, "", "not base64!", reply[..12], reply[..16], reply[..^8], Convert.ToBase64String(bytes)];
         Assert.All(damaged, text => Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(text)));
     }
 }

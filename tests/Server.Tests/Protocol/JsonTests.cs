@@ -82,7 +82,8 @@ public class JsonTests
     public void Strangers_spellings_are_understood()
     {
         const string Json1 = """
-            {"unknown":{"a":[1]},"won":3.0,"spins":[1E+20,-2.9],"mood":1,"met":"2026-03-04T07:06:07.5+02:00","keys":"2.5","note":{"x":[1,2.5,"t",null]}}
+            {"unknown":{"a":[1]},"won":3.0,"spins":[1E+20,-2.9],"mood":1,"met":"2026-03-04T07:06:07.5+02:00",
+            "keys":"2.5","note":{"x":[1,2.5,"t",null]}}
             """;
         Assert.True(Json.TryRead<Player>(Json1, out var read, out var error), error);
         Assert.Equal((5, 3ul, Mood.Bright, 2.5f), (read!.coins, read.won, read.mood, read.keys));
@@ -94,7 +95,8 @@ public class JsonTests
     [Fact]
     public void One_bad_record_of_a_list_spoils_no_other()
     {
-        Assert.True(Json.TryRead<Player[]>("""[null, {"coins":7}, {"coins":"many"}, 5, {"coins":8}]""", out var players));
+        const string List = """[null, {"coins":7}, {"coins":"many"}, 5, {"coins":8}]""";
+        Assert.True(Json.TryRead<Player[]>(List, out var players));
         Assert.Equal([7, 8], players!.Select(player => player.coins));
         Assert.False(Json.TryRead<Player>("""{"coins":"many"}""", out _));
     }

@@ -31,8 +31,10 @@ public class AccountTests : RunningServer
         await other.Save();
         var stranger = await LogIn(other, "Stoat", Password);
 
-        foreach (var (id, token) in new[] { (login.id, ""), (login.id, "made-up"), (login.id, stranger.token), ("made-up", stranger.token) })
-            Assert.Equal("HTTP 403", await Join(other, id, token));
+        Assert.Equal("HTTP 403", await Join(other, login.id, ""));
+        Assert.Equal("HTTP 403", await Join(other, login.id, "made-up"));
+        Assert.Equal("HTTP 403", await Join(other, login.id, stranger.token));
+        Assert.Equal("HTTP 403", await Join(other, "made-up", stranger.token));
         Assert.Null((await LogIn(other, "Puddlewick", "another one")).token);
 
         var again = await LogIn(other, "Puddlewick", Password);
@@ -167,8 +169,11 @@ public class AccountTests : RunningServer
         await Join(owner, login.id, login.token);
         var account = owner.Guid;
         var former = guest.Guid;
-        foreach (var (player, gift) in new[] { (former, "waiting"), (former, "taken"), (account, "own"), (former, "both"), (account, "both") })
-            Lay(player, gift);
+        Lay(former, "waiting");
+        Lay(former, "taken");
+        Lay(account, "own");
+        Lay(former, "both");
+        Lay(account, "both");
         File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), $"listed, {former}, coins, 100, For you\n");
         await guest.Ask<GuidResponse>("/gifts/claimGift", guest.Form(form => form.giftGuid = "taken"));
         await owner.Ask<GuidResponse>("/gifts/claimGift", owner.Form(form => form.giftGuid = "both"));
@@ -179,7 +184,7 @@ public class AccountTests : RunningServer
         Assert.True(Json.TryRead<GuidResponse>(await Join(guest, login.id, login.token), out var theirs));
         guest.Guid = theirs!.guid!;
         guest.Version = 1;
-        foreach (var _ in (int[])[1, 2])
+        for (var save = 0; save < 2; save++)
             Assert.Equal([(account, "listed"), (account, "own"), (account, "waiting")], await BoxAfter(guest, former));
 
         async Task<IEnumerable<(string?, string?)>> BoxAfter(TestGame game, string formerGuid)
@@ -195,15 +200,19 @@ public class AccountTests : RunningServer
     {
         using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         database.Open();
-        using var insert = new SqliteCommand("INSERT INTO gifts (guid, gift_guid, json) VALUES ($player, $gift, $json)", database);
-        foreach (var (name, value) in new[] { ("$player", player), ("$gift", gift), ("$json", Json.Write(new FreeGifts { guid = player, giftGuid = gift })) })
-            insert.Parameters.AddWithValue(name, value);
+        using var insert = new SqliteCommand(
+            "INSERT INTO gifts (guid, gift_guid, json) VALUES ($player, $gift, $json)", database);
+        insert.Parameters.AddWithValue("$player", player);
+        insert.Parameters.AddWithValue("$gift", gift);
+        insert.Parameters.AddWithValue("$json", Json.Write(new FreeGifts { guid = player, giftGuid = gift }));
         insert.ExecuteNonQuery();
     }
 
     private static async Task<LoginReply> LogIn(TestGame game, string name, string password)
     {
-        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", name), new("password", password), new("guid", game.Guid)])), out var reply));
+        var form = new FormUrlEncodedContent(
+            [new("name", name), new("password", password), new("guid", game.Guid)]);
+        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", form), out var reply));
         return reply!;
     }
 

@@ -73,13 +73,16 @@ public class AttackTests : RunningServer
         using var game = Game();
         using var http = TestGame.Connect(Server.Address);
         await game.Save();
-        var key = (await game.Save(upload => upload.tournaments = true)).tl!.Last(tournament => !tournament.IsProgressiveTournament()).key!;
-        var number = long.Parse(key[(key.LastIndexOf('-') + 1)..]);
+        var running = (await game.Save(upload => upload.tournaments = true)).tl!;
+        var key = running.Last(tournament => !tournament.IsProgressiveTournament()).key!;
+        var end = key.LastIndexOf('-') + 1;
+        var contest = key[..end];
+        var number = long.Parse(key[end..]);
         var before = GC.GetTotalMemory(true);
 
         for (var ahead = 1; ahead <= 1000; ahead++)
             Assert.StartsWith("[{",
-                await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={key[..(key.LastIndexOf('-') + 1)]}{number + ahead}"));
+                await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={contest}{number + ahead}"));
 
         Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 30_000_000);
     }
@@ -91,9 +94,8 @@ public class AttackTests : RunningServer
         for (var number = 0; number < 10; number++)
         {
             var log = Encoding.UTF8.GetBytes($"{number}{new string('x', 4_000_000)}");
-            Assert.Equal("0",
-                await game.Send("/logs/postLog2",
-                    [DataVersion.CURRENT, .. Encoding.UTF8.GetBytes(SimpleHash.HashConstantLength(log)), .. log]));
+            var checksum = Encoding.UTF8.GetBytes(SimpleHash.HashConstantLength(log));
+            Assert.Equal("0", await game.Send("/logs/postLog2", [DataVersion.CURRENT, .. checksum, .. log]));
         }
         using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         database.Open();

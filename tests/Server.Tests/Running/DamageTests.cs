@@ -18,16 +18,19 @@ public sealed class DamageTests : RunningServer
             form.forcePromo = "coin1_99";
         }));
         await LogIn(before);
-        ChangeFile(string.Concat(Enumerable.Range(0, GIFTS)
-            .Select(number => $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{before.Guid}', 'gift-{number}', '{Json.Write(new FreeGifts { giftGuid = "gift-" + number })}');")));
+        ChangeFile(string.Concat(Enumerable.Range(0, GIFTS).Select(number =>
+        {
+            var json = Json.Write(new FreeGifts { giftGuid = "gift-" + number });
+            return $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{before.Guid}', 'gift-{number}', '{json}');";
+        })));
         await Server.StopAsync();
         DamagePageOf("\"gift-200\"");
         await Start();
 
         using var after = Game();
         Assert.Equal(before.Guid, (await after.Save()).gr!.guid);
-        Assert.InRange((await after.Save(upload => upload.gifts = true)).gi!.freeGifts!.Count,
-            GIFTS * 9 / 10, GIFTS - 1);
+        var box = (await after.Save(upload => upload.gifts = true)).gi!.freeGifts!;
+        Assert.InRange(box.Count, GIFTS * 9 / 10, GIFTS - 1);
         Assert.Contains(bought.orderId!, await after.Send("/shop/purchases", after.Form()));
         Assert.NotNull((await LogIn(after)).token);
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(DataFile)!, "*.damaged-*"));
@@ -37,11 +40,14 @@ public sealed class DamageTests : RunningServer
     public async Task A_score_that_could_not_be_written_is_not_remembered_as_written()
     {
         using var game = await Player();
-        var key = (await game.Save(upload => upload.tournaments = true)).tl!.First(tournament => !tournament.IsProgressiveTournament()).key!;
+        var running = (await game.Save(upload => upload.tournaments = true)).tl!;
+        var key = running.First(tournament => !tournament.IsProgressiveTournament()).key!;
         var score = new LeaderboardScore { g = game.Guid, d = game.DeviceId, k = key, s = 900, b = 5000 };
         // As on a full disk, all goes well until the end of the transaction.
         ChangeFile("""
-            CREATE TABLE room (id INTEGER PRIMARY KEY REFERENCES room (missing) DEFERRABLE INITIALLY DEFERRED, missing INTEGER UNIQUE);
+            CREATE TABLE room (
+                id INTEGER PRIMARY KEY REFERENCES room (missing) DEFERRABLE INITIALLY DEFERRED,
+                missing INTEGER UNIQUE);
             CREATE TRIGGER full AFTER INSERT ON scores BEGIN INSERT INTO room (id) VALUES (1); END
             """);
         Assert.Equal("HTTP 500", await Post());
@@ -53,8 +59,8 @@ public sealed class DamageTests : RunningServer
         using var later = Game();
         later.Guid = game.Guid;
         later.Version = game.Version;
-        Assert.Equal(900,
-            (await later.Save(upload => upload.tournaments = true)).tl!.Single(tournament => tournament.key == key).yourScore);
+        var list = (await later.Save(upload => upload.tournaments = true)).tl!;
+        Assert.Equal(900, list.Single(tournament => tournament.key == key).yourScore);
 
         Task<string> Post() =>
             game.Send("/leaderboard/PostScore", new FormUrlEncodedContent(score.HashMessageAndGetForm()));
@@ -87,7 +93,8 @@ public sealed class DamageTests : RunningServer
 
     private static async Task<LoginReply> LogIn(TestGame game)
     {
-        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", new FormUrlEncodedContent([new("name", "Puddlewick"), new("password", "reed-and-rush")])), out var reply));
+        var form = new FormUrlEncodedContent([new("name", "Puddlewick"), new("password", "reed-and-rush")]);
+        Assert.True(Json.TryRead<LoginReply>(await game.Send("/social/login", form), out var reply));
         return reply!;
     }
 

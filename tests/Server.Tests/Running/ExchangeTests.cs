@@ -9,7 +9,12 @@ public class ExchangeTests : RunningServer
     public async Task Tuning_is_complete_and_seeds_every_session_anew()
     {
         using var game = Game();
-        var reply = await game.Save(u => u.tuning = u.piggyBank = u.reelStops = true);
+        var reply = await game.Save(upload =>
+        {
+            upload.tuning = true;
+            upload.piggyBank = true;
+            upload.reelStops = true;
+        });
         var tuning = reply.t!;
         Assert.NotEqual(tuning.rng, (await game.Save(u => u.tuning = true)).t!.rng);
         Assert.Equal(Now, tuning.serverTime);
@@ -22,14 +27,18 @@ public class ExchangeTests : RunningServer
         Assert.Empty(tuning.tourneyBetInterstitialValues!);
 
         var tiers = tuning.vipNames!.Count;
-        Assert.Equal([tiers, tiers, tiers, tiers, tiers, tiers, tiers],
-            [tuning.vipPointsToNextLevel!.Count, tuning.vipService!.Count, tuning.vipBonusKeysUnlocked!.Count, tuning.vipCoinPackageMult!.Count,
-             tuning.vipPointMultiplier!.Count, tuning.vipXpMultiplier!.Count, tuning.vipDailyGiftMultiplier!.Count]);
+        Assert.Equal(tiers, tuning.vipPointsToNextLevel!.Count);
+        Assert.Equal(tiers, tuning.vipService!.Count);
+        Assert.Equal(tiers, tuning.vipBonusKeysUnlocked!.Count);
+        Assert.Equal(tiers, tuning.vipCoinPackageMult!.Count);
+        Assert.Equal(tiers, tuning.vipPointMultiplier!.Count);
+        Assert.Equal(tiers, tuning.vipXpMultiplier!.Count);
+        Assert.Equal(tiers, tuning.vipDailyGiftMultiplier!.Count);
 
         Assert.Equal(reply.b!._caps.Count, reply.b._betShares.Count);
         // The demo machines, which no list names, get stops too.
-        Assert.True(reply.ri!.Length > tuning._gameSettingsThemeData!.Split('\n')
-            .Count(line => line.StartsWith("unlock:")));
+        var listedMachines = tuning._gameSettingsThemeData!.Split('\n').Count(line => line.StartsWith("unlock:"));
+        Assert.True(reply.ri!.Length > listedMachines);
         Assert.All(reply.ri!, stops => Assert.True(stops._rawReelIndexesArray!.Length > 100));
     }
 
@@ -53,7 +62,8 @@ public class ExchangeTests : RunningServer
             f.giftGuid = "purchase-1";
             f.forcePromo = "qmz.coin4_99";
         });
-        var bought = await Task.WhenAll(game.Ask<ShopPurchase>("/shop/buy", Purchase()),
+        var bought = await Task.WhenAll(
+            game.Ask<ShopPurchase>("/shop/buy", Purchase()),
             game.Ask<ShopPurchase>("/shop/buy", Purchase()));
         Assert.Equal(bought[0].orderId, bought[1].orderId);
         Assert.Equal("0", await game.Send("/shop/buy", game.Form(f =>
@@ -127,8 +137,10 @@ public class ExchangeTests : RunningServer
         Options.Faults.Path = "/tuning";
         Assert.Equal("a-1", (await SaveOnce())!.deviceId);
 
-        async Task<SaveResponse?> SaveOnce() =>
-            EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2",
-                TestGame.Upload(game.Record).ToBytes()));
+        async Task<SaveResponse?> SaveOnce()
+        {
+            var upload = TestGame.Upload(game.Record);
+            return EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()));
+        }
     }
 }

@@ -49,8 +49,8 @@ public sealed class KillTests : IDisposable
     [Fact]
     public async Task Run_alone_it_gives_out_the_built_bundles()
     {
-        var hosted = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory,
-            "../../../../../artifacts/content/hosted"));
+        var hosted = Path.GetFullPath(
+            Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/content/hosted"));
         var bundle = Directory.GetFiles(hosted, "*.bundle", SearchOption.AllDirectories)[0];
         using var http = TestGame.Connect(await StartProcess());
 
@@ -81,7 +81,7 @@ public sealed class KillTests : IDisposable
 
     public void Dispose()
     {
-        if (_process is { HasExited: false })
+        if (_process?.HasExited == false)
         {
             _process.Kill();
             _process.WaitForExit();
@@ -94,13 +94,15 @@ public sealed class KillTests : IDisposable
         using var database = new SqliteConnection($"Data Source={Path.Combine(_folder, "server.db")};Pooling=False");
         database.Open();
         var gift = Json.Write(new FreeGifts { guid = guid, giftGuid = giftGuid });
-        using var insert = new SqliteCommand($"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{guid}', '{giftGuid}', '{gift}')", database);
+        using var insert = new SqliteCommand(
+            $"INSERT INTO gifts (guid, gift_guid, json) VALUES ('{guid}', '{giftGuid}', '{gift}')", database);
         insert.ExecuteNonQuery();
     }
 
     private async Task<string> StartProcess()
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(GameServer).Assembly.Location, "0", Path.Combine(_folder, "server.db")])
+        string[] arguments = [typeof(GameServer).Assembly.Location, "0", Path.Combine(_folder, "server.db")];
+        var start = new ProcessStartInfo("dotnet", arguments)
         {
             // a killed process would leave its channel for debuggers in the temporary folder
             Environment = { ["DOTNET_EnableDiagnostics"] = "0", ["QUILLMARSH_ADMIN_TOKEN"] = TOKEN },

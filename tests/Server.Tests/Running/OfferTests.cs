@@ -47,8 +47,8 @@ public class OfferTests : RunningServer
             upload.promotions = 2;
         });
         Assert.Null(reply.dt);
-        Assert.Single(reply.p!.Where(promo => promo is { _trigger: "auto", _iapPackageData: null })
-            .DistinctBy(promo => promo._segmentName));
+        var popUps = reply.p!.Where(promo => promo._trigger == "auto" && promo._iapPackageData == null);
+        Assert.Single(popUps.DistinctBy(promo => promo._segmentName));
         var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!)
             .Select(combo => combo._sku).OfType<string>().ToList();
         Assert.Equal(reply.t!.promoSkus!.Order(), products.Order());
@@ -81,7 +81,8 @@ public class OfferTests : RunningServer
         Assert.DoesNotContain(reply.p!, promo => promo._id is "cut" or "astray");
         Assert.Equal(1, Assert.Single(reply.t!._overrideThemeTags!).Value._secondaryTag);
         Assert.Equal([2, 3], Assert.Single(reply.t._betRangeOverrides!).Value._usedIndices!);
-        Assert.True(Assert.Single(reply.dt!) is { _numRespins: 2, _positiveInfluence: true });
+        var odds = Assert.Single(reply.dt!);
+        Assert.Equal((2, true), (odds._numRespins, odds._positiveInfluence));
         Assert.All(["cut.json", "astray.json", "_colour", "nonsense", "odd"],
             fault => Assert.Single(_log, line => line.Contains(fault)));
     }

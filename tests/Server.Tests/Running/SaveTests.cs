@@ -9,7 +9,11 @@ public class SaveTests : RunningServer
     public async Task A_new_player_gets_one_guid_however_often_it_asks_and_finds_its_record_again()
     {
         using var game = Game();
-        var first = await game.Save(u => u.tuning = u.firstSave = true);
+        var first = await game.Save(upload =>
+        {
+            upload.tuning = true;
+            upload.firstSave = true;
+        });
         Assert.Null(first.gr!.pdJson);
         Assert.NotNull(first.t);
         var guid = game.Guid;
@@ -40,7 +44,8 @@ public class SaveTests : RunningServer
         var last = TestGame.Upload(game.Record);
         foreach (var upload in new[] { last, last, early })
         {
-            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await game.Send("/saves/put2", upload.ToBytes()));
+            var answer = await game.Send("/saves/put2", upload.ToBytes());
+            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(answer);
             Assert.Equal(version + 1, reply!.saveVersion);
         }
         game.Guid = "";
@@ -79,7 +84,8 @@ public class SaveTests : RunningServer
     [Theory]
     [InlineData(0)]
     [InlineData(3000)]
-    public async Task Whoever_comes_back_after_another_device_has_saved_is_offered_its_record_however_often_his_own_uploads_failed(int failures)
+    public async Task Whoever_comes_back_after_another_device_has_saved_is_offered_its_record_however_often_his_own_uploads_failed(
+        int failures)
     {
         using var home = Game("a-home");
         await home.Save();
@@ -100,7 +106,8 @@ public class SaveTests : RunningServer
         await home.Send("/tuning/registerGuid", home.Form());
         foreach (var upload in new[] { late, TestGame.Upload(home.Record) })
         {
-            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(await home.Send("/saves/put2", upload.ToBytes()))!;
+            var answer = await home.Send("/saves/put2", upload.ToBytes());
+            var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(answer)!;
             Assert.Equal((SaveResponse.SERVER_HAS_NEWER_SAVE, SimpleHash.Checksum(last) + last),
                 (reply.saveVersion, reply.gr?.pdJson));
         }

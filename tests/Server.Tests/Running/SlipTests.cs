@@ -43,7 +43,14 @@ public sealed class SlipTests : RunningServer
         using var game = Game();
         using var http = TestGame.Connect(Server.Address);
         await game.Save();
-        var reply = await game.Save(upload => upload.tuning = upload.tournaments = upload.gifts = upload.reelStops = upload.piggyBank = true);
+        var reply = await game.Save(upload =>
+        {
+            upload.tuning = true;
+            upload.tournaments = true;
+            upload.gifts = true;
+            upload.reelStops = true;
+            upload.piggyBank = true;
+        });
 
         Assert.InRange(reply.tl!.Length, 6, 7);
         Assert.NotEmpty(reply.ri!);

@@ -8,7 +8,7 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
 {
     private readonly HttpClient _http = Connect(address);
 
-    /// <summary>Where it finds its server.</summary>
+    /// <summary>The address of the server that the game asks.</summary>
     public string Address { get; set; } = address;
 
     public string DeviceId => deviceId;
@@ -18,7 +18,9 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public double Coins { get; set; } = 100_000;
 
     public string Record =>
-        $$"""{"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+        $$"""{"hash":null,"rid":{{Random.Shared.Next()}}"""
+        + $$""","guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}}"""
+        + $$""","deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
 
     /// <summary>A client that reaches this machine even where the environment names a proxy.</summary>
     public static HttpClient Connect(string address) =>

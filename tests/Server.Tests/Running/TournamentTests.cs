@@ -45,8 +45,9 @@ public class TournamentTests : RunningServer
         Now = Now.AddSeconds(10);
         var results = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Final(best, key, 950)));
         await Restart(best, other);
-        Assert.All([.. results, await Final(best, key, 99_999)], result =>
-            Assert.Equal((true, 0, 950, 40_030ul, 200ul), (result.final, result.rank, result.score, result.coinPrize, result.xpPrize)));
+        Assert.All([.. results, await Final(best, key, 99_999)], result => Assert.Equal(
+            (true, 0, 950, 40_030ul, 200ul),
+            (result.final, result.rank, result.score, result.coinPrize, result.xpPrize)));
         Assert.Equal([key + "-coin", key + "-xp"], results[0].ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
 
         // the other player closed the game early and finds the prize at the next save
@@ -71,7 +72,8 @@ public class TournamentTests : RunningServer
     [InlineData(0, 900, "account is told", 40_030)]
     [InlineData(700, 900, "account is paid", 40_030)]
     [InlineData(700, 900, "guest is paid", 0)]
-    public async Task Of_two_prizes_for_one_round_the_better_is_paid_when_a_guest_becomes_an_account(double accountScore, double guestScore, string before, ulong coins)
+    public async Task Of_two_prizes_for_one_round_the_better_is_paid_when_a_guest_becomes_an_account(
+        double accountScore, double guestScore, string before, ulong coins)
     {
         using var account = await Player("a-account");
         using var guest = await Player("a-guest");
@@ -188,7 +190,9 @@ public class TournamentTests : RunningServer
                 .Select(copy => Stake(copy % 2 == 0 ? one : two, key, bet)));
         }
         var gift = states.Select(state => state.g).OfType<FreeGifts>().DistinctBy(won => won.giftGuid).Single();
-        var (winner, loser) = gift.guid == one.Guid ? (one, two) : (two, one);
+        var isFirst = gift.guid == one.Guid;
+        var winner = isFirst ? one : two;
+        var loser = isFirst ? two : one;
         await Restart(one, two);
 
         var told = await Stake(winner, key, 0);
@@ -222,27 +226,31 @@ public class TournamentTests : RunningServer
     [Fact]
     public async Task The_games_own_schedule_always_has_four_tournaments_and_three_jackpots_or_more_on_different_machines()
     {
-        File.Copy(Path.Combine(new GameServerOptions { DataFile = DataFile }.ContentFolder, "tournaments", "tournaments.txt"), Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), true);
+        var shipped = new GameServerOptions { DataFile = DataFile }.TournamentsFile;
+        File.Copy(shipped, Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), true);
         await Restart();
         using var game = await Player("a-1");
-        for (var step = 0; step < 60; step++, Now = Now.AddMinutes(7))
+        for (var step = 0; step < 60; step++)
         {
             var list = (await List(game, 2)).DistinctBy(t => t.theme).ToList();
             var tournaments = list.SkipWhile(t => t.IsProgressiveTournament()).ToList();
             Assert.Equal([false, false, false, false], tournaments.Select(t => t.IsProgressiveTournament()));
             Assert.InRange(list.Count - tournaments.Count, 3, int.MaxValue);
             Assert.Equal(2, tournaments[0].unlockLevel);
+            Now = Now.AddMinutes(7);
         }
     }
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1000, 1)]
-    public void The_forecast_of_prizes_follows_how_the_spins_fare_against_the_rivals(double win, double shareOfRoundsWon)
+    public void The_forecast_of_prizes_follows_how_the_spins_fare_against_the_rivals(
+        double win, double shareOfRoundsWon)
     {
         var options = new GameServerOptions { DataFile = DataFile, ContentFolder = ContentFolder };
+        var spins = Enumerable.Repeat(new Forecast.Spin(win, 0, 0), 720).ToList();
 
-        var outlooks = Forecast.TournamentsOf(options, "vesko", [.. Enumerable.Repeat(new Forecast.Spin(win, 0, 0), 720)]).ToList();
+        var outlooks = Forecast.TournamentsOf(options, "vesko", spins).ToList();
 
         Assert.All(outlooks,
             outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
@@ -282,7 +290,8 @@ public class TournamentTests : RunningServer
     private async Task<LeaderboardRank[]> Ranking(TestGame game, string key, int around)
     {
         using var http = TestGame.Connect(Server.Address);
-        return Read<LeaderboardRank[]>(await http.GetStringAsync($"/leaderboard/Results?tournamentKey={key}&playerGuid={game.Guid}&ranksAbove={around}&ranksBelow={around}"));
+        var question = $"tournamentKey={key}&playerGuid={game.Guid}&ranksAbove={around}&ranksBelow={around}";
+        return Read<LeaderboardRank[]>(await http.GetStringAsync("/leaderboard/Results?" + question));
     }
 
     private async Task<TestGame> Player(string deviceId)

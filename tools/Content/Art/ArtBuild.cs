@@ -3,7 +3,9 @@ using System.Xml;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Draws every SVG file of content/art and packs the pixels into atlases at one and two pixels a unit.</summary>
+/// <summary>
+/// Draws every SVG file of content/art and packs the pixels into atlases at one and two pixels a unit.
+/// </summary>
 internal static class ArtBuild
 {
     /// <summary>Raise it when the same drawings shall come out differently.</summary>
@@ -19,8 +21,9 @@ internal static class ArtBuild
         var progress = new Progress("drawings", sources.Count);
         foreach (var atlas in sources.GroupBy(source => plan.AtlasOf(source.Name)))
         {
-            var key = OutputFolder.Key([Revision,
-                .. atlas.Select(source => $"{source.Name} {source.Key} {plan.CornersOf(source.Name)} {plan.LeastDetailOf(source.Name)}")]);
+            var parts = atlas.Select(source =>
+                $"{source.Name} {source.Key} {plan.CornersOf(source.Name)} {plan.LeastDetailOf(source.Name)}");
+            var key = OutputFolder.Key([Revision, .. parts]);
             foreach (var scale in (int[])[1, 2])
             {
                 var name = $"art/{atlas.Key}@{scale}x";
@@ -30,7 +33,8 @@ internal static class ArtBuild
         }
     }
 
-    private static List<Drawing> Draw(IEnumerable<Source> sources, int scale, AtlasPlan plan, Typefaces typefaces, FinishedDrawings finished)
+    private static List<Drawing> Draw(
+        IEnumerable<Source> sources, int scale, AtlasPlan plan, Typefaces typefaces, FinishedDrawings finished)
     {
         var drawn = new ConcurrentBag<Drawing>();
         SideBySide.Do(sources, source =>
@@ -38,14 +42,14 @@ internal static class ArtBuild
             // parts that stretch keep their clear borders, which their corners count in
             var trim = !plan.CornersOf(source.Name).IsSliced;
             var detail = Math.Max(scale, plan.LeastDetailOf(source.Name));
-            drawn.Add(finished.Get(source.Name, detail, $"{Revision} {source.Key} {trim}",
-                () => source.Draw(detail, trim, typefaces)));
+            var key = $"{Revision} {source.Key} {trim}";
+            drawn.Add(finished.Get(source.Name, detail, key, () => source.Draw(detail, trim, typefaces)));
         });
         return [.. drawn.OrderBy(drawing => drawing.Name, StringComparer.Ordinal)];
     }
 
-    private static Dictionary<string, byte[]> Build(string name, List<Drawing> drawings,
-        AtlasPlan plan, OutputFolder output)
+    private static Dictionary<string, byte[]> Build(
+        string name, List<Drawing> drawings, AtlasPlan plan, OutputFolder output)
     {
         var pages = new AtlasPages(drawings);
 
@@ -54,8 +58,8 @@ internal static class ArtBuild
         {
             var page = pages.Pages[i];
             var file = $"{name}-{i}.page";
-            files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels,
-                output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null);
+            var earlier = output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null;
+            files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels, earlier);
         }
         var atlas = new ByteWriter();
         atlas.Int(Engine.SpriteAtlasFile.Mark);
@@ -88,15 +92,17 @@ internal static class ArtBuild
         /// <summary>The drawing in a file, each of its parts, and its blur if it has one.</summary>
         public static Source[] Find(string folder, string path, AtlasPlan plan)
         {
-            var whole = new Source(System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(folder, path), null).Replace('\\', '/'), path, OutputFolder.KeyOfFile(path));
+            var file = System.IO.Path.GetRelativePath(folder, path);
+            var name = System.IO.Path.ChangeExtension(file, null).Replace('\\', '/');
+            var whole = new Source(name, path, OutputFolder.KeyOfFile(path));
             Source[] blurred = plan.IsBlurred(whole.Name)
                 ? [whole with { Name = whole.Name + MotionBlur.Suffix, IsBlurred = true }]
                 : [];
             try
             {
-                return [whole, .. blurred,
-                    .. DrawingPart.Of(File.ReadAllText(path))
-                        .Select(part => whole with { Name = whole.Name + part.Suffix, Part = part })];
+                var parts = DrawingPart.Of(File.ReadAllText(path))
+                    .Select(part => whole with { Name = whole.Name + part.Suffix, Part = part });
+                return [whole, .. blurred, .. parts];
             }
             catch (XmlException problem)
             {

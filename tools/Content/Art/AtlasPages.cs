@@ -2,7 +2,9 @@ using System.Drawing;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Spreads drawings over as few pages as they need; a drawing as large as the screen gets a page of its own.</summary>
+/// <summary>
+/// Spreads drawings over as few pages as they need; one as large as the screen gets a page of its own.
+/// </summary>
 internal sealed class AtlasPages
 {
     /// <summary>Pixels around each drawing, filled with its edge, so that neighbours never shine through.</summary>
@@ -20,8 +22,10 @@ internal sealed class AtlasPages
             Places[drawing] = (Pages.Count, new Point(0, 0));
             Pages.Add(new Page(drawing.Width, drawing.Height));
         }
-        var rest = drawings.Where(drawing => !FillsScreen(drawing)).OrderByDescending(d => d.Height)
-            .ThenByDescending(d => d.Width).ToList();
+        var rest = drawings.Where(drawing => !FillsScreen(drawing))
+            .OrderByDescending(drawing => drawing.Height)
+            .ThenByDescending(drawing => drawing.Width)
+            .ToList();
         while (rest.Count > 0) rest = Fill(rest);
         foreach (var (drawing, (page, at)) in Places) Pages[page].Copy(drawing, at, FillsScreen(drawing) ? 0 : Border);
     }
@@ -38,7 +42,8 @@ internal sealed class AtlasPages
     {
         var width = 256;
         var area = drawings.Sum(d => (long)Room(d.Width) * Room(d.Height));
-        while (width < Largest && ((long)width * width < area || width < drawings.Max(d => Room(d.Width)))) width *= 2;
+        var widest = drawings.Max(d => Room(d.Width));
+        while (width < Largest && (width < widest || (long)width * width < area)) width *= 2;
         var packer = new PagePacker(width, Largest);
         var left = new List<Drawing>();
         foreach (var drawing in drawings)
@@ -65,7 +70,8 @@ internal sealed record Page(int Width, int Height)
     {
         for (var y = -border; y < drawing.Height + border; y++)
         {
-            var row = drawing.Pixels.AsSpan(Math.Clamp(y, 0, drawing.Height - 1) * drawing.Width * 4, drawing.Width * 4);
+            var length = drawing.Width * 4;
+            var row = drawing.Pixels.AsSpan(Math.Clamp(y, 0, drawing.Height - 1) * length, length);
             var place = ((at.Y + y) * Width + at.X) * 4;
             row.CopyTo(Pixels.AsSpan(place));
             for (var x = 1; x <= border; x++)

@@ -10,7 +10,8 @@ internal static class AtlasSheet
 
     public static SKBitmap Draw(string root, string path)
     {
-        var pages = SpriteAtlasFile.Read(File.ReadAllBytes(path)).Pages.Select(page => Load(Path.Combine(root, page))).ToList();
+        var atlas = SpriteAtlasFile.Read(File.ReadAllBytes(path));
+        var pages = atlas.Pages.Select(page => Load(Path.Combine(root, page))).ToList();
         var sheet = new SKBitmap(pages.Max(page => page.Width), pages.Sum(page => page.Height + Gap));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(new SKColor(0x1B, 0x24, 0x52));

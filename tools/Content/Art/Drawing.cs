@@ -9,21 +9,24 @@ namespace Quillmarsh.Content;
 /// <summary>A drawing as pixels, without its clear borders.</summary>
 internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area, int Width, int Height, byte[] Pixels)
 {
-    /// <summary>Longer drawings are shown at their own size only, so they need no more pixels than the largest window has.</summary>
+    /// <summary>
+    /// Longer drawings are never shown enlarged, so they need no more pixels than the largest window has.
+    /// </summary>
     private const float LongSide = 400;
     private const float LargestWindow = 1080f / 768;
 
-    public static Drawing Draw(string name, string path, DrawingPart? cutout, float scale,
-        bool trim, Typefaces typefaces)
+    public static Drawing Draw(
+        string name, string path, DrawingPart? cutout, float scale, bool trim, Typefaces typefaces)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders!.Clear();
         svg.Settings.TypefaceProviders.Add(typefaces);
         var picture = Load(svg, path, cutout);
         var size = picture.CullRect.Size;
-        var detail = Math.Max(size.Width, size.Height) > LongSide ? Math.Min(scale, LargestWindow) : scale;
-        int width = Math.Max(1, (int)MathF.Round(size.Width * detail)), height = Math.Max(1,
-            (int)MathF.Round(size.Height * detail));
+        var isLong = Math.Max(size.Width, size.Height) > LongSide;
+        var detail = isLong ? Math.Min(scale, LargestWindow) : scale;
+        var width = Math.Max(1, (int)MathF.Round(size.Width * detail));
+        var height = Math.Max(1, (int)MathF.Round(size.Height * detail));
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
@@ -46,8 +49,9 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         var text = File.ReadAllText(path);
         // any other font would be left out or look different on each machine
         var strange = FontFamily().Matches(text).FirstOrDefault(family => family.Groups[1].Value != Typefaces.Family);
-        if (strange != null) throw new ContentException(path,
-            $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
+        if (strange != null)
+            throw new ContentException(path,
+                $"Texts in drawings use \"{Typefaces.Family}\", not \"{strange.Groups[1].Value}\".");
         try
         {
             return svg.FromSvg(cutout?.CutFrom(text) ?? text)

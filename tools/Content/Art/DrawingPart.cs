@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Quillmarsh.Content;
 
 /// <summary>
-/// A piece of a drawing that moves by itself. Shapes name theirs with data-part, and the rest is the part "rest"; outlines
-/// that must stay behind all pieces name a sheet with data-layer.
+/// A piece of a drawing that moves by itself. Shapes name their piece with data-part; those without one are the part
+/// "rest". Outlines that must stay behind all pieces name a sheet with data-layer.
 /// </summary>
 internal sealed record DrawingPart(string Part, string Layer)
 {
@@ -40,7 +40,7 @@ internal sealed record DrawingPart(string Part, string Layer)
         var root = XElement.Parse(svg);
         var known = root.Descendants().Where(element => element.Attribute("id") != null)
             .ToDictionary(element => "#" + element.Attribute("id")!.Value);
-        while (Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(shape => Borrowed(shape) is { } group && HasParts(group)) is { } use)
+        while (Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(BorrowsParts) is { } use)
         {
             var copy = new XElement(Borrowed(use)!);
             copy.DescendantsAndSelf().Attributes("id").Remove();
@@ -49,10 +49,9 @@ internal sealed record DrawingPart(string Part, string Layer)
         return root;
 
         XElement? Borrowed(XElement use) => known.GetValueOrDefault((string?)use.Attribute(Link) ?? "");
+        bool BorrowsParts(XElement use) => Borrowed(use) is { } group && HasParts(group);
         bool HasParts(XElement group) =>
-            group.DescendantsAndSelf()
-                .Any(element => element.Attribute(PartMark) != null
-                    || Borrowed(element) is { } inner && HasParts(inner));
+            group.DescendantsAndSelf().Any(element => element.Attribute(PartMark) != null || BorrowsParts(element));
     }
 
     private static IEnumerable<(XElement Shape, DrawingPart Part)> Shapes(XElement group, DrawingPart around)
@@ -61,8 +60,14 @@ internal sealed record DrawingPart(string Part, string Layer)
         {
             var part = new DrawingPart((string?)element.Attribute(PartMark) ?? around.Part,
                 (string?)element.Attribute(LayerMark) ?? around.Layer);
-            foreach (var shape in element.Name == Svg + "g" ? Shapes(element, part) : [(element, part)])
-                yield return shape;
+            if (element.Name == Svg + "g")
+            {
+                foreach (var shape in Shapes(element, part)) yield return shape;
+            }
+            else
+            {
+                yield return (element, part);
+            }
         }
     }
 }

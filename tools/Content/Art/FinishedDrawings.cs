@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Keeps the pixels of each drawing, so that a changed one does not make its whole atlas be drawn again.</summary>
+/// <summary>
+/// Keeps the pixels of each drawing, so that a changed one does not make its whole atlas be drawn again.
+/// </summary>
 internal sealed class FinishedDrawings(string folder)
 {
     /// <summary>The kept drawing if it was made with the same key, otherwise a new one.</summary>
@@ -21,9 +23,12 @@ internal sealed class FinishedDrawings(string folder)
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write(key);
-        foreach (var length in (float[])[drawing.Size.Width, drawing.Size.Height, drawing.Area.X, drawing.Area.Y,
-            drawing.Area.Width, drawing.Area.Height])
-            writer.Write(length);
+        writer.Write(drawing.Size.Width);
+        writer.Write(drawing.Size.Height);
+        writer.Write(drawing.Area.X);
+        writer.Write(drawing.Area.Y);
+        writer.Write(drawing.Area.Width);
+        writer.Write(drawing.Area.Height);
         writer.Write(PageWriter.Pack(drawing.Width, drawing.Height, drawing.Pixels));
         return bytes.ToArray();
     }

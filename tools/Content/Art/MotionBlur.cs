@@ -20,7 +20,10 @@ internal static class MotionBlur
             {
                 var sum = 0;
                 for (var from = Math.Max(0, y - 2 * Reach); from <= Math.Min(sharp.Height - 1, y); from++)
-                    sum += sharp.Pixels[from * row + x] * (Reach - Math.Abs(y - Reach - from));
+                {
+                    var weight = Reach - Math.Abs(y - Reach - from);
+                    sum += sharp.Pixels[from * row + x] * weight;
+                }
                 pixels[y * row + x] = (byte)(sum / (Reach * Reach));
             }
         }

@@ -16,8 +16,8 @@ internal sealed class PagePacker(int width, int height)
         Rectangle? best = null;
         foreach (var room in _free)
         {
-            if (room.Width >= w && room.Height >= h && (best is not { } other || Cost(room, w, h) < Cost(other, w, h)))
-                best = room;
+            if (room.Width < w || room.Height < h) continue;
+            if (best == null || Cost(room, w, h) < Cost(best.Value, w, h)) best = room;
         }
         if (best is not { } chosen) return null;
         var place = new Rectangle(chosen.X, chosen.Y, w, h);
@@ -30,7 +30,8 @@ internal sealed class PagePacker(int width, int height)
     private int Cost(Rectangle room, int w, int h)
     {
         var foot = Math.Max(Used, room.Y + h);
-        return foot * width + Math.Min(room.Width - w, Math.Min(room.Bottom, foot) - room.Y - h);
+        var strip = Math.Min(room.Width - w, Math.Min(room.Bottom, foot) - room.Y - h);
+        return foot * width + strip;
     }
 
     private void Take(Rectangle place)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Makes the loose pictures that the content host gives out: the guests' portraits, and of each machine's card an icon.</summary>
+/// <summary>
+/// Makes the loose pictures that the content host gives out: guests' portraits, and icons of machines' cards.
+/// </summary>
 internal static class PictureBuild
 {
     private static readonly SKSizeI IconSize = new(124, 128);
@@ -12,10 +14,6 @@ internal static class PictureBuild
 
     public static void Run(string artFolder, Typefaces typefaces, OutputFolder output)
     {
-        void Make(string name, string path, int scale, SKSizeI? size = null) =>
-            output.Make(name, OutputFolder.KeyOfFile(path),
-                () => new() { [name] = Encode(Drawing.Draw(name, path, null, scale, trim: false, typefaces), size) });
-
         foreach (var path in Directory.GetFiles(Path.Combine(artFolder, "tournaments"), "guest-*.svg"))
             Make($"hosted/portraits/{Path.GetFileNameWithoutExtension(path)}.png", path, 2);
         foreach (var (theme, path) in Cards(artFolder))
@@ -24,13 +22,26 @@ internal static class PictureBuild
             Make("hosted/" + icon, path, 1, IconSize);
             if (FirstMachines.Contains(theme)) Make("download/" + icon, path, 1, IconSize);
         }
+
+        void Make(string name, string path, int scale, SKSizeI? size = null) =>
+            output.Make(name, OutputFolder.KeyOfFile(path), () =>
+            {
+                var drawing = Drawing.Draw(name, path, null, scale, trim: false, typefaces);
+                return new() { [name] = Encode(drawing, size) };
+            });
     }
 
-    private static IEnumerable<(string Theme, string Path)> Cards(string artFolder) =>
-        from theme in Directory.GetDirectories(Path.Combine(artFolder, "..", "machines")).Select(Path.GetFileName)
-        let path = Array.Find([Path.Combine(artFolder, "cards", theme + ".svg"), Path.Combine(artFolder, theme, "card.svg")], File.Exists)
-        where path != null
-        select (theme, path);
+    private static IEnumerable<(string Theme, string Path)> Cards(string artFolder)
+    {
+        foreach (var folder in Directory.GetDirectories(Path.Combine(artFolder, "..", "machines")))
+        {
+            var theme = Path.GetFileName(folder);
+            var shared = Path.Combine(artFolder, "cards", theme + ".svg");
+            var own = Path.Combine(artFolder, theme, "card.svg");
+            var path = Array.Find([shared, own], File.Exists);
+            if (path != null) yield return (theme, path);
+        }
+    }
 
     private static byte[] Encode(Drawing drawing, SKSizeI? size)
     {

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Content;
 
-/// <summary>Checks and copies texts, templates, themes and settings under the names that they have in the content folder.</summary>
+/// <summary>Checks and copies texts, templates, themes and settings under their names in the content folder.</summary>
 internal static class DataBuild
 {
     /// <summary>What other steps build, and what only the server reads.</summary>
@@ -8,17 +8,24 @@ internal static class DataBuild
 
     /// <summary>The server's tables that the game carries too, for a first start without a server.</summary>
     private static readonly string[] _builtInTuning =
-        [.. new[] { "levels", "xpLevels", "jackpotPrizesPick2", "vip-ladder", "_masteryStarsData" }.Select(table => $"server/tuning/{table}.txt")];
+    [
+        "server/tuning/levels.txt",
+        "server/tuning/xpLevels.txt",
+        "server/tuning/jackpotPrizesPick2.txt",
+        "server/tuning/vip-ladder.txt",
+        "server/tuning/_masteryStarsData.txt",
+    ];
 
     public static void Run(string folder, OutputFolder output)
     {
-        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        foreach (var path in files)
         {
             var name = Path.GetRelativePath(folder, path).Replace('\\', '/');
             var isJson = name.EndsWith(".json", StringComparison.Ordinal);
-            if (_others.Contains(name.Split('/')[0]) && !_builtInTuning.Contains(name)
-                || !isJson && !name.EndsWith(".txt", StringComparison.Ordinal))
-                continue;
+            var isText = name.EndsWith(".txt", StringComparison.Ordinal);
+            var isForOthers = _others.Contains(name.Split('/')[0]) && !_builtInTuning.Contains(name);
+            if (isForOthers || !isJson && !isText) continue;
             output.Make(name, OutputFolder.KeyOfFile(path), () =>
             {
                 if (isJson) JsonSource.Read(path, _ => true);

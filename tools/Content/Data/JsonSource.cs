@@ -5,13 +5,12 @@ namespace Quillmarsh.Content;
 /// <summary>Reads JSON files and says where one is at fault.</summary>
 internal static class JsonSource
 {
-    private static readonly JsonDocumentOptions _options =
-        new()
-        {
-            AllowDuplicateProperties = false,
-            AllowTrailingCommas = true,
-            CommentHandling = JsonCommentHandling.Skip,
-        };
+    private static readonly JsonDocumentOptions _options = new()
+    {
+        AllowDuplicateProperties = false,
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     public static T Read<T>(string path, Func<JsonElement, T> read)
     {
@@ -23,7 +22,8 @@ internal static class JsonSource
         catch (JsonException problem)
         {
             // the form file(line,column) lets editors jump to the place
-            throw new ContentException($"{path}({problem.LineNumber + 1},{problem.BytePositionInLine + 1})", problem.Message);
+            var place = $"{path}({problem.LineNumber + 1},{problem.BytePositionInLine + 1})";
+            throw new ContentException(place, problem.Message);
         }
         catch (Exception problem) when (problem is KeyNotFoundException or InvalidOperationException or FormatException)
         {

@@ -18,17 +18,20 @@ internal static class FontBuild
     {
         var (characters, fonts) = JsonSource.Read(Path.Combine(folder, "fonts.json"), plan => (
             Characters(plan.GetProperty("characters").GetString()!),
-            plan.GetProperty("fonts").EnumerateObject().ToDictionary(font => font.Name, font => font.Value.GetString()!)));
+            plan.GetProperty("fonts").EnumerateObject()
+                .ToDictionary(font => font.Name, font => font.Value.GetString()!)));
         foreach (var (font, weight) in fonts)
         {
             var name = $"fonts/{font}";
             var source = Typefaces.PathOf(weight);
-            output.Make(name, OutputFolder.Key(Revision, characters, OutputFolder.KeyOfFile(source)),
-                () => Build(name, source, characters));
+            var key = OutputFolder.Key(Revision, characters, OutputFolder.KeyOfFile(source));
+            output.Make(name, key, () => Build(name, source, characters));
         }
     }
 
-    /// <summary>All printable characters of ASCII, the accented letters of western Europe, and those that the plan adds.</summary>
+    /// <summary>
+    /// All printable characters of ASCII, the accented letters of western Europe, and those that the plan adds.
+    /// </summary>
     private static string Characters(string more) =>
         string.Concat(Enumerable.Range(' ', '~' - ' ' + 1).Concat(Enumerable.Range('À', 'ÿ' - 'À' + 1))
             .Select(code => (char)code).Union(more));
@@ -69,8 +72,8 @@ internal static class FontBuild
             var at = places.GetValueOrDefault(glyph);
             file.Int(glyph.Letter);
             file.Float(glyph.Advance / TextSize);
-            file.Float(glyph.Left / (float)TextSize, glyph.Top / (float)TextSize, glyph.Width / (float)TextSize,
-                glyph.Height / (float)TextSize);
+            file.Float(glyph.Left / (float)TextSize, glyph.Top / (float)TextSize);
+            file.Float(glyph.Width / (float)TextSize, glyph.Height / (float)TextSize);
             file.Int(at.X, at.Y, glyph.Width, glyph.Height);
         }
         return new()
@@ -93,12 +96,15 @@ internal sealed record GlyphPicture(char Letter, float Advance, int Left, int To
         var outline = new Outline(path);
         var bounds = path.TightBounds;
         var room = FontFile.FarOutside * font.Size + 1;
-        int left = (int)MathF.Floor(bounds.Left - room), top = (int)MathF.Floor(bounds.Top - room);
-        int width = (int)MathF.Ceiling(bounds.Right + room) - left, height = (int)MathF.Ceiling(bounds.Bottom + room) - top;
+        var left = (int)MathF.Floor(bounds.Left - room);
+        var top = (int)MathF.Floor(bounds.Top - room);
+        var width = (int)MathF.Ceiling(bounds.Right + room) - left;
+        var height = (int)MathF.Ceiling(bounds.Bottom + room) - top;
         var texels = new byte[width * height * 4];
         for (var i = 0; i < width * height; i++)
         {
-            var distance = outline.Distance(new Vector2(left + i % width + 0.5f, top + i / width + 0.5f)) / font.Size;
+            var texel = new Vector2(left + i % width + 0.5f, top + i / width + 0.5f);
+            var distance = outline.Distance(texel) / font.Size;
             texels.AsSpan(4 * i, 3).Fill(Share(distance, FontFile.NearRange, FontFile.NearRange));
             texels[4 * i + 3] = Share(distance, FontFile.FarOutside, FontFile.FarInside);
         }

@@ -18,7 +18,8 @@ internal static class Echo
             output.Right[n] += (float)dullRight;
             left[at] = (float)((input.Left[n] + input.Right[n]) * 0.7 + dullRight * feedback);
             right[at] = (float)(dullLeft * (0.5 + feedback / 2));
-            if (++at == wait)
+            at++;
+            if (at == wait)
                 at = 0;
         }
     }

@@ -18,7 +18,7 @@ internal sealed record Layer
 {
     public required Source Source { get; init; }
     public double Gain { get; init; }
-    /// <summary>How long after the note begins.</summary>
+    /// <summary>How long after the note's start the layer comes in.</summary>
     public double Delay { get; init; }
     /// <summary>Frequency as a multiple of the note's.</summary>
     public double Ratio { get; init; } = 1;

@@ -18,7 +18,8 @@ internal static class Loudness
             sum += power - lately[at];
             most = Math.Max(most, sum);
             lately[at] = power;
-            if (++at == Window)
+            at++;
+            if (at == Window)
                 at = 0;
         }
         return Exact.Decibels(loop ? all / sound.Length : most / Window) - 0.691;

@@ -28,6 +28,7 @@ internal static class Master
         middle *= 1.4;
         // a loop is listened to twice, so that its start knows its end
         for (var turn = loop ? 0 : 1; turn < 2; turn++)
+        {
             for (var i = 0; i < sound.Length; i++)
             {
                 var now = Power(sound, i);
@@ -35,10 +36,12 @@ internal static class Master
                 if (turn == 1 && power > middle)
                     sound.Scale(i, Math.Sqrt(Math.Sqrt(middle / power)));
             }
+        }
     }
 
     private static double Power(Stereo sound, int i) => sound.Left[i] * sound.Left[i] + sound.Right[i] * sound.Right[i];
 
+    // turns the sound down around each peak above the ceiling, smoothly enough that nobody hears it
     private static void Limit(Stereo sound, bool loop)
     {
         if (sound.Peak() <= Ceiling)
@@ -53,11 +56,12 @@ internal static class Master
             if (peak <= Ceiling)
                 continue;
             for (var j = i - reach; j <= i + reach; j++)
-                if (loop || (j >= 0 && j < length))
-                {
-                    ref var place = ref least[(j + length) % length];
-                    place = Math.Min(place, Ceiling / peak);
-                }
+            {
+                if (!loop && (j < 0 || j >= length))
+                    continue;
+                ref var place = ref least[(j + length) % length];
+                place = Math.Min(place, Ceiling / peak);
+            }
         }
         var sum = 0.0;
         for (var j = -reach; j < reach; j++)
@@ -69,6 +73,11 @@ internal static class Master
             sum -= At(i - reach);
         }
 
-        double At(int j) => loop ? least[(j + length) % length] : j < 0 || j >= length ? 1 : least[j];
+        double At(int j)
+        {
+            if (loop)
+                return least[(j + length) % length];
+            return j < 0 || j >= length ? 1 : least[j];
+        }
     }
 }

@@ -17,14 +17,16 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
         var scores = recipe.Parts.Select(Read).ToArray();
         var beats = scores.Max(score => score.Beats);
         if (recipe.Loop && scores.Any(score => Math.Abs(score.Beats - beats) > 0.001))
-            throw new InvalidDataException("the parts of a loop must be equally long, these are "
-                + string.Join(", ", recipe.Parts.Zip(scores, (part, score) => $"{part.Instrument} {score.Beats}")) + " beats");
+        {
+            var lengths = recipe.Parts.Zip(scores, (part, score) => $"{part.Instrument} {score.Beats}");
+            throw new InvalidDataException(
+                $"the parts of a loop must be equally long, these are {string.Join(", ", lengths)} beats");
+        }
 
         var body = (int)Math.Round(beats * 60 / recipe.Tempo * Studio.Rate);
         Stereo sound = new(body + (int)(LongestTail * Studio.Rate));
-        Stereo? room = recipe.Parts.Any(part => part.Room > 0) ? new(sound.Length) : null, echo = recipe.Parts.Any(part => part.Echo > 0)
-            ? new(sound.Length)
-            : null;
+        Stereo? room = recipe.Parts.Any(part => part.Room > 0) ? new(sound.Length) : null;
+        Stereo? echo = recipe.Parts.Any(part => part.Echo > 0) ? new(sound.Length) : null;
         for (var i = 0; i < scores.Length; i++)
             PlayPart(recipe.Parts[i], scores[i], new Dice(Dice.Seed(name + i)), sound, room, echo);
 
@@ -57,8 +59,10 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
             var held = note.Beats * 60 / recipe.Tempo;
             var level = Exact.Gain(gain + 20 * (strength - 0.72));
             foreach (var layer in instrument.Layers)
+            {
                 for (var voice = 0; voice < layer.Voices; voice++)
                 {
+                    // the voices stand side by side, from -1 to 1
                     var side = layer.Voices > 1 ? 2.0 * voice / (layer.Voices - 1) - 1 : 0;
                     var frequency = Exact.Frequency(note.Pitch + side * layer.Spread / 100) * layer.Ratio;
                     var samples = Render(layer, frequency, held, strength, dice);
@@ -72,6 +76,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
                     if (part.Echo > 0)
                         echo?.Add(samples, at, left * part.Echo, right * part.Echo);
                 }
+            }
         }
     }
 
@@ -82,14 +87,17 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
         var frequency = Exact.Frequency(Score.Pitch(instrument.Note));
         var sound = new Stereo((int)((held + 1) * Studio.Rate));
         foreach (var layer in instrument.Layers)
-            sound.Add(Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1)),
-                (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
+        {
+            var samples = Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1));
+            sound.Add(samples, (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
+        }
         return -Loudness.Of(sound, false);
     }
 
     private Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)
     {
-        var length = (int)(Math.Min(Shaper.Length(layer, frequency, held), held + LongestTail) * Studio.Rate) + 1;
+        var seconds = Math.Min(Shaper.Length(layer, frequency, held), held + LongestTail);
+        var length = (int)(seconds * Studio.Rate) + 1;
         if (_scratch.Length < length)
             _scratch = new float[length * 2];
         var samples = _scratch.AsSpan(0, length);
@@ -101,7 +109,8 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
     private double Swung(double beat)
     {
         var place = beat * 2 - Math.Floor(beat * 2);
-        return beat + (Math.Abs(place - 0.5) < 0.01 ? recipe.Swing / 4 : 0);
+        var isSecondHalf = Math.Abs(place - 0.5) < 0.01;
+        return isSecondHalf ? beat + recipe.Swing / 4 : beat;
     }
 
     private static T Find<T>(Dictionary<string, T> all, string name) =>

@@ -25,7 +25,8 @@ internal static class PluckedString
             lastOut = allpass * (smooth - lastOut) + lastSmooth;
             lastSmooth = smooth;
             line[at] = lastOut;
-            if (++at == length)
+            at++;
+            if (at == length)
                 at = 0;
         }
     }
@@ -34,15 +35,21 @@ internal static class PluckedString
     {
         var line = new double[length];
         var round = Math.Clamp(0.35 + 0.5 * soft - 0.3 * strength, 0.05, 0.85);
-        double smooth = 0, mean = 0;
-        for (var pass = 0; pass < 2; pass++)
-            for (var i = 0; i < length; i++)
-                line[i] = smooth = pass == 0 ? dice.Next() : line[i] * (1 - round) + smooth * round;
+        for (var i = 0; i < length; i++)
+            line[i] = dice.Next();
+        // the line is a ring: its end leads into its start
+        var smooth = line[^1];
+        for (var i = 0; i < length; i++)
+        {
+            smooth = line[i] * (1 - round) + smooth * round;
+            line[i] = smooth;
+        }
 
         // the finger sits at a fifth of the string and takes away every fifth overtone
         var picked = new double[length];
         for (var i = 0; i < length; i++)
             picked[i] = line[i] - line[(i + length / 5) % length];
+        var mean = 0.0;
         foreach (var value in picked)
             mean += value / length;
         var power = 0.0;

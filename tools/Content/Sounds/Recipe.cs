@@ -30,13 +30,13 @@ internal sealed record Part
     public required string Notes { get; init; }
     /// <summary>Octaves above the written notes.</summary>
     public int Octave { get; init; }
-    /// <summary>Decibels.</summary>
+    /// <summary>How loud the part is beside the others, in decibels.</summary>
     public double Gain { get; init; }
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The place between the speakers, from -1, left, to 1, right.</summary>
     public double Pan { get; init; }
-    /// <summary>Share that goes into the room.</summary>
+    /// <summary>The share of the sound that goes into the room.</summary>
     public double Room { get; init; }
-    /// <summary>Share that goes into the echo.</summary>
+    /// <summary>The share of the sound that goes into the echo.</summary>
     public double Echo { get; init; }
     /// <summary>How freely time and strength vary: 0 is a machine, 1 a lively player.</summary>
     public double Human { get; init; }

@@ -9,6 +9,9 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
 {
     private static readonly double[] Walls = [0.0297, 0.0331, 0.0371, 0.0411, 0.0437, 0.0473, 0.0531, 0.0593];
 
+    // Mixing makes eight walls louder by the root of eight, which this takes back.
+    private const double AfterMix = 0.35355339059327379;
+
     /// <summary>Adds what the room answers to the input.</summary>
     public void Answer(Stereo input, Stereo output)
     {
@@ -18,10 +21,12 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
         var dull = new double[8];
         for (var i = 0; i < 8; i++)
         {
+            // an odd length, so that fewer echoes fall together
             lines[i] = new float[(int)(Walls[i] * Size * Studio.Rate) | 1];
-            keep[i] = Exact.Exp2(-9.9658 * lines[i].Length / (Seconds * Studio.Rate)) * 0.35355339059327379;
+            keep[i] = Exact.Exp2(-9.9658 * lines[i].Length / (Seconds * Studio.Rate)) * AfterMix;
         }
-        Diffuser[] left = [new(0.0051), new(0.0126), new(0.0079)], right = [new(0.0047), new(0.0133), new(0.0083)];
+        Diffuser[] left = [new(0.0051), new(0.0126), new(0.0079)];
+        Diffuser[] right = [new(0.0047), new(0.0133), new(0.0083)];
         var wait = (int)(Before * Studio.Rate);
         var damp = Exact.Exp2(-9.0647 * Bright / Studio.Rate);
         Span<double> walls = stackalloc double[8];
@@ -35,14 +40,18 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
                 r = right[i].Next(r);
             }
             for (var i = 0; i < 8; i++)
-                walls[i] = dull[i] = lines[i][places[i]] * (1 - damp) + dull[i] * damp;
+            {
+                dull[i] = lines[i][places[i]] * (1 - damp) + dull[i] * damp;
+                walls[i] = dull[i];
+            }
             output.Left[n] += (float)(0.5 * (walls[0] - walls[2] + walls[4] - walls[6]));
             output.Right[n] += (float)(0.5 * (walls[1] - walls[3] + walls[5] - walls[7]));
             Mix(walls);
             for (var i = 0; i < 8; i++)
             {
                 lines[i][places[i]] = (float)(walls[i] * keep[i] + (i % 2 == 0 ? l : r));
-                if (++places[i] == lines[i].Length)
+                places[i]++;
+                if (places[i] == lines[i].Length)
                     places[i] = 0;
             }
         }
@@ -52,9 +61,13 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
     private static void Mix(Span<double> x)
     {
         for (var step = 1; step < 8; step *= 2)
+        {
             for (var i = 0; i < 8; i++)
+            {
                 if ((i & step) == 0)
                     (x[i], x[i + step]) = (x[i] + x[i + step], x[i] - x[i + step]);
+            }
+        }
     }
 
     /// <summary>Smears a sharp sound over a few thousandths of a second.</summary>
@@ -68,7 +81,8 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
             var late = _line[_at];
             var now = x - 0.6 * late;
             _line[_at] = now;
-            if (++_at == _line.Length)
+            _at++;
+            if (_at == _line.Length)
                 _at = 0;
             return late + 0.6 * now;
         }

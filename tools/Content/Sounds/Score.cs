@@ -31,13 +31,19 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
                 ReadPattern(word);
                 continue;
             }
-            var strength = word.Contains('!') ? 1 : word.Contains('?') ? 0.45 : 0.72;
+            var strength = 0.72;
+            if (word.Contains('?'))
+                strength = 0.45;
+            if (word.Contains('!'))
+                strength = 1;
             var parts = word.Replace("!", "").Replace("?", "").Split(':');
             if (parts.Length > 1)
                 length = Length(parts[1]);
             if (parts[0] != "-")
+            {
                 foreach (var name in parts[0].Split('+'))
                     Notes.Add(new Note(Beats, length, Written(name), strength));
+            }
             Beats += length;
         }
     }
@@ -48,7 +54,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
         if (end < 0 || !recipe.Patterns.TryGetValue(word[1..end], out var pattern))
             throw new InvalidDataException($"there is no pattern {word}");
         var times = end + 1 < word.Length ? int.Parse(word[(end + 2)..], CultureInfo.InvariantCulture) : 1;
-        while (times-- > 0)
+        for (var i = 0; i < times; i++)
             Read(pattern);
     }
 
@@ -64,7 +70,8 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
         if (name == "x")
             name = instrument.Note;
         else if (instrument.Pitched && !Scale.Contains(name[..^1]))
-            throw new InvalidDataException($"{part.Instrument} plays {name}, which is outside the game's scale ({string.Join(' ', Scale)})");
+            throw new InvalidDataException(
+                $"{part.Instrument} plays {name}, which is outside the game's scale ({string.Join(' ', Scale)})");
         return Pitch(name) + 12 * part.Octave;
     }
 

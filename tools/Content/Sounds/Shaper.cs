@@ -12,7 +12,8 @@ internal static class Shaper
         if (!rings && layer.Release == 0)
             throw new InvalidDataException("a layer needs a decay without sustain, or a release: else it never ends");
         var natural = rings ? layer.Attack + Tone.Ring(layer, frequency) * 1.1 : double.MaxValue;
-        return Math.Min(natural, layer.Release > 0 ? held + layer.Release * 1.1 : double.MaxValue);
+        var released = layer.Release > 0 ? held + layer.Release * 1.1 : double.MaxValue;
+        return Math.Min(natural, released);
     }
 
     /// <summary>Shapes the samples in place.</summary>
@@ -27,19 +28,22 @@ internal static class Shaper
         if (layer.Low is { } low)
             Filter(samples, low, frequency, bright, FilterKind.Low);
         if (layer.Drive > 0)
+        {
             foreach (ref var sample in samples)
                 sample = (float)(sample * (1 + layer.Drive) / (1 + layer.Drive * Math.Abs(sample)));
+        }
         Envelope(samples, layer, held);
     }
 
     private static void Envelope(Span<float> samples, Layer layer, double held)
     {
-        var natural = layer.Source is Source.String or Source.Bell;
+        // strings and bells die away by themselves
+        var decays = layer.Decay > 0 && layer.Source is not (Source.String or Source.Bell);
         var attack = Math.Max(layer.Attack * Studio.Rate, 8);
         var off = layer.Release > 0 ? (long)(held * Studio.Rate) : long.MaxValue;
-        var fall = layer.Decay > 0 && !natural ? Exact.Fall(layer.Decay) : 1;
+        var fall = decays ? Exact.Fall(layer.Decay) : 1;
         var leave = layer.Release > 0 ? Exact.Fall(layer.Release) : 1;
-        var sustain = layer.Decay > 0 && !natural ? layer.Sustain : 0;
+        var sustain = decays ? layer.Sustain : 0;
         double decay = 1 - sustain, release = 1;
         for (var i = 0; i < samples.Length; i++)
         {
@@ -50,7 +54,9 @@ internal static class Shaper
                 level *= t * t * (3 - 2 * t);
             }
             else
+            {
                 decay *= fall;
+            }
             if (i >= off)
                 release *= leave;
             if (layer.TremoloDepth > 0)
@@ -61,13 +67,15 @@ internal static class Shaper
 
     private enum FilterKind { Low, High, Band }
 
+    // a state variable filter, whose frequency moves on every few samples
     private static void Filter(Span<float> samples, Sweep sweep, double frequency, double bright, FilterKind kind)
     {
         double a = 0, b = 0;
         var k = 1 / sweep.Q;
         for (var start = 0; start < samples.Length; start += Step)
         {
-            var turns = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000) / Studio.Rate / 2;
+            var edge = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000);
+            var turns = edge / Studio.Rate / 2;
             var g = Exact.Sine(turns) / Exact.Sine(turns + 0.25);
             var g1 = 1 / (1 + g * (g + k));
             var end = Math.Min(start + Step, samples.Length);

@@ -8,7 +8,9 @@ internal static class SoundBuild
 {
     private const string StudioFile = "studio.json", InstrumentFile = "instruments.json";
 
-    /// <summary>Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.</summary>
+    /// <summary>
+    /// Writes a clip for every recipe that changed and drops clips without one; a bad recipe fails the build.
+    /// </summary>
     public static void Run(string contentFolder, string to)
     {
         var from = Path.Combine(contentFolder, "sounds");
@@ -18,9 +20,10 @@ internal static class SoundBuild
         foreach (var folder in Directory.GetDirectories(from).Prepend(from).Order(StringComparer.Ordinal))
         {
             var (studio, shared) = StudioFor(folder, from);
-            foreach (var file in Directory.GetFiles(folder, "*.json")
+            var recipes = Directory.GetFiles(folder, "*.json")
                 .Where(file => Path.GetFileName(file) is not (StudioFile or InstrumentFile))
-                .Order(StringComparer.Ordinal))
+                .Order(StringComparer.Ordinal);
+            foreach (var file in recipes)
             {
                 var mark = SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]);
                 foreach (var (name, recipe) in Studio.Read<Dictionary<string, Recipe>>(file))
@@ -33,8 +36,10 @@ internal static class SoundBuild
             }
         }
         foreach (var file in Directory.GetFiles(to))
+        {
             if (!names.Contains(Path.GetFileNameWithoutExtension(file)))
                 File.Delete(file);
+        }
 
         var faults = new ConcurrentBag<string>();
         // the longest first, so that no core ends up alone with a piece of music
@@ -42,8 +47,8 @@ internal static class SoundBuild
             .ThenByDescending(item => item.Recipe.Parts.Sum(part => part.Notes.Length));
         SideBySide.Do(order, item =>
         {
-            foreach (var fault in Make(item.Studio, item.Name, item.Recipe,
-                Path.Combine(to, item.Name + ".wav"), item.Mark))
+            var clip = Path.Combine(to, item.Name + ".wav");
+            foreach (var fault in Make(item.Studio, item.Name, item.Recipe, clip, item.Mark))
                 faults.Add($"{item.Name} {fault}");
             // A piece of music leaves 200 MB behind, of which the collector would let gigabytes pile up.
             if (item.Recipe.Loop)
@@ -53,14 +58,18 @@ internal static class SoundBuild
             throw new ContentException(from, string.Join("; ", faults.Order(StringComparer.Ordinal)));
     }
 
-    /// <summary>The studio with everybody's instruments and those of one folder, and the bytes that they were read from.</summary>
+    /// <summary>
+    /// The studio with all instruments that a folder's recipes may use, and the bytes that it was read from.
+    /// </summary>
     private static (Studio Studio, byte[] Source) StudioFor(string folder, string top)
     {
         var studioFile = Path.Combine(top, StudioFile);
         var instruments = new Dictionary<string, Instrument>();
         byte[] source = [.. OwnSource(), .. File.ReadAllBytes(studioFile)];
-        foreach (var file in new[] { top, folder }.Distinct()
-            .Select(place => Path.Combine(place, InstrumentFile)).Where(File.Exists))
+        var files = new[] { top, folder }.Distinct()
+            .Select(place => Path.Combine(place, InstrumentFile))
+            .Where(File.Exists);
+        foreach (var file in files)
         {
             foreach (var (name, instrument) in Studio.Read<Dictionary<string, Instrument>>(file))
                 instruments[name] = instrument;

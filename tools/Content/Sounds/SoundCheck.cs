@@ -12,17 +12,18 @@ internal static class SoundCheck
         if (sound.Peak() > Master.Ceiling + 0.01)
             yield return "clips";
         var loudness = Loudness.Of(sound, loop);
-        if (!(Math.Abs(loudness - kind.Loudness) <= 1))
+        if (Math.Abs(loudness - kind.Loudness) > 1)
             yield return $"has a loudness of {loudness:0.0}, its kind wants {kind.Loudness}: too spiky, or silent";
         if (Math.Abs(sound.Left.Average()) > 0.004 || Math.Abs(sound.Right.Average()) > 0.004)
             yield return "leans to one side of zero";
-        foreach (var channel in new[] { sound.Left, sound.Right })
-            if (loop ? Jumps(channel) : Math.Abs(channel[0]) > 0.01 || Math.Abs(channel[^1]) > 0.001)
-            {
-                yield return loop ? "clicks where its end meets its start" : "clicks at its start or end";
-                break;
-            }
+        float[][] channels = [sound.Left, sound.Right];
+        if (loop && channels.Any(Jumps))
+            yield return "clicks where its end meets its start";
+        if (!loop && channels.Any(IsCut))
+            yield return "clicks at its start or end";
     }
+
+    private static bool IsCut(float[] channel) => Math.Abs(channel[0]) > 0.01 || Math.Abs(channel[^1]) > 0.001;
 
     // a seam is heard when it bends more sharply than anything just around it
     private static bool Jumps(float[] channel)

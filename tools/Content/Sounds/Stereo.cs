@@ -42,7 +42,9 @@ internal sealed class Stereo(int length)
         Right[i] = (float)(Right[i] * factor);
     }
 
-    /// <summary>Lays everything after the length over the start, as it sounds when the piece comes round again.</summary>
+    /// <summary>
+    /// Lays everything after the length over the start, as it sounds when the piece comes round again.
+    /// </summary>
     public void Wrap(int length)
     {
         for (var i = length; i < Length; i++)

@@ -79,11 +79,12 @@ internal static class Tone
         {
             var place = Math.Min(seconds / layer.BendTime, 1) * (layer.Bend.Length - 1);
             var i = (int)place;
-            bend = layer.Bend[i] + (layer.Bend[Math.Min(i + 1, layer.Bend.Length - 1)] - layer.Bend[i]) * (place - i);
+            var next = layer.Bend[Math.Min(i + 1, layer.Bend.Length - 1)];
+            bend = layer.Bend[i] + (next - layer.Bend[i]) * (place - i);
         }
-        if (layer.VibratoCents > 0 && seconds > layer.VibratoAfter)
-            bend += layer.VibratoCents / 100 * Math.Min((seconds - layer.VibratoAfter) * 3, 1)
-                * Exact.Sine((seconds - layer.VibratoAfter) * layer.VibratoRate);
+        var trembling = seconds - layer.VibratoAfter;
+        if (layer.VibratoCents > 0 && trembling > 0)
+            bend += layer.VibratoCents / 100 * Math.Min(trembling * 3, 1) * Exact.Sine(trembling * layer.VibratoRate);
         return bend;
     }
 
@@ -93,8 +94,9 @@ internal static class Tone
             return 1 - 4 * Math.Abs(phase < 0.75 ? phase - 0.25 : phase - 1.25);
         if (source == Source.Saw)
             return 1 - 2 * phase + Corner(phase, turns);
-        var half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
-        return (phase < 0.5 ? 1 : -1) + Corner(phase, turns) - Corner(half, turns);
+        var isFirstHalf = phase < 0.5;
+        var opposite = isFirstHalf ? phase + 0.5 : phase - 0.5;
+        return (isFirstHalf ? 1 : -1) + Corner(phase, turns) - Corner(opposite, turns);
     }
 
     // rounds a jump so that it doesn't fold back as whistling

@@ -5,14 +5,14 @@ namespace Quillmarsh.Content;
 /// <summary>Clips as 16-bit RIFF wave files that carry the mark of what they were made from.</summary>
 internal static class WaveFile
 {
-    private const int MarkLength = 32;
+    private const int ChannelsAt = 22, MarkAt = 44, MarkLength = 32, SamplesAt = MarkAt + MarkLength + 8;
 
     /// <summary>Writes the clip; with one channel when both are the same.</summary>
     public static void Write(string file, Stereo sound, byte[] mark)
     {
         var channels = sound.Left.AsSpan().SequenceEqual(sound.Right) ? 1 : 2;
         var size = sound.Length * channels * 2;
-        var bytes = new byte[44 + 8 + MarkLength + size];
+        var bytes = new byte[SamplesAt + size];
         using (var writer = new BinaryWriter(new MemoryStream(bytes)))
         {
             writer.Write("RIFF"u8);
@@ -46,7 +46,7 @@ internal static class WaveFile
     public static (short[] Samples, int Channels) Read(string file)
     {
         var bytes = File.ReadAllBytes(file);
-        return (MemoryMarshal.Cast<byte, short>(bytes.AsSpan(44 + 8 + MarkLength)).ToArray(), bytes[22]);
+        return (MemoryMarshal.Cast<byte, short>(bytes.AsSpan(SamplesAt)).ToArray(), bytes[ChannelsAt]);
     }
 
     /// <summary>Whether the file was made from exactly this.</summary>
@@ -56,8 +56,8 @@ internal static class WaveFile
     public static string MarkOf(string file)
     {
         using var stream = File.OpenRead(file);
-        var head = new byte[44 + MarkLength];
+        var head = new byte[MarkAt + MarkLength];
         stream.ReadAtLeast(head, head.Length, false);
-        return Convert.ToHexString(head.AsSpan(44));
+        return Convert.ToHexString(head.AsSpan(MarkAt));
     }
 }

@@ -9,9 +9,15 @@ internal static class WaveTable
 
     private static readonly ConcurrentDictionary<(double[] Harmonics, int Count), float[]> Tables = [];
 
-    /// <summary>The turn with all overtones that can be heard at this frequency; a plain sine when there are none.</summary>
-    public static float[] Of(double[] harmonics, double frequency) =>
-        Tables.GetOrAdd((harmonics, Math.Clamp((int)(18000 / frequency), 1, Math.Max(harmonics.Length, 1))), Make);
+    /// <summary>
+    /// The turn with all overtones that can be heard at this frequency; a plain sine when there are none.
+    /// </summary>
+    public static float[] Of(double[] harmonics, double frequency)
+    {
+        var audible = (int)(18000 / frequency);
+        var count = Math.Clamp(audible, 1, Math.Max(harmonics.Length, 1));
+        return Tables.GetOrAdd((harmonics, count), Make);
+    }
 
     /// <summary>The value at a place from 0 to 1.</summary>
     public static float Read(float[] table, double place)
@@ -28,7 +34,10 @@ internal static class WaveTable
         {
             var sum = 0.0;
             for (var n = 0; n < key.Count; n++)
-                sum += (key.Harmonics.Length > 0 ? key.Harmonics[n] : 1) * Exact.Sine(i * (n + 1) / (double)Size);
+            {
+                var strength = key.Harmonics.Length > 0 ? key.Harmonics[n] : 1;
+                sum += strength * Exact.Sine(i * (n + 1) / (double)Size);
+            }
             table[i] = (float)sum;
         }
         return table;
