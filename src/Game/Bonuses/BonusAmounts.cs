@@ -4,8 +4,8 @@ namespace Quillmarsh.Game;
 public readonly record struct BonusAmounts(float Base, float Returning, float Vip)
 {
     /// <summary>The amounts and the server's time are known; without both no bonus is due.</summary>
-    public static bool AreKnown => TuningDataManager.HasTuning
-        && ServerTimeManager.instance is { _hasServerTime: true };
+    public static bool AreKnown =>
+        TuningDataManager.HasTuning && ServerTimeManager.instance?._hasServerTime == true;
 
     /// <summary>What the player gets.</summary>
     public float Total => Base + Returning + Vip;
@@ -14,9 +14,10 @@ public readonly record struct BonusAmounts(float Base, float Returning, float Vi
     public static BonusAmounts For(float plain, float returningMultiplier, bool isReturning)
     {
         var returning = isReturning ? plain * (returningMultiplier - 1) : 0;
-        var vip = Brain.instance._vipManagerModel is { } model && model.GetCurrentLevel() >= 1
-            ? (plain + returning) * model.GetCurrentDailyGiftMultiplier() - plain - returning
-            : 0;
+        var vip = 0f;
+        var model = Brain.instance._vipManagerModel;
+        if (model?.GetCurrentLevel() >= 1)
+            vip = (plain + returning) * model.GetCurrentDailyGiftMultiplier() - plain - returning;
         return new(plain, returning, vip);
     }
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A bonus on the lobby's bar: it counts down and says when it will be ready, asks to be taken, and shows what it gave.</summary>
+/// <summary>A bonus on the lobby's bar: it counts down, asks to be taken, and shows what it gave.</summary>
 public class BonusButton : Component
 {
     /// <summary>The hint while the server has not answered.</summary>
@@ -18,7 +18,7 @@ public class BonusButton : Component
     /// <summary>Stands above the countdown.</summary>
     public string _waitingCaption = "";
 
-    /// <summary>What a click says meanwhile, with the time in place of {0}.</summary>
+    /// <summary>What a click says during the countdown, with the time in place of {0}.</summary>
     public string _waitingHint = "";
 
     private Animator _animator = null!;
@@ -40,12 +40,13 @@ public class BonusButton : Component
     {
         Become(State.Waiting, "waiting");
         _caption.Text = _waitingCaption;
-        left = left < TimeSpan.Zero ? TimeSpan.Zero : left;
+        if (left < TimeSpan.Zero)
+            left = TimeSpan.Zero;
         _left = left;
         _obstacle = null;
         Span<char> text = stackalloc char[20];
-        left.TryFormat(text, out var length, left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss",
-            CultureInfo.InvariantCulture);
+        var format = left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss";
+        left.TryFormat(text, out var length, format, CultureInfo.InvariantCulture);
         _timerText.Show(text[..length]);
     }
 

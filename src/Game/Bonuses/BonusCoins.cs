@@ -25,7 +25,11 @@ public static class BonusCoins
 
     /// <summary>Tells the game server's statistics of a collected bonus.</summary>
     public static void Report(TrackingEventType bonus, double amount, int daysInARow = 0) =>
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.collect, bonus) { coin_source = (ulong)amount, val = daysInARow }, true);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.collect, bonus)
+        {
+            coin_source = (ulong)amount,
+            val = daysInARow,
+        }, true);
 
     /// <summary>Whoever cannot wait for the next bonus is offered the store.</summary>
     public static void OfferStore(Node from, string refer)

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Counts a window's reward up for as long as the big-win tune plays, while coins spring up beside it.</summary>
+/// <summary>Counts a window's reward up while the big-win tune plays and coins spring up beside it.</summary>
 public sealed class RewardCounter : Component
 {
     private const float LAST_COIN_FALLS = 3;
@@ -17,7 +17,7 @@ public sealed class RewardCounter : Component
     private AudioSource? _winTune;
     private Node? _coinRain;
 
-    /// <summary>Begins at 0.</summary>
+    /// <summary>Counts from 0 up to an amount.</summary>
     public void CountTo(double total)
     {
         _total = total;
@@ -25,9 +25,11 @@ public sealed class RewardCounter : Component
         if (tune?._audioClip != null)
             AudioPlayer.instance!.PlaySoundEffect(tune, sourceCb: source => _winTune = source,
                 finishCb: _ => _winTune = null, almostFinishCb: _ => EndOfTune());
-        _countUpTween = Tweens.Number(this, 0, total, tune == null ? 1 : (float)(tune._audioClip?.Length ?? 2), Show);
-        if (GameSettings.instance._footprint?.coinFountain is { Length: > 0 } name)
-            _coinRain = Assets.Load<Template>(name)?.Spawn();
+        var seconds = tune == null ? 1 : (float)(tune._audioClip?.Length ?? 2);
+        _countUpTween = Tweens.Number(this, 0, total, seconds, Show);
+        var fountain = GameSettings.instance._footprint?.coinFountain;
+        if (fountain.IsNotEmpty())
+            _coinRain = Assets.Load<Template>(fountain)?.Spawn();
         _coinRain?.Require<SortGroup>().SortingLayer = "Popup";
     }
 

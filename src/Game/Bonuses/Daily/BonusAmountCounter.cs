@@ -12,7 +12,7 @@ public class BonusAmountCounter : Component
     /// <summary>Stands before the number.</summary>
     public string _before = "";
 
-    /// <summary>Several count at once, and their sounds add up.</summary>
+    /// <summary>How loud it counts: several do so at once, and their sounds add up.</summary>
     public float _volume = 0.4f;
 
     private Tween? _count;
@@ -21,7 +21,7 @@ public class BonusAmountCounter : Component
     /// <summary>Raised when the number stands.</summary>
     public event Action? _onCounted;
 
-    /// <summary>An amount of nothing leaves the label empty. A stepped count moves in jumps.</summary>
+    /// <summary>Counts up to an amount, smoothly or in steps; an amount of nothing leaves the label empty.</summary>
     public void StartCounting(float maxAmt, bool stepped)
     {
         var label = Get<Label>()!;
@@ -32,14 +32,15 @@ public class BonusAmountCounter : Component
         }
         var step = AudioPlayer.PELLHAM_COIN_SOUND_LENGTH / _finishCountTimer;
         label.SetNumber(0, _before);
-        void Show(float share) =>
-            label.SetNumber((double)maxAmt * (stepped && share < 1 ? share - share % step : share), _before);
-        _count = Tweens.Number(this, 0, 1, _finishCountTimer, Show).Ease(Ease.Linear).Delay(PAUSE).OnStart(StartSound).OnDone(() =>
+        _count = Tweens.Number(this, 0, 1, _finishCountTimer, Show).Ease(Ease.Linear).Delay(PAUSE)
+            .OnStart(StartSound).OnDone(EndCount);
+
+        void Show(float share)
         {
-            StopSound();
-            Node.PunchScale(new(0.12f), 0.25f);
-            _onCounted.Raise();
-        });
+            if (stepped && share < 1)
+                share -= share % step;
+            label.SetNumber((double)maxAmt * share, _before);
+        }
     }
 
     /// <summary>Shows the whole amount at once.</summary>
@@ -49,9 +50,18 @@ public class BonusAmountCounter : Component
 
     private void StartSound()
     {
-        if (AudioPlayer.instance is { _globalAudio: { } sounds } player)
+        var player = AudioPlayer.instance;
+        var sounds = player?._globalAudio;
+        if (player != null && sounds != null)
             player.PlaySoundEffect(sounds._dailyBonusCounter, volume: _volume,
                 sourceCb: source => _counterSound = source);
+    }
+
+    private void EndCount()
+    {
+        StopSound();
+        Node.PunchScale(new(0.12f), 0.25f);
+        _onCounted.Raise();
     }
 
     private void StopSound()

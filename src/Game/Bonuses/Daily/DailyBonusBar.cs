@@ -19,7 +19,7 @@ public class DailyBonusBar : Component
 
     public Color _missedTint = Color.White;
 
-    /// <summary>Where it sets out, seen from its place.</summary>
+    /// <summary>Where the line sets out, seen from its place.</summary>
     public Vector2 _slideFrom;
 
     public float Amount { get; set; }
@@ -32,7 +32,7 @@ public class DailyBonusBar : Component
         _missedMark?.Active = true;
     }
 
-    /// <summary>Comes to its place, and counts there.</summary>
+    /// <summary>Lets the line come to its place, and count there.</summary>
     public Tween SlideIn(float seconds)
     {
         var place = Node.Box!.AnchoredPosition;
@@ -41,7 +41,7 @@ public class DailyBonusBar : Component
         return Node.MoveAnchoredTo(place, seconds).Ease(Ease.OutBack).Overshoot(1).OnDone(StartCountingCoins);
     }
 
-    /// <summary>Counts its amount where it stands.</summary>
+    /// <summary>Counts the line's amount where it stands.</summary>
     public void StartCountingCoins()
     {
         Get<Group>()!.Alpha = 1;

@@ -12,16 +12,20 @@ public partial class DailyGiftController
     public double[] _prizes =>
         [.. _wheel?.Multipliers.Select(multiplier => (double)(multiplier * Tuning.dailyBase)) ?? []];
 
-    /// <summary>The slice, the coins, and whether coming back has raised them, of the last draw.</summary>
+    /// <summary>The slice of the last draw.</summary>
     public int _winningIndex { get; private set; }
+
+    /// <summary>The coins of the last draw, multipliers included.</summary>
     public double _totalBonus { get; private set; }
+
+    /// <summary>Coming back has raised the coins of the last draw.</summary>
     public bool _gotReturnBonus { get; private set; }
 
     private static bool UsesWheel => GameSettings.instance._useDailyWheel;
 
     private bool LacksWheel => UsesWheel && !ParseWeightsFile(Tuning._dailyWheelData);
 
-    /// <summary>Takes the slices from the tuning's text; a bad one leaves the last good ones. False while there are none.</summary>
+    /// <summary>Takes the slices from the tuning's text, or keeps the last good ones; false without any.</summary>
     public bool ParseWeightsFile(string? data)
     {
         if (data != _wheelText)
@@ -40,8 +44,8 @@ public partial class DailyGiftController
         _gotReturnBonus = IsReturningOn(Today);
         _winningIndex = _wheel!.BagFor(Record.xpLevel, Brain.instance._rnd).Next();
         var vip = Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
-        _totalBonus = Math.Round(_prizes[_winningIndex] * vip
-            * (_gotReturnBonus ? Tuning.dailyReturningMultiplier : 1));
+        var returning = _gotReturnBonus ? Tuning.dailyReturningMultiplier : 1;
+        _totalBonus = Math.Round(_prizes[_winningIndex] * vip * returning);
         Brain.instance._credits!.AddCredits(_totalBonus, false, CreditBalanceModel.Giver.SlotMachineWin);
         Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
         CountDay(Today, _totalBonus);
@@ -59,7 +63,8 @@ public partial class DailyGiftController
         var wins = new int[prizes.Length];
         for (var draw = 0; draw < TEST_DRAWS; draw++)
             wins[bag.Next()]++;
-        Logger.LogError(string.Concat(wins.Select((count, i) =>
-            FormattableString.Invariant($"Index: {i}, Win Count: {count}, Win Rate: {(float)count / TEST_DRAWS}, Prize: {prizes[i]}\n"))));
+        var lines = wins.Select((count, i) => FormattableString.Invariant(
+            $"Index: {i}, Win Count: {count}, Win Rate: {(float)count / TEST_DRAWS}, Prize: {prizes[i]}\n"));
+        Logger.LogError(string.Concat(lines));
     }
 }

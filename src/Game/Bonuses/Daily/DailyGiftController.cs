@@ -12,13 +12,13 @@ public partial class DailyGiftController : Component
 
     public BonusButton _button = null!;
 
-    /// <summary>Takes that button's place in an edition with the wheel.</summary>
+    /// <summary>Takes the usual button's place in an edition with the wheel.</summary>
     public BonusButton? _wheelButton;
 
     /// <summary>Where the coins set out when the lobby's button collects.</summary>
     public Node _coinSource = null!;
 
-    /// <summary>It is known in this run whether a bonus waits; offers that come by themselves wait for that.</summary>
+    /// <summary>Whether a bonus waits is known in this run; offers that come by themselves wait for that.</summary>
     public bool _checkedDailyBonus;
 
     /// <summary>Set by developers, it holds in place of midnight until the next collection.</summary>
@@ -30,11 +30,14 @@ public partial class DailyGiftController : Component
     /// <summary>From the crediting until the last coin has set out.</summary>
     public bool _CollectingGift { get; private set; }
 
-    /// <summary>The midnight after the last collection. One further ahead than time zones lie apart was made on a wrong clock, and holds nothing up.</summary>
+    /// <summary>
+    /// The midnight after the last collection. One further ahead than time zones lie apart was made on a wrong clock, and
+    /// holds nothing up.
+    /// </summary>
     public static DateTime _NextCollectionTime =>
         Record.lastDayPlayed > Today.AddDays(1) ? Today : Record.lastDayPlayed.AddDays(1);
 
-    /// <summary>Never while the wheel that would give it has no slices.</summary>
+    /// <summary>The day's gift is due; never while the wheel that would give it has no slices.</summary>
     public bool _IsGiftReady
     {
         get
@@ -70,7 +73,10 @@ public partial class DailyGiftController : Component
     public static BonusAmounts AmountsOn(DateTime day) =>
         BonusAmounts.For(Tuning.dailyBase, Tuning.dailyReturningMultiplier, IsReturningOn(day));
 
-    /// <summary>Collects today's chest, or one that was opened before midnight; false when it is not due. The callback runs when the coins have set out.</summary>
+    /// <summary>
+    /// Collects today's chest, or one that was opened before midnight; false when it is not due. The callback runs when
+    /// the coins have set out.
+    /// </summary>
     public bool GetGift(Node effectSpawnLoc, Action? onSpewFinish = null, DateTime? openedOn = null)
     {
         if (!_IsGiftReady || _CollectingGift)
@@ -136,10 +142,10 @@ public partial class DailyGiftController : Component
         var counts = BonusCoins.HasPellhamLook;
         if (counts)
         {
-            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin,
-                total / PELLHAM_COUNT_STEPS);
-            SpewManager.instance!.LoopCoinAudio(CreditBalance.AnimationTimeForWinAmountSpew((float)total,
-                total / PELLHAM_COUNT_STEPS, ""));
+            var step = total / PELLHAM_COUNT_STEPS;
+            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin, step);
+            var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)total, step, "");
+            SpewManager.instance!.LoopCoinAudio(seconds);
         }
         else
             BonusCoins.Spew(total, from, Vector3.Zero);

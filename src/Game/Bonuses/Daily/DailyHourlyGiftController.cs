@@ -9,12 +9,12 @@ public class DailyHourlyGiftController : Component
 
     private static Template? Window => Assets.TryLoad<Template>(GameSettings.instance._footprint!.dailyBonus);
 
-    /// <summary>Shows what the chest holds; nothing is credited until the window collects. False when no window opens.</summary>
+    /// <summary>Shows what the chest holds, for the player to collect; false when no window opens.</summary>
     public bool OpenDailyBonus() =>
         DailyGiftController.HasGift
             && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
 
-    /// <summary>Opens the chest's window for the day's bonus or the timed one; false when the edition has none.</summary>
+    /// <summary>Opens the window for the day's bonus or the timed one; false when the edition has none.</summary>
     public bool SpawnBonusWindow(BonusAmounts amounts, bool isHourly)
     {
         if (Window is not { } window || window.Get<DailyHourlyWindow>() == null)
@@ -23,17 +23,19 @@ public class DailyHourlyGiftController : Component
         return true;
     }
 
-    /// <summary>Credits the wheel's prize, and lets the player spin to it. False when no window opens; nothing is drawn then.</summary>
+    /// <summary>Credits the wheel's prize, and lets the player spin to it. Without a window nothing is drawn.</summary>
     public bool OpenDailyWheel()
     {
-        if (Window is not { } window || window.Get<DailyWheelWindow>() == null
-            || DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize() != true)
+        if (Window is not { } window || window.Get<DailyWheelWindow>() == null)
+            return false;
+        var isGranted = DailyGiftController.instance.OrNull()?.SetUpWheelDataAndGrantPrize() == true;
+        if (!isGranted)
             return false;
         window.Spawn().Get<DailyWheelWindow>()!.Init();
         return true;
     }
 
-    /// <summary>The same as <see cref="OpenHourlyBonus"/>, with a button's click.</summary>
+    /// <summary>Collects the timed bonus if it is due, with the sound of a button.</summary>
     [Bindable]
     public void CollectBonuses()
     {

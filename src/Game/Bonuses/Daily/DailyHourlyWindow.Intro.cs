@@ -39,7 +39,8 @@ public partial class DailyHourlyWindow
         var bars = Bars;
         for (var i = 0; i < bars.Length; i++)
         {
-            for (var due = Time.Now + (i == 0 ? FIRST_BAR_DELAY : BAR_DELAY); Time.Now < due && !_isFastComplete;)
+            var due = Time.Now + (i == 0 ? FIRST_BAR_DELAY : BAR_DELAY);
+            while (Time.Now < due && !_isFastComplete)
                 yield return null;
             if (i == 0)
                 _chest.Play("open");
@@ -57,7 +58,11 @@ public partial class DailyHourlyWindow
     }
 
     private void PlayWoosh(DailyBonusBar bar, int line) => GlobalSounds.Play(sounds =>
-        bar == _totalBar ? sounds._dailyBonusWooshTotal : bar.Amount > 0 ? sounds._dailyBonusWooshWins.ElementAtOrDefault(line) : sounds._dailyBonusWooshFail);
+    {
+        if (bar == _totalBar)
+            return sounds._dailyBonusWooshTotal;
+        return bar.Amount > 0 ? sounds._dailyBonusWooshWins.ElementAtOrDefault(line) : sounds._dailyBonusWooshFail;
+    });
 
     private void Keep(Tween tween)
     {

@@ -20,7 +20,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     public string _returnText = "Play tomorrow to %MULTIPLIER% your Bonus!";
     public string _vipBonusText = "Level up VIP to MULTIPLY your Bonus!";
 
-    /// <summary>The colour of what those two mark as highlight; without one the marks stay as they are.</summary>
+    /// <summary>The colour of what the texts mark as highlight; without one the marks stay as they are.</summary>
     public string _highlightColor = "";
 
     private DateTime _day;
@@ -30,7 +30,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     private static MusicClip? Music => AudioPlayer.instance?._globalAudio?._dailyBonusMusic;
 
     // A player who is out of coins is given his bonus where he plays.
-    private static bool IsOverMachine => SlotMachine.instance is { IsLive: true, _themeLoaded: true };
+    private static bool IsOverMachine => SlotMachine.instance?._themeLoaded == true && SlotMachine.instance.IsLive;
 
     /// <summary>Fills the lines with today's bonus, or with the timed one, and lets them come in.</summary>
     public void SetValues(BonusAmounts amounts, bool isHourly)
@@ -122,18 +122,27 @@ public partial class DailyHourlyWindow : FullScreenWindow
 
     private void DescribeReturning(bool isReturning)
     {
-        var multiplier = (_isHourly ? Brain.instance._tuningData?.hourlyReturningMultiplier : Brain.instance._tuningData?.dailyReturningMultiplier) ?? 1;
+        var tuning = Brain.instance._tuningData;
+        var multiplier = (_isHourly ? tuning?.hourlyReturningMultiplier : tuning?.dailyReturningMultiplier) ?? 1;
         if (!isReturning)
         {
-            var hint = _returnText.Contains("{0}") ? _returnText.Replace("{0}", BonusCoins.Times(multiplier))
-                : _returnText.Contains("%MULTIPLIER") ? _returnText.Replace("%MULTIPLIER%", multiplier == 2 ? "DOUBLE" : BonusCoins.Times(multiplier))
-                : "";
-            _playedYesterdayBar.ShowMissed(SetHighlightColors(hint));
+            _playedYesterdayBar.ShowMissed(SetHighlightColors(GetReturnHint(multiplier)));
             return;
         }
         // The record counts the days after the first, and today only once its bonus is taken.
-        _playedYesterdayBar._heading!.Text = $"{DataPersister.instance._data!.daysPlayedInARow + (_isHourly ? 1 : 2)} days in a row";
+        var days = DataPersister.instance._data!.daysPlayedInARow + (_isHourly ? 1 : 2);
+        _playedYesterdayBar._heading!.Text = $"{days} days in a row";
         _playedYesterdayBar._details!.Text = $"{BonusCoins.Times(multiplier)} for coming back";
+    }
+
+    private string GetReturnHint(float multiplier)
+    {
+        var times = BonusCoins.Times(multiplier);
+        if (_returnText.Contains("{0}"))
+            return _returnText.Replace("{0}", times);
+        if (_returnText.Contains("%MULTIPLIER"))
+            return _returnText.Replace("%MULTIPLIER%", multiplier == 2 ? "DOUBLE" : times);
+        return "";
     }
 
     private void DescribeVip(VipManagerModel vip)

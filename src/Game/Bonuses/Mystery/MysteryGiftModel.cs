@@ -4,7 +4,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Coins that wait at some levels. The record remembers the last one paid, so that none is lost, wherever its level was reached.</summary>
+/// <summary>
+/// Coins that wait at some levels. The record remembers the last gift paid, so that none is lost, wherever its level was
+/// reached.
+/// </summary>
 public static partial class MysteryGiftModel
 {
     private static MysteryGiftLevel[] _data = [];
@@ -21,10 +24,10 @@ public static partial class MysteryGiftModel
     /// <summary>The last gift whose level the player has reached.</summary>
     public static MysteryGiftLevel _currentGift => Array.FindLast(_data, gift => gift.lvl <= Record?.xpLevel);
 
-    /// <summary>The first one above the player's level.</summary>
+    /// <summary>The first gift above the player's level.</summary>
     public static MysteryGiftLevel _nextGift => Array.Find(_data, gift => gift.lvl > Record?.xpLevel);
 
-    /// <summary>The first one that was reached and is not paid.</summary>
+    /// <summary>The first gift that was reached and is not paid.</summary>
     public static MysteryGiftLevel DueGift =>
         Array.Find(_data, gift => gift.lvl > Record?.lastMysteryGiftLevel && gift.lvl <= Record.xpLevel);
 

@@ -12,9 +12,11 @@ public static class MysteryGiftNotifManager
     /// <summary>Lets the notice slide in and out, unless it is on its way or no gift is left.</summary>
     public static void Show()
     {
-        if (!_shown && MysteryGiftModel._nextGift.lvl > 0
-            && GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftNotif: { Length: > 0 } name })
-            Brain.instance.StartRoutine(ShowCor(name));
+        var template = GameSettings.instance._footprint?.mysteryGiftNotif;
+        if (_shown || template.IsEmpty() || !GameSettings.instance._useMysteryGift)
+            return;
+        if (MysteryGiftModel._nextGift.lvl > 0)
+            Brain.instance.StartRoutine(ShowCor(template));
     }
 
     private static IEnumerator ShowCor(string template)

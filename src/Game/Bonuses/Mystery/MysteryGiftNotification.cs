@@ -29,7 +29,8 @@ public sealed class MysteryGiftNotification : Component
     public IEnumerator SlideInAndOut()
     {
         Node.Active = true;
-        var outside = _rootPanel.Box!.AnchoredPosition = _rootPanel.Box.AnchoredPosition with { X = _offScreenXPos };
+        var outside = _rootPanel.Box!.AnchoredPosition with { X = _offScreenXPos };
+        _rootPanel.Box.AnchoredPosition = outside;
         GlobalSounds.Play(sounds => sounds._menuSlideOpenIn);
         yield return _rootPanel.MoveAnchoredTo(outside with { X = _onScreenXPos }, _showTime).Ease(_showEase);
         yield return Wait.Seconds(_onScreenTime);
@@ -44,7 +45,8 @@ public sealed class MysteryGiftNotification : Component
     protected override void OnCreated()
     {
         _onScreenXPos = _rootPanel.Box!.AnchoredPosition.X;
-        if (GameSettings.instance._mysteryGiftSliderYPos is not 0 and var height)
+        var height = GameSettings.instance._mysteryGiftSliderYPos;
+        if (height != 0)
             _rootPanel.Position = _rootPanel.Position with { Y = height };
     }
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Opens a mystery gift that is due, or else tells how far the next one is. Every way to close it collects.</summary>
+/// <summary>Opens a mystery gift that is due, or tells how far the next one is. Every way to close it collects.</summary>
 public sealed class MysteryGiftWindow : FullScreenWindow
 {
     private const float SPEW_TIME = 1;
@@ -31,9 +31,12 @@ public sealed class MysteryGiftWindow : FullScreenWindow
     private bool _inCollectState => _gift.lvl > 0;
 
     /// <summary>A gift is due, and the edition has a window to give it in.</summary>
-    public static bool WillShow() =>
-        GameSettings.instance is { _useMysteryGift: true, _footprint.mysteryGiftWindow.Length: > 0 }
-            && MysteryGiftModel.DueGift.lvl > 0;
+    public static bool WillShow()
+    {
+        var settings = GameSettings.instance;
+        var hasWindow = settings._useMysteryGift && !string.IsNullOrEmpty(settings._footprint?.mysteryGiftWindow);
+        return hasWindow && MysteryGiftModel.DueGift.lvl > 0;
+    }
 
     /// <summary>Asks for the window when a gift is due.</summary>
     public static bool TryShowForCollecting()
@@ -97,8 +100,10 @@ public sealed class MysteryGiftWindow : FullScreenWindow
         _giftLevelTxt.Text = to.ToString();
         _instructionsTxt.Text = $"Reach Player Level {to}\nto open your next Mystery Gift!";
         _wayStartText?.Text = from.ToString();
-        _wayText?.Text = to - experience._expLevel is var left and > 1 ? $"{left} LEVELS TO GO" : "1 LEVEL TO GO";
-        _way?.SetValue((float)(experience._expLevel + experience._levelUpPercent - from) / Math.Max(1, to - from), false);
+        var left = to - experience._expLevel;
+        _wayText?.Text = left > 1 ? $"{left} LEVELS TO GO" : "1 LEVEL TO GO";
+        var gone = experience._expLevel + experience._levelUpPercent - from;
+        _way?.SetValue((float)gone / Math.Max(1, to - from), false);
     }
 
     private void Pay()
@@ -109,7 +114,10 @@ public sealed class MysteryGiftWindow : FullScreenWindow
         else
             BonusCoins.Spew(_gift.coins, _startCoinsTransform, Vector3.Zero, SPEW_TIME);
         Logger.Log($"MysteryGift: granting reward. {_gift}");
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.feature, TrackingEventType.mystery_gift) { coin_source = (ulong)_gift.coins }, true);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.feature, TrackingEventType.mystery_gift)
+        {
+            coin_source = (ulong)_gift.coins,
+        }, true);
         DataPersister.instance.SaveData();
     }
 }

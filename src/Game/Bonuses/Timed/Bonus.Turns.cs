@@ -17,7 +17,7 @@ public partial class Bonus
     private float _fbToggleClock;
     private bool _showingBonus;
 
-    /// <summary>It is the turn of the offer to connect.</summary>
+    /// <summary>The offer to connect has its turn.</summary>
     public bool _IsFBToggleState =>
         _fbConnectObject != null && LobbyBottomBarButtonRotator.ShouldShowFbLogin() && _fbToggleClock >= _fbToggleTime;
 
@@ -25,7 +25,7 @@ public partial class Bonus
     public bool ShouldShowReviewButton => ReviewButtonLobby.ShouldShowButton()
         && (int)BonusModel.GetBonusTime(Brain.instance) - _fbToggleTime >= SecondsUntilNextBonus();
 
-    /// <summary>The offer to connect.</summary>
+    /// <summary>Takes the offer to connect.</summary>
     [Bindable]
     public void ClickedFacebookButton() => LobbyBottomBar.instance.OrNull()?.ConnectToFB("bottom bar");
 
@@ -41,8 +41,10 @@ public partial class Bonus
         var review = waits && !connect && _reviewButtonLobby != null && ShouldShowReviewButton;
         _fbConnectObject?.Active = connect;
         _reviewButtonLobby?.Node.Active = review;
+        var isButtonsTurn = !connect && !review;
         var button = _button.Node.Require<Group>();
-        (button.Alpha, button.BlocksPointer) = connect || review ? (0, false) : (1, true);
+        button.Alpha = isButtonsTurn ? 1 : 0;
+        button.BlocksPointer = isButtonsTurn;
     }
 
     private IEnumerator CountOnButton(double total)

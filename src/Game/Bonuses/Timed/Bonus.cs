@@ -16,7 +16,7 @@ public partial class Bonus : Component
     /// <summary>Where the coins set out when the lobby's button collects.</summary>
     public Node _coinSource = null!;
 
-    /// <summary>Where the amount pops up, seen from there.</summary>
+    /// <summary>Where the amount pops up, seen from where the coins set out.</summary>
     public Vector3 _winAmountOffset = new(0, 160, 0);
 
     private PersistedData? _pd;
@@ -30,7 +30,7 @@ public partial class Bonus : Component
     /// <summary>From the crediting until the last coin has set out.</summary>
     public bool _CollectingBonus { get; private set; }
 
-    /// <summary>It is due by the server's clock; never while that is unknown.</summary>
+    /// <summary>The bonus is due by the server's clock; never while that is unknown.</summary>
     public bool _IsBonusReady => KnowsTime && TimeToNextBonus() <= TimeSpan.Zero;
 
     /// <summary>What the chest holds.</summary>
@@ -39,10 +39,10 @@ public partial class Bonus : Component
 
     private bool KnowsTime => _pd != null && BonusAmounts.AreKnown;
 
-    /// <summary>Negative once the bonus is due.</summary>
+    /// <summary>How long the player has to wait; negative once the bonus is due.</summary>
     public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true);
 
-    /// <summary>The same in whole seconds.</summary>
+    /// <summary>How many whole seconds the player has to wait; negative once the bonus is due.</summary>
     public int SecondsUntilNextBonus() => (int)Math.Round(TimeToNextBonus().TotalSeconds);
 
     /// <summary>Collects; false when the bonus is not due. The callback runs when the coins have set out.</summary>

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A tile beside the daily wheel: one multiplier, lit while it raises the slices, crossed out when it was missed.</summary>
+/// <summary>A multiplier beside the daily wheel: lit while it raises the slices, crossed out when it was missed.</summary>
 public sealed class DailyWheelMultiplier : Component
 {
     public const float APPEAR_TIME = 0.5f;
@@ -28,8 +28,10 @@ public sealed class DailyWheelMultiplier : Component
         _detailText.Text = detail;
         _isMissed = isMissed;
         _valueText.Node.LocalScale = Vector3.Zero;
-        if (isMissed)
-            _picture.Tint = _valueText.Color = _missedTint;
+        if (!isMissed)
+            return;
+        _picture.Tint = _missedTint;
+        _valueText.Color = _missedTint;
     }
 
     /// <summary>Brings the value in.</summary>
@@ -51,7 +53,7 @@ public sealed class DailyWheelMultiplier : Component
         return _valueText.Node.ScaleTo(_isMissed ? 1 : 1.3f, APPEAR_TIME).Ease(Ease.OutBack);
     }
 
-    /// <summary>Comes to rest, from wherever it is.</summary>
+    /// <summary>Brings the tile to rest, however far it has come.</summary>
     public void Settle(float seconds)
     {
         _failSound?.Kill();

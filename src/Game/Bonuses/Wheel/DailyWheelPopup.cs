@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The daily wheel's result: the slice's coins, then each multiplier on top of them, and the button that takes them.</summary>
+/// <summary>The daily wheel's result: the slice's coins, each multiplier on top, and the button that takes them.</summary>
 public sealed class DailyWheelPopup : Component
 {
     public const string COIN_AMOUNT_PREFIX = "<sprite=0> ";
@@ -17,8 +17,10 @@ public sealed class DailyWheelPopup : Component
     public Label? _vipMultplier;
     public Label? _returnMultplier;
 
-    /// <summary>How a multiplier is written, and the number that stands for one that raises nothing.</summary>
+    /// <summary>How a multiplier is written.</summary>
     public string _multiplierFormat = "+{0}x";
+
+    /// <summary>The number that is written for a multiplier that raises nothing.</summary>
     public float _noMultiplier;
 
     private double _targetCoins;
@@ -37,7 +39,8 @@ public sealed class DailyWheelPopup : Component
         _popUp.Node.Active = true;
         _popUp.FadeTo(1, 0.3f);
         _popUp.Node.ScaleTo(0.8f, 0.5f).From().Ease(Ease.OutBack);
-        _showCor = StartRoutine(Count(vipMult * returningMult > 0 ? coins / (vipMult * returningMult) : 0));
+        var multiplier = vipMult * returningMult;
+        _showCor = StartRoutine(Count(multiplier > 0 ? coins / multiplier : 0));
     }
 
     /// <summary>Ends the count and takes the coins.</summary>
@@ -68,7 +71,8 @@ public sealed class DailyWheelPopup : Component
     {
         _baseAmountText?.SetNumber(coins);
         yield return AnimateText(0, coins);
-        foreach (var (text, multiplier) in new[] { (_vipMultplier, _multipliers.Vip), (_returnMultplier, _multipliers.Returning) })
+        var raises = new[] { (_vipMultplier, _multipliers.Vip), (_returnMultplier, _multipliers.Returning) };
+        foreach (var (text, multiplier) in raises)
         {
             if (multiplier > 1)
                 yield return Wait.Seconds(0.3);
@@ -76,22 +80,27 @@ public sealed class DailyWheelPopup : Component
             if (multiplier <= 1)
                 continue;
             GlobalSounds.Play(sounds => sounds._dailyBonusWooshTotal);
-            yield return AnimateText(coins, coins *= multiplier);
+            var before = coins;
+            coins *= multiplier;
+            yield return AnimateText(before, coins);
         }
         SetText(_targetCoins);
     }
 
-    private Tween AnimateText(double startVal, double endVal) =>
+    private Tween AnimateText(double startVal, double endVal)
+    {
         _count = Tweens.Number(this, startVal, endVal, COUNT_TIME, SetText);
+        return _count;
+    }
 
     private void SetText(double coins) => _coinAmountText.SetNumber(coins, COIN_AMOUNT_PREFIX);
 
     private void ShowMultiplier(Label? text, double multiplier)
     {
-        if (text is not { Node.Active: false })
+        if (text == null || text.Node.Active)
             return;
-        text.Text = _multiplierFormat.Replace("{0}",
-            FormattableString.Invariant($"{(multiplier > 1 ? multiplier : _noMultiplier):0.##}"));
+        var number = multiplier > 1 ? multiplier : _noMultiplier;
+        text.Text = _multiplierFormat.Replace("{0}", FormattableString.Invariant($"{number:0.##}"));
         text.Node.Active = true;
         text.Node.ScaleTo(0.01f, 0.2f).From().Ease(Ease.OutBack);
     }

@@ -9,10 +9,10 @@ public sealed partial class DailyWheelWindow
     public DailyWheelMultiplier _returnTile = null!;
     public DailyWheelMultiplier _vipTile = null!;
 
-    /// <summary>Stands in the spin button's place while the multipliers come, for whoever doesn't care to watch.</summary>
+    /// <summary>Stands in the spin button's place while the multipliers come, for whoever won't watch.</summary>
     public Node? _earlySpin;
 
-    /// <summary>Tells the best that the wheel has.</summary>
+    /// <summary>Names the greatest prize on the wheel.</summary>
     public Label? _topPrizeText;
     public SoundClip? _multiplierAppear;
     public SoundClip? _prizesIncrease;
@@ -55,14 +55,14 @@ public sealed partial class DailyWheelWindow
     {
         var vip = Brain.instance._vipManagerModel!;
         var forReturning = Brain.instance._tuningData!.dailyReturningMultiplier;
-        ReturnMultiplier = _controller._gotReturnBonus ? forReturning : 1;
+        var hasReturned = _controller._gotReturnBonus;
+        ReturnMultiplier = hasReturned ? forReturning : 1;
         VipMultiplier = vip.GetCurrentDailyGiftMultiplier();
         // The record counts the days after the first.
-        _returnTile.Describe(forReturning, !_controller._gotReturnBonus,
-            _controller._gotReturnBonus
-                ? $"{DataPersister.instance._data!.daysPlayedInARow + 1} DAYS IN A ROW"
-                : "COME BACK TOMORROW");
-        _vipTile.Describe(VipMultiplier, false, vip.GetCurrentVipLevelName().ToUpperInvariant());
+        var days = DataPersister.instance._data!.daysPlayedInARow + 1;
+        _returnTile.Describe(forReturning, isMissed: !hasReturned,
+            hasReturned ? $"{days} DAYS IN A ROW" : "COME BACK TOMORROW");
+        _vipTile.Describe(VipMultiplier, isMissed: false, vip.GetCurrentVipLevelName().ToUpperInvariant());
         _vipTile._picture.Sprite = VipManagerView.GetBigSpriteForVipLevel(vip.GetCurrentLevel());
         _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);
     }

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lets the player spin to a prize that the record holds already. However it ends, the balance is told once.</summary>
+/// <summary>Lets the player spin to a prize that the record holds already; the balance is told of it once.</summary>
 public sealed partial class DailyWheelWindow : FullScreenWindow
 {
     private const string USUAL_POPUP = "daily-wheel-result";
@@ -17,8 +17,10 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
 
     public BonusWheel _wheel = null!;
 
-    /// <summary>Where the result comes, and what stands there until then.</summary>
+    /// <summary>Where the result comes.</summary>
     public Node _popupPlace = null!;
+
+    /// <summary>Stands in the result's place until it comes.</summary>
     public Group _beforeResult = null!;
     public float _coinSpewAnimTime = 1;
 
@@ -41,7 +43,8 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
         _wheel.OnShowComplete += OnShowComplete;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Present());
         DescribeMultipliers();
-        if (_mutedMusic = AudioPlayer.instance.OrNull()?.GetGroupEnabled(AudioPlayer.SoundGroup.Music) == true)
+        _mutedMusic = AudioPlayer.instance.OrNull()?.GetGroupEnabled(AudioPlayer.SoundGroup.Music) == true;
+        if (_mutedMusic)
             AudioPlayer.instance!.FadeMixer(1, false, AudioPlayer.SoundGroup.Music);
         GlobalSounds.Play(sounds => sounds._dailyBonusTrigger);
         OnWheelOpen.Raise();
@@ -67,7 +70,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     {
         if (_multiplierCor != null)
             SkipToSpin();
-        if (_delayedHide is not { IsDone: false })
+        if (_delayedHide == null || _delayedHide.IsDone)
             return;
         SpewManager.instance!.StopCoinsLoop();
         _delayedHide.Complete();
@@ -93,7 +96,8 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
 
     private void MakePopup(string name)
     {
-        _postWinPopup = Assets.TryLoad<Template>(name.IsEmpty() ? USUAL_POPUP : name)?.Spawn(_popupPlace).Get<DailyWheelPopup>();
+        var template = Assets.TryLoad<Template>(name.IsEmpty() ? USUAL_POPUP : name);
+        _postWinPopup = template?.Spawn(_popupPlace).Get<DailyWheelPopup>();
         _postWinPopup?._collectOnClick += PostWinOkButtonClicked;
         if (_postWinPopup == null)
             Logger.LogError($"DailyWheelWindow: \"{name}\" is no popup for the result");

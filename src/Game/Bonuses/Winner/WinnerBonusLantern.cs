@@ -12,7 +12,7 @@ public sealed class WinnerBonusLantern : Component
     /// <summary>Names the coins that light it.</summary>
     public void SetAmount(double coins) => _amountText.Text = HelperMethods.ConvertToShortNumberNotation(coins);
 
-    /// <summary>Lights it or puts it out.</summary>
+    /// <summary>Lights the lantern or puts it out.</summary>
     public void Light(bool isLit)
     {
         if (isLit && !_lit.Active)

@@ -3,7 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The server's table of levels. The round is looked at whenever it or the record arrives, since a reward may have been due at the end of the last run.
+// The server's table of levels. The round is looked at whenever table or record arrives, since a reward may have been due
+// at the end of the last run.
 public static partial class WinnerBonusModel
 {
     private static (string? Text, WinnerBonusData[] Levels) _table = (null, []);
@@ -20,7 +21,8 @@ public static partial class WinnerBonusModel
     {
         get
         {
-            if (TuningDataManager._data?._winnerBonusData is var text && text != _table.Text)
+            var text = TuningDataManager._data?._winnerBonusData;
+            if (text != _table.Text)
                 _table = (text, [.. Read(text ?? "")]);
             return _table.Levels;
         }
@@ -37,7 +39,7 @@ public static partial class WinnerBonusModel
         TuningDataManager.instance?.AddOnGotTuningDataCallback(_ => OnDataArrived());
     }
 
-    /// <summary>Tells whenever record or table have arrived, and at once when both are there.</summary>
+    /// <summary>Calls whenever record or table have arrived, and at once when both are there.</summary>
     public static void AddOnWinnerBonusDataLoadedCallback(Action callback)
     {
         OnWinnerBonusDataLoaded += callback;
@@ -45,13 +47,13 @@ public static partial class WinnerBonusModel
             callback();
     }
 
-    /// <summary>No longer tells of that.</summary>
+    /// <summary>Calls no longer when record or table arrive.</summary>
     public static void RemoveOnWinnerBonusDataLoadedCallback(Action callback) => OnWinnerBonusDataLoaded -= callback;
 
     private static void OnDataArrived()
     {
         // A spin under way is counted already, and has still to show what it has won.
-        if (SlotMachine.instance.OrNull() is { IsSpinningOrEndOfSpin: true })
+        if (SlotMachine.instance.OrNull()?.IsSpinningOrEndOfSpin == true)
             return;
         UpdateWinnerBonus(0);
         OnWinnerBonusDataLoaded.Raise();
@@ -60,9 +62,14 @@ public static partial class WinnerBonusModel
     private static IEnumerable<WinnerBonusData> Read(string text)
     {
         foreach (Match line in Line().Matches(text))
-            if (long.TryParse(line.Groups[1].Value, out var goal) && long.TryParse(line.Groups[2].Value, out var reward)
-                && int.TryParse(line.Groups[3].Value, out var spins) && goal > 0 && spins > 0)
+        {
+            if (!long.TryParse(line.Groups[1].Value, out var goal)
+                || !long.TryParse(line.Groups[2].Value, out var reward)
+                || !int.TryParse(line.Groups[3].Value, out var spins))
+                continue;
+            if (goal > 0 && spins > 0)
                 yield return new(goal, reward, spins);
+        }
     }
 
     [GeneratedRegex("([0-9]+),([0-9]+),([0-9]+)")]

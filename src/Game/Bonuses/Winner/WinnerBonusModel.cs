@@ -6,10 +6,9 @@ namespace Quillmarsh.Game;
 public static partial class WinnerBonusModel
 {
     /// <summary>The edition has no winner bonus or no window to give it in, or the player is through with it.</summary>
-    public static bool IsOver => GameSettings.instance is not { _useWinnerBonus: true, _footprint.winnerBonusWindow.Length: > 0 }
-        || Ready && WinnerBonusStartLevel > _allLevelsData.Length;
+    public static bool IsOver => !IsOffered || Ready && WinnerBonusStartLevel > _allLevelsData.Length;
 
-    /// <summary>Nothing counts: that, or record or table are missing.</summary>
+    /// <summary>Nothing counts, since the bonus is over, or record or table are missing.</summary>
     public static bool _bonusOff => IsOver || !Ready;
 
     // A record that never had the bonus says level 0.
@@ -28,6 +27,10 @@ public static partial class WinnerBonusModel
 
     /// <summary>The last goal has been passed.</summary>
     public static bool IsMaxLevel => WinnerBonusLevel > _allLevelsData.Length;
+
+    private static bool IsOffered =>
+        GameSettings.instance._useWinnerBonus
+        && !string.IsNullOrEmpty(GameSettings.instance._footprint?.winnerBonusWindow);
 
     private static PersistedData Record => DataPersister.instance._data!;
 
@@ -52,7 +55,7 @@ public static partial class WinnerBonusModel
         WinnerBonusView._gotWin = true;
     }
 
-    /// <summary>Counts further coins, passes the goals that are reached, and ends the round when its spins are used up.</summary>
+    /// <summary>Counts further coins, passes goals, and ends the round when its spins are used up.</summary>
     public static void UpdateWinnerBonus(double coinAmount)
     {
         if (_bonusOff)
@@ -82,7 +85,7 @@ public static partial class WinnerBonusModel
     /// <summary>All that was won in this round.</summary>
     public static double CalculateTotalCoinsWon() => WinnerBonusCoins + PassedInRound.Sum(level => level.goal);
 
-    /// <summary>Pays for the goals passed in this round, begins the next, and answers the coins; showing them is the caller's.</summary>
+    /// <summary>Pays for the goals passed in this round, begins the next, and answers the coins, for the caller to show.</summary>
     public static double GiveRewardAndReset()
     {
         var reward = CalculateReward();
@@ -141,7 +144,9 @@ public static partial class WinnerBonusModel
         Record.winnerBonusStartLevel = WinnerBonusLevel;
         Record.winnerBonusSpins = 0;
         Record.winnerBonusCoinsWon = 0;
-        WinnerBonusView._gotReward = WinnerBonusView._gotLevelUp = WinnerBonusView._gotWin = false;
+        WinnerBonusView._gotReward = false;
+        WinnerBonusView._gotLevelUp = false;
+        WinnerBonusView._gotWin = false;
         WinnerBonusView._reset = true;
     }
 }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Counts up the reward of a winner-bonus round, or any amount that it is given, and pays it as it closes.</summary>
+/// <summary>Counts up the reward of a winner-bonus round, or any given amount, and pays it as it closes.</summary>
 public sealed class WinnerBonusRewardScreen : FullScreenWindow
 {
     private const float SPEW_TIME = 1;

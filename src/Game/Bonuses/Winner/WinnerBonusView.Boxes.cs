@@ -7,7 +7,10 @@ namespace Quillmarsh.Game;
 // Three notes grow out of the meter: what it is about, that a goal is met, and a word of comfort.
 public sealed partial class WinnerBonusView
 {
-    private const string SPIN_TOTAL_TEXT = "$SPINTOTAL", COIN_TOTAL_TEXT = "$COINS", GOAL_TEXT = "$GOAL", REWARD_TEXT = "$REWARD";
+    private const string SPIN_TOTAL_TEXT = "$SPINTOTAL";
+    private const string COIN_TOTAL_TEXT = "$COINS";
+    private const string GOAL_TEXT = "$GOAL";
+    private const string REWARD_TEXT = "$REWARD";
     private const float SECONDS_TO_SHOW_BOX = 15;
     private const float SECONDS_BETWEEN_REMINDERS = 240;
     private const int FIRST_LEVEL_WITHOUT_REMINDER = 6;
@@ -74,26 +77,28 @@ public sealed partial class WinnerBonusView
 
     private static void HideInfoBox(Node? box)
     {
-        if (box is { Active: true })
+        if (box?.Active == true)
             box.ScaleTo(TINY, POP_TIME).OnDone(() => box.Active = false);
     }
 
-    private static string Fill(string text) => text.Replace(SPIN_TOTAL_TEXT, WinnerBonusSpinsThisRound.ToString())
+    private static string Fill(string text) => text
+        .Replace(SPIN_TOTAL_TEXT, WinnerBonusSpinsThisRound.ToString())
         .Replace(COIN_TOTAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCoins))
         .Replace(GOAL_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal))
         .Replace(REWARD_TEXT, HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentReward));
 
     private void RemindNearEndOfRound()
     {
-        if ((double)WinnerBonusSpins / WinnerBonusSpinsThisRound is not (> 0.8 and < 0.95))
+        var played = (double)WinnerBonusSpins / WinnerBonusSpinsThisRound;
+        if (played <= 0.8 || played >= 0.95)
         {
             _timeSinceInfoBoxShown = 0;
             _didForceShownInfoBox = false;
             return;
         }
         _timeSinceInfoBoxShown += Time.Delta;
-        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset
-            || _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS)
+        var hasJustReminded = _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS;
+        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset || hasJustReminded)
             return;
         PopInfoBox(_infoBox, false);
         _didForceShownInfoBox = true;

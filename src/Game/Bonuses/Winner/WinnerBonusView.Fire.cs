@@ -28,8 +28,9 @@ public sealed partial class WinnerBonusView
 
     private void SetFire(bool withSound)
     {
-        if (Share >= _fillAmountForFireVfx != _fireVfxOn)
-            ToggleFireVfx(!_fireVfxOn, withSound);
+        var isNearGoal = Share >= _fillAmountForFireVfx;
+        if (isNearGoal != _fireVfxOn)
+            ToggleFireVfx(isNearGoal, withSound);
     }
 
     private void OnWindowOpening(iWindow window) => Cover(true);

@@ -4,7 +4,7 @@ using static Quillmarsh.Game.WinnerBonusModel;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The meter beside the reels: level, goal, the spins that are left, and how much of the goal has been won.</summary>
+/// <summary>The meter beside the reels: level, goal, spins left, and how much of the goal has been won.</summary>
 public sealed partial class WinnerBonusView : Component
 {
     private const float FILL_TIME = 0.5f;
@@ -12,8 +12,14 @@ public sealed partial class WinnerBonusView : Component
 
     public static WinnerBonusView? instance;
 
-    /// <summary>Since the meter last moved: coins were won, a goal was passed, the round began anew.</summary>
-    public static bool _gotWin, _gotLevelUp, _reset;
+    /// <summary>Coins were won since the meter last moved.</summary>
+    public static bool _gotWin;
+
+    /// <summary>A goal was passed since the meter last moved.</summary>
+    public static bool _gotLevelUp;
+
+    /// <summary>The round began anew since the meter last moved.</summary>
+    public static bool _reset;
 
     /// <summary>The round has ended, and its reward waits.</summary>
     public static bool _gotReward;
@@ -78,7 +84,9 @@ public sealed partial class WinnerBonusView : Component
     // Not before now: the meter measures itself while it is created.
     protected override void OnStart()
     {
-        _gotWin = _gotLevelUp = _reset = false;
+        _gotWin = false;
+        _gotLevelUp = false;
+        _reset = false;
         AddOnWinnerBonusDataLoadedCallback(SetUpProgressBarPrefab);
     }
 
@@ -96,8 +104,10 @@ public sealed partial class WinnerBonusView : Component
 
     private void WriteSpins()
     {
-        if (!_bonusOff)
-            _spinsText.Text = $"{Math.Max(0, WinnerBonusSpinsThisRound - WinnerBonusSpins)}/{WinnerBonusSpinsThisRound} SPINS";
+        if (_bonusOff)
+            return;
+        var left = Math.Max(0, WinnerBonusSpinsThisRound - WinnerBonusSpins);
+        _spinsText.Text = $"{left}/{WinnerBonusSpinsThisRound} SPINS";
     }
 
     private void OnSpinShown()
@@ -157,7 +167,8 @@ public sealed partial class WinnerBonusView : Component
 
     private void Draw(float share)
     {
-        _progressBar.SetValue(_fill = share, true);
+        _fill = share;
+        _progressBar.SetValue(share, true);
         for (var i = 0; i < _lanterns.Length; i++)
             _lanterns[i].Light(share * _lanterns.Length >= i + 1);
         ShowEffects();

@@ -16,12 +16,15 @@ public sealed partial class BetAmountManager
             Logger.LogError("Bets data is null");
             return;
         }
-        int minLevel = 0, maxLevel = 0, total = 0;
+        int minLevel = 0;
+        int maxLevel = 0;
+        int total = 0;
         var bets = new List<double>();
         foreach (Match match in NumberPattern.Matches(text))
         {
             double number = double.Parse(match.Groups[1].Value);
-            string second = match.Groups[2].Value, separator = match.Groups[3].Value;
+            string second = match.Groups[2].Value;
+            string separator = match.Groups[3].Value;
             if (separator == ":")
             {
                 minLevel = (int)Math.Min(number, int.MaxValue);
@@ -38,7 +41,7 @@ public sealed partial class BetAmountManager
         Logger.LogDetail($"BetAmountManager: processed {_betAmounts.Count} bet ranges with {total} total bets.");
     }
 
-    /// <summary>Reads places such as 0-3,5. Pieces that are no numbers, or no places a table can have, are left out.</summary>
+    /// <summary>Reads places such as 0-3,5. Pieces that can be no places of a table are left out.</summary>
     public static List<int> ParseBetRangeOverride(string text)
     {
         var places = new List<int>();

@@ -27,29 +27,33 @@ public sealed partial class BetAmountManager : Component
             _betSettingOverrides[theme.ToLowerInvariant()] = setting;
     }
 
-    /// <summary>Builds the overrides from the settings, the first for each theme. Those of the server are dropped.</summary>
+    /// <summary>Builds the overrides from the settings, the first for each theme, and drops the server's.</summary>
     public static void SetUpBetOverrides(IEnumerable<BetRangeOverride> overrides)
     {
         _betOverridesLoaded = true;
         _betSettingOverrides = [];
         foreach (var entry in overrides)
-            if (!string.IsNullOrEmpty(entry._betRange))
-                _betSettingOverrides.TryAdd((entry._theme ?? "").ToLowerInvariant(),
-                    new()
-                    {
-                        _defaultBetIndex = entry.defaultBetIndex,
-                        _usedIndices = ParseBetRangeOverride(entry._betRange),
-                    });
+        {
+            if (string.IsNullOrEmpty(entry._betRange))
+                continue;
+            var setting = new BetSetting
+            {
+                _defaultBetIndex = entry.defaultBetIndex,
+                _usedIndices = ParseBetRangeOverride(entry._betRange),
+            };
+            _betSettingOverrides.TryAdd((entry._theme ?? "").ToLowerInvariant(), setting);
+        }
     }
 
-    /// <summary>The bets for a level: all of them for a level-up, else those that the theme offers; none without a table.</summary>
+    /// <summary>A level's bets: all for a level-up, else those that the theme offers; none without a table.</summary>
     public static double[]? GetBetAmountsForLevelAndTheme(int level, string? themeId, bool forLevelUp)
     {
         if (_betAmounts.Count == 0)
             return null;
         var row = _betAmounts.FindLast(bets => level >= bets._minLevel && level <= bets._maxLevel) ?? _betAmounts[^1];
         _currentBetsForLevel = row._betAmounts;
-        if (forLevelUp || OverrideOf(themeId)?._usedIndices is not { Count: > 0 } used)
+        var used = OverrideOf(themeId)?._usedIndices;
+        if (forLevelUp || used == null || used.Count == 0)
             return row._betAmounts;
         double[] offered = [.. used.Where(i => i >= 0 && i < row._betAmounts.Length).Select(i => row._betAmounts[i])];
         return offered.Length > 0 ? offered : row._betAmounts[..1];
@@ -80,7 +84,9 @@ public sealed partial class BetAmountManager : Component
             Logger.LogError("BetAmounts.GetBetDescription: 0 bet amounts. This should not happen!");
             return null;
         }
-        return bet == model._minBetAmount ? "min" : bet == model._maxBetAmount ? "max" : null;
+        if (bet == model._minBetAmount)
+            return "min";
+        return bet == model._maxBetAmount ? "max" : null;
     }
 
     private static BetSetting? OverrideOf(string? themeId) =>

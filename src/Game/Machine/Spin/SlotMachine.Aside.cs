@@ -5,14 +5,18 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachine
 {
-    private float _asideScale = 1, _fitScale = 1;
+    private float _asideScale = 1;
+    private float _fitScale = 1;
     private Vector2 _fitOffset;
     private Vector3 _shift;
 
     /// <summary>How far the reels stand from their home.</summary>
     public Vector3 Aside { get; private set; }
 
-    /// <summary>Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as they are seen.</summary>
+    /// <summary>
+    /// Moves the reels from their home with all that a theme has set around them. Its backdrop and the controls stay as
+    /// they are seen.
+    /// </summary>
     public void StandAside(Vector2 offset, float scale)
     {
         Aside = new Vector3(offset, 0);
@@ -20,7 +24,7 @@ public sealed partial class SlotMachine
         PlaceReels();
     }
 
-    /// <summary>Moves and shrinks them in the same way into a cabinet's window, which itself stands aside with them.</summary>
+    /// <summary>Moves and shrinks the reels into a cabinet's window, which itself stands aside with them.</summary>
     public void FitReels(Vector2 offset, float scale)
     {
         _fitOffset = offset;
@@ -36,8 +40,9 @@ public sealed partial class SlotMachine
         _reelsHome += step;
         Node.LocalPosition += step;
         Node.LocalScale = new Vector3(scale, scale, 1);
-        CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull()?.Node.LocalPosition += step;
-        CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull()?.Zoom = 1 / scale;
+        var underlay = CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull();
+        underlay?.Node.LocalPosition += step;
+        underlay?.Zoom = 1 / scale;
         foreach (var canvas in Node.GetAllBelow<CanvasAutoScaler>(includeHidden: true))
         {
             canvas.SetSizeFromSpriteCamera();
@@ -47,10 +52,13 @@ public sealed partial class SlotMachine
 
     private void ShowTournamentPanel()
     {
+        var tournaments = TournamentDataManager.instance;
+        var name = GameSettings.instance._footprint?.tournamentPanel;
         if (!GameSettings.instance._hasTournaments || !UiManager.instance._enterTournament
-            || TournamentDataManager.instance is not { } tournaments
-            || GameSettings.instance._footprint?.tournamentPanel is not { Length: > 0 } name
-            || Assets.Load<Template>(name)?.Spawn() is not { } panel)
+            || tournaments == null || string.IsNullOrEmpty(name))
+            return;
+        var panel = Assets.Load<Template>(name)?.Spawn();
+        if (panel == null)
             return;
         panel.SetParent(Node);
         _extras.Add(panel);

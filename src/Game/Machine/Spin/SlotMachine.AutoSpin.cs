@@ -63,7 +63,7 @@ public sealed partial class SlotMachine
             return false;
         if (model._numSpecialSpins > 0)
             return true;
-        if (model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: > 0 })
+        if (model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0)
             return _triedToSpin || !OptionsScreen._nonAutoFreeSpin;
         return _triedToSpin || !_didQuickStop && _isAutoSpinning;
     }

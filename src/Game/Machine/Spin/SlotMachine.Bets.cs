@@ -19,11 +19,15 @@ public sealed partial class SlotMachine
     /// <summary>Moves so many steps through the bets and shows the one that it comes to.</summary>
     public void ChangeBetIndex(int step, bool dropToLowestIfOutOfRange)
     {
-        if (_model is not { _betAmounts.Length: > 0 } model || model._numSpecialSpins > 0 || model._numFreeSpins > 0)
+        if (_model is not { } model || model._betAmounts.Length == 0)
+            return;
+        if (model._numSpecialSpins > 0 || model._numFreeSpins > 0)
             return;
         var index = model._currentBetAmountIndex + step;
         var last = model._betAmounts.Length - 1;
-        ShowBet(model, index > last ? dropToLowestIfOutOfRange ? 0 : last : Math.Max(index, 0));
+        if (index > last)
+            index = dropToLowestIfOutOfRange ? 0 : last;
+        ShowBet(model, Math.Max(index, 0));
     }
 
     public void BetMax() => ChangeBetIndexToMaxAffordable();
@@ -43,11 +47,15 @@ public sealed partial class SlotMachine
     /// <summary>Raises a small bet to the highest one below a tenth of the player's coins.</summary>
     public void AdjustCurrentBetIndex()
     {
-        if (_model is not { _betAmounts.Length: > 0 } model)
+        if (_model is not { } model || model._betAmounts.Length == 0)
             return;
-        var sensible = (CreditBalance.instanceTotalCredits.OrNull()?.GetCredits() ?? model._data.numCoins) / 10;
+        var coins = CreditBalance.instanceTotalCredits.OrNull()?.GetCredits() ?? model._data.numCoins;
+        var sensible = coins / 10;
         if (model.GetBetAmount(false) < sensible)
-            ShowBet(model, Math.Max(0, Array.FindLastIndex(model._betAmounts, bet => bet < sensible)));
+        {
+            var highest = Array.FindLastIndex(model._betAmounts, bet => bet < sensible);
+            ShowBet(model, Math.Max(0, highest));
+        }
         else if (model._betAmounts[0] >= sensible)
             ChangeBetIndex(0, false);
     }
@@ -92,29 +100,43 @@ public sealed partial class SlotMachine
     /// <summary>Keeps the chosen bet for the next visit.</summary>
     public void SaveData()
     {
-        if (_themeId is not { Length: > 0 } theme || !_loaded || DataPersister.Existing?._log is not { } log
-            || _model is not { } model)
+        var theme = _themeId;
+        var log = DataPersister.Existing?._log;
+        if (!_loaded || _model == null || log == null || string.IsNullOrEmpty(theme))
             Logger.LogDetail("SlotMachine: not saving because something is null");
         else if (!GameSettings.instance._isBrisbow)
         {
-            log.betAmounts[theme] = model._currentBetAmountIndex;
-            log.chosenBets[theme] = model._currentBetAmount;
+            log.betAmounts[theme] = _model._currentBetAmountIndex;
+            log.chosenBets[theme] = _model._currentBetAmount;
         }
-        else if (model._currentBetAmount > 0)
-            log.lastBetAmount = model._currentBetAmount;
+        else if (_model._currentBetAmount > 0)
+            log.lastBetAmount = _model._currentBetAmount;
     }
 
     private void DataPersisterOnDataLoaded(PersistedData data)
     {
-        if (_model is not { } model || _themeId is not { Length: > 0 } theme
-            || DataPersister.instance._log is not { } log)
+        var theme = _themeId;
+        var log = DataPersister.instance._log;
+        if (_model is not { } model || log == null || string.IsNullOrEmpty(theme))
             return;
-        var bet = model._numFreeSpins > 0 ? model.KeptFreeSpins.bet : GameSettings.instance._isBrisbow ? log.lastBetAmount : log.chosenBets.GetValueOrDefault(theme);
-        // The amount counts, since each level moves it to another place. Older logs have the place alone, perhaps of a longer table.
-        var index = bet > 0 ? model.GetBetAmountIndexForBet(bet)
-            : !GameSettings.instance._isBrisbow && log.betAmounts.TryGetValue(theme, out var place) ? place : BetAmountManager.GetDefaultBetAmountIndex(theme);
-        model._currentBetAmountIndex = Math.Clamp(index, 0, Math.Max(0, model._betAmounts.Length - 1));
+        var last = Math.Max(0, model._betAmounts.Length - 1);
+        model._currentBetAmountIndex = Math.Clamp(GetKeptBetIndex(model, log, theme), 0, last);
         if (Node.ActiveInTree && model._betAmounts.Length > 0)
             ShowBet(model, model._currentBetAmountIndex);
+    }
+
+    private static int GetKeptBetIndex(SlotMachineModel model, PersistedDataLog log, string theme)
+    {
+        var isBrisbow = GameSettings.instance._isBrisbow;
+        var bet = isBrisbow ? log.lastBetAmount : log.chosenBets.GetValueOrDefault(theme);
+        if (model._numFreeSpins > 0)
+            bet = model.KeptFreeSpins.bet;
+        // The amount counts, since each level moves it to another place.
+        if (bet > 0)
+            return model.GetBetAmountIndexForBet(bet);
+        // Older logs have the place alone, perhaps of a longer table.
+        if (!isBrisbow && log.betAmounts.TryGetValue(theme, out var place))
+            return place;
+        return BetAmountManager.GetDefaultBetAmountIndex(theme);
     }
 }

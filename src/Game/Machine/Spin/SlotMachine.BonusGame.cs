@@ -15,18 +15,18 @@ public sealed partial class SlotMachine
             _paysDiamonds = _model.PaysDiamonds,
         };
         _model.BookBonusGame(summary);
-        StartRoutine(Hooks.KeepGoing(MiniGameLoop(summary)));
+        StartRoutine(Hooks.KeepGoing(TryPlayBonusGame(summary)));
     }
 
-    private IEnumerator MiniGameLoop(SpinResultSummary summary)
+    private IEnumerator TryPlayBonusGame(SpinResultSummary summary)
     {
-        if (summary._minigamePlays <= 0 || _themeConfig?._genericMiniGamePrefab is not { } template
-            || !ShouldStartMinigame.Ask(true))
+        var template = _themeConfig?._genericMiniGamePrefab;
+        if (summary._minigamePlays <= 0 || template == null || !ShouldStartMinigame.Ask(true))
             yield break;
         var ui = UiManager.instance.OrNull();
         ui?.SetUiButtonStatus(false, greysOut: true);
         ui?.SetSlotMachineButtonStatus(false, true);
-        yield return Hooks.KeepGoing(PlayMiniGame(summary, template));
+        yield return Hooks.KeepGoing(PlayBonusGame(summary, template));
         ui?.SetUiButtonStatus(true);
         ui?.SetSlotMachineButtonStatus(true, true);
         _state = State.HandlingResults;
@@ -34,12 +34,12 @@ public sealed partial class SlotMachine
         SliderFreeSpins.instance.OrNull()?.Hide();
     }
 
-    private IEnumerator PlayMiniGame(SpinResultSummary summary, Template template)
+    private IEnumerator PlayBonusGame(SpinResultSummary summary, Template template)
     {
         if (summary._minigamePaylines.Count > 0)
             PaylineController.instance.OrNull()?.ShowPaylineResults(summary._minigamePaylines,
-                false, false, false, true);
-        yield return AnnounceMiniGame();
+                skipFirstPaylineText: false, loop: false, showAllWins: false, playFirstSound: true);
+        yield return AnnounceBonusGame();
         _state = State.MinigGame;
         Logger.Log("Starting bonus game " + _themeConfig!._bonusGameType);
         if (_themeConfig._bonusStartScreenPrefab is { } startScreen)
@@ -58,7 +58,7 @@ public sealed partial class SlotMachine
             yield return null;
     }
 
-    // One that was cut short has been paid, but the player does not know it yet.
+    // A bonus game that was cut short has been paid, but the player does not know it yet.
     private IEnumerator TellOfBonusGame(SlotMachineModel model)
     {
         _isHandlingEndOfSpin = true;
@@ -71,25 +71,33 @@ public sealed partial class SlotMachine
     }
 
     // Time to see what has been won; a touch shortens it.
-    private IEnumerator AnnounceMiniGame()
+    private IEnumerator AnnounceBonusGame()
     {
         yield return null;
         if (ShouldPlayBonusGameWinAccent.Ask(true))
             Sounds?._defaultToBonusSound.Play();
-        for (var waited = Time.Delta; _themeConfig!._bonusStartScreenPrefab == null && waited < 1.5f && !(Input.PointerDown && waited >= 0.3f); waited += Time.Delta)
+        if (_themeConfig!._bonusStartScreenPrefab != null)
+            yield break;
+        var waited = Time.Delta;
+        while (waited < 0.3f || waited < 1.5f && !Input.PointerDown)
+        {
             yield return null;
+            waited += Time.Delta;
+        }
     }
 
     private static IEnumerator ShowStartScreen(Template template)
     {
         Sounds?._bonusEntranceBgm.Play();
         yield return Wait.Seconds(1);
-        var blocked = MiniGameBase._blockMinigame = true;
-        if (template.Spawn().Get<StaticFreeSpinStartScreen>() is not { } screen)
+        MiniGameBase._blockMinigame = true;
+        var screen = template.Spawn().Get<StaticFreeSpinStartScreen>();
+        if (screen == null)
         {
             MiniGameBase._blockMinigame = false;
             yield break;
         }
+        var blocked = true;
         screen.OnShowDescriptionPage += () => blocked = false;
         screen.OnShowStartPage += () => MiniGameBase._blockMinigame = false;
         screen.Show(true);

@@ -17,7 +17,8 @@ public sealed partial class SlotMachine
             Node.Add<InformationMessages>();
         _symbolCollectionManager = _symbolCollectionManagerPrefab?.Spawn(Node).Get<SymbolCollectionManager>();
         _symbolLandAnimationPrefab?.Spawn(Node);
-        _paylineAnimTime = _additionalAutospinDelay = settings._animationSettings._paylineAnimationTime;
+        _paylineAnimTime = settings._animationSettings._paylineAnimationTime;
+        _additionalAutospinDelay = _paylineAnimTime;
 
         Brain.instance._slotMachine = this;
         _model = new SlotMachineModel(Brain.instance);
@@ -42,7 +43,10 @@ public sealed partial class SlotMachine
     {
         instance = this;
         // A press that was kept would take a bet unasked.
-        _triedToSpin = _doneFreeSpinning = _hasOfferedCoins = _model!._IsFreeSpinningOrWonFreeSpins = false;
+        _triedToSpin = false;
+        _hasOfferedCoins = false;
+        _doneFreeSpinning = false;
+        _model!._IsFreeSpinningOrWonFreeSpins = false;
         _prevNumFreeSpins = 0;
         SetAutoSpin(false);
     }
@@ -50,8 +54,14 @@ public sealed partial class SlotMachine
     protected override void OnDisabled()
     {
         // Its routines have ended with it, and saves, tuning and windows wait for as long as it says that it is busy.
-        _isSpinning = _isStarting = _isHandlingEndOfSpin = _isWaitingToSpinFromLockout = _isPayoutDue = false;
-        _inFreeSpinMode = _inFreeSpinsStartScreen = _processOutOfCoinsEventRunning = false;
+        _isSpinning = false;
+        _isStarting = false;
+        _isHandlingEndOfSpin = false;
+        _isWaitingToSpinFromLockout = false;
+        _isPayoutDue = false;
+        _inFreeSpinMode = false;
+        _inFreeSpinsStartScreen = false;
+        _processOutOfCoinsEventRunning = false;
         _state = State.Idle;
         Device.Current.KeepsAwake = false;
         if (!_loaded)

@@ -7,29 +7,38 @@ namespace Quillmarsh.Game;
 // the end: each stretch runs by itself.
 public sealed partial class SlotMachine
 {
-    private Routine? _pileCor;
+    private Routine? _coinBurst;
 
     /// <summary>The record holds coins of this spin that the balance has not been told of.</summary>
     private bool _isPayoutDue;
 
     private bool _leveledUp;
 
+    /// <summary>Where wins are counted: in the balance, or in the total of free spins.</summary>
+    private CreditBalance? WinsTarget =>
+        (_model!._IsFreeSpinningOrWonFreeSpins
+            ? CreditBalance.instanceFreeSpin
+            : CreditBalance.instanceTotalCredits).OrNull();
+
     private IEnumerator ReelsHaveStoppedCor()
     {
         var model = _model!;
         var summary = model._currentSpinResultSummary ?? new SpinResultSummary(model);
-        _isSpinning = _gotBigWin = _triedToSpin = _leveledUp = false;
-        _isHandlingEndOfSpin = _bigWinBannerClosed = true;
-        _freeSpinsBannerShowDelay = 0;
         _state = State.HandlingResults;
-        _pileCor?.Stop();
-        _pileCor = SpewManager.instance.OrNull()?._pile is { } pile
-            ? StartRoutine(PileCor(pile, summary._totalPayout))
-            : null;
+        _isSpinning = false;
+        _isHandlingEndOfSpin = true;
+        _triedToSpin = false;
+        _gotBigWin = false;
+        _bigWinBannerClosed = true;
+        _leveledUp = false;
+        _freeSpinsBannerShowDelay = 0;
+        _coinBurst?.Stop();
+        if (summary._totalPayout > 0 && SpewManager.instance.OrNull()?._pile is { } pile)
+            _coinBurst = StartRoutine(BurstCoins(pile, summary._totalPayout));
 
         yield return Hooks.KeepGoing(ReceiveReels(model, summary));
         if (_themeConfig?._bonusAfterPayout != true)
-            yield return Hooks.KeepGoing(MiniGameLoop(summary));
+            yield return Hooks.KeepGoing(TryPlayBonusGame(summary));
         yield return Hooks.KeepGoing(HandleFreeSpins(model));
         yield return Hooks.KeepGoing(ShowWins(model, summary));
         yield return Hooks.KeepGoing(PayOut(model, summary));
@@ -37,10 +46,11 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
         _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
-        if (_gotBigWin
-            && summary._totalPayout / model._lastBetAmount >= ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount)
+        var epicWin = ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount;
+        if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= epicWin)
             yield return Hooks.KeepGoing(TellOfEpicWin(summary));
-        if (UiManager.instance.OrNull() is { _slotMachineButtonsEnabled: false } frame)
+        var frame = UiManager.instance.OrNull();
+        if (frame?._slotMachineButtonsEnabled == false)
             frame.SetSlotMachineButtonStatusForSpin(true);
 
         _isHandlingEndOfSpin = false;
@@ -50,12 +60,20 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SpinOn(model, summary));
     }
 
-    private IEnumerator TellOfEpicWin(SpinResultSummary summary)
+    // Coins burst from the machine a moment after the reels have stopped, or at once when the next spin begins.
+    private IEnumerator BurstCoins(CoinPileController pile, double payout)
     {
-        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "",
-            Protocol.NotifType.Epic);
-        yield return LookAtWin();
-        PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
+        for (var left = pile._delayTime; left > 0 && !_isSpinning; left -= 0.1f)
+            yield return Wait.Seconds(0.1);
+        if (pile.Exists() && WinsTarget is { } view)
+        {
+            pile.SetTarget((view._coinTarget.OrNull() ?? view.Node).Position);
+            pile.Explode(1, "Default");
+        }
+        if (payout / _model!._lastBetAmount <= 3)
+            Sounds?._coinBurstSound.Play();
+        else if (!_gotBigWin)
+            Sounds?._coinBurstSound2.Play();
     }
 
     private IEnumerator ReceiveReels(SlotMachineModel model, SpinResultSummary summary)
@@ -103,8 +121,8 @@ public sealed partial class SlotMachine
         _gotBigWin = model._gotBigWin;
         _bigWinBannerClosed = !_gotBigWin;
         OnBeforeShowPaylineResults.Raise();
-        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults, false,
-            !_inFreeSpinMode && !_isAutoSpinning, summary._freeSpins == 0, true);
+        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults, skipFirstPaylineText: false,
+            loop: !_inFreeSpinMode && !_isAutoSpinning, showAllWins: summary._freeSpins == 0, playFirstSound: true);
         TakeJackpot(model);
         if (JackpotWinnerDialog._blockReels)
             yield return WaitFor(() => !JackpotWinnerDialog._blockReels, () => JackpotWinnerDialog.instance);
@@ -117,18 +135,21 @@ public sealed partial class SlotMachine
 
     private void TakeJackpot(SlotMachineModel model)
     {
-        if (_isFreeSpinningOrWonFreeSpins || TournamentDataManager.instance.OrNull() is not { } tournament
-            || !tournament.IsProgressiveWinner())
+        var tournament = TournamentDataManager.instance.OrNull();
+        if (_isFreeSpinningOrWonFreeSpins || tournament?.IsProgressiveWinner() != true)
             return;
         // A wheel can be ordered only where the game draws its stops itself.
         if (_themeConfig!._canOverrideJackpot && !PredefinedReelIndexController._enableIndexes)
-            model._nextSpinForcedWinOverride = new ForcedWinOverride { _toWin = ForcedWinType.Bonus };
-        else if (tournament.TryClaimProgressiveGift() is > 0 and var jackpot)
         {
-            JackpotWinnerDialog._blockReels = true;
-            UiManager.instance.ShowJackpotWinnerWindow(jackpot);
-            SetAutoSpin(false);
+            model._nextSpinForcedWinOverride = new ForcedWinOverride { _toWin = ForcedWinType.Bonus };
+            return;
         }
+        var jackpot = tournament.TryClaimProgressiveGift();
+        if (jackpot <= 0)
+            return;
+        JackpotWinnerDialog._blockReels = true;
+        UiManager.instance.ShowJackpotWinnerWindow(jackpot);
+        SetAutoSpin(false);
     }
 
     // Only now, since they would tell of a win that is still being shown. Diamonds fly with whatever brings them.
@@ -140,24 +161,25 @@ public sealed partial class SlotMachine
         var view = GameSettings.instance._isBrisbow
             ? CreditBalance.instanceLastWin
             : CreditBalance.instanceTotalCredits;
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, (float)(points / (model._lastBetAmount * 10)),
-            view.OrNull()?._coinTarget, null, null, null, 0.4f, true, "");
+        var amount = (float)(points / (model._lastBetAmount * 10));
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount, view.OrNull()?._coinTarget, end: null,
+            onHitCb: null, creditBalance: null, delay: 0.4f, oppositeCurve: true);
+    }
+
+    private IEnumerator TellOfEpicWin(SpinResultSummary summary)
+    {
+        WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "",
+            Protocol.NotifType.Epic);
+        yield return LookAtWin();
+        PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }
 
     private IEnumerator SpinOn(SlotMachineModel model, SpinResultSummary summary)
     {
-        var settings = GameSettings.instance;
-        var delay = summary._totalPayout > 0
-            ? _paylineAnimTime * (PaylineController.instance.OrNull()?._NUM_PULSES ?? 1)
-                + (_triedToSpin ? 0 : _additionalAutospinDelay)
-            : NO_WIN_AUTOSPIN_DELAY;
-        if (_triedToSpin)
-            delay = 0.4f;
-        else if (!settings._isBrisbow && summary._freeSpins > 0)
-            delay = _freeSpinsDelay;
-
-        var stopsCoins = model._IsFreeSpinningOrWonFreeSpins ? _triedToSpin : _isAutoSpinning && _leveledUp;
-        if (!settings._isPellham && (model._IsFreeSpinningOrWonFreeSpins || stopsCoins))
+        var delay = DelayBeforeNextSpin(summary);
+        var isFreeSpinning = model._IsFreeSpinningOrWonFreeSpins;
+        var stopsCoins = isFreeSpinning ? _triedToSpin : _isAutoSpinning && _leveledUp;
+        if (!GameSettings.instance._isPellham && (isFreeSpinning || stopsCoins))
         {
             if (stopsCoins)
                 SpewManager.instance.OrNull()?.StopCoinsLoop();
@@ -172,21 +194,15 @@ public sealed partial class SlotMachine
         }
     }
 
-    // Coins burst from the machine a moment after the reels have stopped, or at once when the next spin begins.
-    private IEnumerator PileCor(CoinPileController pile, double payout)
+    private float DelayBeforeNextSpin(SpinResultSummary summary)
     {
-        if (payout <= 0)
-            yield break;
-        for (var left = pile._delayTime; left > 0 && !_isSpinning; left -= 0.1f)
-            yield return Wait.Seconds(0.1);
-        if (pile.Exists()
-            && (_model!._IsFreeSpinningOrWonFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull() is { } view)
-        {
-            pile.SetTarget((view._coinTarget.OrNull() ?? view.Node).Position);
-            pile.Explode(1, "Default");
-        }
-        var ratio = payout / _model!._lastBetAmount;
-        (ratio <= 3 ? Sounds?._coinBurstSound : _gotBigWin ? null : Sounds?._coinBurstSound2).Play();
-        _pileCor = null;
+        if (_triedToSpin)
+            return 0.4f;
+        if (summary._freeSpins > 0 && !GameSettings.instance._isBrisbow)
+            return _freeSpinsDelay;
+        if (summary._totalPayout <= 0)
+            return NO_WIN_AUTOSPIN_DELAY;
+        var pulses = PaylineController.instance.OrNull()?._NUM_PULSES ?? 1;
+        return _paylineAnimTime * pulses + _additionalAutospinDelay;
     }
 }

@@ -40,11 +40,14 @@ public sealed partial class SlotMachine
         _spinTracking.Reset();
         var theme = _themeId ?? "";
         if (theme != _lastThemeId)
-            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.change_machine) { previous_machine = _lastThemeId }, true);
+            TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.change_machine)
+            {
+                previous_machine = _lastThemeId,
+            }, true);
         _lastThemeId = theme;
     }
 
-    /// <summary>Sets up what the theme brings to the screen; <see cref="OnLoad"/> follows at the end of the frame.</summary>
+    /// <summary>Sets up what the theme brings; <see cref="OnLoad"/> follows at the end of the frame.</summary>
     private void LoadSlotMachine()
     {
         _themeLoaded = false;
@@ -62,7 +65,8 @@ public sealed partial class SlotMachine
         _loaded = true;
         _state = State.Idle;
         // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
-        if (UiManager.instance.OrNull() is { _inStateTransition: true } frame)
+        var frame = UiManager.instance.OrNull();
+        if (frame?._inStateTransition == true)
             frame.SetSlotMachineButtonStatus(false, true);
         PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, false);
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
@@ -70,7 +74,8 @@ public sealed partial class SlotMachine
         OnLoad.Raise(_themeConfig!);
         // The land animations are always there, and give way to one view.
         if (OnReelsStopBlocking?.GetInvocationList().Length > 2)
-            Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, and only the last one will be shown");
+            Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, "
+                + "and only the last one will be shown");
         UILobby.instance.OrNull()?._startPlayingAfterJump = false;
         StartRoutine(GoOnFromLastVisit(_model!));
         UiManager.instance.OrNull()?.TryShowEnteringHelp();

@@ -64,7 +64,8 @@ public sealed partial class SlotMachine
             return;
         OnStartFreeSpins -= callback;
         OnStartFreeSpins += callback;
-        if (_model is { _numFreeSpins: > 0 and var left })
+        var left = _model?._numFreeSpins ?? 0;
+        if (left > 0)
             callback(left);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class SlotMachine
     public bool _inFreeSpinMode { get; private set; }
     public bool _doneFreeSpinning { get; private set; }
 
-    /// <summary>Free spins played in this run of them.</summary>
+    /// <summary>Free spins played in this series.</summary>
     public int _totalFreeSpins { get; private set; }
 
     /// <summary>Free spins that were left before this spin.</summary>

@@ -75,8 +75,8 @@ public sealed partial class SlotMachine
 
     private void TryCreateFreeSpinsEffect()
     {
-        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists()
-            || _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab is not { } template)
+        var template = _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab;
+        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists() || template == null)
             return;
         _currentFreeSpinEffect = template.Spawn(Node);
         _currentFreeSpinEffect.Position = _reelsHolder!.Position;
@@ -84,8 +84,7 @@ public sealed partial class SlotMachine
 
     private void CheckFreeSpinningDone()
     {
-        if (_model is { _IsFreeSpinningOrWonFreeSpins: true } model
-            && model._numFreeSpins + model._numSpecialSpins <= 0)
+        if (_model?._IsFreeSpinningOrWonFreeSpins == true && _model._numFreeSpins + _model._numSpecialSpins <= 0)
             OnFreeSpinningDone();
     }
 

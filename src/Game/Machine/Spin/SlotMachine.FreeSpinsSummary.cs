@@ -49,7 +49,8 @@ public sealed partial class SlotMachine
         yield return Wait.Seconds(0.5);
         if (model.PaysDiamonds)
             yield return Wait.Seconds(summary._totalPayout > 0 ? 1.5 : 0.75);
-        if (!_gotBigWin && start + _freeSpinsBannerShowDelay - Time.Now is > 0 and var rest)
+        var rest = start + _freeSpinsBannerShowDelay - Time.Now;
+        if (rest > 0 && !_gotBigWin)
             yield return Wait.Seconds(Math.Min(rest, 3));
 
         _state = State.FreeSpinsSummary;
@@ -58,17 +59,8 @@ public sealed partial class SlotMachine
             _freeSpinTotal = CreditBalance.instanceFreeSpin.OrNull()?.GetCredits() ?? 0;
             TrackFreeSpinResults(model, _freeSpinTotal);
         }
-        var banner = GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner
-            && BigWinText.instance.OrNull() is { _customBigWinSkin: not null }
-            ? BigWinText.instance
-            : null;
         OnEndFreeSpins.Raise(model._freeSpinPayout);
-        var countTime = banner?.ShowFreeSpinsSummary(new SpinResultSummary(_freeSpinTotal)
-        {
-            _paysDiamonds = summary._paysDiamonds,
-            _diamondsPerCoin = summary._diamondsPerCoin,
-            _paidBefore = model._freeSpinPayoutBefore,
-        }, false) ?? 0;
+        var countTime = ShowTotalOnBanner(model, summary);
         yield return UntilBannerCounts();
         if (!model.PaysDiamonds)
             MoveCoinsToBalance(model, countTime);
@@ -79,15 +71,30 @@ public sealed partial class SlotMachine
         SpewManager.instance.OrNull()?._coinHitVolume = 1;
     }
 
+    // Answers how long the banner will count, or 0 without one.
+    private float ShowTotalOnBanner(SlotMachineModel model, SpinResultSummary summary)
+    {
+        var banner = BigWinText.Available;
+        if (banner == null || !GameSettings.instance._animationSettings._hasFreeSpinSummaryBanner)
+            return 0;
+        var total = new SpinResultSummary(_freeSpinTotal)
+        {
+            _paysDiamonds = summary._paysDiamonds,
+            _diamondsPerCoin = summary._diamondsPerCoin,
+            _paidBefore = model._freeSpinPayoutBefore,
+        };
+        return banner.ShowFreeSpinsSummary(total, fromMinigame: false);
+    }
+
     private void MoveCoinsToBalance(SlotMachineModel model, float leastTime)
     {
         var total = model._freeSpinPayout;
-        var pellham = GameSettings.instance._isPellham;
+        var isPellham = GameSettings.instance._isPellham;
         var from = CreditBalance.instanceFreeSpin.OrNull();
         var to = CreditBalance.instanceTotalCredits.OrNull();
         var spew = SpewManager.instance.OrNull();
         var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
-        var time = pellham
+        var time = isPellham
             ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "")
             : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
         time = Math.Max(time, leastTime);
@@ -95,26 +102,26 @@ public sealed partial class SlotMachine
         from?.AddCredits(-total, immediately: false, timeOverride: time);
         if (spew == null)
             return;
-        if (pellham)
+        if (isPellham)
         {
             spew.StopCoinsLoop();
             spew.LoopCoinAudio(time);
             return;
         }
         spew._coinHitVolume = 0.3f;
-        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, 0, false, true, "");
+        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, coinsToAddToView: 0);
     }
 
     private void MovePointsToTournament()
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, null, null, null,
-            0, GameLoadingManager._tabletSlotMachine, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, end: null,
+            onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
         view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS);
     }
 
     private static bool DoneSpecialSpinning(SlotMachineModel model, SpinResultSummary summary) =>
-        model is { _specialSpinCount: > 0, _numSpecialSpins: 0 } && summary._specialSpins == 0;
+        model._specialSpinCount > 0 && model._numSpecialSpins == 0 && summary._specialSpins == 0;
 
     private void TrackSpecialSpinResults(SlotMachineModel model) =>
         TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout,

@@ -59,6 +59,9 @@ public sealed partial class SlotMachine
     {
         _oocEventLimiter = Time.Real + SECONDS_BETWEEN_REPORTS;
         DataPersister.Existing?.SaveData(true, false);
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin) { bet = (ulong)model.GetBetAmount(false) }, true);
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin)
+        {
+            bet = (ulong)model.GetBetAmount(false),
+        }, true);
     }
 }

@@ -13,17 +13,19 @@ public sealed partial class SlotMachine
     /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
     private static readonly Vector3 AboveMessages = new(0, 196, 0);
 
+    /// <summary>Each win is counted from 0. Over free spins they add up, but in Pellham.</summary>
+    private bool CountsFromZero => GameSettings.instance._isPellham || !_isFreeSpinningOrWonFreeSpins;
+
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
-        // Their total has begun with it, behind the screen that opens them.
+        // The total of free spins has begun with this amount, behind the screen that opens them.
         if (WonFreeSpins())
             PopUpAmount(model, model._freeSpinPayout);
         var view = CreditBalance.instanceLastWin.OrNull();
         var hasWon = summary._totalPayout > 0 || _bonusGameWinnings > 0;
         if (hasWon)
         {
-            // Over free spins the wins add up.
-            if (GameSettings.instance._isPellham || !_isFreeSpinningOrWonFreeSpins)
+            if (CountsFromZero)
                 view?.Reset();
             var bannerTime = ShowAmount(model, summary);
             yield return UntilBannerCounts();
@@ -31,9 +33,10 @@ public sealed partial class SlotMachine
             yield return WaitForBanner();
             _bigWinBannerClosed = true;
         }
-        if (_themeConfig?._bonusAfterPayout != true || !hasWon && summary._freeSpins > 0)
+        var wonOnlyFreeSpins = !hasWon && summary._freeSpins > 0;
+        if (_themeConfig?._bonusAfterPayout != true || wonOnlyFreeSpins)
             yield break;
-        yield return Hooks.KeepGoing(MiniGameLoop(summary));
+        yield return Hooks.KeepGoing(TryPlayBonusGame(summary));
         if (_bonusGameWinnings <= 0)
             yield break;
         if (!hasWon)
@@ -45,13 +48,15 @@ public sealed partial class SlotMachine
     private float ShowAmount(SlotMachineModel model, SpinResultSummary summary)
     {
         if (!_gotBigWin)
+        {
             PopUpAmount(model, summary._totalPayout);
-        if (!_gotBigWin || !shouldShowBigTextAnimation || summary._freeSpins > 0 && _prevNumFreeSpins == 0)
+            return 0;
+        }
+        var startsFreeSpins = summary._freeSpins > 0 && _prevNumFreeSpins == 0;
+        if (startsFreeSpins || !shouldShowBigTextAnimation)
             return 0;
         _triedToSpin = false;
-        return BigWinText.instance.OrNull() is { _customBigWinSkin: not null } banner
-            ? banner.ShowBigWinBigWinCustom(summary)
-            : 0;
+        return BigWinText.Available?.ShowBigWinBigWinCustom(summary) ?? 0;
     }
 
     private void PopUpAmount(SlotMachineModel model, double amount)
@@ -76,45 +81,53 @@ public sealed partial class SlotMachine
 
     private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary, float leastTime)
     {
-        var isPellham = GameSettings.instance._isPellham;
         var payout = summary._totalPayout;
         if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
             _regularWinMessages.OrNull()?.ShowRandom();
-        var ofFreeSpins = _doneFreeSpinning && !_gotBigWin;
-        var view = (ofFreeSpins ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
-        var time = Math.Max(leastTime,
-            CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : ""));
-        view?.AddCredits(payout, immediately: ofFreeSpins || isPellham && _doneFreeSpinning,
-            giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
-        if ((isPellham || !_isFreeSpinningOrWonFreeSpins) && _bonusGameWinnings > 0)
+        var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
+        time = Math.Max(time, leastTime);
+
+        var joinsTotal = _doneFreeSpinning && !_gotBigWin;
+        var view = (joinsTotal ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
+        var immediately = joinsTotal || _doneFreeSpinning && GameSettings.instance._isPellham;
+        view?.AddCredits(payout, immediately, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
+        if (_bonusGameWinnings > 0 && CountsFromZero)
             AddBonusWinnings(view, immediately: true);
         if (_doneFreeSpinning && _gotBigWin)
             CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(payout, immediately: false, timeOverride: time);
         if (payout > 0)
         {
             UiManagerBrisbow.instance.OrNull()?.AnimateCreditsFor(time);
-            SendPayout(payout, time, model._IsFreeSpinningOrWonFreeSpins, summary._paysDiamonds);
+            SendPayout(model, summary, time);
         }
         return view;
     }
 
     // To the balance, or to the total of free spins, which has the last one's win already.
-    private void SendPayout(double payout, float time, bool freeSpinning, bool inDiamonds)
+    private void SendPayout(SlotMachineModel model, SpinResultSummary summary, float time)
     {
         if (_doneFreeSpinning || SpewManager.instance.OrNull() is not { } spew)
             return;
-        var target = (freeSpinning ? CreditBalance.instanceFreeSpin : CreditBalance.instanceTotalCredits).OrNull();
+        var payout = summary._totalPayout;
+        var target = WinsTarget;
         var flies = !_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true;
-        if (inDiamonds && freeSpinning)
+        if (summary._paysDiamonds && model._IsFreeSpinningOrWonFreeSpins)
         {
             if (flies)
-                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, null,
-                    target, 0, false, POINTS);
+                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, onHitCb: null,
+                    creditBalance: target, preText: POINTS);
         }
         else if (flies && !GameSettings.instance._isPellham)
-            spew.SpewCoinsLoop(time, _spewCoinsTransform, freeSpinning ? new Vector3(-95, 58, 0) : Vector3.Zero, target,
-                freeSpinning ? new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0) : Vector3.Zero,
-                payout, false, true, "");
+        {
+            var start = Vector3.Zero;
+            var middle = Vector3.Zero;
+            if (model._IsFreeSpinningOrWonFreeSpins)
+            {
+                start = new Vector3(-95, 58, 0);
+                middle = new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0);
+            }
+            spew.SpewCoinsLoop(time, _spewCoinsTransform, start, target, middle, payout);
+        }
         else
         {
             if (flies && !GameSettings.instance._isBrisbow)
@@ -136,7 +149,7 @@ public sealed partial class SlotMachine
     // Ahead of the banner, the balance would give away how far it will count.
     private static IEnumerator UntilBannerCounts()
     {
-        while (BigWinText.instance.OrNull() is { _isBlockingFlow: true, _isComing: true })
+        while (BigWinText.IsRunning && BigWinText.instance!._isComing)
             yield return null;
     }
 

@@ -65,7 +65,8 @@ public sealed partial class SlotMachine
         var xp = Brain.instance._xp!;
         _themeUnlocked = GetThemeUnlocked();
         // A level that can't be celebrated now is still due after the next spin.
-        for (var patience = Time.Now + PATIENCE; !xp.CheckForLevelUp();)
+        var patience = Time.Now + PATIENCE;
+        while (!xp.CheckForLevelUp())
         {
             if (Time.Now > patience)
                 yield break;
@@ -100,8 +101,8 @@ public sealed partial class SlotMachine
     // Whatever explains, asks or sells comes after that; who plays on has seen enough.
     private IEnumerator LookAtWin()
     {
-        for (var end = Time.Now + LOOK_TIME; Time.Now < end && !_triedToSpin && !_isAutoSpinning
-            && !_isFreeSpinningOrWonFreeSpins;)
+        var end = Time.Now + LOOK_TIME;
+        while (Time.Now < end && !_triedToSpin && !_isAutoSpinning && !_isFreeSpinningOrWonFreeSpins)
             yield return null;
     }
 
@@ -112,7 +113,8 @@ public sealed partial class SlotMachine
             yield break;
         model._data.masteryStarsShown = true;
         UiManager.instance.ShowMasterStarsScreen();
-        while (UiManager.instance.OrNull() is { _inStateTransition: true } or { _state: UiState.FullScreenWindow })
+        var frame = UiManager.instance;
+        while (frame.Exists() && (frame._inStateTransition || frame._state == UiState.FullScreenWindow))
             yield return null;
         _triedToSpin = false;
     }
@@ -153,7 +155,8 @@ public sealed partial class SlotMachine
     private IEnumerator WaitFor(Func<bool> finished, Func<Component?> window)
     {
         _triedToSpin = false;
-        for (var patience = Time.Now + PATIENCE; !finished() && (window().Exists() || Time.Now < patience);)
+        var patience = Time.Now + PATIENCE;
+        while (!finished() && (window().Exists() || Time.Now < patience))
             yield return null;
         _triedToSpin = false;
     }

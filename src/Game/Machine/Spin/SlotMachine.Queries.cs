@@ -9,7 +9,7 @@ public sealed partial class SlotMachine
     public bool IsSpinningOrEndOfSpin => _isSpinning || _isHandlingEndOfSpin;
 
     public bool _isFreeSpinningOrWonFreeSpins =>
-        _model is { _IsFreeSpinningOrWonFreeSpins: true } && !_doneFreeSpinning;
+        _model?._IsFreeSpinningOrWonFreeSpins == true && !_doneFreeSpinning;
 
     /// <summary>No spin runs, and no free spins are left of a series.</summary>
     public bool IsAtRest => !IsSpinningOrEndOfSpin && !IsFreeSpinning;
@@ -18,34 +18,35 @@ public sealed partial class SlotMachine
     public static bool shouldShowBigTextAnimation => GameSettings.instance._animationSettings._hasBigWinBanners;
 
     /// <summary>The running spin was given by a mechanic.</summary>
-    public bool IsSpecialSpinning() => _model is { _specialSpinCount: > 0 };
+    public bool IsSpecialSpinning() => _model?._specialSpinCount > 0;
 
-    public bool IsSpecialSpinningOrWonSpecialSpins() =>
-        _model is { _numSpecialSpins: > 0 } or { _specialSpinCount: > 0 };
+    public bool IsSpecialSpinningOrWonSpecialSpins() => _model?._numSpecialSpins > 0 || IsSpecialSpinning();
 
     /// <summary>What the spin paid, in bets.</summary>
-    public double GetWinRatio() =>
-        _model is { _lastBetAmount: > 0, _currentSpinResultSummary: { } summary }
-            ? summary.ToCoins(summary._totalPayout) / _model._lastBetAmount
-            : 0;
+    public double GetWinRatio()
+    {
+        var bet = _model?._lastBetAmount ?? 0;
+        var summary = _model?._currentSpinResultSummary;
+        return bet > 0 && summary != null ? summary.ToCoins(summary._totalPayout) / bet : 0;
+    }
 
     /// <summary>Coins, free spins or a bonus game.</summary>
     public bool WonAnything() => _model?._currentSpinResultSummary?._containsAnyWin == true;
 
     /// <summary>The spin paid at least so many bets.</summary>
     public bool WonBigWin(double ratio) => GetWinRatio() >= ratio;
-    public bool WonBonusGame() => _model?._currentSpinResultSummary is { _minigamePlays: > 0 };
+    public bool WonBonusGame() => _model?._currentSpinResultSummary?._minigamePlays > 0;
 
-    /// <summary>A paid spin has won them.</summary>
+    /// <summary>A paid spin has won free spins.</summary>
     public bool WonFreeSpins() =>
-        _model is { _retriggerOnFinalFreeSpin: false, _numFreeSpins: > 0 } && _prevNumFreeSpins == 0;
+        _prevNumFreeSpins == 0 && _model?._numFreeSpins > 0 && !_model._retriggerOnFinalFreeSpin;
 
-    /// <summary>A free spin has won more; known once the reels have stopped.</summary>
-    public bool WonMoreFreeSpins() => _prevNumFreeSpins > 0 && _lastSpinResultSummary is { _freeSpins: > 0 };
+    /// <summary>A free spin has won more free spins; known once the reels have stopped.</summary>
+    public bool WonMoreFreeSpins() => _prevNumFreeSpins > 0 && _lastSpinResultSummary?._freeSpins > 0;
 
     /// <summary>Free spins begin, or a bonus game.</summary>
     public bool WonFeature() =>
-        _model?._currentSpinResultSummary is { _freeSpins: > 0 } ? WonFreeSpins() : WonBonusGame();
+        _model?._currentSpinResultSummary?._freeSpins > 0 ? WonFreeSpins() : WonBonusGame();
 
     /// <summary>Some win of the spin is one of that symbol.</summary>
     public bool WonWithSymbol(SymbolValue symbol) =>
@@ -54,7 +55,8 @@ public sealed partial class SlotMachine
     /// <summary>Whether the longest win has exactly that many symbols.</summary>
     public bool WonXInARow(int n, bool ignoreSpecialSymbols)
     {
-        if (!WonAnything() || _model!._currentPaylineResults is not { Count: > 0 } results)
+        var results = _model?._currentPaylineResults;
+        if (!WonAnything() || results == null || results.Count == 0)
             return false;
         var longest = 0;
         foreach (var result in results)

@@ -12,7 +12,7 @@ public sealed partial class SlotMachine
         return made;
     }
 
-    /// <summary>The emblems that landing bonus symbols have lit; they turn grey with each spin and go with the machine.</summary>
+    /// <summary>The emblems lit by landing bonus symbols; they turn grey with each spin and go with the machine.</summary>
     public TripleJackpotSymbolEffect? _tripleJackpotEffect { get; set; }
 
     private void DestroyEmblems()

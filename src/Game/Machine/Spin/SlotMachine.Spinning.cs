@@ -64,7 +64,10 @@ public sealed partial class SlotMachine
         if (!_isStarting)
             yield break;
         // Something failed between the bet and the reels: what the spin brought is credited, and the next one can begin.
-        _isSpinning = _isStarting = _isWaitingToSpinFromLockout = _isPayoutDue = false;
+        _isSpinning = false;
+        _isStarting = false;
+        _isWaitingToSpinFromLockout = false;
+        _isPayoutDue = false;
         _state = State.Idle;
         if (!_isFreeSpinningOrWonFreeSpins)
             ShowRecordedCoins();
@@ -73,7 +76,7 @@ public sealed partial class SlotMachine
 
     private bool MaySpin(SlotMachineModel model)
     {
-        if (_uiManagerSlotMachine.OrNull()?._spinButton is { Enabled: false })
+        if (_uiManagerSlotMachine.OrNull()?._spinButton?.Enabled == false)
             Logger.Log("not spinning: spin button is not enabled");
         else if (ExpManager._levelingUp)
             Logger.Log("not spinning: we are leveling up");
@@ -97,7 +100,8 @@ public sealed partial class SlotMachine
         _state = State.Spinning;
         model.InitSpin();
         GreyBetButtons(model._numFreeSpins > 0);
-        _doneFreeSpinning = _stoppedAnimatingSymbols = false;
+        _doneFreeSpinning = false;
+        _stoppedAnimatingSymbols = false;
         ResetSymbolsAndPaylineForSpin();
         model.DisableFreeSpinMode();
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(false);
@@ -106,8 +110,12 @@ public sealed partial class SlotMachine
         LogPayment(model, model.PayCreditsToSpin());
 
         model.IncrementSpinCounter();
-        _didQuickStop = _shouldStopAfterStart = _isStopping = false;
-        _isSpinning = _isStarting = _isPayoutDue = true;
+        _didQuickStop = false;
+        _shouldStopAfterStart = false;
+        _isStopping = false;
+        _isSpinning = true;
+        _isStarting = true;
+        _isPayoutDue = true;
         _bonusGameWinnings = 0;
         _tripleJackpotEffect.OrNull()?.StopAnimation();
 
@@ -128,8 +136,8 @@ public sealed partial class SlotMachine
         var startsFreeSpins = model.EnableFreeSpinMode();
         if (startsFreeSpins)
             ActivateFreeSpinMode();
-        AddSpinResult(model,
-            isPaid: startsFreeSpins || !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0);
+        var isPaid = !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0;
+        AddSpinResult(model, isPaid || startsFreeSpins);
         _numReelsSpinning = model._reelsConfig!._NumReels;
 
         if (OnBeforeSpinReelsBlocking != null)
@@ -174,16 +182,21 @@ public sealed partial class SlotMachine
         Logger.Log(type switch
         {
             SlotMachineModel.SpinType.Special =>
-                $"SpinReelsRoutine: SPECIAL Spinning slot machine for {bet}. Special Spin Count: {model._specialSpinCount} Theme: {theme}",
+                $"SpinReelsRoutine: SPECIAL Spinning slot machine for {bet}. "
+                + $"Special Spin Count: {model._specialSpinCount} Theme: {theme}",
             SlotMachineModel.SpinType.FreeSpin =>
-                $"SpinReelsRoutine: FREE Spinning slot machine for {bet}. Free spins remaining: {model._numFreeSpins} Theme: {theme}",
-            _ => $"SpinReelsRoutine: Spinning slot machine for {bet}. Current balance before spin: {model._data.numCoins:N0} Autospin: {_isAutoSpinning} Theme: {theme}",
+                $"SpinReelsRoutine: FREE Spinning slot machine for {bet}. "
+                + $"Free spins remaining: {model._numFreeSpins} Theme: {theme}",
+            _ =>
+                $"SpinReelsRoutine: Spinning slot machine for {bet}. "
+                + $"Current balance before spin: {model._data.numCoins:N0} Autospin: {_isAutoSpinning} Theme: {theme}",
         });
     }
 
     private void TryPlaySpinLoopSound()
     {
-        if (Sounds?._defaultReelSpinLoops is not { Length: > 0 } loops)
+        var loops = Sounds?._defaultReelSpinLoops;
+        if (loops == null || loops.Length == 0)
             return;
         var loop = _themeConfig!._reelSpinLoop ?? loops[Dice.Shared.Next(loops.Length)];
         if (loop._audioClip != null)
@@ -196,18 +209,20 @@ public sealed partial class SlotMachine
         if (!model.PaysDiamonds)
             return;
         var points = model._currentSpinResultSummary!._betPoints;
-        if (model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0
-            && CreditBalance.instanceFreeSpin.OrNull() is { } view)
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, view._coinTarget,
-                null, view, 0, false, POINTS);
+        var spew = SpewManager.instance.OrNull();
+        var total = CreditBalance.instanceFreeSpin.OrNull();
+        if (total != null && model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0)
+            spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, total._coinTarget,
+                onHitCb: null, creditBalance: total, preText: POINTS);
         else
-            SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, null, null, null, 0,
-                !GameLoadingManager._tabletSlotMachine, "");
+            spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, end: null,
+                onHitCb: null, creditBalance: null, oppositeCurve: !GameLoadingManager._tabletSlotMachine);
     }
 
     private static void Refuse(string reason) => Logger.LogDetail("SpinReels: not spinning because " + reason);
 
-    private static void ShowLoadingDialog(string internalError) => Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
-        DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null,
-        null, null, false, false);
+    private static void ShowLoadingDialog(string internalError) =>
+        Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
+            DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null,
+            stillShowTopBar: false, closeFromBlack: false);
 }

@@ -8,7 +8,7 @@ public sealed partial class SlotMachine
     private bool _shouldStopAfterStart;
     private bool _stoppedAnimatingSymbols;
 
-    private static bool IsCoinLoopRunning => SpewManager.instance is { _coinsLoopRunning: true } spew && spew.Exists();
+    private static bool IsCoinLoopRunning => SpewManager.instance.OrNull()?._coinsLoopRunning == true;
 
     /// <summary>Stops the running spin as soon as possible.</summary>
     public void DoQuickStop()

@@ -63,7 +63,8 @@ public sealed partial class SlotMachineSpinStats
             if (IsCounted((int)win._symbol) && IsCounted(win._count))
                 _perSymbolPayoutHits[(int)win._symbol - 1, win._count - 1]++;
         }
-        if (++_currentSpinNumber == NUM_SPINS_PER_FILE)
+        _currentSpinNumber++;
+        if (_currentSpinNumber == NUM_SPINS_PER_FILE)
             CloseBlock();
     }
 

@@ -49,14 +49,18 @@ public partial class BigWinText
     private void ShowAmount(Count count, double amount)
     {
         _currentTextAmount = amount;
-        if (_customBigWinSkin is { _risesWithCount: true } skin && !count.Message._freeSpinsSummary
-            && LabelFor(skin, count.Message, amount) is { } label && label != _customBigWin.PlacedLabel)
-        {
-            _hasRisen = true;
-            _customBigWin.Rise();
-            _customBigWin.ApplyRangedLabel(skin, label);
-            ShowBonusDiamonds();
-        }
+        if (_customBigWinSkin?._risesWithCount == true && !count.Message._freeSpinsSummary)
+            RiseTo(LabelFor(_customBigWinSkin, count.Message, amount), _customBigWinSkin);
         _customBigWin.Placed?._creditText?.SetNumber(amount, _countsDiamonds ? DIAMOND : "");
+    }
+
+    private void RiseTo(BigWinTextSkin.RangedLabel? label, BigWinTextSkin skin)
+    {
+        if (label == null || label == _customBigWin.PlacedLabel)
+            return;
+        _hasRisen = true;
+        _customBigWin.Rise();
+        _customBigWin.ApplyRangedLabel(skin, label);
+        ShowBonusDiamonds();
     }
 }

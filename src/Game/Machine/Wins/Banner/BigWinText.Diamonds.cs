@@ -15,7 +15,8 @@ public partial class BigWinText
     {
         _countsDiamonds = false;
         _bonusDiamonds = 0;
-        if (message._summary is not { _paysDiamonds: true } summary)
+        var summary = message._summary;
+        if (summary?._paysDiamonds != true)
             return;
         var isTotal = message._source != CustomBigWin.Message.Source.Win || message._freeSpinsSummary;
         _countsDiamonds = isTotal || Model?._IsFreeSpinningOrWonFreeSpins == true;
@@ -35,11 +36,11 @@ public partial class BigWinText
     // The machine itself counts in the win of the last free spin.
     private void SpewCountedDiamonds(Count count)
     {
-        if (_countsDiamonds && _bonusDiamonds > 0 && SlotMachine.instance is { _doneFreeSpinning: false })
+        if (_countsDiamonds && _bonusDiamonds > 0 && SlotMachine.instance?._doneFreeSpinning == false)
             SpewDiamonds(count.Amount);
     }
 
-    // They start from the banner, not from its label, which gives way to the next while they fly.
+    // Diamonds start from the banner, not from its label, which gives way to the next while they fly.
     private void SpewDiamonds(double points)
     {
         var gathered = _countsDiamonds ? CreditBalance.instanceFreeSpin.OrNull() : null;

@@ -17,12 +17,13 @@ public partial class BigWinText
 
     private void StartCoins()
     {
-        if (GameSettings.instance._footprint?.coinFountain is not { Length: > 0 } name)
+        var fountain = GameSettings.instance._footprint?.coinFountain;
+        if (string.IsNullOrEmpty(fountain))
         {
             _coinsRain = Assets.Load<Template>(FALLING_COINS)?.Spawn(Node);
             return;
         }
-        _coinsRain = Assets.Load<Template>(name)?.Spawn(Node);
+        _coinsRain = Assets.Load<Template>(fountain)?.Spawn(Node);
         if (GameSettings.instance._isPellham)
             _coinsRain?.Require<SortGroup>().SortingLayer = "FSW";
     }
@@ -40,14 +41,16 @@ public partial class BigWinText
 
     private void PlayBannerSound(BigWinType tier)
     {
-        if (!ShouldPlayBigWinSound.Ask(true)
-            || AudioPlayer.instance.OrNull() is not { _globalAudio: { } sounds } player)
+        var player = AudioPlayer.instance.OrNull();
+        var sounds = player?._globalAudio;
+        if (player == null || sounds == null || !ShouldPlayBigWinSound.Ask(true))
             return;
         var ranged = sounds._rangedBigWinSounds;
-        var clip = ranged.Length == 0 ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
+        var hasOneForAll = ranged.Length == 0;
+        var clip = hasOneForAll ? sounds._bigWinSound : ranged.ElementAtOrDefault((int)tier)?._clip;
         if (clip?._audioClip != null)
             player.PlaySoundEffect(clip, SOUND_DELAY, sourceCb: source => _bigWinSound = source, finishCb: ForgetSound,
-                almostFinishCb: ranged.Length == 0 ? Chime : null);
+                almostFinishCb: hasOneForAll ? Chime : null);
     }
 
     // The one fanfare for all tiers ends in a chime, unless it has been faded.

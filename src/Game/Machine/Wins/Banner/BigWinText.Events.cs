@@ -19,6 +19,6 @@ public partial class BigWinText
     /// <summary>Somebody else has begun a win's tune of that length.</summary>
     public void NotifyBigWinSoundStarted(float soundLength) => OnBigWinSoundStarted.Raise(soundLength);
 
-    /// <summary>That tune is over.</summary>
+    /// <summary>The tune that somebody else has begun is over.</summary>
     public void NotifyBigWinSoundFinished() => OnBigWinSoundFinished.Raise();
 }

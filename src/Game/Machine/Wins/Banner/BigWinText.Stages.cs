@@ -55,7 +55,9 @@ public partial class BigWinText
         yield return WaitForTaps();
 
         StopCoins();
-        _customBigWin.Shrink(message._summary == null || _countsDiamonds ? null : CreditBalance.instanceTotalCredits.OrNull()?._coinTarget, SMALLEST, SHRINK_TIME);
+        var isAboutCoins = message._summary != null && !_countsDiamonds;
+        _customBigWin.Shrink(isAboutCoins ? CreditBalance.instanceTotalCredits.OrNull()?._coinTarget : null,
+            SMALLEST, SHRINK_TIME);
         AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut.Play();
         yield return Wait.Seconds(SHRINK_TIME);
         HideBigWinMessage(killImmediately: true);
@@ -71,9 +73,11 @@ public partial class BigWinText
         _bigTextBigWinGlow?.Active = !GameSettings.instance._isBrisbow;
         _hasRisen = false;
         if (_customBigWinSkin is { } skin)
-            _customBigWin.ApplyRangedLabel(skin,
-                LabelFor(skin, message,
-                    skin._risesWithCount && !message._freeSpinsSummary ? 0 : message._summary?._totalPayout ?? 0));
+        {
+            var risesFromLowest = skin._risesWithCount && !message._freeSpinsSummary;
+            var amount = risesFromLowest ? 0 : message._summary?._totalPayout ?? 0;
+            _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, amount));
+        }
         _customBigWin.Placed?.ShowPaidBefore(message._summary?._paidBefore ?? 0);
         if (message._source == CustomBigWin.Message.Source.BonusGame)
             _customBigWin.Placed?.ShowBonusGameWords();
@@ -103,7 +107,9 @@ public partial class BigWinText
             SpewManager.instance.OrNull()?.StopCoinLoopAudio();
         _count = null;
         _autoTapTime = double.PositiveInfinity;
-        _isBlockingFlow = _isWaitingForInput = _userClicked = false;
+        _isBlockingFlow = false;
+        _isWaitingForInput = false;
+        _userClicked = false;
         _clickCaptureCanvas.Active = false;
         FadeBannerSound();
         StopCoins();

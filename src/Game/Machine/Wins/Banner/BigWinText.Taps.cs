@@ -19,7 +19,10 @@ public partial class BigWinText
     public bool _interrupted { get; private set; }
 
     private static bool PlaysByItself =>
-        SlotMachine.instance.OrNull() is { _isAutoSpinning: true } or { _model: { _IsFreeSpinningOrWonFreeSpins: true, _freeSpinCnt: not 0, _numFreeSpins: > 0 } };
+        SlotMachine.instance.OrNull()?._isAutoSpinning == true || Model != null && IsAmidFreeSpins(Model);
+
+    private static bool IsAmidFreeSpins(SlotMachineModel model) =>
+        model._IsFreeSpinningOrWonFreeSpins && model._freeSpinCnt != 0 && model._numFreeSpins > 0;
 
     /// <summary>The player has tapped.</summary>
     [Bindable]
@@ -73,6 +76,7 @@ public partial class BigWinText
         _isWaitingForInput = true;
         while (!_userClicked)
             yield return null;
-        _isWaitingForInput = _userClicked = false;
+        _isWaitingForInput = false;
+        _userClicked = false;
     }
 }

@@ -12,9 +12,10 @@ public partial class BigWinText
     public static BigWinType GetBigWinType(float winWager)
     {
         var list = ReelSpinManager.instance?._reelSpinList;
-        return list == null ? BigWinType.Big
-            : winWager > list._epicWinAmount ? BigWinType.Epic
-            : winWager > list._megaWinAmount ? BigWinType.Mega
-            : BigWinType.Big;
+        if (winWager > list?._epicWinAmount)
+            return BigWinType.Epic;
+        if (winWager > list?._megaWinAmount)
+            return BigWinType.Mega;
+        return BigWinType.Big;
     }
 }

@@ -7,7 +7,7 @@ public partial class BigWinText : Component
 {
     public static BigWinText? instance;
 
-    /// <summary>Seconds between the call for a banner and its appearance; an earlier one needs 0.3 of them to leave.</summary>
+    /// <summary>Seconds from the call for a banner to its appearance; an earlier one takes 0.3 of them to leave.</summary>
     public float _showDelay = 1;
     public CustomBigWin _customBigWin = new();
 
@@ -27,6 +27,9 @@ public partial class BigWinText : Component
 
     /// <summary>The edition's look for banners; without one none is shown.</summary>
     public BigWinTextSkin? _customBigWinSkin { get; private set; }
+
+    /// <summary>The banner, if the edition has a look for it.</summary>
+    public static BigWinText? Available => instance.OrNull()?._customBigWinSkin == null ? null : instance;
 
     private static SlotMachineModel? Model => SlotMachine.instance.OrNull()?._model;
 
@@ -52,7 +55,11 @@ public partial class BigWinText : Component
         var source = fromMinigame
             ? CustomBigWin.Message.Source.BonusGame
             : CustomBigWin.Message.Source.FreeSpinsSummary;
-        Show(new CustomBigWin.Message(summary, freeSpinsSummary: true, centerOnScreen: true) { _source = source }, time, tier);
+        var message = new CustomBigWin.Message(summary, freeSpinsSummary: true, centerOnScreen: true)
+        {
+            _source = source,
+        };
+        Show(message, time, tier);
         return time;
     }
 
@@ -63,7 +70,8 @@ public partial class BigWinText : Component
     protected override void OnCreated()
     {
         instance = this;
-        _customBigWin._whole.Node.Active = _clickCaptureCanvas.Active = false;
+        _customBigWin._whole.Node.Active = false;
+        _clickCaptureCanvas.Active = false;
     }
 
     protected override void OnUpdate()
@@ -73,7 +81,7 @@ public partial class BigWinText : Component
         CountOn();
         ListenForTap();
         // Everybody waits for the banner, so it must end even when its own steps have failed.
-        if (_showBigWinCor is { IsDone: true })
+        if (_showBigWinCor?.IsDone == true)
             HideBigWinMessage(killImmediately: true);
     }
 
@@ -81,7 +89,8 @@ public partial class BigWinText : Component
     {
         HideBigWinMessage(killImmediately: false);
         _interrupted = false;
-        _isBlockingFlow = _isComing = true;
+        _isBlockingFlow = true;
+        _isComing = true;
         _currentBigWin = _customBigWin._t;
         _showBigWinCor = StartRoutine(ShowCustomBannerCor(message, animationTime, tier));
     }
@@ -89,6 +98,9 @@ public partial class BigWinText : Component
     private float TimeFor(double amount, BigWinType tier, string tag) =>
         OnDetermineAnimationTime?.Invoke(amount) ?? CreditBalance.AnimationTimeForWinAmountCountUp(tier, tag);
 
-    private static float InBets(double amount) =>
-        Model is { _lastBetAmount: > 0 and var bet } ? (float)(amount / bet) : 0;
+    private static float InBets(double amount)
+    {
+        var bet = Model?._lastBetAmount ?? 0;
+        return bet > 0 ? (float)(amount / bet) : 0;
+    }
 }

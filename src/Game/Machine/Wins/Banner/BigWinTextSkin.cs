@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The look of banners: which label goes with which win. On a label it names the parts that the banner fills.</summary>
+/// <summary>The look of banners: which label goes with which win. On a label: the parts that the banner fills.</summary>
 public class BigWinTextSkin : Component
 {
     /// <summary>The whole skin is placed, with the label inside it.</summary>
@@ -59,6 +59,9 @@ public class BigWinTextSkin : Component
         public int _begin = -1;
         public int _end = -1;
         public Template? _instantiatedObjectPrefab;
+
+        internal bool Covers(double winWager) =>
+            (_begin == -1 || _begin <= winWager) && (_end == -1 || winWager < _end);
     }
 
     /// <summary>The label for a spin that won so many bets.</summary>
@@ -87,11 +90,11 @@ public class BigWinTextSkin : Component
 
     internal void ShowOwnWords(Sprite words)
     {
-        if (_words is { LocalBounds.Width: var width })
-        {
-            _words.Sprite = words;
-            _words.Size = words.Size * width / words.Size.X;
-        }
+        if (_words == null)
+            return;
+        var width = _words.LocalBounds.Width;
+        _words.Sprite = words;
+        _words.Size = words.Size * width / words.Size.X;
     }
 
     // Three labels are the three tiers, whose steps each machine sets for itself.
@@ -107,7 +110,7 @@ public class BigWinTextSkin : Component
                 return labels[0];
         }
         foreach (var label in labels)
-            if ((label._begin == -1 || label._begin <= winWager) && (label._end == -1 || winWager < label._end))
+            if (label.Covers(winWager))
                 return label;
         return null;
     }

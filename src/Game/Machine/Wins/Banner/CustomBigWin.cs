@@ -45,21 +45,25 @@ public partial class BigWinText
             _whole.Node.Active = true;
             _whole.Alpha = 1;
             _tapHint.Alpha = 0;
-            _darkness = skin is not { _useFader: true } ? 0 : skin._useCustomFader ? skin._faderPower : PLAIN_FADER;
-            _fader.Sprite = skin is { _useCustomFader: true } ? skin._customFaderSprite : null;
+            _darkness = DarknessOf(skin);
+            _fader.Sprite = skin?._useCustomFader == true ? skin._customFaderSprite : null;
             PlaceFader(skin);
             _fader.Color = _fader.Color.WithAlpha(0);
             _fader.FadeTo(_darkness, FADER_TIME).Ease(Ease.OutCubic);
         }
 
         /// <summary>After a moment the amount makes way for the winning reels.</summary>
-        internal void SlideDown() => _t.MoveLocalYTo(_home.Y - _slide, SLIDE_TIME).Delay(SLIDE_DELAY).Ease(Ease.InOutCubic).OnStart(() =>
+        internal void SlideDown()
         {
-            _fader.FadeTo(Math.Min(_darkness, PLAIN_FADER), SLIDE_TIME);
-            foreach (var ornament in _t.GetAllBelow<BigWinTextOrnamentAnimator>())
-                ornament.Hide();
-            _t.GetBelow<BigWinTextTitle>()?.Hide();
-        }).Id(this);
+            var slide = _t.MoveLocalYTo(_home.Y - _slide, SLIDE_TIME).Delay(SLIDE_DELAY).Ease(Ease.InOutCubic);
+            slide.Id(this).OnStart(() =>
+            {
+                _fader.FadeTo(Math.Min(_darkness, PLAIN_FADER), SLIDE_TIME);
+                foreach (var ornament in _t.GetAllBelow<BigWinTextOrnamentAnimator>())
+                    ornament.Hide();
+                _t.GetBelow<BigWinTextTitle>()?.Hide();
+            });
+        }
 
         /// <summary>Takes the middle of the screen again, and keeps it.</summary>
         internal void Rise()
@@ -99,13 +103,22 @@ public partial class BigWinText
                 _whole.FadeTo(0, seconds).OnDone(() => _whole.Node.Active = false);
         }
 
+        private static float DarknessOf(BigWinTextSkin? skin)
+        {
+            if (skin?._useFader != true)
+                return 0;
+            return skin._useCustomFader ? skin._faderPower : PLAIN_FADER;
+        }
+
         private void PlaceFader(BigWinTextSkin? skin)
         {
             _plainFaderPlace ??= (_fader.Node.LocalPosition.Z, _fader.SortingLayer, _fader.Order);
-            (var z, _fader.SortingLayer, _fader.Order) = skin is { _useCustomFader: true, _customFaderDoSetup: true }
-                ? (skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer)
-                : _plainFaderPlace.Value;
-            _fader.Node.LocalPosition = _fader.Node.LocalPosition with { Z = z };
+            var place = _plainFaderPlace.Value;
+            if (skin != null && skin._useCustomFader && skin._customFaderDoSetup)
+                place = (skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer);
+            _fader.Node.LocalPosition = _fader.Node.LocalPosition with { Z = place.Z };
+            _fader.SortingLayer = place.Sheet;
+            _fader.Order = place.Order;
         }
 
         private void StopMoving()

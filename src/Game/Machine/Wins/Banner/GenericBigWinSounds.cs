@@ -71,8 +71,10 @@ public class GenericBigWinSounds : Component
 
     private void PlayForSpin()
     {
-        if (_slotMachine._model is { _currentSpinResultSummary: { } summary }
-            && (_playSoundOnFreeSpinsAvailable || summary is { _freeSpins: 0, _minigamePlays: 0 }))
+        if (_slotMachine._model?._currentSpinResultSummary is not { } summary)
+            return;
+        var startsFeature = summary._freeSpins != 0 || summary._minigamePlays != 0;
+        if (_playSoundOnFreeSpinsAvailable || !startsFeature)
             TryPlayRangedSound(_allWinSounds, summary.ToCoins(summary._totalPayout));
     }
 
@@ -83,7 +85,8 @@ public class GenericBigWinSounds : Component
 
     private void TryPlayRangedSound(RangedSound[] sounds, double winAmount)
     {
-        if (winAmount <= 0 || GetRangedSound(sounds, winAmount) is not { } found)
+        var found = winAmount > 0 ? GetRangedSound(sounds, winAmount) : null;
+        if (found == null)
             return;
         if (found._clip._audioClip is not { } clip)
         {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A coin with a thickness, for nodes that tumble: whichever face looks at the player, and the milled edge below it.</summary>
+/// <summary>A coin with a thickness, for nodes that tumble: its visible face, and the milled edge below.</summary>
 public sealed class SolidCoin : Renderer
 {
     private const int SIDES = 20;
@@ -32,8 +32,8 @@ public sealed class SolidCoin : Renderer
             if (outwards.Z >= 0)
                 continue;
             // The light comes from the top left, as everywhere.
-            var color = Color.Lerp(EdgeShade, EdgeLight,
-                Math.Clamp(0.45f + 0.35f * (outwards.Y - outwards.X) + 0.15f * (side % 2), 0, 1));
+            var light = 0.45f + 0.35f * (outwards.Y - outwards.X) + 0.15f * (side % 2);
+            var color = Color.Lerp(EdgeShade, EdgeLight, Math.Clamp(light, 0, 1));
             MeshPoint At(Vector3 rim, float z) => new(rim with { Z = z }, default, color);
             painter.Triangle(null, At(from, front), At(to, front), At(to, back));
             painter.Triangle(null, At(from, front), At(to, back), At(from, back));
@@ -41,8 +41,9 @@ public sealed class SolidCoin : Renderer
         if (Face == null)
             return;
         var showsFront = world.M33 > 0;
-        painter.SetSpace(Matrix4x4.CreateScale(showsFront ? 1 : -1, 1, 1)
-            * Matrix4x4.CreateTranslation(0, 0, showsFront ? front : back) * world);
+        var mirroring = Matrix4x4.CreateScale(showsFront ? 1 : -1, 1, 1);
+        var depth = Matrix4x4.CreateTranslation(0, 0, showsFront ? front : back);
+        painter.SetSpace(mirroring * depth * world);
         painter.Sprite(Face, LocalBounds, Color.White);
     }
 

@@ -15,8 +15,9 @@ public partial class SpewManager
     public float _coinSpewTimeMaxCoins = 0.03f;
 
     /// <summary>Pays an amount coin by coin; <paramref name="amount"/> from 0 to 1 says how many fly.</summary>
-    public void SpewFakeCoins(double coinsToAddToBank, float amount, Node? startTransform, Vector3 startPosMod, CreditBalance creditBalance, float speedMod = 1,
-        bool allCoinsAtOnce = false, Action? onCoinSpewDone = null, CoinSpewType spewType = CoinSpewType.Normal, Action<double>? onCoinHit = null, bool playSounds = true)
+    public void SpewFakeCoins(double coinsToAddToBank, float amount, Node? startTransform, Vector3 startPosMod,
+        CreditBalance creditBalance, float speedMod = 1, bool allCoinsAtOnce = false, Action? onCoinSpewDone = null,
+        CoinSpewType spewType = CoinSpewType.Normal, Action<double>? onCoinHit = null, bool playSounds = true)
     {
         var (minUp, maxUp) = spewType switch
         {
@@ -50,7 +51,8 @@ public partial class SpewManager
             startPosMod, onCoinSpewDone, playSounds));
     }
 
-    private IEnumerator PayCoins(Spew spew, Flight sample, double total, int coins, float interval, Node start, Vector3 startPosMod, Action? done, bool playSounds)
+    private IEnumerator PayCoins(Spew spew, Flight sample, double total, int coins, float interval, Node start,
+        Vector3 startPosMod, Action? done, bool playSounds)
     {
         var perCoin = Math.Floor(total / coins);
         var added = 0.0;
@@ -74,7 +76,8 @@ public partial class SpewManager
             }));
             yield return Wait.Seconds(interval);
         }
-        if (total - added is > 0 and var rest)
+        var rest = total - added;
+        if (rest > 0)
         {
             AddToView(sample.Balance, rest, "");
             sample.Credited?.Invoke(rest);
@@ -96,18 +99,23 @@ public partial class SpewManager
 
     private void PlaySpewStart(bool atOnce, float seconds)
     {
-        var sounds = AudioPlayer.instance?._globalAudio;
         if (atOnce)
+        {
             PlayCoinAccendEnd();
-        else if (IsPaying)
             return;
-        else if (sounds?._coinAccentStart._audioClip == null)
+        }
+        if (IsPaying)
+            return;
+        var start = AudioPlayer.instance?._globalAudio?._coinAccentStart;
+        if (start?._audioClip == null)
+        {
             LoopCoinAudio(seconds);
-        else
-            Play(sounds._coinAccentStart, null, _ =>
-            {
-                if (IsPaying)
-                    LoopCoinAudio(seconds);
-            });
+            return;
+        }
+        Play(start, started: null, finished: _ =>
+        {
+            if (IsPaying)
+                LoopCoinAudio(seconds);
+        });
     }
 }

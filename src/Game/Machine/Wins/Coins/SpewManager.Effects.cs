@@ -10,7 +10,7 @@ public partial class SpewManager
     /// <summary>Sparks where coins land.</summary>
     public Template? _coinHitFxPrefab;
 
-    /// <summary>The same on a tablet, if they differ there.</summary>
+    /// <summary>Sparks where coins land on a tablet, if they differ there.</summary>
     public Template? _coinHitFxPrefabTablet;
 
     /// <summary>Sparks where coins set out.</summary>
@@ -23,8 +23,9 @@ public partial class SpewManager
     {
         if (GameSettings.instance?._animationSettings._hasCreditBalanceAnimations == false)
             return;
-        _coinHitFx = (Brain._widescreen ? _coinHitFxPrefab : _coinHitFxPrefabTablet ?? _coinHitFxPrefab)?.Spawn(Node)
-            .Get<CoinHitAnimation>();
+        var tabletFx = _coinHitFxPrefabTablet ?? _coinHitFxPrefab;
+        var hitFx = Brain._widescreen ? _coinHitFxPrefab : tabletFx;
+        _coinHitFx = hitFx?.Spawn(Node).Get<CoinHitAnimation>();
         _coinStartFx = _coinStartFxPrefab?.Spawn(Node).Get<CoinHitAnimation>();
     }
 
@@ -34,7 +35,8 @@ public partial class SpewManager
             return;
         Show(_coinHitFx, place);
         if (balance == CreditBalance.instanceTotalCredits)
-            LobbyTopBar.instance.OrNull()?._coinHitFxPos.OrNull()?.PunchScale(new Vector3(_HIT_SWELL), COIN_LAUNCH_INTERVAL);
+            LobbyTopBar.instance.OrNull()?._coinHitFxPos.OrNull()
+                ?.PunchScale(new Vector3(_HIT_SWELL), COIN_LAUNCH_INTERVAL);
     }
 
     private static void Show(CoinHitAnimation? effect, Vector3 place)

@@ -25,7 +25,7 @@ public partial class SpewManager
         public Vector3 From;
         public Vector3 To;
 
-        /// <summary>When set, the end follows it.</summary>
+        /// <summary>A node that the flight's end follows, if set.</summary>
         public Node? End;
         public float Speed = 1;
         public Curve? Bend;
@@ -60,16 +60,20 @@ public partial class SpewManager
         if (flight.Hit != null)
             HelperMethods.CallAfterDelay(flight.Hit, Math.Max(0, seconds + flight.HitDelay), this);
         var bend = BendOf(flight, to - from);
+        var bendCurve = flight.Bend ?? _upRotateCurve;
 
-        for (float share = 0, elapsed = 0; share < 1; elapsed += Time.Delta)
+        var elapsed = 0f;
+        var share = 0f;
+        while (share < 1)
         {
             share = elapsed / seconds;
             if (flight.End.Exists())
                 to = flight.End.Position with { Z = to.Z };
             var way = Math.Clamp(_prizeMoveCurve.At(share), 0, 1);
-            coin._topT.Position = Vector3.Lerp(from, to, way)
-                + bend * Math.Clamp((flight.Bend ?? _upRotateCurve).At(share), 0, 1);
+            var aside = Math.Clamp(bendCurve.At(share), 0, 1);
+            coin._topT.Position = Vector3.Lerp(from, to, way) + bend * aside;
             yield return null;
+            elapsed += Time.Delta;
         }
         coin.Hide();
         pool.Enqueue(coin);

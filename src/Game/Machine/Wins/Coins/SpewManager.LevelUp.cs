@@ -12,7 +12,10 @@ public partial class SpewManager : iWindow
 
     private bool IsSpewing => _coinsLoopRunning || _spewingStars > 0;
 
-    /// <summary>Celebrates the new level and its prizes, which the player has already; <see cref="AddOnCloseCallback"/> tells the end.</summary>
+    /// <summary>
+    /// Celebrates the new level and its prizes, which the player has already; <see cref="AddOnCloseCallback"/> tells the
+    /// end.
+    /// </summary>
     public void ActivateJackpotMode()
     {
         FullScreenWindow.WindowIsShowing(this, false);
@@ -21,18 +24,20 @@ public partial class SpewManager : iWindow
         StartRoutine(CelebrateLevel());
     }
 
-    /// <summary>Makes the edition's slider if it has one and the pop-up is not asked for; none when the template is no good.</summary>
+    /// <summary>Makes the edition's slider, or the pop-up if asked for or without a slider; null if that fails.</summary>
     public LevelUpAnimationBase? CreateLevelUpAnimation(bool forcePopUpVersion)
     {
         var footprint = GameSettings.instance._footprint!;
-        var name = forcePopUpVersion || footprint.levelUpSlider == "" ? footprint.levelUp : footprint.levelUpSlider;
-        if (Assets.TryLoad<Template>(name) is not { } template)
+        var takesPopUp = forcePopUpVersion || footprint.levelUpSlider == "";
+        var template = Assets.TryLoad<Template>(takesPopUp ? footprint.levelUp : footprint.levelUpSlider);
+        if (template == null)
         {
             Logger.LogError("Level up animation not found");
             return null;
         }
         var node = template.Spawn();
-        if (node.Get<LevelUpAnimationBase>() is { } screen)
+        var screen = node.Get<LevelUpAnimationBase>();
+        if (screen != null)
             return screen;
         Logger.LogError("Level up animation failed to load");
         node.Destroy();
@@ -76,7 +81,8 @@ public partial class SpewManager : iWindow
 
         prizes.ShowPrizes();
         _wantsToDisable = false;
-        if (_levelUpAnimation.OrNull() is { AutoDestruct: false } screen)
+        var screen = _levelUpAnimation.OrNull();
+        if (screen?.AutoDestruct == false)
         {
             screen.FinalizeAnim();
             screen.Node.Destroy();
@@ -88,8 +94,9 @@ public partial class SpewManager : iWindow
 
     private IEnumerator ShowLevelUp(bool asPopUp)
     {
-        _levelUpAnimation = CreateLevelUpAnimation(asPopUp);
-        if (_levelUpAnimation is not { } screen)
+        var screen = CreateLevelUpAnimation(asPopUp);
+        _levelUpAnimation = screen;
+        if (screen == null)
             yield break;
         yield return null;
         screen.StartAnimation();

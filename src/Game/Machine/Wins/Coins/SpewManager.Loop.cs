@@ -21,8 +21,9 @@ public partial class SpewManager
         if (playSounds)
             LoopCoinAudio(animationTime + COIN_ANIMATION_TIME - AudioPlayer.PELLHAM_COIN_SOUND_LENGTH);
         if (coinsToAddToView > 0)
-            CountAtFirstLanding(() => creditBalance.OrNull()?.AddCredits(coinsToAddToView, immediately: false, playCoinSounds: false,
-                CreditBalanceModel.Giver.SlotMachineWin, preText, 0, animationTime, forceNonPellham));
+            CountAtFirstLanding(() => creditBalance.OrNull()?.AddCredits(coinsToAddToView, immediately: false,
+                giver: CreditBalanceModel.Giver.SlotMachineWin, preText: preText, timeOverride: animationTime,
+                forceNonPellham: forceNonPellham));
         var spew = new Spew();
         _spews.Add(spew);
         StartRoutine(LaunchCoins(spew, animationTime, startTransform, startPosMod, creditBalance, customOffset));
@@ -63,7 +64,8 @@ public partial class SpewManager
             if (middle == Vector3.Zero)
                 middle = Vector3.Lerp(from, to, 0.6f) + new Vector3(120, 0, 0);
             var end = Time.Now + seconds;
-            for (var next = Time.Now; next < end && _spews.Contains(spew) && start.Exists() && balance.Exists();)
+            var next = Time.Now;
+            while (next < end && _spews.Contains(spew) && start.Exists() && balance.Exists())
             {
                 if (next <= Time.Now)
                 {

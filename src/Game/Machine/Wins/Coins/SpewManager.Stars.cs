@@ -14,9 +14,10 @@ public partial class SpewManager
     private bool _currentFromSpin;
     private AudioSource? _starsAudioSource;
 
-    /// <summary>Sends stars that carry experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.</summary>
-    public void SpewFakeStars(float starAmount, Node? startT, Node endT, Action? onFirstHitCB, Action? onLastHitCB, FlowControl? flowControl, bool fromBonusXpMsg,
-        double totalXp, bool noCurve, float minUp, float maxUp, bool fromSpin, float zOffsetStart, float zOffsetEnd, float speedMod = 1)
+    /// <summary>Sends stars with experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.</summary>
+    public void SpewFakeStars(float starAmount, Node? startT, Node endT, Action? onFirstHitCB, Action? onLastHitCB,
+        FlowControl? flowControl, bool fromBonusXpMsg, double totalXp, bool noCurve, float minUp, float maxUp,
+        bool fromSpin, float zOffsetStart, float zOffsetEnd, float speedMod = 1)
     {
         var sample = new Flight
         {
@@ -31,11 +32,13 @@ public partial class SpewManager
         var stars = Math.Max(_FEWEST_STARS, (int)MathF.Round(starAmount * 8));
         if (Brain._slowDevice)
             stars = Math.Clamp(stars / 3, 2, _MOST_ON_SLOW_DEVICE);
-        StartRoutine(LaunchStars(sample, stars, 0.2f / speedMod / stars, startT, fromBonusXpMsg, totalXp, fromSpin,
-            flowControl, onFirstHitCB, onLastHitCB));
+        var interval = 0.2f / speedMod / stars;
+        StartRoutine(LaunchStars(sample, stars, interval, startT, fromBonusXpMsg, totalXp, fromSpin, flowControl,
+            onFirstHitCB, onLastHitCB));
     }
 
-    private IEnumerator LaunchStars(Flight sample, int stars, float interval, Node? start, bool isSpread, double totalXp, bool fromSpin, FlowControl? gate, Action? first, Action? last)
+    private IEnumerator LaunchStars(Flight sample, int stars, float interval, Node? start, bool isSpread,
+        double totalXp, bool fromSpin, FlowControl? gate, Action? first, Action? last)
     {
         while (_starQueue.Count == 0)
             yield return null;
@@ -47,7 +50,7 @@ public partial class SpewManager
         last += EndStarSound;
         for (var i = 0; i < stars; i++)
         {
-            if (gate is { _enabled: false } && i > 0)
+            if (gate?._enabled == false && i > 0)
                 i = stars - 1;
             if (!start.Exists() || _starQueue.Count == 0)
                 continue;

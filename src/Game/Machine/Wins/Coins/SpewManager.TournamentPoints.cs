@@ -26,7 +26,8 @@ public partial class SpewManager
         StartRoutine(LaunchSymbols(points, symbols, start, end, onHitCb, creditBalance, delay, oppositeCurve, preText));
     }
 
-    private IEnumerator LaunchSymbols(double points, int symbols, Node? start, Node? end, Action<double>? hit, CreditBalance? balance, float delay, bool oppositeCurve, string preText)
+    private IEnumerator LaunchSymbols(double points, int symbols, Node? start, Node? end, Action<double>? hit,
+        CreditBalance? balance, float delay, bool oppositeCurve, string preText)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
@@ -36,7 +37,7 @@ public partial class SpewManager
         end = end.OrNull() ?? panel?.GetPointsHitTransform();
         if (!start.Exists() || !end.Exists())
         {
-            // A player who has left the machine meanwhile has no panel to see them land on; the points count all the same.
+            // A player who has left the machine meanwhile has no panel to see them land on; the points count anyway.
             if (UiManager.instance.OrNull()?.InSlotMachine != false)
                 Logger.LogError("NULL START OR END POSITION IN SPEWTOURNAMENTPOINTSCOR");
             yield break;

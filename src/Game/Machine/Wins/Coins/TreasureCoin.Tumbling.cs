@@ -31,15 +31,19 @@ public partial class TreasureCoin
     }
 
     /// <summary>Turns a tumbling coin along its way.</summary>
-    public void Aim(Vector3 way) =>
-        _middleT.OrNull()?.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z),
-            -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0);
+    public void Aim(Vector3 way)
+    {
+        var yaw = MathF.Atan2(way.X, way.Z);
+        var pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length());
+        _middleT.OrNull()?.Rotation = Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+    }
 
     private void StartTumbling()
     {
-        _rotation = new Vector3(Dice.Shared.NextSingle(), Dice.Shared.NextSingle(), Dice.Shared.NextSingle()) * _rotationMaxSpeed;
+        var dice = Dice.Shared;
+        _rotation = new Vector3(dice.NextSingle(), dice.NextSingle(), dice.NextSingle()) * _rotationMaxSpeed;
         _bottomT!.Rotation = Turn(_bottomRotVec) * _bottomRot;
-        _size = 1 + _scaleDif * (Dice.Shared.NextSingle() * 2 - 1);
+        _size = 1 + _scaleDif * (dice.NextSingle() * 2 - 1);
     }
 
     private void Tumble() =>

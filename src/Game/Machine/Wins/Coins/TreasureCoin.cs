@@ -22,7 +22,7 @@ public partial class TreasureCoin : Component
     private float _timeSinceSpriteChange;
     private int _spriteFrame;
 
-    /// <summary>What it carries decides where it counts.</summary>
+    /// <summary>What the flying thing is, which decides where it counts.</summary>
     public enum Type
     {
         Star = 0,

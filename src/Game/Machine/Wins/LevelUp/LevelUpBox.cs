@@ -28,10 +28,14 @@ public class LevelUpBox : Component
     /// <summary>Hops in after a while with a prize inside, and rocks every two seconds from another while on.</summary>
     public void Arrive(TreasurePrize prize, float delay, float rockDelay)
     {
-        var definition = TreasurePrizeDefinitions.Of(_type = prize._type);
+        _type = prize._type;
+        var definition = TreasurePrizeDefinitions.Of(_type);
+        var caption = definition?._caption;
+        if (string.IsNullOrEmpty(caption))
+            caption = TreasurePrize.GetNameForPrize(_type, prize._quantity);
         _prize.Sprite = definition?._sprite;
         _amount.SetNumber(prize._quantity, _type == TreasurePrizeType.MaxBet ? "" : "+ ");
-        _caption.Text = (definition?._caption is { Length: > 0 } caption ? caption : TreasurePrize.GetNameForPrize(_type, prize._quantity)).ToUpperInvariant();
+        _caption.Text = caption.ToUpperInvariant();
         Node.Active = true;
 
         var box = _box.Node;
@@ -57,12 +61,16 @@ public class LevelUpBox : Component
         _hovering?.Kill();
         _stand.FadeTo(0, 0.3f);
         var prize = _prize.Node;
-        var from = _prize.Node.Position;
+        var from = prize.Position;
         var to = (Destination().OrNull()?.Position ?? from) with { Z = from.Z };
-        prize.MoveAlong([Vector3.Lerp(from, to, 0.45f) + new Vector3(MathF.CopySign(70, from.X - to.X), 20, 0), to], FLIGHT_SECONDS).Ease(Ease.InQuad);
-        prize.ScaleTo(0.3f, FLIGHT_SECONDS).Ease(Ease.InBack)
-            .OnDone(() => AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type)));
+        var aside = new Vector3(MathF.CopySign(70, from.X - to.X), 20, 0);
+        var middle = Vector3.Lerp(from, to, 0.45f) + aside;
+        prize.MoveAlong([middle, to], FLIGHT_SECONDS).Ease(Ease.InQuad);
+        prize.ScaleTo(0.3f, FLIGHT_SECONDS).Ease(Ease.InBack).OnDone(PlayPrizeSound);
     }
+
+    private void PlayPrizeSound() =>
+        AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type));
 
     // Keys and VIP points have no counter over a machine.
     private Node? Destination() => _type switch
@@ -90,9 +98,10 @@ public class LevelUpBox : Component
         _sparks.Burst(22);
         _texts.FadeTo(1, 0.25f).Delay(0.1f);
         _prize.Node.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        _hovering = _prize.Node.MoveLocalYTo(44, 0.4f).Ease(Ease.OutBack)
-            .OnDone(() => _hovering = _prize.Node.MoveLocalYTo(52, 0.9f).Ease(Ease.InOutSine)
-                .Loops(-1, backAndForth: true));
+        _hovering = _prize.Node.MoveLocalYTo(44, 0.4f).Ease(Ease.OutBack).OnDone(Hover);
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpReward);
     }
+
+    private void Hover() =>
+        _hovering = _prize.Node.MoveLocalYTo(52, 0.9f).Ease(Ease.InOutSine).Loops(-1, backAndForth: true);
 }

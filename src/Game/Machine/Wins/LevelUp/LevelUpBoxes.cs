@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The level-up screen: the new level on its badge, and a box for each prize. Left alone, it goes on by itself.</summary>
+/// <summary>The level-up screen: the new level, and a box for each prize. Left alone, it goes on by itself.</summary>
 public class LevelUpBoxes : LevelUpAnimationBase
 {
     private const float ENTRANCE_SECONDS = 1.4f;
@@ -22,8 +22,10 @@ public class LevelUpBoxes : LevelUpAnimationBase
     public LevelUpBox[] _boxes = [];
     public Node _collect = null!;
 
-    /// <summary>Seconds that it waits for each tap, and the same for a machine that spins by itself.</summary>
+    /// <summary>Seconds that it waits for each tap.</summary>
     public float _patience = 5;
+
+    /// <summary>Seconds that it waits for each tap while the machine spins by itself.</summary>
     public float _autoSpinPatience = 1.2f;
 
     // In the order in which they open.
@@ -32,13 +34,15 @@ public class LevelUpBoxes : LevelUpAnimationBase
 
     private static MusicClip? Music => AudioPlayer.instance.OrNull()?._globalAudio?._levelUpMainMusic;
 
+    private static bool IsAutoSpinning => SlotMachine.instance.OrNull()?._isAutoSpinning == true;
+
     public override void StartAnimation()
     {
         _shown = _block = true;
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpTrigger);
         AudioPlayer.instance?._globalVo?._levelUpVO.Play(ENTRANCE_SECONDS);
         // A machine that spins by itself is back before other music has come in.
-        if (SlotMachine.instance.OrNull()?._isAutoSpinning != true)
+        if (!IsAutoSpinning)
             MusicController.instance.OrNull()?.PlayInterlude(Music);
         ShowLevel(Brain.instance._xp!._expLevel);
         foreach (var (box, prize) in _boxes.Zip(Brain.instance._levelUpModel!._prizes))
@@ -100,7 +104,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
 
     private IEnumerator WaitForTap()
     {
-        var end = Time.Now + (SlotMachine.instance.OrNull()?._isAutoSpinning == true ? _autoSpinPatience : _patience);
+        var end = Time.Now + (IsAutoSpinning ? _autoSpinPatience : _patience);
         while (!_isTapped && Time.Now < end)
             yield return null;
     }
@@ -111,7 +115,9 @@ public class LevelUpBoxes : LevelUpAnimationBase
         var rays = _rays.Node;
         var wordsRest = words.LocalPosition;
         _level.SetNumber(newLevel - 1);
-        _badge.LocalScale = words.LocalScale = rays.LocalScale = Vector3.Zero;
+        _badge.LocalScale = Vector3.Zero;
+        words.LocalScale = Vector3.Zero;
+        rays.LocalScale = Vector3.Zero;
         _badge.LocalAngle = 300;
         words.LocalPosition = _badge.LocalPosition;
         rays.TurnTo(360, 30).Ease(Ease.Linear).Loops(-1);

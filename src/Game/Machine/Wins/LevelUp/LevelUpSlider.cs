@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The quiet way to a new level: a sheet with its prizes slides out beside the reels, and play goes on.</summary>
+/// <summary>The quiet way to a new level: a sheet with its prizes slides out, and play goes on.</summary>
 public sealed class LevelUpSlider : LevelUpAnimationBase
 {
     private const float SLIDE_TIME = 0.45f;
@@ -28,8 +28,11 @@ public sealed class LevelUpSlider : LevelUpAnimationBase
         _levelText.SetNumber(Brain.instance._xp!._expLevel);
         var won = Brain.instance._levelUpModel!._prizes;
         for (var i = 0; i < _prizes.Length; i++)
-            if (_prizes[i].Node.Active = i < won.Count)
+        {
+            _prizes[i].Node.Active = i < won.Count;
+            if (i < won.Count)
                 _prizes[i].Init(won[i]._type, won[i]._quantity);
+        }
         GlobalSounds.Play(sounds => sounds._levelUpTrigger);
         _sheet.Active = true;
         _arrival = _sheet.MoveAnchoredTo(_sheet.Box!.AnchoredPosition - _hiddenOffset, SLIDE_TIME).Ease(Ease.OutBack);

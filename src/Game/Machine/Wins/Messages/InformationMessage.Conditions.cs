@@ -56,11 +56,13 @@ public partial class InformationMessage
             Condition.NumberOfSymbolsEqualTo => OnBoard(model) == count,
             Condition.NumberOfSymbolsLessThan => OnBoard(model) < count,
             Condition.NumberOfSymbolsGreaterThan => OnBoard(model) > count,
-            Condition.WinInARowNoMultipliers => win is { _match: PaylineResultMatchType.InARow, _multiplier: 1 } && IsAbout(win),
-            Condition.WinInARowWithMultipliers => win is { _match: PaylineResultMatchType.InARow, _multiplier: not 1 } && IsAbout(win),
-            Condition.WinAny => win is { _match: PaylineResultMatchType.Scatter } && IsAbout(win),
-            Condition.EndFreeSpins => model is { _IsFreeSpinningOrWonFreeSpins: true, _numFreeSpins: < 1 }
-                || machine._doneFreeSpinning,
+            Condition.WinInARowNoMultipliers =>
+                IsAbout(win, PaylineResultMatchType.InARow) && win?._multiplier == 1,
+            Condition.WinInARowWithMultipliers =>
+                IsAbout(win, PaylineResultMatchType.InARow) && win?._multiplier != 1,
+            Condition.WinAny => IsAbout(win, PaylineResultMatchType.Scatter),
+            Condition.EndFreeSpins =>
+                machine._doneFreeSpinning || model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins < 1,
             Condition.PayoutGreaterThan => summary?._totalPayout > _arg1,
             Condition.FreeSpinsWonGreaterThan => summary?._freeSpins > count,
             Condition.BonusGamePlaysGreaterThan => summary?._minigamePlays > count,
@@ -70,9 +72,10 @@ public partial class InformationMessage
             Condition.NumberOfSymbolsPerReelsEqualTo => OnEachReel(model).Contains(count),
             Condition.NumberOfSymbolsPerReelsLessThan => OnEachReel(model).All(shown => shown < count),
             Condition.NumberOfSymbolsPerReelsGreaterThan => OnEachReel(model).Any(shown => shown > count),
-            Condition.NumberOfSymbolsPerReelsInRange => OnEachReel(model)
-                .Any(shown => shown >= count && shown < (int)_arg3),
-            Condition.ShowProgressiveDetails => GameLoadingManager._tabletSlotMachine
+            Condition.NumberOfSymbolsPerReelsInRange =>
+                OnEachReel(model).Any(shown => shown >= count && shown < (int)_arg3),
+            Condition.ShowProgressiveDetails =>
+                GameLoadingManager._tabletSlotMachine
                 && TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true
                 && model._tdm?.IsBettingInTournament(true) != true,
             Condition.RetriggerFreeSpinsGreaterThan => model._freeSpinReTriggers > 0 && summary?._freeSpins > count,
@@ -82,11 +85,15 @@ public partial class InformationMessage
         };
     }
 
-    private bool IsAbout(PaylineResult win) => _arg2 == SymbolValue.None || _arg2 == win._symbol;
+    private bool IsAbout(PaylineResult? win, PaylineResultMatchType match) =>
+        win?._match == match && (_arg2 == SymbolValue.None || _arg2 == win._symbol);
 
     // A symbol that is not there at all fails every comparison.
-    private int? OnBoard(SlotMachineModel model) =>
-        model._symbolCollectionManagerModel.NumFinalBoardSymbols(_arg2) is > 0 and var shown ? shown : null;
+    private int? OnBoard(SlotMachineModel model)
+    {
+        var shown = model._symbolCollectionManagerModel.NumFinalBoardSymbols(_arg2);
+        return shown > 0 ? shown : null;
+    }
 
     private IEnumerable<int> OnEachReel(SlotMachineModel model) =>
         model._symbolCollectionManagerModel._finalBoard.Select(reel => reel.Count(cell => cell?._symbolValue == _arg2));

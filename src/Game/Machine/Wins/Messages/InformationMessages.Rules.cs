@@ -36,7 +36,10 @@ public partial class InformationMessages
     private void TakeIn(InformationMessage rule, ShowEvent showEvent)
     {
         if (!_messages.TryGetValue(showEvent, out var rules))
-            _messages[showEvent] = rules = new StateMessages();
+        {
+            rules = new StateMessages();
+            _messages[showEvent] = rules;
+        }
         if (rule._storage == Storage.OrderedList)
             rules._list.Add(rule);
         else
@@ -53,8 +56,11 @@ public partial class InformationMessages
         if (rules._bag.Count == 0)
             return null;
         for (var draw = 0; draw < MOST_DRAWS; draw++)
-            if (rules._bag.Next() is var rule && rule.Holds(_slotMachine, win))
+        {
+            var rule = rules._bag.Next();
+            if (rule.Holds(_slotMachine, win))
                 return rule;
+        }
         Logger.LogError("Tried to show random message but failed.");
         return null;
     }

@@ -30,14 +30,16 @@ public partial class InformationMessages : Component
     /// <summary>Says that this bet can't be paid, but another.</summary>
     public void ShowLowerBet() => ShowShortage("Your coins still pay a lower bet. Play on!");
 
-    /// <summary>Describes a win. One that goes on pulsing leaves the line to what keeps the player from the next spin.</summary>
+    /// <summary>Describes a win, unless the line tells what keeps the player from the next spin.</summary>
     public void ShowPayline(PaylineResult win)
     {
-        if (!_tellsOfShortage)
-            TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins || _slotMachine._doneFreeSpinning ? ShowEvent.OnWinFS : ShowEvent.OnWin, TargetTextbox.YouWonX, win);
+        if (_tellsOfShortage)
+            return;
+        var isFree = Model._IsFreeSpinningOrWonFreeSpins || _slotMachine._doneFreeSpinning;
+        TryShowMessage(isFree ? ShowEvent.OnWinFS : ShowEvent.OnWin, TargetTextbox.YouWonX, win);
     }
 
-    /// <summary>Shows the rule that applies to a moment, and answers with it; without one the line stays as it is.</summary>
+    /// <summary>Shows the rule that applies to a moment, and answers it; without one the line stays as it is.</summary>
     public InformationMessage? TryShowMessage(ShowEvent showEvent, TargetTextbox target, PaylineResult? win = null)
     {
         var rule = Choose(showEvent, win);
@@ -68,7 +70,8 @@ public partial class InformationMessages : Component
     {
         instance = this;
         _slotMachine = SlotMachine.instance!;
-        if (GameSettings.instance._footprint?.defaultInformationMessages is { Length: > 0 } name)
+        var name = GameSettings.instance._footprint?.defaultInformationMessages;
+        if (!string.IsNullOrEmpty(name))
             _defaultMessages = Assets.Load<DefaultInformationMessages>(name)?._defaultMessages ?? [];
         _slotMachine.OnEarlyLoad += ForgetTheme;
         _slotMachine.OnLoad += Greet;
@@ -108,8 +111,9 @@ public partial class InformationMessages : Component
     private void Comment(List<PaylineResult> wins, SpinResultSummary summary)
     {
         var won = summary._totalPayout > 0 || summary._freeSpins > 0 || summary._minigamePlays > 0;
-        TryShowMessage(Model._IsFreeSpinningOrWonFreeSpins
-            ? won ? ShowEvent.OnStopAndWinFS : ShowEvent.OnNoWinFS
-            : won ? ShowEvent.OnStopAndWin : ShowEvent.OnNoWin, TargetTextbox.YouWonX);
+        var moment = won ? ShowEvent.OnStopAndWin : ShowEvent.OnNoWin;
+        if (Model._IsFreeSpinningOrWonFreeSpins)
+            moment = won ? ShowEvent.OnStopAndWinFS : ShowEvent.OnNoWinFS;
+        TryShowMessage(moment, TargetTextbox.YouWonX);
     }
 }

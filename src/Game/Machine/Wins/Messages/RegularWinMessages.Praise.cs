@@ -13,7 +13,7 @@ public partial class RegularWinMessages
     public string[] winTexts = [];
     public Label? _text;
 
-    /// <summary>Each word takes one of them.</summary>
+    /// <summary>Pairs of colours, of which each word takes one.</summary>
     public GradientColor[] _textColors = [];
 
     /// <summary>How far the word moves where a jackpot's counter has its place.</summary>
@@ -47,9 +47,14 @@ public partial class RegularWinMessages
     protected override void OnDestroyed() => SlotMachine.instance.OrNull()?.OnBeforeDisable -= HideWord;
 
     // Some machines, and the cabinet, keep their counter elsewhere.
-    private bool IsPlaceTaken(Node word) => TournamentDataManager.instance?.ProgressiveTournamentActive() == true
-        && SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._jackpotPos is { } counter
-        && Math.Abs(word.Parent!.ToLocal(counter.Position).Y - _targetPos.Y) < COUNTER_HEIGHT;
+    private bool IsPlaceTaken(Node word)
+    {
+        var counter = SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?._jackpotPos;
+        if (counter == null || TournamentDataManager.instance?.ProgressiveTournamentActive() != true)
+            return false;
+        var height = word.Parent!.ToLocal(counter.Position).Y;
+        return Math.Abs(height - _targetPos.Y) < COUNTER_HEIGHT;
+    }
 
     private void HideWord() => _text?.Node.Active = false;
 
@@ -68,15 +73,22 @@ public partial class RegularWinMessages
             word.Style.Top = colors.color1;
             word.Style.Bottom = colors.color2;
         }
-        _ = random.Next(5) switch
-        {
-            0 => node.MoveLocalYTo(_targetPos.Y - 200, WORD_MOVES).From().Ease(Ease.OutBounce),
-            2 => node.ScaleTo(3, WORD_MOVES).From().Ease(Ease.OutBounce),
-            3 => word.FadeTo(0, WORD_MOVES).From().Ease(Ease.Linear),
-            _ => node.ScaleTo(0, WORD_MOVES).From().Ease(Ease.OutBounce),
-        };
+        Enter(word, random.Next(5));
         yield return Wait.Seconds(WORD_STAYS);
-        yield return (random.Next(2) == 0 ? node.ScaleTo(0, WORD_MOVES) : word.FadeTo(0, WORD_MOVES)).Ease(Ease.Linear);
+        var exit = random.Next(2) == 0 ? node.ScaleTo(0, WORD_MOVES) : word.FadeTo(0, WORD_MOVES);
+        yield return exit.Ease(Ease.Linear);
         HideWord();
+    }
+
+    private void Enter(Label word, int way)
+    {
+        if (way == 0)
+            word.Node.MoveLocalYTo(_targetPos.Y - 200, WORD_MOVES).From().Ease(Ease.OutBounce);
+        else if (way == 2)
+            word.Node.ScaleTo(3, WORD_MOVES).From().Ease(Ease.OutBounce);
+        else if (way == 3)
+            word.FadeTo(0, WORD_MOVES).From().Ease(Ease.Linear);
+        else
+            word.Node.ScaleTo(0, WORD_MOVES).From().Ease(Ease.OutBounce);
     }
 }

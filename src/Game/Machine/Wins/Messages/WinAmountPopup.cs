@@ -11,7 +11,7 @@ public class WinAmountPopup : Component
     public Group _body = null!;
     public Particles? _sparks;
 
-    /// <summary>What the plate is wider than its number.</summary>
+    /// <summary>By how much the plate is wider than its number.</summary>
     public float _margin;
 
     private SortGroup _sheet = null!;
@@ -42,7 +42,11 @@ public class WinAmountPopup : Component
         _payer = SlotMachine.instance.OrNull()?._isHandlingEndOfSpin == true ? null : OpenWindow;
     }
 
-    // It lies over the window that has paid it, and under any other.
-    protected override void OnLateUpdate() =>
-        _sheet.SortingLayer = OpenWindow is { } window && window != _payer ? "Default" : _frontLayer;
+    // The amount lies over the window that has paid it, and under any other.
+    protected override void OnLateUpdate()
+    {
+        var window = OpenWindow;
+        var isCovered = window != null && window != _payer;
+        _sheet.SortingLayer = isCovered ? "Default" : _frontLayer;
+    }
 }

@@ -34,10 +34,11 @@ public class DarkSymbolsWhenNotInPaylines : Component
 
     private void Darken()
     {
-        if (_slotMachine is not { _lastPaylineResults.Count: > 0, _themeConfig: { _config._dimsForWins: true } theme }
-            || !_shade.Exists() || ReelManagerView.instance.OrNull() is not { } reels)
+        var theme = _slotMachine?._themeConfig;
+        var reels = ReelManagerView.instance.OrNull();
+        if (theme?._config._dimsForWins != true || reels == null || !_shade.Exists())
             return;
-        if (DimReels(true))
+        if (_slotMachine!._lastPaylineResults.Count == 0 || DimReels(true))
             return;
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);

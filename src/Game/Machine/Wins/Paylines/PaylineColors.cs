@@ -12,7 +12,7 @@ public class PaylineColors : Component
     private static readonly Color[] HUES = [new(1, 0.4f, 0.4f), new(1, 1, 0.4f), new(0.4f, 1, 0.4f), new(0.4f, 1, 1),
         new(0.4f, 0.4f, 1), new(1, 0.4f, 1)];
 
-    /// <summary>One for each payline, for themes whose lines differ in colour.</summary>
+    /// <summary>A colour for each payline, for themes whose lines differ in colour.</summary>
     public Color[] _colors = [];
 
     /// <summary>Handed out win by win.</summary>

@@ -8,7 +8,7 @@ public partial class PaylineController
     private Action? _oneTimeResultsCallback;
     private bool _resultsCallbackOneTimeTrigger;
 
-    /// <summary>Calls when a list of wins has been shown once: always, or this one time instead of all others.</summary>
+    /// <summary>Calls when a list of wins has been shown once: always, or just this time instead of all others.</summary>
     public void AddDoneShowingResultsCallback(Action cb, bool oneTime)
     {
         if (oneTime)
@@ -24,12 +24,8 @@ public partial class PaylineController
         if (!_resultsCallbackOneTimeTrigger)
             return;
         _resultsCallbackOneTimeTrigger = false;
-        if (_oneTimeResultsCallback is not { } once)
-        {
-            _doneShowingResultsCallback.Raise();
-            return;
-        }
+        var callback = _oneTimeResultsCallback ?? _doneShowingResultsCallback;
         _oneTimeResultsCallback = null;
-        once.Raise();
+        callback.Raise();
     }
 }

@@ -17,6 +17,12 @@ public partial class PaylineController
     public void RestartColors() => _currentColorIdx = 0;
 
     /// <summary>The palette's next colour, round and round.</summary>
-    public Color GetNextColor() =>
-        _currentColors.Length == 0 ? Color.White : _currentColors[_currentColorIdx++ % _currentColors.Length];
+    public Color GetNextColor()
+    {
+        if (_currentColors.Length == 0)
+            return Color.White;
+        var color = _currentColors[_currentColorIdx % _currentColors.Length];
+        _currentColorIdx++;
+        return color;
+    }
 }

@@ -8,7 +8,7 @@ public partial class PaylineController
     private const int _DRUM_BLINKS = 3;
     private const float _STEPS_OF_A_PULSE = 9;
 
-    protected static bool _3dReels => ReelManagerView.instance.OrNull()?._reels is [ReelController3D, ..];
+    protected static bool _3dReels => ReelManagerView.instance.OrNull()?._reels.FirstOrDefault() is ReelController3D;
 
     /// <summary>The lamps behind a win's symbols go off and on, and stay on.</summary>
     protected static IEnumerator BlinkDrums(PaylineSymbolPositions payline)
@@ -16,12 +16,14 @@ public partial class PaylineController
         for (var step = 0; step < 2 * _DRUM_BLINKS; step++)
         {
             for (var i = 0; i < payline._symbols.Length; i++)
+            {
                 if (!payline.IsWinning(i, false) || payline.GetSymbolForIdx(i) is not ReelSymbol3D cell)
                     continue;
-                else if (step % 2 == 0)
+                if (step % 2 == 0)
                     cell.TurnOff(false);
                 else
                     cell.TurnOn(false);
+            }
             yield return Wait.Seconds(SlotMachine._paylineAnimTime / _STEPS_OF_A_PULSE);
         }
     }

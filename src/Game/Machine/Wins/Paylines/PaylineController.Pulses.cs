@@ -16,10 +16,13 @@ public partial class PaylineController
                 for (var pulse = 0; pulse < _NUM_PULSES; pulse++)
                 {
                     for (var i = 0; i < results.Count; i++)
-                        Show(results[i],
-                            new PaylineAnimationState { _phase = Phase.All, _pulseNumber = pulse }, true, i);
+                    {
+                        var together = new PaylineAnimationState { _phase = Phase.All, _pulseNumber = pulse };
+                        Show(results[i], together, withMessage: true, i);
+                    }
                     yield return Wait.Seconds(SlotMachine._paylineAnimTime);
                 }
+                // Unless each win is to be shown by itself, they go on pulsing together.
                 if (!_loop)
                     continue;
             }
@@ -44,7 +47,7 @@ public partial class PaylineController
                     state._pulseNumber = pulse;
                     var silent = isFirst && _skipFirstPaylineText;
                     skippedFirstText |= silent;
-                    Show(results[i], state, !silent, i);
+                    Show(results[i], state, withMessage: !silent, i);
                     yield return Wait.Seconds(SlotMachine._paylineAnimTime);
                 }
                 if (results[i]._symbol == SymbolValue.Hi_Scatter)
@@ -52,8 +55,13 @@ public partial class PaylineController
             }
             for (var pulse = 0; skippedFirstText && pulse < _NUM_PULSES; pulse++)
             {
-                Show(results[0],
-                    new PaylineAnimationState { _phase = Phase.Single, _paylineResult = results[0], _pulseNumber = pulse }, true, 0);
+                var again = new PaylineAnimationState
+                {
+                    _phase = Phase.Single,
+                    _paylineResult = results[0],
+                    _pulseNumber = pulse,
+                };
+                Show(results[0], again, withMessage: true, 0);
                 yield return Wait.Seconds(SlotMachine._paylineAnimTime);
             }
 

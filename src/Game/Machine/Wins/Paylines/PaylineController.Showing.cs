@@ -116,10 +116,17 @@ public partial class PaylineController
                     continue;
                 lastTallReel = cell._ReelId;
             }
-            cell.PlaySymbolAnim(i < _symbolHighlights.Count ? _symbolHighlights[i] : _symbolHighlights.FirstOrDefault(), state);
+            var highlight = i < _symbolHighlights.Count ? _symbolHighlights[i] : _symbolHighlights.FirstOrDefault();
+            cell.PlaySymbolAnim(highlight, state);
         }
     }
 
-    private static bool PaysWithoutLines =>
-        SlotMachine.instance.OrNull()?._themeConfig is { _use1024Paylines: true } or { _useIslandPays: true };
+    private static bool PaysWithoutLines
+    {
+        get
+        {
+            var theme = SlotMachine.instance.OrNull()?._themeConfig;
+            return theme != null && (theme._use1024Paylines || theme._useIslandPays);
+        }
+    }
 }

@@ -8,7 +8,7 @@ public partial class PaylineController
         /// <summary>The list of wins is shown for the first time.</summary>
         public bool _firstLoop;
 
-        /// <summary>The first win of that first time.</summary>
+        /// <summary>The first win of the list, while the list is shown for the first time.</summary>
         public bool _firstItem;
 
         /// <summary>The symbols of the win play their animation.</summary>

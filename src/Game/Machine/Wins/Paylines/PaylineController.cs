@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows a spin's wins on the reels: all together first, then one after the other until the next spin.</summary>
+/// <summary>Shows a spin's wins on the reels: first all together, then one by one until the next spin.</summary>
 public partial class PaylineController : Component
 {
     /// <summary>The drawer of the machine on the screen.</summary>
@@ -95,8 +95,9 @@ public partial class PaylineController : Component
 
     private static void PlayWinLineWhoosh()
     {
-        if (SlotMachine.instance is not { _isFreeSpinningOrWonFreeSpins: false } machine
-            || AudioPlayer.instance is not { } player)
+        var machine = SlotMachine.instance;
+        var player = AudioPlayer.instance;
+        if (machine == null || player == null || machine._isFreeSpinningOrWonFreeSpins)
             return;
         if (machine.ShouldPlayWinLineWhooshSound.Ask(true))
             player.PlayRandomSoundEffect(player._globalAudio?._winLineWoosh);

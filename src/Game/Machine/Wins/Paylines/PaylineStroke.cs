@@ -9,10 +9,10 @@ public class PaylineStroke : Component
 {
     public Line[] _lines = [];
 
-    /// <summary>The one among them that stays white-hot whatever the colour.</summary>
+    /// <summary>The line that stays white-hot whatever the colour.</summary>
     public Line? _core;
 
-    /// <summary>Lays it along points of the world.</summary>
+    /// <summary>Lays all lines along points of the world.</summary>
     public void SetPath(ReadOnlySpan<Vector3> points, Color color)
     {
         foreach (var line in _lines)
@@ -28,7 +28,7 @@ public class PaylineStroke : Component
         }
     }
 
-    /// <summary>Shows the part between two places, each given as a corner's number and a share of the way to the next one.</summary>
+    /// <summary>Shows the part between two places; 2.5 lies halfway from corner 2 to corner 3.</summary>
     public void Show(float from, float to)
     {
         foreach (var line in _lines)

@@ -7,19 +7,19 @@ namespace Quillmarsh.Game;
 /// <summary>Where a win lies on the screen.</summary>
 public class PaylineSymbolPositions
 {
-    /// <summary>None when it was built from rows alone.</summary>
+    /// <summary>The win; none when the place was built from rows alone.</summary>
     public PaylineResult? _paylineResult;
 
     /// <summary>The row of each position.</summary>
     public int[] _symbols = [];
 
-    /// <summary>The reel of each position; without it position i lies on reel i.</summary>
+    /// <summary>The reel of each position; when null, position i lies on reel i.</summary>
     public int[]? _reelPositions;
 
     /// <summary>The points that a line runs through.</summary>
     public Vector3[] _positions = [];
 
-    /// <summary>Equal for equal shapes.</summary>
+    /// <summary>A key that is equal for equal shapes.</summary>
     public string _string = "";
 
     public PaylineSymbolPositions(PaylineResult result)
@@ -49,10 +49,10 @@ public class PaylineSymbolPositions
         _reelPositions = reels;
         if (rows.Length == 0)
             return;
-        if (_paylineResult is { _match: not PaylineResultMatchType.InARow })
-            SetupScatter(rows);
-        else
+        if (_paylineResult == null || _paylineResult._match == PaylineResultMatchType.InARow)
             SetupLine(rows);
+        else
+            SetupScatter(rows);
     }
 
     private void SetupScatter(int[] rows)
@@ -62,8 +62,8 @@ public class PaylineSymbolPositions
         for (var i = 0; i < rows.Length; i++)
         {
             var reel = ReelOf(i);
-            if (ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, false) is { } places
-                && rows[i] < places.Length)
+            var places = ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, false);
+            if (rows[i] < places?.Length)
                 _positions[i] = places[rows[i]] with { Z = 0 };
             key.Append('_').Append(reel).Append(',').Append(rows[i]);
         }
@@ -84,11 +84,15 @@ public class PaylineSymbolPositions
 
     private int ReelOf(int idx) => _reelPositions?[idx] ?? idx;
 
-    private static Vector3 GetSymbolPosition(int reel, int row) =>
-        CellAt(reel, row)?.GetPosition(true) is { } place ? place with { Z = 0 } : default;
+    private static Vector3 GetSymbolPosition(int reel, int row)
+    {
+        var place = CellAt(reel, row)?.GetPosition(true) ?? Vector3.Zero;
+        return place with { Z = 0 };
+    }
 
-    private static ReelSymbol? CellAt(int reel, int row) =>
-        ReelManagerView.instance.OrNull()?.GetSymbols(reel, false) is { } cells && row >= 0 && row < cells.Length
-            ? cells[row].OrNull()
-            : null;
+    private static ReelSymbol? CellAt(int reel, int row)
+    {
+        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reel, false);
+        return cells != null && row >= 0 && row < cells.Length ? cells[row].OrNull() : null;
+    }
 }

@@ -44,9 +44,12 @@ public partial class PaylineVector
             line.Show(tail, head);
             MoveParticles(headFx, points, head);
             MoveParticles(tailFx, points, tail);
-            for (; lit + 1 <= head && lit < payline._symbols.Length; lit++)
+            while (lit + 1 <= head && lit < payline._symbols.Length)
+            {
                 if (payline.IsWinning(lit, false))
                     LightCell(points[lit + 1], color);
+                lit++;
+            }
             if (head >= last)
                 DestroyParticles(ref headFx);
             yield return null;

@@ -22,7 +22,7 @@ public partial class PaylineVector
         if (_3dReels)
             StartRoutine(BlinkDrums(payline));
         else if (_scatterHighlightPrefab != null
-            && SlotMachine.instance.OrNull()?._themeConfig is { _highlightScatterPaylines: true })
+            && SlotMachine.instance.OrNull()?._themeConfig?._highlightScatterPaylines == true)
             StartRoutine(HighlightScatters(payline));
     }
 
@@ -30,14 +30,18 @@ public partial class PaylineVector
     {
         var color = GetPaylineColor(payline);
         var made = new List<ColorableObject>();
+        var machine = SlotMachine.instance;
+        var reels = machine?._themeConfig?._scaleSymbolsBasedOnDistance == true ? machine._reelsHolder : null;
         foreach (var point in payline._positions)
-            if (SetLight(_scatterHighlightPrefab, point, color) is { } light)
-            {
-                made.Add(light);
-                if (SlotMachine.instance is { _themeConfig._scaleSymbolsBasedOnDistance: true, _reelsHolder: { } reels })
-                    light.Node.LocalScale = new Vector3(1,
-                        (_DISTANCE_TO_VIEWER - Math.Abs(point.Y - reels.Position.Y)) / _DISTANCE_TO_VIEWER, 1);
-            }
+        {
+            if (SetLight(_scatterHighlightPrefab, point, color) is not { } light)
+                continue;
+            made.Add(light);
+            if (reels == null)
+                continue;
+            var distance = Math.Abs(point.Y - reels.Position.Y);
+            light.Node.LocalScale = new Vector3(1, (_DISTANCE_TO_VIEWER - distance) / _DISTANCE_TO_VIEWER, 1);
+        }
         yield return Wait.Seconds(SlotMachine._paylineAnimTime);
         _lights.RemoveAll(made.Contains);
         SceneUtils.DestroyGameObjects(made);

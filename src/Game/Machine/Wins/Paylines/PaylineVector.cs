@@ -75,9 +75,10 @@ public partial class PaylineVector : PaylineController
             return theme._customPaylinesColor;
         if (!theme._useRainbowPaylinesColor)
             return Look?._lineTint ?? Color.White;
-        return payline._paylineResult is { } win
-            && _colorsPrefab?.Get<PaylineColors>() is { _colors: { Length: > 0 } colors }
-            ? colors[win._paylineId % colors.Length] : Color.White;
+        var colors = _colorsPrefab?.Get<PaylineColors>()?._colors;
+        if (payline._paylineResult is not { } win || colors == null || colors.Length == 0)
+            return Color.White;
+        return colors[win._paylineId % colors.Length];
     }
 
     private PaylineStroke? CreateVectorLine(ReadOnlySpan<Vector3> points, Color color)

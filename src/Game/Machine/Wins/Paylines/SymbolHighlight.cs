@@ -12,8 +12,10 @@ public class SymbolHighlight : Component
     /// <summary>Only one highlight of each win runs an effect; the controller opens the gate for each.</summary>
     public static bool _gotHighlightController;
 
-    /// <summary>What sweeps over the symbol, and the material whose first value runs through the colours.</summary>
+    /// <summary>Sweeps over the symbol.</summary>
     public Picture? _effectSprite;
+
+    /// <summary>The sweeping picture's material, whose first value runs through the colours.</summary>
     public Material? _effectMat;
 
     /// <summary>Moves a copy of the symbol.</summary>
@@ -24,7 +26,7 @@ public class SymbolHighlight : Component
 
     protected override void OnCreated() => Hide();
 
-    /// <summary>Places it on a cell, whose position is one of the world.</summary>
+    /// <summary>Places the light on a cell, whose position is one of the world.</summary>
     public void Setup(Vector3 position, int col, int row)
     {
         StopAllRoutines();
@@ -45,7 +47,7 @@ public class SymbolHighlight : Component
         _animSprite?.Play("clip");
     }
 
-    /// <summary>Shows the effect with that picture and shader.</summary>
+    /// <summary>Shows the effect with a shader and a picture.</summary>
     public void SetupEffectMaterial(Shader shader, Sprite? maskTex)
     {
         Node.Active = true;

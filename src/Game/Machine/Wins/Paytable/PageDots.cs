@@ -13,10 +13,13 @@ public sealed class PageDots : Component
     public void SetCount(int count)
     {
         for (var i = 0; i < count; i++)
-            new Node("dot", Node) { Layer = Node.Layer, LocalPosition = new((i - (count - 1) / 2f) * _pitch, 0, 0) }.Add<Picture>();
+        {
+            var x = (i - (count - 1) / 2f) * _pitch;
+            new Node("dot", Node) { Layer = Node.Layer, LocalPosition = new(x, 0, 0) }.Add<Picture>();
+        }
     }
 
-    /// <summary>Lights one and darkens the others.</summary>
+    /// <summary>Lights one dot and darkens the others.</summary>
     public void Light(int index)
     {
         for (var i = 0; i < Node.ChildCount; i++)

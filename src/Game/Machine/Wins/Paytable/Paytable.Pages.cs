@@ -30,17 +30,17 @@ public partial class Paytable
             kinds.Tall, _tallSymbolsPerPage);
         kinds.WholeScreen.ForEach(AddDescriptionPages);
         var joined = _lowSymbolsJoinMids && LayoutSymbols.FitOnOnePage(kinds.Mid, kinds.Low, Model);
-        AddSymbolPages(Layout.Symbols, joined ? [.. kinds.Mid, .. kinds.Low] : kinds.Mid,
-            joined ? int.MaxValue : _symbolsPerPage);
+        if (joined)
+            AddSymbolPages(Layout.Symbols, [.. kinds.Mid, .. kinds.Low], perPage: int.MaxValue);
+        else
+            AddSymbolPages(Layout.Symbols, kinds.Mid, _symbolsPerPage);
         AddGroupPages(kinds.MultiPages);
         if (!joined)
             AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
         AddMultiSymbolPages(kinds.MultiPages);
         foreach (var some in PaytablePay.OfCombinations(Model).Chunk(LayoutCombinations.PER_PAGE))
             CreatePage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
-        foreach (var symbol in kinds.Expanding)
-            CreatePage(Layout.ExpandingSymbol, GetSymbolCaption(symbol),
-                symbol._paytableHints._captionDetails is { Length: > 0 } own ? own : "Chance to EXPAND making its entire reel WILD!", symbol, _symbolPrefab);
+        kinds.Expanding.ForEach(AddExpandingPage);
         AddWaysOfWinning();
         AddTournamentPage();
     }
@@ -61,13 +61,21 @@ public partial class Paytable
 
     private void AddDescriptionPages(Symbol symbol)
     {
+        var caption = GetSymbolCaption(symbol);
+        var details = GetSymbolCaptionDetails(symbol);
         foreach (var hints in symbol._additionalPaytableHints.Prepend(symbol._paytableHints))
             if (symbol._paytableHints._isTallSymbol)
-                CreatePage(Layout.TallSymbolWithDescription, GetSymbolCaption(symbol),
-                    GetSymbolCaptionDetails(symbol), symbol, _symbolPrefab);
+                CreatePage(Layout.TallSymbolWithDescription, caption, details, symbol, _symbolPrefab);
             else
-                CreatePage(Layout.SymbolWithDescription, GetSymbolCaption(symbol), GetSymbolCaptionDetails(symbol),
-                    symbol, _symbolPrefab, hints);
+                CreatePage(Layout.SymbolWithDescription, caption, details, symbol, _symbolPrefab, hints);
+    }
+
+    private void AddExpandingPage(Symbol symbol)
+    {
+        var details = symbol._paytableHints._captionDetails;
+        if (details.IsEmpty())
+            details = "Chance to EXPAND making its entire reel WILD!";
+        CreatePage(Layout.ExpandingSymbol, GetSymbolCaption(symbol), details, symbol, _symbolPrefab);
     }
 
     private void AddGroupPages(MultiSymbolPaytablePageConfig[] multiPages)
@@ -78,8 +86,8 @@ public partial class Paytable
                 continue;
             var symbols = entry._source._symbols.Select(Model._symbolCollectionManagerModel.GetSymbolForSymbolId)
                 .OfType<Symbol>().Reverse().ToList();
-            CreatePage(symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols, "", "",
-                symbols, _symbolPrefab, entry);
+            var layout = symbols.Count > 3 ? Layout.GroupSymbolsHorizontal : Layout.GroupSymbols;
+            CreatePage(layout, "", "", symbols, _symbolPrefab, entry);
         }
     }
 
@@ -87,20 +95,27 @@ public partial class Paytable
     {
         foreach (var config in multiPages)
         {
-            var symbols = Theme._symbols.Where(symbol => config._symbolsForMultiSymbolPage.Contains(symbol._value)).ToList();
-            var group = config._showGroupPayouts
-                ? Table.GetGroupPayouts().FindLast(entry => entry._source._name == config._groupName) ?? ScatterGroup(config)
-                : null;
+            var values = config._symbolsForMultiSymbolPage;
+            var symbols = Theme._symbols.Where(symbol => values.Contains(symbol._value)).ToList();
+            var group = config._showGroupPayouts ? GroupOf(config) : null;
             CreatePage(Layout.MultipleSymbolsWithDescription, config._paytableInfoForMultiSymbolPage._caption, "",
                 symbols, _symbolPrefab, config, group);
         }
     }
 
-    // Scatters that count together are priced by a rule, and have no row in the table.
-    private PayoutTable.Entry? ScatterGroup(MultiSymbolPaytablePageConfig config) =>
-        Model._customMechanics.Exists(rule => rule is CustomScatterPayout { _useGroupPayline: true } scatters && scatters._groupName == config._groupName)
-            ? new() { _source = PayoutTable.Source.CreateGroup(config._groupName, config._symbolsForMultiSymbolPage) }
-            : null;
+    private PayoutTable.Entry? GroupOf(MultiSymbolPaytablePageConfig config)
+    {
+        var name = config._groupName;
+        var row = Table.GetGroupPayouts().FindLast(entry => entry._source._name == name);
+        if (row != null)
+            return row;
+        // Scatters that count together are priced by a rule, and have no row in the table.
+        var hasRule = Model._customMechanics.OfType<CustomScatterPayout>()
+            .Any(rule => rule._useGroupPayline && rule._groupName == name);
+        if (!hasRule)
+            return null;
+        return new() { _source = PayoutTable.Source.CreateGroup(name, config._symbolsForMultiSymbolPage) };
+    }
 
     private void AddWaysOfWinning()
     {
@@ -112,9 +127,11 @@ public partial class Paytable
             CreatePage(Layout.Paylines1024, "ISLANDS", "", FormatWaysToPayText(_islandsText));
         else
             for (var first = 0; first < lines.Count; first += _maxNumberOfPaylinesPerPage)
+            {
+                var count = Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first);
                 CreatePage(Layout.Paylines, $"{lines.Count} PAY LINES", HowLinesPay(),
-                    lines.GetRange(first, Math.Min(_maxNumberOfPaylinesPerPage, lines.Count - first)), first,
-                    Model._reelsConfig, _paylinePrefab);
+                    lines.GetRange(first, count), first, Model._reelsConfig, _paylinePrefab);
+            }
     }
 
     private void AddTournamentPage()

@@ -9,30 +9,44 @@ public partial class Paytable
     public string _islandsText = "";
 
     /// <summary>What a machine's bonus game is called in texts.</summary>
-    public static string GetBonusGameName(SlotMachineThemeConfig theme) =>
-        HasPachinko(theme) ? "pachinko"
-        : theme._genericMiniGamePrefab?.Get<MiniGameBase>()?._name is { Length: > 0 } name ? name
-        : theme._name;
+    public static string GetBonusGameName(SlotMachineThemeConfig theme)
+    {
+        if (HasPachinko(theme))
+            return "pachinko";
+        var name = theme._genericMiniGamePrefab?.Get<MiniGameBase>()?._name;
+        return name.IsEmpty() ? theme._name : name;
+    }
 
     /// <summary>The title of a symbol's page.</summary>
-    public string GetSymbolCaption(Symbol symbol) => symbol._paytableHints._caption.IsNotEmpty() ? symbol._paytableHints._caption : symbol._value switch
+    public string GetSymbolCaption(Symbol symbol)
     {
-        Hi_Bonus => GetBonusGameName(Theme).ToUpperInvariant() + " BONUS",
-        Hi_Scatter => "FREE SPINS",
-        Hi_Wild => NameOf(symbol) == "WILD" ? "WILD SYMBOL" : "WILD " + NameOf(symbol),
-        _ => NameOf(symbol) + " SYMBOL",
-    };
+        if (symbol._paytableHints._caption.IsNotEmpty())
+            return symbol._paytableHints._caption;
+        return symbol._value switch
+        {
+            Hi_Bonus => GetBonusGameName(Theme).ToUpperInvariant() + " BONUS",
+            Hi_Scatter => "FREE SPINS",
+            Hi_Wild => NameOf(symbol) == "WILD" ? "WILD SYMBOL" : "WILD " + NameOf(symbol),
+            _ => NameOf(symbol) + " SYMBOL",
+        };
+    }
 
-    /// <summary>The line under that title.</summary>
-    public string GetSymbolCaptionDetails(Symbol symbol) => symbol._paytableHints._captionDetails.IsNotEmpty() ? symbol._paytableHints._captionDetails : symbol._value switch
+    /// <summary>The line under the title of a symbol's page.</summary>
+    public string GetSymbolCaptionDetails(Symbol symbol)
     {
-        Hi_Wild => $"Substitutes for ALL symbols except {GetBonusAndScatterNames()}.",
-        Hi_Scatter => $"Go for BIG WINS with {GetFreeSpinsAmount()} FREE SPINS!",
-        Hi_Bonus when HasPachinko(Theme) => "WIN BIG with 10 FREE Pachinko Balls!",
-        Hi_Bonus when Theme._bonusGameType == SlotMachineBonusGameType.ProgressivePick => "Find the PRIZE to WIN BIG!",
-        Hi_Bonus => $"WIN BIG with the {Theme._name} BONUS GAME!",
-        _ => "",
-    };
+        if (symbol._paytableHints._captionDetails.IsNotEmpty())
+            return symbol._paytableHints._captionDetails;
+        return symbol._value switch
+        {
+            Hi_Wild => $"Substitutes for ALL symbols except {GetBonusAndScatterNames()}.",
+            Hi_Scatter => $"Go for BIG WINS with {GetFreeSpinsAmount()} FREE SPINS!",
+            Hi_Bonus when HasPachinko(Theme) => "WIN BIG with 10 FREE Pachinko Balls!",
+            Hi_Bonus when Theme._bonusGameType == SlotMachineBonusGameType.ProgressivePick =>
+                "Find the PRIZE to WIN BIG!",
+            Hi_Bonus => $"WIN BIG with the {Theme._name} BONUS GAME!",
+            _ => "",
+        };
+    }
 
     /// <summary>What a symbol's page says of it.</summary>
     public string GenerateBodyText(Symbol symbol, Symbol.PaytableHints hints)
@@ -44,15 +58,30 @@ public partial class Paytable
         var expands = Model.GetCustomMechanics<ExpandingSymbols>() != null;
         return symbol._value switch
         {
-            Hi_Wild when expands => $"This is an EXPANDING WILD symbol.\nHas a chance to EXPAND and turn ALL SYMBOLS on its reel WILD!\nSubstitutes for ALL symbols except {others}. ",
-            Hi_Wild => $"This is a WILD symbol.\nSubstitutes for ALL symbols except {others}.\n"
-                + $"Does not substitute for {others} to complete winning {others} combinations or activate the FREE SPINS & BONUS GAMES.",
-            Hi_Scatter => $"3+ {name} awards {GetFreeSpinsAmount()} FREE SPINS. \n{(expands ? "WILD SYMBOL always EXPANDS during FREE SPINS!\n" : "")}"
-                + "FREE SPINS may be retriggered. \nFREE SPINS are played at the same Bet Size which triggered the FREE SPINS.",
-            Hi_Bonus when HasPachinko(Theme) => $"3+ {name} awards the PACHINKO BONUS.\nLand each PACHINKO BALL in a BASKET to WIN the corresponding PRIZE!\n"
+            Hi_Wild when expands =>
+                "This is an EXPANDING WILD symbol.\n"
+                + "Has a chance to EXPAND and turn ALL SYMBOLS on its reel WILD!\n"
+                + $"Substitutes for ALL symbols except {others}. ",
+            Hi_Wild =>
+                "This is a WILD symbol.\n"
+                + $"Substitutes for ALL symbols except {others}.\n"
+                + $"Does not substitute for {others} to complete winning {others} combinations "
+                + "or activate the FREE SPINS & BONUS GAMES.",
+            Hi_Scatter =>
+                $"3+ {name} awards {GetFreeSpinsAmount()} FREE SPINS. \n"
+                + (expands ? "WILD SYMBOL always EXPANDS during FREE SPINS!\n" : "")
+                + "FREE SPINS may be retriggered. \n"
+                + "FREE SPINS are played at the same Bet Size which triggered the FREE SPINS.",
+            Hi_Bonus when HasPachinko(Theme) =>
+                $"3+ {name} awards the PACHINKO BONUS.\n"
+                + "Land each PACHINKO BALL in a BASKET to WIN the corresponding PRIZE!\n"
                 + "Watch out for pegs and other objects which may throw your Pachinko Ball off course.",
-            Hi_Bonus => $"3+ {name} awards the {GetBonusGameName(Theme)} BONUS GAME.\nTOUCH to reveal COINS and WIN!\n Revealing a SPECIAL PRIZE awards ALL currently hidden COIN PRIZES!\n"
-                + "Revealing something BAD ends the BONUS.\nTotal Bonus Prize is the sum of ALL revealed COINS.",
+            Hi_Bonus =>
+                $"3+ {name} awards the {GetBonusGameName(Theme)} BONUS GAME.\n"
+                + "TOUCH to reveal COINS and WIN!\n"
+                + " Revealing a SPECIAL PRIZE awards ALL currently hidden COIN PRIZES!\n"
+                + "Revealing something BAD ends the BONUS.\n"
+                + "Total Bonus Prize is the sum of ALL revealed COINS.",
             _ => symbol._desc,
         };
     }
@@ -62,9 +91,12 @@ public partial class Paytable
 
     private static string NameOf(Symbol symbol) => symbol._name.ToUpperInvariant();
 
-    private string GetFreeSpinsAmount() => Model.GetCustomMechanics<CustomFreeSpins>() is not { } rule ? "5"
-        : rule._on2Amount == rule._on5Amount ? $"{rule._on2Amount}"
-        : $"up to {rule._on5Amount}";
+    private string GetFreeSpinsAmount()
+    {
+        if (Model.GetCustomMechanics<CustomFreeSpins>() is not { } rule)
+            return "5";
+        return rule._on2Amount == rule._on5Amount ? $"{rule._on2Amount}" : $"up to {rule._on5Amount}";
+    }
 
     private string GetBonusAndScatterNames() => NamesOf(Hi_Bonus, Hi_Scatter);
 
@@ -80,12 +112,17 @@ public partial class Paytable
     private string GetBaseBet() =>
         OnWays($"{PaylineResult.WTP_MULTIPLIER_243}", $"{PaylineResult.WTP_MULTIPLIER_1024}");
 
-    private string OnWays(string threeRows, string fourRows) => !Theme._use1024Paylines ? "" : Theme._reelConfigId switch
+    private string OnWays(string threeRows, string fourRows)
     {
-        ReelsConfig.ReelsConfiguration.Config3x5 => threeRows,
-        ReelsConfig.ReelsConfiguration.Config4x5 => fourRows,
-        _ => "",
-    };
+        if (!Theme._use1024Paylines)
+            return "";
+        return Theme._reelConfigId switch
+        {
+            ReelsConfig.ReelsConfiguration.Config3x5 => threeRows,
+            ReelsConfig.ReelsConfiguration.Config4x5 => fourRows,
+            _ => "",
+        };
+    }
 
     private string FormatWaysToPayText(string input) => input
         .Replace("%MIN_BET%", PaytableWords.Amount(Model._minBetAmount))
@@ -93,18 +130,28 @@ public partial class Paytable
         .Replace("%SPECIAL%", GetSpecialSymbolNames())
         .Replace("%BASEBET%", GetBaseBet());
 
-    private string HowItPlays() => Theme._useIslandPays ? "This game pays islands of like symbols."
-        : $"This game plays {Theme.GetNumPaylines()} {(Theme._use1024Paylines ? "ways" : Theme.GetNumPaylines() == 1 ? "line" : "lines")}.";
+    private string HowItPlays()
+    {
+        if (Theme._useIslandPays)
+            return "This game pays islands of like symbols.";
+        var count = Theme.GetNumPaylines();
+        if (Theme._use1024Paylines)
+            return $"This game plays {count} ways.";
+        return count == 1 ? "This game plays 1 line." : $"This game plays {count} lines.";
+    }
 
     private string HowLinesPay()
     {
+        const string FROM_LEFT = "All pays left to right";
         var groupsFromLeft = Model._customMechanics.OfType<CustomMultipleSymbolsScatterPayline>()
             .Where(rule => rule._payoutLeftToRight).Select(rule => rule._groupName).ToList();
-        return "All pays left to right" + Model._customMechanics.OfType<CustomScatterPayout>().FirstOrDefault(rule => !groupsFromLeft.Contains(rule._groupName)) switch
-        {
-            { _useGroupPayline: true } rule => $" except {rule._groupName.ToUpperInvariant()} which pay ANY",
-            { } rule when NamesOf(rule._symbol) is { Length: > 0 } scatter => $" except {scatter} which pays ANY",
-            _ => "",
-        };
+        var exception = Model._customMechanics.OfType<CustomScatterPayout>()
+            .FirstOrDefault(rule => !groupsFromLeft.Contains(rule._groupName));
+        if (exception == null)
+            return FROM_LEFT;
+        if (exception._useGroupPayline)
+            return $"{FROM_LEFT} except {exception._groupName.ToUpperInvariant()} which pay ANY";
+        var scatter = NamesOf(exception._symbol);
+        return scatter == "" ? FROM_LEFT : $"{FROM_LEFT} except {scatter} which pays ANY";
     }
 }

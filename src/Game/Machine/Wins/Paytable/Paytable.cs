@@ -45,19 +45,26 @@ public partial class Paytable : FullScreenWindow
     public void SetPageToLayout(PaytablePage.Layout layout, int numPageSkips)
     {
         if (!_isSetup)
+        {
             _setStartPage = () => SetPageToLayout(layout, numPageSkips);
-        else if (_pages.Where(page => page._currentLayout == layout).ElementAtOrDefault(numPageSkips) is { } found)
-            SyncShowPage(_startPage = _pages.IndexOf(found));
-        else
+            return;
+        }
+        var found = _pages.Where(page => page._currentLayout == layout).ElementAtOrDefault(numPageSkips);
+        if (found == null)
+        {
             // A tournament may end while the click that asks for its page waits for the reels.
             Logger.Log("Paytable.SetPageToLayout Error: page not found");
+            return;
+        }
+        _startPage = _pages.IndexOf(found);
+        SyncShowPage(_startPage);
     }
 
-    /// <summary>The page before; from the first the last.</summary>
+    /// <summary>Turns to the page before; from the first to the last.</summary>
     [Bindable]
     public void BackOnClick() => Turn(_currentPage > 0 ? _currentPage - 1 : _pages.Count - 1, -1);
 
-    /// <summary>The next page; from the last the first.</summary>
+    /// <summary>Turns to the next page; from the last to the first.</summary>
     [Bindable]
     public void ForwardOnClick() => Turn(_currentPage < _pages.Count - 1 ? _currentPage + 1 : 0, 1);
 
@@ -80,7 +87,10 @@ public partial class Paytable : FullScreenWindow
     protected override void OnStart()
     {
         if (GameSettings.instance._isPellham)
-            _transitionIn = _transitionOut = TransitionType.slide;
+        {
+            _transitionIn = TransitionType.slide;
+            _transitionOut = TransitionType.slide;
+        }
         base.OnStart();
         DoneLoading();
     }

@@ -3,7 +3,12 @@ namespace Quillmarsh.Game;
 /// <summary>A machine's symbols, sorted by the kind of page that they belong on.</summary>
 internal sealed class PaytableKinds
 {
-    public readonly List<Symbol> Expanding = [], WholeScreen = [], Tall = [], Special = [], Mid = [], Low = [];
+    public readonly List<Symbol> Expanding = [];
+    public readonly List<Symbol> WholeScreen = [];
+    public readonly List<Symbol> Tall = [];
+    public readonly List<Symbol> Special = [];
+    public readonly List<Symbol> Mid = [];
+    public readonly List<Symbol> Low = [];
 
     /// <summary>Wild, bonus and scatter, where the theme has no card for them.</summary>
     public readonly List<Symbol> Described = [];
@@ -41,8 +46,11 @@ internal sealed class PaytableKinds
             list.Sort((a, b) => Rank(b).CompareTo(Rank(a)));
 
         // A picture that is the machine's wild leads the others, whatever its value.
-        (bool, SymbolValue) Rank(Symbol symbol) =>
-            (Symbol.IsMidSymbol(symbol._value) && model._spinResolver._substitutionData.Contains(symbol._value), symbol._value);
+        (bool, SymbolValue) Rank(Symbol symbol)
+        {
+            var substitutes = model._spinResolver._substitutionData.Contains(symbol._value);
+            return (substitutes && Symbol.IsMidSymbol(symbol._value), symbol._value);
+        }
     }
 
     // What a special symbol pays must stand somewhere: without a page of its own it joins the pictures.
@@ -53,11 +61,17 @@ internal sealed class PaytableKinds
             WholeScreen.Add(symbol);
         if (hints._wholeScreen && !hints._duplicateInAllList)
             return;
-        var list = hints._isTallSymbol ? Tall : IsLow(symbol) ? Low : symbol._value <= Symbol.MAX_MID_SYMBOL || needsTile ? Mid : Special;
-        list.Add(symbol);
+        if (hints._isTallSymbol)
+            Tall.Add(symbol);
+        else if (IsLow(symbol))
+            Low.Add(symbol);
+        else if (symbol._value <= Symbol.MAX_MID_SYMBOL || needsTile)
+            Mid.Add(symbol);
+        else
+            Special.Add(symbol);
     }
 
-    /// <summary>The paytable counts it among the letters, whatever its value.</summary>
+    /// <summary>Whether the paytable counts a symbol among the letters, whatever its value.</summary>
     public static bool IsLow(Symbol symbol) =>
         symbol._value <= Symbol.MAX_LOW_SYMBOL
             ? !symbol._paytableHints._isMidSymbol

@@ -6,7 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>One page of the paytable. It carries every layout, and shows the one that it is given data for.</summary>
 public sealed class PaytablePage : Component
 {
-    private const float SLIDE = 36, SLIDE_TIME = 0.22f;
+    private const float SLIDE = 36;
+    private const float SLIDE_TIME = 0.22f;
 
     public LayoutSymbols _layoutSymbols = new();
     public LayoutTallSymbols _layoutTallSymbols = new();
@@ -72,9 +73,10 @@ public sealed class PaytablePage : Component
         // Layouts may share their nodes, so all are hidden before the one is shown.
         foreach (var other in layouts)
             other._t?.Active = false;
-        if (Array.Find(layouts, one => one._layout == layout) is not { _t: { } root } chosen)
+        var chosen = Array.Find(layouts, one => one._layout == layout);
+        if (chosen?._t == null)
             return;
-        root.Active = true;
+        chosen._t.Active = true;
         chosen.SetData(this, data);
     }
 
@@ -85,7 +87,7 @@ public sealed class PaytablePage : Component
         _detailsText = details;
     }
 
-    /// <summary>Comes in from the side of the arrow that was pressed.</summary>
+    /// <summary>Lets the page come in from the side of the arrow that was pressed.</summary>
     public void SlideIn(int direction)
     {
         Tween.Kill(this);

@@ -11,16 +11,20 @@ public static partial class PaytableWords
     /// <summary>An amount with its separators, and with decimals only where it has some.</summary>
     public static string Amount(double amount) => amount.ToString("#,##0.##", CultureInfo.InvariantCulture);
 
-    /// <summary>Replaces {bet}, {Component.field}, {coins:Component.field} (times the bet) and {percent:Component.field}.</summary>
+    /// <summary>
+    /// Replaces {bet}, {Component.field}, {coins:Component.field} (times the bet) and {percent:Component.field}.
+    /// </summary>
     public static string Fill(string text, SlotMachineModel model) => Placeholder.Replace(text, match =>
     {
         var path = match.Groups["path"].Value;
-        if ((path == "bet" ? model._currentBetAmount : Read(path.Split('.'), model)) is not IConvertible found || found is string)
+        var found = path == "bet" ? model._currentBetAmount : Read(path.Split('.'), model);
+        if (found is not IConvertible number || found is string)
         {
-            Logger.LogError($"The paytable of {model._themeConfig!._id} names a figure that the machine lacks: {match.Value}");
+            var theme = model._themeConfig!._id;
+            Logger.LogError($"The paytable of {theme} names a figure that the machine lacks: {match.Value}");
             return "?";
         }
-        var figure = found.ToDouble(CultureInfo.InvariantCulture);
+        var figure = number.ToDouble(CultureInfo.InvariantCulture);
         return match.Groups["kind"].Value switch
         {
             "coins" => Amount(Math.Round(figure * model._currentBetAmount)),
@@ -34,14 +38,21 @@ public static partial class PaytableWords
         var theme = model._themeConfig!;
         Template?[] templates = [theme._customMechanicsContainer, theme._genericMiniGamePrefab,
             theme._themeSpecificUIObjectPrefab];
-        object? value = model._customMechanics.Prepend<Component>(theme)
-            .Concat(templates.SelectMany(template => template?.Prototype.GetAllBelow<Component>(includeHidden: true) ?? []))
+        var inTemplates = templates.SelectMany(
+            template => template?.Prototype.GetAllBelow<Component>(includeHidden: true) ?? []);
+        object? value = model._customMechanics.Prepend<Component>(theme).Concat(inTemplates)
             .FirstOrDefault(component => component.GetType().Name == path[0]);
-        foreach (var step in path.Skip(1))
-            value = value is IList list && int.TryParse(step, out var index) ? index < list.Count ? list[index] : null
-                : value?.GetType().GetField(step)?.GetValue(value)
-                    ?? value?.GetType().GetProperty(step)?.GetValue(value);
+        foreach (var name in path.Skip(1))
+            value = ReadMember(value, name);
         return value;
+    }
+
+    private static object? ReadMember(object? owner, string name)
+    {
+        if (owner is IList list && int.TryParse(name, out var index))
+            return index < list.Count ? list[index] : null;
+        var type = owner?.GetType();
+        return type?.GetField(name)?.GetValue(owner) ?? type?.GetProperty(name)?.GetValue(owner);
     }
 
     [GeneratedRegex(@"\{((?<kind>coins|percent):)?(?<path>[\w.]+)\}")]

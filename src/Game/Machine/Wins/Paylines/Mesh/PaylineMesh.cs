@@ -4,24 +4,26 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Draws one win at a time as a ribbon that bends into the next one's shape, with a runner along every win.</summary>
+/// <summary>Draws one win at a time as a ribbon that bends into the next one's shape, with a runner along it.</summary>
 public sealed class PaylineMesh : PaylineController
 {
     // Taken from the sprite's middle, since its ends blend with their neighbours on the atlas.
-    private static readonly Vector2 UPPER_EDGE = new(0.5f, 0), LOWER_EDGE = new(0.5f, 1);
+    private static readonly Vector2 UPPER_EDGE = new(0.5f, 0);
+    private static readonly Vector2 LOWER_EDGE = new(0.5f, 1);
 
     public MeshView _mesh = null!;
     public PaylineParticleManager? _runners;
 
     private readonly Dictionary<string, Vector3[]> _verts = [];
-    private Vector3[] _lastVerts = [], _targetVerts = [];
+    private Vector3[] _lastVerts = [];
+    private Vector3[] _targetVerts = [];
     private float _runTime;
     private bool _animatingVertChange;
 
     /// <summary>The ribbon's colour.</summary>
-    public Color color => _mesh.Points is [var first, ..] ? first.Color : Color.White;
+    public Color color => _mesh.Points.Count > 0 ? _mesh.Points[0].Color : Color.White;
 
-    /// <summary>The same rows lie elsewhere on another machine.</summary>
+    /// <summary>Forgets all ribbons, since rows lie elsewhere on another machine.</summary>
     public override void SetupSymbolHighlightSprites() => _verts.Clear();
 
     protected override void OnCreated()
@@ -34,7 +36,8 @@ public sealed class PaylineMesh : PaylineController
     {
         if (!_animatingVertChange)
             return;
-        var share = Math.Min(1, (_runTime += Time.Delta) / GetPaylineChangeAnimationTime());
+        _runTime += Time.Delta;
+        var share = Math.Min(1, _runTime / GetPaylineChangeAnimationTime());
         var points = CollectionsMarshal.AsSpan(_mesh.Points);
         for (var i = 0; i < points.Length; i++)
             points[i].Position = Vector3.Lerp(_lastVerts[i], _targetVerts[i], share);
@@ -47,8 +50,10 @@ public sealed class PaylineMesh : PaylineController
     protected override void CreatePayline(PaylineSymbolPositions payline)
     {
         FollowReels();
-        if (!_verts.ContainsKey(payline._string))
-            _verts[payline._string] = PaylineMeshData.Ribbon(Array.ConvertAll(payline._positions, _mesh.Node.ToLocal), _PAYLINE_WIDTH);
+        if (_verts.ContainsKey(payline._string))
+            return;
+        var points = Array.ConvertAll(payline._positions, _mesh.Node.ToLocal);
+        _verts[payline._string] = PaylineMeshData.Ribbon(points, _PAYLINE_WIDTH);
     }
 
     protected override void ShowInARowMatchPayline(PaylineSymbolPositions payline, bool firstLoop, int index)
@@ -76,19 +81,28 @@ public sealed class PaylineMesh : PaylineController
 
     protected override void ShowPayline() => _mesh.Enabled = _isPaylineShown;
 
-    protected override void HidePayline() => _mesh.Enabled = _animatingVertChange = false;
+    protected override void HidePayline()
+    {
+        _mesh.Enabled = false;
+        _animatingVertChange = false;
+    }
 
     // Some machines move their reels aside, even under a win that is shown.
     private void FollowReels()
     {
-        if (SlotMachine.instance.OrNull()?._reelsHolder is { Position: var reels })
-            _mesh.Node.Position = _mesh.Node.Position with { X = reels.X, Y = reels.Y };
+        var reels = SlotMachine.instance.OrNull()?._reelsHolder;
+        if (reels != null)
+            _mesh.Node.Position = reels.Position with { Z = _mesh.Node.Position.Z };
     }
 
     private void SetRibbon(int points)
     {
         _mesh.Points.Clear();
-        _mesh.Points.AddRange(_targetVerts.Select((corner, i) => new MeshPoint(corner, PaylineMeshData.IsUpper(i) ? UPPER_EDGE : LOWER_EDGE, _targetColor)));
+        for (var i = 0; i < _targetVerts.Length; i++)
+        {
+            var edge = PaylineMeshData.IsUpper(i) ? UPPER_EDGE : LOWER_EDGE;
+            _mesh.Points.Add(new MeshPoint(_targetVerts[i], edge, _targetColor));
+        }
         _mesh.Triangles.Clear();
         _mesh.Triangles.AddRange(PaylineMeshData.Triangles(points));
         _mesh.Changed();

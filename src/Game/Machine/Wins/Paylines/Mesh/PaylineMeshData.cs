@@ -19,25 +19,31 @@ public sealed class PaylineMeshData : Component
     /// <summary>All ribbons, in the order of their rows read as a number.</summary>
     public Vector3[] _paylineVerts { get; private set; } = [];
 
-    /// <summary>Four corners for each stretch between two points; neighbours meet in a mitre, so that no bend gapes.</summary>
+    /// <summary>Four corners for each stretch between two points; neighbours meet in a mitre, without a gap.</summary>
     public static Vector3[] Ribbon(Vector3[] points, float width)
     {
         var corners = new Vector3[4 * Math.Max(0, points.Length - 1)];
         for (var i = 0; i < corners.Length; i++)
         {
             var point = i / 4 + i % 2;
-            corners[i] = points[point] + new Vector3(Mitre(points, point) * (IsUpper(i) ? width : -width) / 2, 0);
+            var offset = Mitre(points, point) * (IsUpper(i) ? width : -width) / 2;
+            corners[i] = points[point] + new Vector3(offset, 0);
         }
         return corners;
     }
 
-    /// <summary>Whether that corner of a ribbon lies on its upper edge.</summary>
+    /// <summary>Whether a corner of a ribbon lies on its upper edge.</summary>
     public static bool IsUpper(int corner) => corner % 4 < 2;
 
     /// <summary>The triangles of a ribbon through so many points.</summary>
-    public static ushort[] Triangles(int points) =>
-        [.. Enumerable.Range(0, Math.Max(0, points - 1))
-            .SelectMany(stretch => ((int[])[0, 3, 1, 2, 3, 0]).Select(corner => (ushort)(4 * stretch + corner)))];
+    public static ushort[] Triangles(int points)
+    {
+        var corners = new List<ushort>();
+        for (var stretch = 0; stretch < points - 1; stretch++)
+            foreach (var corner in (ReadOnlySpan<int>)[0, 3, 1, 2, 3, 0])
+                corners.Add((ushort)(4 * stretch + corner));
+        return [.. corners];
+    }
 
     protected override void OnUpdate()
     {
@@ -48,11 +54,24 @@ public sealed class PaylineMeshData : Component
 
     private void CreateMeshes()
     {
-        int[] Rows(int id) => [.. Enumerable.Range(1, _NUM_REELS)
-            .Select(reel => id / (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS - reel) % _NUM_SYMBOLS)];
-        var shapes = Enumerable.Range(0, (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS));
-        _paylineVerts = [.. shapes.SelectMany(id => Ribbon(new PaylineSymbolPositions(Rows(id))._positions, _PAYLINE_WIDTH))];
+        var shapes = (int)Math.Pow(_NUM_SYMBOLS, _NUM_REELS);
+        var corners = new List<Vector3>();
+        for (var shape = 0; shape < shapes; shape++)
+            corners.AddRange(Ribbon(new PaylineSymbolPositions(RowsOf(shape))._positions, _PAYLINE_WIDTH));
+        _paylineVerts = [.. corners];
         _tris = Triangles(_NUM_REELS + 2);
+    }
+
+    // The digits of the shape's number are its rows, the last reel's at the end.
+    private int[] RowsOf(int shape)
+    {
+        var rows = new int[_NUM_REELS];
+        for (var reel = _NUM_REELS - 1; reel >= 0; reel--)
+        {
+            rows[reel] = shape % _NUM_SYMBOLS;
+            shape /= _NUM_SYMBOLS;
+        }
+        return rows;
     }
 
     private static Vector2 Mitre(Vector3[] points, int point)
@@ -62,8 +81,9 @@ public sealed class PaylineMeshData : Component
         return (before + after) / Math.Max(0.5f, 1 + Vector2.Dot(before, after));
     }
 
-    private static Vector2 Normal(Vector3[] points, int stretch) =>
-        (points[stretch + 1] - points[stretch]).AsVector2() is var way && way != Vector2.Zero
-            ? new Vector2(-way.Y, way.X) / way.Length()
-            : Vector2.UnitY;
+    private static Vector2 Normal(Vector3[] points, int stretch)
+    {
+        var way = (points[stretch + 1] - points[stretch]).AsVector2();
+        return way == Vector2.Zero ? Vector2.UnitY : new Vector2(-way.Y, way.X) / way.Length();
+    }
 }

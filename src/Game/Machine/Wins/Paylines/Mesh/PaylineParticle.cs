@@ -17,9 +17,10 @@ public sealed class PaylineParticle : Component
     private Vector3[] _points = [];
     private int _currentTarget;
     private int _runsLeft;
-    private Action<PaylineParticle>? _done, _totallyDone;
+    private Action<PaylineParticle>? _done;
+    private Action<PaylineParticle>? _totallyDone;
 
-    /// <summary>Starts its runs. One callback comes at the end of the last, the other when the sparks have died.</summary>
+    /// <summary>Starts the runs. One callback comes at the end of the last, the other when the sparks have died.</summary>
     public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done,
         Action<PaylineParticle>? totallyDone, int runs, Color colour)
     {
@@ -70,9 +71,11 @@ public sealed class PaylineParticle : Component
             return;
         }
         Node.Position = _points[_currentTarget];
-        if (++_currentTarget < _points.Length)
+        _currentTarget++;
+        if (_currentTarget < _points.Length)
             return;
-        if (--_runsLeft > 0)
+        _runsLeft--;
+        if (_runsLeft > 0)
             BeginRun();
         else
         {

@@ -34,9 +34,14 @@ public sealed class PaylineParticleManager : Component
             Test();
     }
 
-    private void Test() =>
-        Run(new([.. Enumerable.Range(0, SlotMachineModel.MAX_REELS).Select(_ => Dice.Shared.Next(3))]),
-            _colors[++_lastColor % _colors.Length]);
+    private void Test()
+    {
+        var rows = new int[SlotMachineModel.MAX_REELS];
+        for (var reel = 0; reel < rows.Length; reel++)
+            rows[reel] = Dice.Shared.Next(3);
+        _lastColor = (_lastColor + 1) % _colors.Length;
+        Run(new PaylineSymbolPositions(rows), _colors[_lastColor]);
+    }
 
     private PaylineParticle? GetParticle() => _pool.TryDequeue(out var runner) ? runner : null;
 

@@ -1,11 +1,18 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Explains one feature: a title, pictures, an example board, a small table and a few words, each where it is given.</summary>
+/// <summary>Explains one feature: title, pictures, example board, small table and words, as far as given.</summary>
 public sealed class PaytableCard : Component
 {
-    private const float EDGE = 16, TOP = 58, ROW_PITCH = 38, ROWS_ROOM = 170, WIDEST_ROW = 300, CELL = 100, GREATEST_PICTURE = 220;
+    private const float EDGE = 16;
+    private const float TOP = 58;
+    private const float ROW_PITCH = 38;
+    private const float ROWS_ROOM = 170;
+    private const float WIDEST_ROW = 300;
+    private const float CELL = 100;
+    private const float GREATEST_PICTURE = 220;
 
     public Label _title = null!;
     public Node _pictures = null!;
@@ -33,16 +40,20 @@ public sealed class PaytableCard : Component
         _text.Node.Put(EDGE, foot, width, words);
 
         var symbol = model._symbolCollectionManagerModel.GetSymbolForSymbolId(info._symbol);
-        foot = AddPays(symbol, AddRows(info._rows, foot - 6, model), model) - 2;
-        var sprites = info._pictures.Length > 0 || info._board.Length > 1 && info._board[0].Contains(' ') ? info._pictures
-            : symbol?.PaytableArt is { } own ? [own] : [];
+        foot = AddRows(info._rows, foot - 6, model);
+        foot = AddPays(symbol, foot, model) - 2;
+        var sprites = PicturesOf(info, symbol);
         if (info._board.Length > 0)
         {
-            var rows = info._board.Max(reel => reel.Split(' ').Length);
-            var height = sprites.Length == 0
-                ? foot - TOP
-                : Math.Min(rows * Math.Min(CELL, width / info._board.Length), (foot - TOP) * 0.6f);
-            _board.Node.Put(EDGE, foot -= height, width, height);
+            var height = foot - TOP;
+            if (sprites.Length > 0)
+            {
+                var rows = info._board.Max(reel => reel.Split(' ').Length);
+                var cell = Math.Min(CELL, width / info._board.Length);
+                height = Math.Min(rows * cell, height * 0.6f);
+            }
+            foot -= height;
+            _board.Node.Put(EDGE, foot, width, height);
             _board.Show(info._board, info._marks);
         }
         _pictures.Put(EDGE, TOP, width, foot - TOP - 2);
@@ -51,6 +62,16 @@ public sealed class PaytableCard : Component
         info._art?.Spawn(_pictures).SetLayerInTree(Node.Layer);
     }
 
+    // The symbol stands for a feature without pictures, unless a whole board shows it.
+    private static Sprite[] PicturesOf(Info info, Symbol? symbol)
+    {
+        var hasWholeBoard = info._board.Length > 1 && info._board[0].Contains(' ');
+        if (info._pictures.Length > 0 || hasWholeBoard)
+            return info._pictures;
+        return symbol?.PaytableArt is { } own ? [own] : [];
+    }
+
+    // Answers where the rows begin, as AddPays does.
     private float AddRows(string[] rows, float foot, SlotMachineModel model)
     {
         var pitch = Math.Min(ROW_PITCH, MathF.Floor(ROWS_ROOM / Math.Max(rows.Length, 1)));
@@ -60,7 +81,8 @@ public sealed class PaytableCard : Component
         {
             var row = _row.Spawn(Node);
             row.Put((Node.Box.Width - width) / 2, top + i * pitch, width, pitch);
-            foreach (var (label, words) in row.GetAllBelow<Label>().Zip(PaytableWords.Fill(rows[i], model).Split('|')))
+            var columns = PaytableWords.Fill(rows[i], model).Split('|');
+            foreach (var (label, words) in row.GetAllBelow<Label>().Zip(columns))
                 label.Text = words;
         }
         return top;
@@ -68,8 +90,11 @@ public sealed class PaytableCard : Component
 
     private float AddPays(Symbol? symbol, float foot, SlotMachineModel model)
     {
-        if (symbol == null || !Array.Exists(model._themeConfig!._paytablePages, page => page._singlePage)
-            || PaytablePay.Of(symbol, model) is not { Count: > 0 } pays)
+        var isOnlyPage = Array.Exists(model._themeConfig!._paytablePages, page => page._singlePage);
+        if (symbol == null || !isOnlyPage)
+            return foot;
+        var pays = PaytablePay.Of(symbol, model);
+        if (pays.Count == 0)
             return foot;
         var height = pays.Count * ROW_PITCH;
         _pays.Put(2 * EDGE, foot - height, Node.Box!.Width - 4 * EDGE, height);
@@ -80,15 +105,9 @@ public sealed class PaytableCard : Component
     private void AddPictures(Sprite[] sprites)
     {
         var room = _pictures.Box!.Size;
-        if (sprites is [var left, var middle, var right] && left == right)
+        if (sprites.Length == 3 && sprites[0] == sprites[2])
         {
-            // They only touch, since such symbols carry a word from edge to edge.
-            var large = Math.Min(room.Y, room.X * 0.44f);
-            var small = large * 0.72f;
-            var reach = large * 0.46f;
-            _pictures.PutPicture(left, room.X / 2 - reach - small, (room.Y - small) / 2 + 4, small, small);
-            _pictures.PutPicture(right, room.X / 2 + reach, (room.Y - small) / 2 + 4, small, small);
-            _pictures.PutPicture(middle, (room.X - large) / 2, (room.Y - large) / 2, large, large);
+            AddFlankedPicture(sprites[1], sprites[0], room);
             return;
         }
         var lines = sprites.Length > 3 && room.Y / 2 > room.X / sprites.Length ? 2 : 1;
@@ -101,6 +120,17 @@ public sealed class PaytableCard : Component
             var width = Math.Min(room.X / perLine, Math.Max(GREATEST_PICTURE, sprites[i].Size.X));
             _pictures.PutPicture(sprites[i], room.X / 2 + (place - inLine / 2f) * width, line * height, width, height);
         }
+    }
+
+    // The three only touch, since such symbols carry a word from edge to edge.
+    private void AddFlankedPicture(Sprite middle, Sprite side, Vector2 room)
+    {
+        var large = Math.Min(room.Y, room.X * 0.44f);
+        var small = large * 0.72f;
+        var reach = large * 0.46f;
+        _pictures.PutPicture(side, room.X / 2 - reach - small, (room.Y - small) / 2 + 4, small, small);
+        _pictures.PutPicture(side, room.X / 2 + reach, (room.Y - small) / 2 + 4, small, small);
+        _pictures.PutPicture(middle, (room.X - large) / 2, (room.Y - large) / 2, large, large);
     }
 
     /// <summary>What a theme says about one feature; content/machines/PAYTABLE.md has examples.</summary>

@@ -12,11 +12,11 @@ public sealed class PaytableCombination : Component
     public float _rowHeight = 44;
     public Label? _explanation;
 
-    /// <summary>The symbols of the win's source are the example.</summary>
+    /// <summary>Shows a win, with the symbols of its source as the example.</summary>
     public void Show(PaytablePay pay) =>
         Show(pay, [.. pay.Source._symbols.Select(SlotMachineSpinResolverModel.SymbolValueToString)]);
 
-    /// <summary>Shows it with the rule's own examples and words.</summary>
+    /// <summary>Shows a win with its rule's own examples and words.</summary>
     public void Explain(PaytablePay pay, CustomCombinationPayouts.CombinationBase rule)
     {
         Show(pay, rule._examples);

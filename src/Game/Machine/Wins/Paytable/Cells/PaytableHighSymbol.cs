@@ -11,7 +11,7 @@ public sealed class PaytableHighSymbol : Component
     /// <summary>Shown from the start, if the template names one.</summary>
     public Symbol? _symbol;
 
-    /// <summary>Writes what is said of that symbol.</summary>
+    /// <summary>Writes a symbol's name and description.</summary>
     public void LoadSymbol(Symbol symbol)
     {
         _title.Text = symbol._name.ToUpperInvariant();

@@ -13,25 +13,33 @@ public sealed class PaytablePayline : Component
     public Sprite? _cell;
     public Sprite? _litCell;
 
-    /// <summary>Draws the line of that number through a row of each reel.</summary>
+    /// <summary>Draws a numbered line through one row of each reel.</summary>
     public void Set(int index, ReelsConfig reelsConfig, int[] pos, Color color)
     {
         _text.SetNumber(index);
-        _text.Color = _line.Color = color;
+        _text.Color = color;
+        _line.Color = color;
         var reels = reelsConfig._reels;
         var room = _cells.Box!.Size;
         var pitch = room / new Vector2(Math.Max(reels.Length, 4), reels.Max(reel => reel._numSymbolsVisible));
         var size = pitch - new Vector2(2, 4);
         for (var reel = 0; reel < reels.Length; reel++)
-            for (var row = 0; row < reels[reel]._numSymbolsVisible; row++)
+        {
+            var rows = reels[reel]._numSymbolsVisible;
+            for (var row = 0; row < rows; row++)
             {
                 var lit = reel < pos.Length && pos[reel] == row;
-                var middle = new Vector2(reel - (reels.Length - 1) / 2f, (reels[reel]._numSymbolsVisible - 1) / 2f - row) * pitch;
-                var cell = new Node("cell", lit ? _litCells : _cells) { Layer = Node.Layer, LocalPosition = new(middle, 0) }.Add<Picture>();
-                (cell.Sprite, cell.Size, cell.Color) = lit ? (_litCell, size, color) : (_cell, size, Color.White);
+                var middle = new Vector2(reel - (reels.Length - 1) / 2f, (rows - 1) / 2f - row) * pitch;
+                var cell = new Node("cell", lit ? _litCells : _cells) { Layer = Node.Layer };
+                cell.LocalPosition = new Vector3(middle, 0);
+                var picture = cell.Add<Picture>();
+                picture.Sprite = lit ? _litCell : _cell;
+                picture.Size = size;
+                picture.Color = lit ? color : Color.White;
                 if (lit)
                     _line.Points.Add(middle);
             }
+        }
         _line.Changed();
     }
 }

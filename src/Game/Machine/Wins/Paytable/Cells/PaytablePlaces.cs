@@ -19,7 +19,7 @@ internal static class PaytablePlaces
         box.AnchoredPosition = new(x + width / 2, -y - height / 2);
     }
 
-    /// <summary>A new picture, as large as fits into that place.</summary>
+    /// <summary>A new picture, as large as fits into a place.</summary>
     public static Picture PutPicture(this Node parent, Sprite? sprite, float x, float y, float width, float height)
     {
         var picture = new Node("picture", parent) { Layer = parent.Layer }.Add<Picture>();
@@ -31,15 +31,17 @@ internal static class PaytablePlaces
     }
 
     /// <summary>Makes so many things side by side, centred in a band of the parent.</summary>
-    public static List<T> Shelve<T>(this Node parent, Template template, int count, float y, float height, float widest, float gap = 12) where T : class
+    public static List<T> Shelve<T>(this Node parent, Template template, int count, float y, float height,
+        float widest, float gap = 12) where T : class
     {
         var room = parent.Box!.Width;
         var width = Math.Min(widest, MathF.Floor((room + gap) / count - gap));
+        var left = (room + gap - count * (width + gap)) / 2;
         var made = new List<T>();
         for (var i = 0; i < count; i++)
         {
             var node = template.Spawn(parent);
-            node.Put((room + gap - count * (width + gap)) / 2 + i * (width + gap), y, width, height);
+            node.Put(left + i * (width + gap), y, width, height);
             made.Add(node.Get<T>()!);
         }
         return made;

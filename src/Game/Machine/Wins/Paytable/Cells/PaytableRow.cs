@@ -21,17 +21,18 @@ public sealed class PaytableRow : Component
     {
         var room = panel.Box!.Size;
         var pitch = Math.Min(greatestPitch, room.Y / pays.Count);
+        var top = (room.Y - pays.Count * pitch) / 2;
         var rows = new List<PaytableRow>();
         var size = pitch * 0.87f;
         foreach (var pay in pays)
         {
             var row = template.Spawn(panel).Get<PaytableRow>()!;
-            row.Node.Put(0, (room.Y - pays.Count * pitch) / 2 + rows.Count * pitch, room.X, pitch);
+            row.Node.Put(0, top + rows.Count * pitch, room.X, pitch);
             row.Pay = pay;
             row._count.Text = pay.CountText;
             row._amount.Text = PaytableWords.Amount(pay.Coins);
-            size = Math.Min(size,
-                (room.X - GAP) / (row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size));
+            var widthAtSize1 = row._count.TextSize.X / row._count.Size + row._amount.TextSize.X / row._amount.Size;
+            size = Math.Min(size, (room.X - GAP) / widthAtSize1);
             rows.Add(row);
         }
         foreach (var row in rows)

@@ -3,10 +3,15 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A tile with a symbol or a group and what it wins. It lays itself out for the size that it was given.</summary>
+/// <summary>A tile with a symbol or a group and what it wins, laid out for whatever size it is given.</summary>
 public sealed class PaytableSymbol : Component
 {
-    private const float ROW_PITCH = 30, WIDE_ROW_PITCH = 38, LEAST_ART = 80, GROUP_ART = 196, WIDEST_ROWS = 210, EDGE = 16;
+    private const float ROW_PITCH = 30;
+    private const float WIDE_ROW_PITCH = 38;
+    private const float LEAST_ART = 80;
+    private const float GROUP_ART = 196;
+    private const float WIDEST_ROWS = 210;
+    private const float EDGE = 16;
 
     public Node _symbolPosition = null!;
     public Picture _background = null!;
@@ -31,8 +36,8 @@ public sealed class PaytableSymbol : Component
         var hints = symbol._paytableHints;
         var size = Node.Box!.Size;
         var pays = showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [];
-        SetPayouts(pays, beside: !showPayoutsUnder && (size.X > size.Y && pays.Count > 1 || hints._isTallSymbol),
-            showPayoutsUnder ? hints : null);
+        var hasRoomBeside = size.X > size.Y && pays.Count > 1 || hints._isTallSymbol;
+        SetPayouts(pays, beside: hasRoomBeside && !showPayoutsUnder, showPayoutsUnder ? hints : null);
         // An expanding symbol is many only when it has expanded.
         var copies = hints._showStacked && (showExpandedView || !hints._isExpandingSymbol) ? hints._stackedCount : 1;
         for (var i = 0; i < copies; i++)
@@ -45,16 +50,19 @@ public sealed class PaytableSymbol : Component
     /// <summary>Shows what any mix of a group's symbols wins.</summary>
     public void LoadGroup(PayoutTable.Entry entry, bool showBackground, List<Symbol> symbols, string groupNameOverride)
     {
-        SetPayouts(PaytablePay.Of(entry, Model), Node.Box!.Width > Node.Box.Height, null, GROUP_ART);
+        SetPayouts(PaytablePay.Of(entry, Model), beside: Node.Box!.Width > Node.Box.Height, null, GROUP_ART);
         _background.Enabled = showBackground;
         var room = _symbolPosition.Box!.Size;
-        _symbolNameText.Text = "ANY "
-            + (groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride).ToUpperInvariant();
+        var name = groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride;
+        _symbolNameText.Text = "ANY " + name.ToUpperInvariant();
         _symbolNameText.Node.Put(0, 0, room.X, 44);
         var width = Math.Min(room.Y - 44, room.X / (0.7f * symbols.Count + 0.3f));
         for (var i = 0; i < symbols.Count; i++)
-            _symbolPosition.PutPicture(symbols[i].PaytableArt,
-                (room.X - width) / 2 + (i - (symbols.Count - 1) / 2f) * width * 0.7f, 44, width, room.Y - 44);
+        {
+            var fromMiddle = (i - (symbols.Count - 1) / 2f) * width * 0.7f;
+            var x = (room.X - width) / 2 + fromMiddle;
+            _symbolPosition.PutPicture(symbols[i].PaytableArt, x, 44, width, room.Y - 44);
+        }
     }
 
     private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? hints, float? tallestArt = null)
@@ -66,7 +74,11 @@ public sealed class PaytableSymbol : Component
             _symbolPosition.Put(10, 8, size.X - 20, size.Y - 16);
             return;
         }
-        var pitch = size.X > 200 ? WIDE_ROW_PITCH : size.Y < 200 ? ROW_PITCH - 4 : ROW_PITCH;
+        var pitch = ROW_PITCH;
+        if (size.X > 200)
+            pitch = WIDE_ROW_PITCH;
+        else if (size.Y < 200)
+            pitch -= 4;
         if (beside)
         {
             var rows = Math.Min(WIDEST_ROWS, size.X / 2 - EDGE);
@@ -76,10 +88,10 @@ public sealed class PaytableSymbol : Component
         }
         else
         {
-            var rows = hints is { _customPayoutBoxHeight: > 0 }
+            var rows = hints?._customPayoutBoxHeight > 0
                 ? hints._customPayoutBoxHeight
                 : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
-            var art = hints is { _customPayoutOffestHeight: > 0 }
+            var art = hints?._customPayoutOffestHeight > 0
                 ? hints._customPayoutOffestHeight
                 : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
             var air = (size.Y - art - rows - 24) / 3;
@@ -94,24 +106,25 @@ public sealed class PaytableSymbol : Component
     {
         var hints = symbol._paytableHints;
         var room = _symbolPosition.Box!.Size;
-        var picture = hints._isTallSymbol && symbol._tallSymbolSprites is [.., var tall] ? tall : symbol.PaytableArt;
-        var template = (expanded ? symbol._expandingSymbolAnimation : null)
-            ?? (picture != null ? null : symbol._symbolStatic ?? symbol._symbolAnimation);
+        var hasTallPicture = hints._isTallSymbol && symbol._tallSymbolSprites.Length > 0;
+        var picture = hasTallPicture ? symbol._tallSymbolSprites[^1] : symbol.PaytableArt;
+        var template = expanded ? symbol._expandingSymbolAnimation : null;
+        if (picture == null)
+            template ??= symbol._symbolStatic ?? symbol._symbolAnimation;
         Node art;
         if (template != null)
         {
             art = template.Spawn(_symbolPosition);
             art.SetLayerInTree(Node.Layer);
             art.Get<SymbolAnimation>()?.MakeStatic();
-            art.LocalScale = ignoreScale ? Vector3.One
-                : !hints._isTallSymbol && !hints._isExpandingSymbol ? _symbolScaleX1
-                : hints._symbolHeight == 2 ? _tallSymbolScaleX2 : _tallSymbolScaleX3;
+            art.LocalScale = ignoreScale ? Vector3.One : ScaleOfTemplate(hints);
         }
-        else if (picture is { } sprite)
+        else if (picture != null)
         {
             // Atlases hold a symbol at its size on the reels; much more would blur it.
-            var size = Vector2.Min(room, sprite.Size * (isStacked ? 1 : 1.6f));
-            art = _symbolPosition.PutPicture(sprite, (room.X - size.X) / 2, (room.Y - size.Y) / 2, size.X, size.Y).Node;
+            var size = Vector2.Min(room, picture.Size * (isStacked ? 1 : 1.6f));
+            var corner = (room - size) / 2;
+            art = _symbolPosition.PutPicture(picture, corner.X, corner.Y, size.X, size.Y).Node;
         }
         else
         {
@@ -121,9 +134,16 @@ public sealed class PaytableSymbol : Component
         art.Name = "paytable-animation";
         if (hints._useCustomScale)
             art.LocalScale = hints._customScale;
-        if (isStacked)
-            art.LocalPosition += new Vector3(0,
-                hints._stackedStartOffset + hints._stackedOffset * (stackIndex - hints._stackedCount * 0.5f),
-                hints._stackedZOffset * stackIndex);
+        if (!isStacked)
+            return;
+        var height = hints._stackedStartOffset + hints._stackedOffset * (stackIndex - hints._stackedCount * 0.5f);
+        art.LocalPosition += new Vector3(0, height, hints._stackedZOffset * stackIndex);
+    }
+
+    private Vector3 ScaleOfTemplate(Symbol.PaytableHints hints)
+    {
+        if (!hints._isTallSymbol && !hints._isExpandingSymbol)
+            return _symbolScaleX1;
+        return hints._symbolHeight == 2 ? _tallSymbolScaleX2 : _tallSymbolScaleX3;
     }
 }

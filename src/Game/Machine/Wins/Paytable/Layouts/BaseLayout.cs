@@ -10,7 +10,7 @@ public abstract class BaseLayout
     /// <summary>All that is shown for this layout.</summary>
     public Node? _t;
 
-    /// <summary>Where its cells go.</summary>
+    /// <summary>Where the layout's cells go.</summary>
     public Node _root = null!;
 
     protected static SlotMachineModel Model => SlotMachine.instance!._model!;
@@ -28,7 +28,8 @@ public abstract class BaseLayout
     /// <summary>Tiles with their amounts, side by side in a band of the root.</summary>
     protected void AddShelf(List<Symbol> symbols, Template cell, float y, float height, float widest)
     {
-        foreach (var (tile, symbol) in _root.Shelve<PaytableSymbol>(cell, symbols.Count, y, height, widest).Zip(symbols))
+        var tiles = _root.Shelve<PaytableSymbol>(cell, symbols.Count, y, height, widest);
+        foreach (var (tile, symbol) in tiles.Zip(symbols))
             tile.LoadSymbol(symbol, showBackground: true, showExpandedView: false, showPayouts: true,
                 ignoreScale: false, showPayoutsUnder: false);
     }

@@ -2,11 +2,13 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lines of mixed symbols that pay, each with its name and an example; more than three stand in two columns.</summary>
+/// <summary>Lines of mixed symbols that pay, each with name and example; more than three stand in two columns.</summary>
 public sealed class LayoutCombinations : BaseLayout
 {
     public const int PER_PAGE = 6;
-    private const float GAP = 12, GREATEST_HEIGHT = 168, WIDEST = 720;
+    private const float GAP = 12;
+    private const float GREATEST_HEIGHT = 168;
+    private const float WIDEST = 720;
 
     public Template _tile = null!;
 
@@ -20,18 +22,21 @@ public sealed class LayoutCombinations : BaseLayout
             Refuse(data, 1);
             return;
         }
-        if (pays is [{ Combination._examples.Length: > 0 } only])
+        var rule = pays.Length == 1 ? pays[0].Combination : null;
+        if (rule?._examples.Length > 0)
         {
-            _wholePage.Spawn(_root).Get<PaytableCombination>()!.Explain(only, only.Combination);
+            _wholePage.Spawn(_root).Get<PaytableCombination>()!.Explain(pays[0], rule);
             return;
         }
         var columns = pays.Length > 3 ? 2 : 1;
         var rows = (pays.Length + columns - 1) / columns;
         var pitch = Math.Min(GREATEST_HEIGHT + GAP, (_root.Box!.Height + GAP) / rows);
+        var top = (_root.Box.Height + GAP - rows * pitch) / 2;
+        var widest = columns == 1 ? WIDEST : (_root.Box.Width - GAP) / 2;
         foreach (var (row, pair) in pays.Chunk(columns).Index())
         {
-            var y = (_root.Box.Height + GAP - rows * pitch) / 2 + row * pitch;
-            foreach (var (tile, pay) in _root.Shelve<PaytableCombination>(_tile, pair.Length, y, pitch - GAP, columns == 1 ? WIDEST : (_root.Box.Width - GAP) / 2).Zip(pair))
+            var tiles = _root.Shelve<PaytableCombination>(_tile, pair.Length, top + row * pitch, pitch - GAP, widest);
+            foreach (var (tile, pay) in tiles.Zip(pair))
                 tile.Show(pay);
         }
     }

@@ -19,7 +19,8 @@ public sealed class LayoutCustomPage : BaseLayout
         _closeButton?.Clicked += page._paytable.CloseButtonOnClick;
         _image?.Sprite = info._sprite;
         _image?.Enabled = info._sprite != null;
-        foreach (var (card, feature) in _root.Shelve<PaytableCard>(_card, info._cards.Length, 0, _root.Box!.Height, 720).Zip(info._cards))
+        var cards = _root.Shelve<PaytableCard>(_card, info._cards.Length, 0, _root.Box!.Height, 720);
+        foreach (var (card, feature) in cards.Zip(info._cards))
             card.Show(feature, Model);
     }
 }

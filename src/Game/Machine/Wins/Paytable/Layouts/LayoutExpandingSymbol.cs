@@ -16,12 +16,10 @@ public sealed class LayoutExpandingSymbol : BaseLayout
             Refuse(data, 2);
             return;
         }
-        CellIn(_rootExpanded, cell)
-            .LoadSymbol(symbol, showBackground: false, showExpandedView: true, showPayouts: false, ignoreScale: false,
-                showPayoutsUnder: false);
-        CellIn(_rootNormal, cell)
-            .LoadSymbol(symbol, showBackground: false, showExpandedView: false, showPayouts: true,
-                ignoreScale: true, showPayoutsUnder: true);
+        CellIn(_rootExpanded, cell).LoadSymbol(symbol, showBackground: false, showExpandedView: true,
+            showPayouts: false, ignoreScale: false, showPayoutsUnder: false);
+        CellIn(_rootNormal, cell).LoadSymbol(symbol, showBackground: false, showExpandedView: false,
+            showPayouts: true, ignoreScale: true, showPayoutsUnder: true);
         _text?.Text = page._paytable.GenerateBodyText(symbol, symbol._paytableHints);
     }
 }

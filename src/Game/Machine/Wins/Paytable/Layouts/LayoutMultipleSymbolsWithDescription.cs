@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Several symbols, one under the other, that share a text and perhaps, beside them, a group's amounts.</summary>
+/// <summary>Several symbols, one under the other, that share a text and perhaps a group's amounts.</summary>
 public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
 {
     public Node _groupRoot = null!;
@@ -11,7 +11,9 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
 
     public override void SetData(PaytablePage page, object?[] data)
     {
-        if (data is not [List<Symbol> { Count: > 0 } symbols, Template cell, MultiSymbolPaytablePageConfig config, null or PayoutTable.Entry])
+        if (data is not [List<Symbol> symbols, Template cell, MultiSymbolPaytablePageConfig config,
+                null or PayoutTable.Entry]
+            || symbols.Count == 0)
         {
             Refuse(data, 4);
             return;
@@ -27,9 +29,11 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
         for (var i = 0; i < symbols.Count; i++)
         {
             var tile = _root.Shelve<PaytableSymbol>(cell, 1, top + i * pitch, pitch - spacing, _root.Box.Width)[0];
-            var custom = i == symbols.Count - 1 && hints._customPayouts.Length > 0 ? hints._customPayouts : null;
-            tile.LoadSymbol(symbols[i], showBackground: false, showExpandedView: false,
-                custom != null || config._showGroupPayouts, ignoreScale: true, showPayoutsUnder: false, custom);
+            var isLast = i == symbols.Count - 1;
+            var custom = isLast && hints._customPayouts.Length > 0 ? hints._customPayouts : null;
+            var showPayouts = custom != null || config._showGroupPayouts;
+            tile.LoadSymbol(symbols[i], showBackground: false, showExpandedView: false, showPayouts,
+                ignoreScale: true, showPayoutsUnder: false, custom);
         }
         _text?.Text = page._paytable.GenerateBodyText(symbols[0], hints);
         _caption?.Text = hints._captionDetails;

@@ -20,8 +20,12 @@ public sealed class LayoutPaylines : BaseLayout
             return;
         }
         int RowsOf(int columns) => (lines.Count + columns - 1) / columns;
-        float ScaleOf(int columns) => Math.Min(GREATEST_SCALE,
-            Math.Min(_root.Box!.Width / (columns * _pitch.X), _root.Box.Height / (RowsOf(columns) * _pitch.Y)));
+        float ScaleOf(int columns)
+        {
+            var fitsAcross = _root.Box!.Width / (columns * _pitch.X);
+            var fitsDown = _root.Box.Height / (RowsOf(columns) * _pitch.Y);
+            return Math.Min(GREATEST_SCALE, Math.Min(fitsAcross, fitsDown));
+        }
 
         var perRow = Enumerable.Range(1, lines.Count).MaxBy(ScaleOf);
         var scale = ScaleOf(perRow);
@@ -29,11 +33,14 @@ public sealed class LayoutPaylines : BaseLayout
         {
             var (row, column) = Math.DivRem(i, perRow);
             var inRow = Math.Min(perRow, lines.Count - row * perRow);
+            var fromMiddle = new Vector2(column - (inRow - 1) / 2f, (RowsOf(perRow) - 1) / 2f - row);
             var node = cell.Spawn(_root);
             node.LocalScale = new Vector3(scale);
-            node.LocalPosition = new Vector3(new Vector2(column - (inRow - 1) / 2f, (RowsOf(perRow) - 1) / 2f - row) * _pitch * scale, 0);
-            node.Get<PaytablePayline>()!.Set(first + i + 1, reels, lines[i],
-                _colors[(first + i) % COLORS is var at && at < _colors.Length ? at : 0]);
+            node.LocalPosition = new Vector3(fromMiddle * _pitch * scale, 0);
+            var color = (first + i) % COLORS;
+            if (color >= _colors.Length)
+                color = 0;
+            node.Get<PaytablePayline>()!.Set(first + i + 1, reels, lines[i], _colors[color]);
         }
     }
 }

@@ -23,15 +23,31 @@ public sealed class LayoutPaylines1024 : BaseLayout
         _text?.Text = text;
         _caption?.Text = theme._useIslandPays ? "An island of 5" : "1 x 2 x 1 = 2 ways of three symbols";
 
-        string[] letters = [.. theme._symbols.Where(symbol => symbol is { _value: > SymbolValue.None and <= Symbol.MAX_MID_SYMBOL, _paytableHints: { _isTallSymbol: false, _hidden: false } })
-            .Select(symbol => symbol._value).OrderDescending()
+        string[] letters = [.. theme._symbols.Where(IsPlain).Select(symbol => symbol._value).OrderDescending()
             .Select(SlotMachineSpinResolverModel.SymbolValueToString)];
         if (letters.Length < 2)
             return;
-        // Dealt in turn, the other symbols don't come close enough to look like a win of their own.
+        var reels = Model._reelsConfig!._reels;
+        var board = new string[reels.Length];
         var dealt = 0;
-        string Other() => letters[^(1 + dealt++ % (letters.Length - 1))];
-        _board.Show([.. Model._reelsConfig!._reels.Select((rows, reel) =>
-            string.Join(' ', Enumerable.Range(0, rows._numSymbolsVisible).Select(row => win.Contains((reel, row)) ? letters[0] + "*" : Other())))], []);
+        for (var reel = 0; reel < reels.Length; reel++)
+        {
+            var cells = new string[reels[reel]._numSymbolsVisible];
+            for (var row = 0; row < cells.Length; row++)
+                if (win.Contains((reel, row)))
+                    cells[row] = letters[0] + "*";
+                else
+                {
+                    // Dealt in turn, the other symbols don't come close enough to look like a win of their own.
+                    cells[row] = letters[^(1 + dealt % (letters.Length - 1))];
+                    dealt++;
+                }
+            board[reel] = string.Join(' ', cells);
+        }
+        _board.Show(board, []);
     }
+
+    private static bool IsPlain(Symbol symbol) =>
+        symbol._value is > SymbolValue.None and <= Symbol.MAX_MID_SYMBOL
+        && !symbol._paytableHints._isTallSymbol && !symbol._paytableHints._hidden;
 }

@@ -17,7 +17,7 @@ public sealed class LayoutProgressiveTournament : BaseLayout
 
     public override void SetData(PaytablePage page, object?[] data)
     {
-        if (TournamentDataManager._data is not { key: { } key } tournament)
+        if (TournamentDataManager._data is not { } tournament || tournament.key is not { } key)
             return;
         page._onEnabled += Follow;
         Follow();
@@ -26,7 +26,8 @@ public sealed class LayoutProgressiveTournament : BaseLayout
         betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, true), "Bet ",
             " or higher to be eligible to win the progressive jackpot.");
         betAnte?.Text = tournament.betAnte > 0
-            ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\nWins are not multiplied by Ante Bet."
+            ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\n"
+                + "Wins are not multiplied by Ante Bet."
             : "";
 
         void Follow()
@@ -40,9 +41,8 @@ public sealed class LayoutProgressiveTournament : BaseLayout
     {
         for (var seconds = 0f; ; seconds = STEP)
         {
-            var amount = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) is > 0 and var shown
-                ? shown
-                : prizePool;
+            var shown = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) ?? 0;
+            var amount = shown > 0 ? shown : prizePool;
             if (counter.Exists())
                 counter.SetAmount(amount, seconds);
             else

@@ -15,9 +15,8 @@ public sealed class LayoutSymbolWithDescription : BaseLayout
             Refuse(data, 3);
             return;
         }
-        CellIn(_root, cell)
-            .LoadSymbol(symbol, showBackground: false, showExpandedView: false, showPayouts: true,
-                ignoreScale: true, showPayoutsUnder: true);
+        CellIn(_root, cell).LoadSymbol(symbol, showBackground: false, showExpandedView: false,
+            showPayouts: true, ignoreScale: true, showPayoutsUnder: true);
         _text?.Text = page._paytable.GenerateBodyText(symbol, hints);
         // The window writes the main page's details already.
         _caption?.Text = hints == symbol._paytableHints ? "" : hints._captionDetails;

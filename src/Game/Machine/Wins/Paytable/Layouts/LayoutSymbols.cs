@@ -5,8 +5,12 @@ namespace Quillmarsh.Game;
 /// <summary>Symbols with their amounts: pictures above letters, or one kind on as many shelves as suit it.</summary>
 public sealed class LayoutSymbols : BaseLayout
 {
-    private const int MOST_ON_A_SHELF = 9, MOST_ROWS_ON_A_SMALL_TILE = 4;
-    private const float GAP = 12, PICTURES_SHARE = 0.551f, NARROW = 184, WIDE = 256;
+    private const int MOST_ON_A_SHELF = 9;
+    private const int MOST_ROWS_ON_A_SMALL_TILE = 4;
+    private const float GAP = 12;
+    private const float PICTURES_SHARE = 0.551f;
+    private const float NARROW = 184;
+    private const float WIDE = 256;
 
     /// <summary>True when both kinds find room on one page.</summary>
     public static bool FitOnOnePage(List<Symbol> mid, List<Symbol> low, SlotMachineModel model) =>
@@ -35,8 +39,8 @@ public sealed class LayoutSymbols : BaseLayout
 
     private void AddShelves(List<Symbol> symbols, int above, Template cell, float upperHeight, float widest)
     {
-        var width = Math.Min(widest,
-            MathF.Floor((_root.Box!.Width + GAP) / Math.Max(above, symbols.Count - above) - GAP));
+        var most = Math.Max(above, symbols.Count - above);
+        var width = Math.Min(widest, MathF.Floor((_root.Box!.Width + GAP) / most - GAP));
         AddShelf(symbols[..above], cell, 0, upperHeight, width);
         AddShelf(symbols[above..], cell, upperHeight + GAP, _root.Box.Height - upperHeight - GAP, width);
     }

@@ -14,9 +14,8 @@ public sealed class LayoutTallSymbolWithDescription : BaseLayout
             Refuse(data, 2);
             return;
         }
-        CellIn(_root, cell)
-            .LoadSymbol(symbol, showBackground: false, showExpandedView: false, showPayouts: false, ignoreScale: false,
-                showPayoutsUnder: false);
+        CellIn(_root, cell).LoadSymbol(symbol, showBackground: false, showExpandedView: false,
+            showPayouts: false, ignoreScale: false, showPayoutsUnder: false);
         _text?.Text = PaytableWords.Fill(symbol._desc, Model);
     }
 }
