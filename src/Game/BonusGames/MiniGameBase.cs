@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The base of the games that a spin can win: it starts them, celebrates what they have brought and hands back to the machine.</summary>
+/// <summary>
+/// The base of the games that a spin can win: it starts them,
+/// celebrates what they have brought and hands back to the machine.
+/// </summary>
 public abstract class MiniGameBase : Component, IBonusGame
 {
     /// <summary>The game waits behind its start screen.</summary>
@@ -17,10 +20,16 @@ public abstract class MiniGameBase : Component, IBonusGame
     /// <summary>What the game shows, as <see cref="Decide"/> has answered it.</summary>
     public IBonusGameResult Result { protected get; set; } = null!;
 
-    private static BigWinText? BlockingBanner =>
-        BigWinText.instance.OrNull() is { _isBlockingFlow: true } banner ? banner : null;
+    private static BigWinText? BlockingBanner
+    {
+        get
+        {
+            var banner = BigWinText.instance.OrNull();
+            return banner?._isBlockingFlow == true ? banner : null;
+        }
+    }
 
-    /// <summary>Two figures of the game that was played, such as its picks and rounds, for the report of its win.</summary>
+    /// <summary>Two figures of the played game, such as picks and rounds, for the report of its win.</summary>
     protected virtual (double Val, double Val2) TrackingValues => default;
 
     /// <summary>The player has tapped.</summary>
@@ -36,7 +45,10 @@ public abstract class MiniGameBase : Component, IBonusGame
             ? TournamentDataManagerModel.GetBonusGameBasePointsForBet(model._lastBetAmount)
             : model._lastBetAmount;
 
-    /// <summary>A burst of coins from the spot that has paid. Points are no coins, and fly to their own place when the game ends.</summary>
+    /// <summary>
+    /// A burst of coins from the spot that has paid.
+    /// Points are no coins, and fly to their own place when the game ends.
+    /// </summary>
     protected static void ThrowCoins(Node from, Node? to)
     {
         if (to == null || SlotMachine.instance!._model!.PaysDiamonds
@@ -63,7 +75,8 @@ public abstract class MiniGameBase : Component, IBonusGame
         machine._bonusGameWinnings = Result.Total;
         model.UnseenBonusGame = 0;
         ShowPrizes(machine, model, Result.Total);
-        StartRoutine(Close(machine, new SpinResultSummary(Result.Total) { _paysDiamonds = model.PaysDiamonds }));
+        var total = new SpinResultSummary(Result.Total) { _paysDiamonds = model.PaysDiamonds };
+        StartRoutine(Close(machine, total));
     }
 
     protected override void OnCreated() => SlotMachine.instance?.OnBeforeDisable += Vanish;

@@ -11,10 +11,10 @@ public class TreasurePrizeDefinition : Component
     public TreasurePrizeType _type;
     public Sprite? _sprite;
 
-    /// <summary>The word under its amount, where that is not the kind's own name.</summary>
+    /// <summary>The word under a prize's amount, where that is not the kind's own name.</summary>
     public string _caption = "";
 
-    /// <summary>Puts so much of it into the record.</summary>
+    /// <summary>Puts so much of the prize into the record.</summary>
     public void Book(double quantity, TrackingEventSub2 source)
     {
         var brain = Brain.instance;
@@ -49,7 +49,8 @@ public class TreasurePrizeDefinition : Component
     // The player goes on with the same bet, as long as the new row has it.
     private static void OpenNewBets()
     {
-        if (SlotMachine.instance.OrNull() is not { _themeLoaded: true, _model: { } model } machine)
+        var machine = SlotMachine.instance.OrNull();
+        if (machine?._themeLoaded != true || machine._model is not { } model)
             return;
         var bet = model.GetBetAmount(false);
         model.UpdateBetAmounts();

@@ -22,7 +22,7 @@ public sealed class BoardGameMoveLocation : Component
 
     public BOARD_GAME_MOVE_TYPES _type;
 
-    /// <summary>Announces it when the token stops here.</summary>
+    /// <summary>Announces the field when the token stops on it.</summary>
     public string _title = "";
 
     /// <summary>The <see cref="MiniGameBase"/> that is played here. Without one the die is thrown again.</summary>

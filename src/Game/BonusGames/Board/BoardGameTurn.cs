@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bonus of a machine with the board game: the token moves until it stops on a game. That game is played, and it alone pays.</summary>
+/// <summary>
+/// The bonus of a machine with the board game: the token moves until it stops on a game.
+/// That game is played, and it alone pays.
+/// </summary>
 public sealed class BoardGameTurn : MiniGameBase
 {
     private const float FADE_TIME = 0.4f;
@@ -33,8 +36,9 @@ public sealed class BoardGameTurn : MiniGameBase
         List<DezezUzuMiniGame.Move> moves = [];
         while (true)
         {
-            moves.Add(board.DrawMove(model));
-            if (board._fields[moves[^1].To]._game is { } game)
+            var move = board.DrawMove(model);
+            moves.Add(move);
+            if (board._fields[move.To]._game is { } game)
                 return new Turn(moves, game.Get<MiniGameBase>()!.Decide(model, plays));
         }
     }

@@ -5,7 +5,10 @@ using static Quillmarsh.Game.BoardGameMoveLocation;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The board game beside the reels: a ring of fields, a die, and a token whose place the record keeps. A <see cref="BoardGameTurn"/> moves it.</summary>
+/// <summary>
+/// The board game beside the reels: a ring of fields, a die, and a token whose place the record keeps.
+/// A <see cref="BoardGameTurn"/> moves it.
+/// </summary>
 public sealed class DezezUzuMiniGame : Component
 {
     private const int FACES = 6;
@@ -22,30 +25,31 @@ public sealed class DezezUzuMiniGame : Component
     /// <summary>The next move ends on the jackpot's field.</summary>
     public bool _testJackpotGame;
 
-    /// <summary>In the token's order. It begins on the first, which holds the jackpot game.</summary>
+    /// <summary>The fields in the token's order. It begins on the first, which holds the jackpot game.</summary>
     public BoardGameMoveLocation[] _fields = [];
 
-    /// <summary>Stands among the fields. Its clip "cheer" greets a bonus symbol and the end of a move.</summary>
+    /// <summary>The figure on the fields. Its clip "cheer" greets a bonus symbol and the end of a move.</summary>
     public Animator _token = null!;
     public Picture _die = null!;
     public Sprite[] _dieFaces = [];
     public SoundClip? _throwSound;
 
-    /// <summary>Lights with the bonus symbols of a spin, unless the machine has such emblems elsewhere.</summary>
+    /// <summary>Emblems that light with the bonus symbols of a spin, unless the machine has such elsewhere.</summary>
     public TripleJackpotSymbolEffect? _tripleSymbolEffect;
 
-    /// <summary>One for each step of a move.</summary>
+    /// <summary>One sound for each step of a move.</summary>
     public SoundClip[] _hopSounds = [];
 
     /// <summary>A throw of the die, and the number of the field on which it ends.</summary>
     public readonly record struct Move(int Steps, int To);
 
     /// <summary>The number of the field on which the token stands.</summary>
-    public int PlaceOfToken(SlotMachineModel model) =>
-        int.TryParse(model._data.genericKeyValueCollection.GetValueOrDefault(KeyOf(model)), out var place)
-            && place >= 0 && place < _fields.Length
-            ? place
-            : 0;
+    public int PlaceOfToken(SlotMachineModel model)
+    {
+        var kept = model._data.genericKeyValueCollection.GetValueOrDefault(KeyOf(model));
+        var isField = int.TryParse(kept, out var place) && place >= 0 && place < _fields.Length;
+        return isField ? place : 0;
+    }
 
     /// <summary>Throws the die and notes the token's new place in the record.</summary>
     public Move DrawMove(SlotMachineModel model)
@@ -59,13 +63,17 @@ public sealed class DezezUzuMiniGame : Component
         return new(Math.Min(steps, FACES), to);
     }
 
-    /// <summary>Lets the die tumble and the token hop. From further than a die can bring it, the first hop is a long one.</summary>
+    /// <summary>
+    /// Lets the die tumble and the token hop.
+    /// From further than a die can bring it, the first hop is a long one.
+    /// </summary>
     public IEnumerator Show(Move move)
     {
         yield return Tumble(move.Steps);
         for (var step = 1; step <= move.Steps; step++)
         {
-            var field = _fields[(move.To - move.Steps + step + _fields.Length) % _fields.Length].Node;
+            var place = (move.To - move.Steps + step + _fields.Length) % _fields.Length;
+            var field = _fields[place].Node;
             yield return _token.Node.HopLocalTo(TokenOn(field), HOP_HEIGHT, HOP_TIME);
             _hopSounds.ElementAtOrDefault(step - 1).Play();
             field.PunchScale(new Vector3(step == move.Steps ? 0.4f : -0.15f), 0.3f);
@@ -79,8 +87,12 @@ public sealed class DezezUzuMiniGame : Component
         SlotMachine.instance?.OnReelStop += GreetBonus;
     }
 
-    protected override void OnStart() =>
-        _token.Node.LocalPosition = TokenOn(_fields[SlotMachine.instance?._model is { } model ? PlaceOfToken(model) : 0].Node);
+    protected override void OnStart()
+    {
+        var model = SlotMachine.instance?._model;
+        var place = model == null ? 0 : PlaceOfToken(model);
+        _token.Node.LocalPosition = TokenOn(_fields[place].Node);
+    }
 
     protected override void OnDestroyed()
     {
@@ -95,7 +107,9 @@ public sealed class DezezUzuMiniGame : Component
     {
         if (_testJackpotGame)
             return _fields.Length - from;
-        for (var steps = 1; _dbgForceType != BOARD_GAME_MOVE_TYPES.NOT_SET && steps <= _fields.Length; steps++)
+        if (_dbgForceType == BOARD_GAME_MOVE_TYPES.NOT_SET)
+            return null;
+        for (var steps = 1; steps <= _fields.Length; steps++)
             if (_fields[(from + steps) % _fields.Length]._type == _dbgForceType)
                 return steps;
         return null;
@@ -106,8 +120,8 @@ public sealed class DezezUzuMiniGame : Component
     private void GreetBonus(int reel)
     {
         var machine = SlotMachine.instance!;
-        if (!machine._model!._symbolCollectionManagerModel._finalBoard[reel]
-            .Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
+        var cells = machine._model!._symbolCollectionManagerModel._finalBoard[reel];
+        if (!Array.Exists(cells, cell => cell._symbolValue == SymbolValue.Hi_Bonus))
             return;
         _token.Play("cheer");
         machine._tripleJackpotEffect = machine._tripleJackpotEffect.OrNull() ?? _tripleSymbolEffect;

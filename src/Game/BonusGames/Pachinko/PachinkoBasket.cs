@@ -8,7 +8,7 @@ public sealed class PachinkoBasket : Component
 {
     public double _bets;
 
-    /// <summary>Its share of all balls, beside the weights of the others.</summary>
+    /// <summary>The basket's share of all balls, beside the weights of the others.</summary>
     public int _weight = 1;
 
     /// <summary>Which of the catalogue's basket sounds it makes; the higher, the grander.</summary>
@@ -20,7 +20,7 @@ public sealed class PachinkoBasket : Component
     /// <summary>What a ball in it pays, in whole coins or points.</summary>
     public double Prize(double unit) => Math.Max(Math.Round(_bets * unit), 1);
 
-    /// <summary>Writes the prize on it.</summary>
+    /// <summary>Writes the prize on the basket.</summary>
     public void ShowPrize(double unit) => _amount.Text = HelperMethods.ConvertToShortNumberNotation3(Prize(unit));
 
     /// <summary>A ball has come in.</summary>

@@ -4,25 +4,28 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Pegs, baskets and the chute that swings above them. It decides nothing: each ball is told its basket. Its place is the first row's middle.</summary>
+/// <summary>
+/// Pegs, baskets and the chute that swings above them. It decides nothing:
+/// each ball is told its basket. Its place is the first row's middle.
+/// </summary>
 public sealed class PachinkoBoard : Component
 {
     private const float FALL_TIME = 0.22f;
     private const float BOUNCE_TIME = 0.2f;
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The baskets from left to right.</summary>
     public PachinkoBasket[] _baskets = [];
 
-    /// <summary>An even number, so that the last bounce ends over a basket.</summary>
+    /// <summary>Rows of pegs: an even number, so that the last bounce ends over a basket.</summary>
     public int _rows = 10;
 
     /// <summary>Half a basket's width, and the height of a row.</summary>
     public Vector2 _step = new(36, 33);
 
-    /// <summary>From the middle of a peg to that of a ball on it.</summary>
+    /// <summary>The way from the middle of a peg to that of a ball on it.</summary>
     public float _reach = 20;
 
-    /// <summary>Its animator has the clip "hit".</summary>
+    /// <summary>A peg, whose animator has the clip "hit".</summary>
     public Template _peg = null!;
     public Template _ball = null!;
 
@@ -37,13 +40,14 @@ public sealed class PachinkoBoard : Component
     public IEnumerator Drop(PachinkoBasket basket)
     {
         var ball = Make(_ball, _chute.LocalPosition with { Z = -2 });
-        var path = PachinkoPath.Find(ball.LocalPosition.X / _step.X, 2 * Array.IndexOf(_baskets, basket) - Edge,
-            _rows, Edge, Dice.Shared);
+        var aim = ball.LocalPosition.X / _step.X;
+        var basketColumn = 2 * Array.IndexOf(_baskets, basket) - Edge;
+        var path = PachinkoPath.Find(aim, basketColumn, _rows, Edge, Dice.Shared);
         for (var row = 0; row < _rows; row++)
         {
             var hop = row == 0 ? 0 : 11 + 6 * (float)Dice.Shared.NextDouble();
-            yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop,
-                row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14);
+            var seconds = row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14;
+            yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop, seconds);
             Ring(row, path[row]);
         }
         yield return Fly(ball, basket.Node.LocalPosition, 30, 1.6f * BOUNCE_TIME);
@@ -69,14 +73,20 @@ public sealed class PachinkoBoard : Component
     }
 
     // Never flatter than a free fall.
-    private static Tween Fly(Node ball, Vector3 to, float hop, float seconds) =>
-        ball.HopLocalTo(to with { Z = ball.LocalPosition.Z },
-            Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4), seconds);
+    private static Tween Fly(Node ball, Vector3 to, float hop, float seconds)
+    {
+        var height = Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4);
+        return ball.HopLocalTo(to with { Z = ball.LocalPosition.Z }, height, seconds);
+    }
 
     // The further out, the higher: one hears a ball make for the rich baskets.
     private void Ring(int row, int column)
     {
         _pegs[(row, column)].Play("hit");
-        GlobalSounds.Play(sounds => sounds._pachinkoPegHit.ElementAtOrDefault(Math.Abs(column) * sounds._pachinkoPegHit.Length / (Edge + 1)));
+        GlobalSounds.Play(sounds =>
+        {
+            var hits = sounds._pachinkoPegHit;
+            return hits.ElementAtOrDefault(Math.Abs(column) * hits.Length / (Edge + 1));
+        });
     }
 }

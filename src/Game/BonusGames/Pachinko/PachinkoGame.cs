@@ -3,13 +3,16 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bonus game in which each tap drops a ball through pegs into a basket. All baskets are drawn before the first ball falls.</summary>
+/// <summary>
+/// The bonus game in which each tap drops a ball through pegs into a basket.
+/// All baskets are drawn before the first ball falls.
+/// </summary>
 public sealed class PachinkoGame : MiniGameBase
 {
     private const float FADE_TIME = 0.5f;
     private const float TIME_TO_ENJOY = 1.6f;
 
-    /// <summary>For each play that the spin has won.</summary>
+    /// <summary>Balls for each play that the spin has won.</summary>
     public int _balls = 10;
     public PachinkoBoard _board = null!;
 
@@ -52,7 +55,9 @@ public sealed class PachinkoGame : MiniGameBase
         base.Advance();
         if (!_takesTaps || _dropped == _drawn.Length)
             return;
-        StartRoutine(Drop(_board._baskets[_drawn[_dropped++]]));
+        var basket = _board._baskets[_drawn[_dropped]];
+        _dropped++;
+        StartRoutine(Drop(basket));
         ShowBallsLeft();
     }
 
@@ -94,13 +99,15 @@ public sealed class PachinkoGame : MiniGameBase
     {
         _dropSound.Play();
         yield return _board.Drop(basket);
-        _total.SetNumber(_won += basket.Prize(_unit));
+        _won += basket.Prize(_unit);
+        _total.SetNumber(_won);
         _total.Node.LocalScale = new(1.25f);
         _total.Node.ScaleTo(1, 0.3f);
         ThrowCoins(basket.Node, CreditBalance.instanceTotalCredits.OrNull()?._coinTarget);
         if (basket._bets >= _cheerFrom)
             _host?.Play("cheer", 0.15f);
-        if (++_landed < _drawn.Length)
+        _landed++;
+        if (_landed < _drawn.Length)
             yield break;
         yield return Wait.Seconds(TIME_TO_ENJOY);
         EndGame();

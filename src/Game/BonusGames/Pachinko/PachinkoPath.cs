@@ -1,20 +1,30 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Makes a ball's way through the pegs fit the basket that was drawn for it. Columns are half a basket wide, with 0 in the middle.</summary>
+/// <summary>
+/// Makes a ball's way through the pegs fit the basket that was drawn for it.
+/// Columns are half a basket wide, with 0 in the middle.
+/// </summary>
 public static class PachinkoPath
 {
-    /// <summary>The column of each row's peg, and last the basket's; it begins as near to the aim as still leads there. Rows are even in number.</summary>
+    /// <summary>
+    /// The column of each row's peg, and last the basket's;
+    /// it begins as near to the aim as still leads there. Rows are even in number.
+    /// </summary>
     public static int[] Find(float aim, int basketColumn, int rows, int edge, Random random)
     {
         var path = new int[rows + 1];
         var nearest = edge - 2 * (int)MathF.Round((edge - aim) / 2);
-        path[0] = Math.Clamp(nearest, Math.Max(-edge, basketColumn - rows), Math.Min(edge, basketColumn + rows));
+        var leftmost = Math.Max(-edge, basketColumn - rows);
+        var rightmost = Math.Min(edge, basketColumn + rows);
+        path[0] = Math.Clamp(nearest, leftmost, rightmost);
         for (var row = 0; row < rows; row++)
         {
             var column = path[row];
             var left = rows - row;
-            // As likely as the share of the remaining bounces that must go right, so that the pull is spread over the whole way.
-            var goesRight = column == -edge || column < edge && random.Next(left) < (left + basketColumn - column) / 2;
+            // As likely as the share of the remaining bounces that must go right, so that the pull is spread
+            // over the whole way.
+            var mustGoRight = (left + basketColumn - column) / 2;
+            var goesRight = column == -edge || (column < edge && random.Next(left) < mustGoRight);
             path[row + 1] = column + (goesRight ? 1 : -1);
         }
         return path;

@@ -8,7 +8,10 @@ public sealed class PickBox : Component
 {
     public Button _button = null!;
 
-    /// <summary>The closed look. Its clip "open" plays before the content shows, and "hover", if it has one, under the pointer.</summary>
+    /// <summary>
+    /// The closed look. Its clip "open" plays before the content shows,
+    /// and "hover", if it has one, under the pointer.
+    /// </summary>
     public Animator _closed = null!;
     public float _openTime = 0.4f;
 
@@ -20,7 +23,7 @@ public sealed class PickBox : Component
     /// <summary>Dims a box that the player has passed over.</summary>
     public Color _missedTint = new(0.5f, 0.5f, 0.62f);
 
-    /// <summary>Hidden in such a box: its lights and sparks.</summary>
+    /// <summary>Lights and sparks, hidden in a box that the player has passed over.</summary>
     public Node[] _onlyWhenPicked = [];
 
     private bool _isHovered;
@@ -51,7 +54,8 @@ public sealed class PickBox : Component
         yield return Wait.Seconds(_openTime);
         _closed.Node.Active = false;
         _amount.SetNumber(content);
-        (content == ProgressivePickGameModel.END ? _end : _prize).Active = true;
+        var look = content == ProgressivePickGameModel.END ? _end : _prize;
+        look.Active = true;
         // Again, since the parts of a drawing get their pictures only when they are first shown.
         if (!isPicked)
             Dim();

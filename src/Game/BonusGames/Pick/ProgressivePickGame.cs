@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bonus game in which the player opens boxes until one ends it; each play that the spin won is a round.</summary>
+/// <summary>
+/// The bonus game in which the player opens boxes until one ends it;
+/// each play that the spin won is a round.
+/// </summary>
 public sealed partial class ProgressivePickGame : MiniGameBase
 {
     private const float FADE_TIME = 0.6f;
@@ -38,7 +41,8 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     {
         var machine = SlotMachine.instance!;
         _controls = machine._uiManagerSlotMachine.OrNull()?._uiRoot?.Require<Group>();
-        MusicController.instance.OrNull()?.PlayInterlude(_music ??= Catalogue?._bonusMusicClip);
+        _music ??= Catalogue?._bonusMusicClip;
+        MusicController.instance.OrNull()?.PlayInterlude(_music);
         StartRoutine(Play());
     }
 
@@ -116,11 +120,17 @@ public sealed partial class ProgressivePickGame : MiniGameBase
             _message.Text = string.Format(_endText, HelperMethods.FixRounding(total));
             yield break;
         }
-        if ((_prizeSounds.Length > 0 ? _prizeSounds : Catalogue?._goodPickSounds) is { Length: > 0 } rising)
-            rising[Math.Min(_prizesOfRound++, rising.Length - 1)].Play();
+        var rising = _prizeSounds.Length > 0 ? _prizeSounds : Catalogue?._goodPickSounds;
+        if (rising?.Length > 0)
+            rising[Math.Min(_prizesOfRound, rising.Length - 1)].Play();
+        _prizesOfRound++;
         ThrowCoins(box.Node, _total.Node);
         _counting?.Kill();
-        _counting = Tweens.Number(this, _shownTotal, total, 0.5f, shown => _total.SetNumber(_shownTotal = shown));
+        _counting = Tweens.Number(this, _shownTotal, total, 0.5f, shown =>
+        {
+            _shownTotal = shown;
+            _total.SetNumber(shown);
+        });
     }
 
     private IEnumerator ShowTheRest()

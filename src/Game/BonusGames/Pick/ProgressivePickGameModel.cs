@@ -1,6 +1,9 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The rules of the pick game: boxes are opened until one ends the round. Whichever the player opens next holds the next of the contents.</summary>
+/// <summary>
+/// The rules of the pick game: boxes are opened until one ends the round.
+/// Whichever the player opens next holds the next of the contents.
+/// </summary>
 public sealed class ProgressivePickGameModel : IBonusGameResult
 {
     /// <summary>What a box holds that ends the round.</summary>
@@ -13,7 +16,10 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
     private readonly double[][] _contents;
     private int _opened;
 
-    /// <summary>Draws a game of so many rounds, with prizes in multiples of a unit; the boxes beyond the prizes end a round.</summary>
+    /// <summary>
+    /// Draws a game of so many rounds, with prizes in multiples of a unit;
+    /// the boxes beyond the prizes end a round.
+    /// </summary>
     public ProgressivePickGameModel(float[] prizes, int boxes, int rounds, double unit, MersenneTwister random)
     {
         var contents = new double[Math.Max(boxes, prizes.Length)];
@@ -52,7 +58,10 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
         return true;
     }
 
-    /// <summary>Opens a box and tells its prize, or <see cref="END"/>. The first of a round always holds a prize.</summary>
+    /// <summary>
+    /// Opens a box and tells its prize, or <see cref="END"/>.
+    /// The first of a round always holds a prize.
+    /// </summary>
     public double Pick()
     {
         if (IsRoundOver)

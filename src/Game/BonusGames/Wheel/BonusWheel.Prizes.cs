@@ -11,7 +11,10 @@ public sealed partial class BonusWheel
     // Of the rising prizes, then of the turning disc.
     private AudioSource? _sound;
 
-    /// <summary>Multiplies every slice's value, one slice after the other; after <see cref="SkipToSpin"/> it does nothing.</summary>
+    /// <summary>
+    /// Multiplies every slice's value, one slice after the other;
+    /// after <see cref="SkipToSpin"/> it does nothing.
+    /// </summary>
     public void MultiplyPrizes(double multiplier, float delay, float animTime, Action? OnComplete)
     {
         if (_skipped)
@@ -43,8 +46,13 @@ public sealed partial class BonusWheel
     private void StartSound(SoundClip? sound, float seconds)
     {
         if (sound?._audioClip != null)
-            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(sound, seconds, source => _sound = source,
-                ended => _sound = _sound == ended ? null : _sound);
+            AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(sound, seconds, source => _sound = source, Forget);
+    }
+
+    private void Forget(AudioSource ended)
+    {
+        if (_sound == ended)
+            _sound = null;
     }
 
     private void StopSound(float fadeTime)

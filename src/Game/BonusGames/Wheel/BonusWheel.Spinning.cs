@@ -19,7 +19,7 @@ public sealed partial class BonusWheel
     /// <summary>Seconds for which a winning slice is shown before the next spin is offered.</summary>
     public float _timeBetweenSpins = 1.2f;
 
-    /// <summary>Stands at the top; each edge of a slice flicks it around its own place.</summary>
+    /// <summary>The pointer at the top; each edge of a slice flicks it around its own place.</summary>
     public Node? _pointer;
     public float _pointerFlick = 16;
 
@@ -28,7 +28,7 @@ public sealed partial class BonusWheel
     public LightRig? _lights;
     public Particles? _winParticles;
 
-    /// <summary>Left empty, the game's usual ones play.</summary>
+    /// <summary>The wheel's own sounds; where they are left empty, the game's usual ones play.</summary>
     public SoundClip[] _tickSounds = [];
     public SoundClip? _spinSound;
     public SoundClip? _winSound;
@@ -97,12 +97,14 @@ public sealed partial class BonusWheel
 
         var place = index + ((float)Dice.Shared.NextDouble() - 0.5f) * LANDING_WIDTH;
         var end = (MathF.Ceiling(_turn / 360) + _fullTurns + 1) * 360 - place * SliceAngle;
-        yield return _turning = Tweens.Number(this, _turn, end, _spinTime, TurnPastPointer).Ease(Ease.OutCubic);
+        _turning = Tweens.Number(this, _turn, end, _spinTime, TurnPastPointer).Ease(Ease.OutCubic);
+        yield return _turning;
         _turning = null;
         StopSound(0.3f);
 
         Celebrate(_slices[index]);
-        if (++_spinsDone < _winningSlices.Length)
+        _spinsDone++;
+        if (_spinsDone < _winningSlices.Length)
         {
             yield return Wait.Seconds(_timeBetweenSpins);
             _spin = null;
@@ -127,7 +129,11 @@ public sealed partial class BonusWheel
     }
 
     // Degrees clockwise.
-    private void SetTurn(float turn) => _disc!.LocalAngle = -(_turn = turn);
+    private void SetTurn(float turn)
+    {
+        _turn = turn;
+        _disc!.LocalAngle = -turn;
+    }
 
     private void TurnPastPointer(float turn)
     {
@@ -138,8 +144,11 @@ public sealed partial class BonusWheel
         _lastTickTime = Time.Now;
         _pointer?.LocalAngle = _pointerFlick;
         _pointer?.TurnTo(0, 0.3f).Ease(Ease.OutBack);
-        if ((_tickSounds.Length > 0 ? _tickSounds : AudioPlayer.instance.OrNull()?._globalAudio?._prizeSpinnerTones) is { Length: > 0 } tones)
-            tones[_ticks++ % tones.Length].Play();
+        var usualTones = AudioPlayer.instance.OrNull()?._globalAudio?._prizeSpinnerTones;
+        var tones = _tickSounds.Length > 0 ? _tickSounds : usualTones;
+        if (tones?.Length > 0)
+            tones[_ticks % tones.Length].Play();
+        _ticks++;
     }
 
     private void PlayClip(string clip)

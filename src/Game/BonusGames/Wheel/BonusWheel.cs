@@ -17,18 +17,24 @@ public sealed partial class BonusWheel : Component
     /// <summary>What turns, around its own place.</summary>
     public Node? _disc;
 
-    /// <summary>The slices are made below this part of the disc, the first at the top and the others clockwise.</summary>
+    /// <summary>The part of the disc that bears the slices, the first at the top and the others clockwise.</summary>
     public Node? _slicesRoot;
 
     /// <summary>A <see cref="BonusWheelSlice"/> that points upwards from its tip.</summary>
     public Template? _slicePrefab;
     public Color[] _sliceColors = [];
 
-    /// <summary>How many slices the drawings are made for; <see cref="_spokes"/> show only on a wheel of so many.</summary>
+    /// <summary>
+    /// How many slices the drawings are made for;
+    /// <see cref="_spokes"/> show only on a wheel of so many.
+    /// </summary>
     public int _drawnSlices = 8;
     public Node? _spokes;
 
-    /// <summary>Bind its click to <see cref="Spin"/>. It waits <see cref="_spinButtonOffset"/> away from its place.</summary>
+    /// <summary>
+    /// The button that spins: bind its click to <see cref="Spin"/>.
+    /// It waits <see cref="_spinButtonOffset"/> away from its place.
+    /// </summary>
     public Button? _spinButton;
     public Vector2 _spinButtonOffset = new(0, -300);
     public float _spinButtonShowTime = 0.4f;
@@ -45,7 +51,10 @@ public sealed partial class BonusWheel : Component
 
     private float SliceAngle => 360f / _slices.Length;
 
-    /// <summary>Makes one slice for each prize, the first for a jackpot if there is one, and if asked brings the wheel in.</summary>
+    /// <summary>
+    /// Makes one slice for each prize, the first for a jackpot if there is one,
+    /// and if asked brings the wheel in.
+    /// </summary>
     public void Init(double[] prizes, bool show, bool firstIsJackpot = false)
     {
         foreach (var slice in _slices)
@@ -59,9 +68,8 @@ public sealed partial class BonusWheel : Component
             node.SetLayerInTree(_slicesRoot!.Layer);
             node.LocalAngle = -i * SliceAngle;
             _slices[i] = node.Get<BonusWheelSlice>()!;
-            _slices[i]
-                .Init(prizes[i], _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White, width,
-                    firstIsJackpot && i == 0);
+            var color = _sliceColors.Length > 0 ? _sliceColors[i % _sliceColors.Length] : Color.White;
+            _slices[i].Init(prizes[i], color, width, isJackpot: firstIsJackpot && i == 0);
         }
         _spokes?.Active = prizes.Length == _drawnSlices;
         if (show)
@@ -99,7 +107,8 @@ public sealed partial class BonusWheel : Component
         TakeBackKey();
         if (_spinButton == null)
             return;
-        _spinButton.Node.Active = _spinButton.Interactable = true;
+        _spinButton.Interactable = true;
+        _spinButton.Node.Active = true;
         _spinButton.Node.LocalPosition = _spinButtonPlace + new Vector3(_spinButtonOffset, 0);
         _spinButton.Node.MoveLocalTo(_spinButtonPlace, _spinButtonShowTime).Ease(Ease.OutBack);
     }
@@ -127,7 +136,8 @@ public sealed partial class BonusWheel : Component
     private void HideSpinButton()
     {
         CanSpin = false;
-        if (_spinButton is not { Node.Active: true } button)
+        var button = _spinButton;
+        if (button?.Node.Active != true)
             return;
         button.Interactable = false;
         button.Node.MoveLocalTo(_spinButtonPlace + new Vector3(_spinButtonOffset, 0), _spinButtonShowTime)

@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The bonus game in which the player spins a wheel of prizes; a progressive jackpot is handed over on it too.</summary>
+/// <summary>
+/// The bonus game in which the player spins a wheel of prizes;
+/// a progressive jackpot is handed over on it too.
+/// </summary>
 public sealed partial class BonusWheelGame : MiniGameBase
 {
     private const float FADE_TIME = 0.5f;
@@ -16,7 +19,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
     /// <summary>Everything that covers the machine.</summary>
     public Group? _stage;
 
-    /// <summary>Wishes luck, then counts the prize.</summary>
+    /// <summary>The text that wishes luck, then counts the prize.</summary>
     public Label? _prizeText;
 
     /// <summary>The machine's progressive counter moves here meanwhile.</summary>
@@ -50,7 +53,8 @@ public sealed partial class BonusWheelGame : MiniGameBase
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
         _wheel.OnSpinComplete += CountPrize;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Finish());
-        _wheel.Init([.. _prizes.Select(prize => prize._bets * PrizeUnit(model))], false, Drawn.OffersJackpot);
+        double[] prizes = [.. _prizes.Select(prize => prize._bets * PrizeUnit(model))];
+        _wheel.Init(prizes, show: false, Drawn.OffersJackpot);
         _stage!.FadeTo(1, FADE_TIME).OnDone(_wheel.Show);
         BorrowCounter(machine._uiManagerSlotMachine.OrNull()?._jackpotPos);
         MusicController.instance.OrNull()?.PlayInterlude(_music);
@@ -81,20 +85,24 @@ public sealed partial class BonusWheelGame : MiniGameBase
 
     private void ReturnCounter()
     {
-        if (_counterHome is not var (counter, place, scale) || !counter.Exists())
+        if (_counterHome is not { } home || !home.Node.Exists())
             return;
         _counterHome = null;
-        counter.MoveLocalTo(place, FADE_TIME);
-        counter.ScaleTo(scale, FADE_TIME);
+        home.Node.MoveLocalTo(home.Place, FADE_TIME);
+        home.Node.ScaleTo(home.Scale, FADE_TIME);
     }
 
     private void CountPrize(BonusWheelSlice slice)
     {
         _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f);
         if (slice.IsJackpot)
+        {
             _prizeText?.Text = "JACKPOT!";
-        else
-            Tweens.Number(this, _won, _won += slice.Value, COUNT_TIME, amount => _prizeText?.SetNumber(amount));
+            return;
+        }
+        var before = _won;
+        _won += slice.Value;
+        Tweens.Number(this, before, _won, COUNT_TIME, amount => _prizeText?.SetNumber(amount));
     }
 
     private IEnumerator Finish()

@@ -15,23 +15,26 @@ public sealed class BonusWheelSlice : Component
     public Picture? _wedge;
     public Label? _amount;
 
-    /// <summary>The jackpot's look takes the place of the prize's; a slice without one always shows its amount.</summary>
+    /// <summary>
+    /// The jackpot's look takes the place of the prize's;
+    /// a slice without one always shows its amount.
+    /// </summary>
     public Node? _prize;
     public Node? _jackpot;
 
-    /// <summary>Blinks when the wheel has stopped here, and stays on.</summary>
+    /// <summary>The light that blinks when the wheel has stopped here, and stays on.</summary>
     public Picture? _win;
 
     private Color _color;
     private double _shown;
     private Tween? _rise;
 
-    /// <summary>What it is worth, or will be when it has risen.</summary>
+    /// <summary>What the slice is worth, or will be when it has risen.</summary>
     public double Value { get; private set; }
 
     public bool IsJackpot { get; private set; }
 
-    /// <summary>Dresses it; a width of 1 is that of the drawing.</summary>
+    /// <summary>Dresses the slice; a width of 1 is that of the drawing.</summary>
     public void Init(double value, Color color, float width, bool isJackpot)
     {
         IsJackpot = isJackpot && _jackpot != null;
@@ -39,7 +42,8 @@ public sealed class BonusWheelSlice : Component
         _prize?.Active = !IsJackpot;
         _shape?.LocalScale = new Vector3(width, 1, 1);
         _amount?.Node.LocalScale = new Vector3(Math.Min(width, 1));
-        _wedge?.Color = _color = color;
+        _color = color;
+        _wedge?.Color = color;
         _win?.Node.Active = false;
         SetValue(value);
     }
@@ -48,7 +52,8 @@ public sealed class BonusWheelSlice : Component
     public void SetValue(double value)
     {
         _rise?.Kill();
-        Show(Value = value);
+        Value = value;
+        Show(value);
     }
 
     /// <summary>Counts up to another value.</summary>
@@ -60,19 +65,22 @@ public sealed class BonusWheelSlice : Component
             .OnDone(() => _prize?.PunchScale(new Vector3(0.06f), 0.25f));
     }
 
-    /// <summary>Looks as before any spin.</summary>
+    /// <summary>Shows the slice as before any spin.</summary>
     public void ShowPlain()
     {
         _win?.Node.Active = false;
         _wedge?.ColorTo(_color, 0.2f);
     }
 
-    /// <summary>Lights up, or steps back for the slice that does.</summary>
+    /// <summary>Lights the slice up, or darkens it when another one has won.</summary>
     public void ShowResult(bool hasWon)
     {
         if (!hasWon)
+        {
             _wedge?.ColorTo(_color * new Color(SHADE, SHADE, SHADE), 0.3f);
-        if (!hasWon || _win == null)
+            return;
+        }
+        if (_win == null)
             return;
         _win.Node.Active = true;
         _win.Color = _win.Color.WithAlpha(0);

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>A basket that hangs from a bough and passes with the ground.</summary>
 public sealed class PrizeBasket : GroundFollower
 {
-    /// <summary>Has the clip "open".</summary>
+    /// <summary>The basket's motion, with the clip "open".</summary>
     public Animator? _animator;
 
     /// <summary>What the runner aims at.</summary>
@@ -16,7 +16,7 @@ public sealed class PrizeBasket : GroundFollower
     public SoundClip? _richSound;
     public float _offScreenX;
 
-    /// <summary>Spills what it holds.</summary>
+    /// <summary>Spills what the basket holds.</summary>
     public void Open(double coins, bool isRich)
     {
         _amount!.SetNumber(coins);

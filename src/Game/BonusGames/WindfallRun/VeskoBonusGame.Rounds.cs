@@ -13,7 +13,7 @@ public sealed partial class VeskoBonusGame
     public Template[] _basketPrefabs = [];
     public Template? _springBoardPrefab;
 
-    /// <summary>Says what to do, until the run is over.</summary>
+    /// <summary>The sign that says what to do, until the run is over.</summary>
     public Node? _hint;
 
     /// <summary>Just beyond the right edge of the screen, and well beyond its left one.</summary>
@@ -35,10 +35,10 @@ public sealed partial class VeskoBonusGame
         public RunningAnimationController.RunnerSpeedConfig _speed = new();
         public float _basketSpacing;
 
-        /// <summary>A toadstool throws the runner into it.</summary>
+        /// <summary>A toadstool throws the runner into the round.</summary>
         public bool _springBoard;
 
-        /// <summary>He darts at the baskets from the air.</summary>
+        /// <summary>The runner darts at the baskets from the air.</summary>
         public bool _spinAttack;
     }
 
@@ -53,7 +53,10 @@ public sealed partial class VeskoBonusGame
         var first = _plantX + (round._springBoard ? round._basketSpacing * 1.3f : 3);
         var baskets = new PrizeBasket[prizes.Length];
         for (var i = 0; i < baskets.Length; i++)
-            baskets[i] = Plant(_basketPrefabs[Dice.Shared.Next(_basketPrefabs.Length)], first + i * round._basketSpacing).Get<PrizeBasket>()!;
+        {
+            var template = _basketPrefabs[Dice.Shared.Next(_basketPrefabs.Length)];
+            baskets[i] = Plant(template, first + i * round._basketSpacing).Get<PrizeBasket>()!;
+        }
         if (round._springBoard)
             yield return TakeSpringBoard(round);
         for (var i = 0; i < baskets.Length; i++)

@@ -4,7 +4,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The Windfall Run: the reels make way, and Vesko leaps at the baskets of the orchard. Left alone, he does it by himself.</summary>
+/// <summary>
+/// The Windfall Run: the reels make way, and Vesko leaps at the baskets of the orchard.
+/// Left alone, he does it by himself.
+/// </summary>
 public sealed partial class VeskoBonusGame : MiniGameBase
 {
     public static VeskoBonusGame? instance;
@@ -60,9 +63,10 @@ public sealed partial class VeskoBonusGame : MiniGameBase
 
     protected override void OnLateUpdate()
     {
-        if (_cameraHome is { } home)
-            Camera.LocalPosition = Vector3.Lerp(Camera.LocalPosition,
-                home + new Vector3(0, _runner.Altitude * _cameraFollow, 0), Math.Min(1, 6 * Time.Delta));
+        if (_cameraHome is not { } home)
+            return;
+        var aim = home + new Vector3(0, _runner.Altitude * _cameraFollow, 0);
+        Camera.LocalPosition = Vector3.Lerp(Camera.LocalPosition, aim, Math.Min(1, 6 * Time.Delta));
     }
 
     protected override void OnDestroyed()

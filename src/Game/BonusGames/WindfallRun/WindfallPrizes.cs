@@ -14,12 +14,13 @@ public sealed record WindfallPrizes(double[] Boxes, double[][] Rounds) : IBonusG
             return new([], []);
         var random = model.SecureRnd;
         var sum = animals.GetAnimalBonus();
-        return new([.. animals.CapturedAnimals], Array.ConvertAll(animals._tuning._bonusRounds, round =>
+        var rounds = Array.ConvertAll(animals._tuning._bonusRounds, round =>
         {
             var baskets = new double[random.Range(round._minBaskets, round._maxBaskets + 1)];
             for (var i = 0; i < baskets.Length; i++)
                 baskets[i] = Math.Round(sum * round._shares[random.Range(0, round._shares.Length)]);
             return baskets;
-        }));
+        });
+        return new([.. animals.CapturedAnimals], rounds);
     }
 }

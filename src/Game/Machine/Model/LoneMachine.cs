@@ -12,7 +12,7 @@ public sealed class LoneMachine
     /// <summary>What the theme lets a player pick.</summary>
     public string[] Choices => [.. Model._customMechanics.SelectMany(rule => rule.Choices)];
 
-    /// <summary>The one of <see cref="Choices"/> that is picked every time.</summary>
+    /// <summary>Which of <see cref="Choices"/> is picked every time.</summary>
     public int Choice { get; set; }
 
     /// <summary>What the last spin's bonus game paid, in bets.</summary>

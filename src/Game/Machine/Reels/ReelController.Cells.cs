@@ -70,14 +70,17 @@ public abstract partial class ReelController
 
     protected virtual void UpdateReelPosition()
     {
-        while (_dirMod <= 0
-            ? _reelPosition - _symbolDistanceHalf < -_symbolDistance
-            : _reelPosition + _symbolDistanceHalf > _symbolDistance)
+        while (IsNextSymbolDue)
             CycleSymbol(GetNextSprite(), null);
         for (var i = 0; i < _symbols.Length; i++)
-            if (_symbols[i] != null!)
+            if (_symbols[i] != null)
                 UpdateSymbolPosition(_symbols[i], i - _centerOffset);
     }
+
+    // The cells have moved by more than half a symbol.
+    private bool IsNextSymbolDue => _dirMod <= 0
+        ? _reelPosition - _symbolDistanceHalf < -_symbolDistance
+        : _reelPosition + _symbolDistanceHalf > _symbolDistance;
 
     /// <summary>Puts a cell where its place on the ring, counted from the middle, is now.</summary>
     protected abstract void UpdateSymbolPosition(ReelSymbol symbol, float posMod);
@@ -87,7 +90,8 @@ public abstract partial class ReelController
         var symbol = _symbolPrefab!.Spawn(_symbolRoot).Get<ReelSymbol>()!;
         symbol.Init(_reelId, _symbolRoot!, themeConfig._SymbolSize.X, themeConfig._SymbolSize.Y);
         symbol.SetSpriteData(data, null);
-        return _lastSymbol = symbol;
+        _lastSymbol = symbol;
+        return symbol;
     }
 
     /// <summary>Takes the cell that leaves at one end and lets it enter at the other with the next symbol.</summary>
@@ -117,18 +121,25 @@ public abstract partial class ReelController
         return taken;
     }
 
-    private void ResetReel() => _reelDistance = _prevReelDistance = _reelSpeed = _reelPosition = 0;
+    private void ResetReel()
+    {
+        _reelPosition = 0;
+        _reelSpeed = 0;
+        _reelDistance = 0;
+        _prevReelDistance = 0;
+    }
 
     // The first stop from there on that has the reel's help symbol, if it has one, in the middle of the window.
     private int WithHelpSymbol(int start, SlotMachineThemeConfig theme)
     {
-        if (MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId) is not (>= 0 and var index)
-            || _scmm.GetReelsConfig() is not { } strips)
+        var index = MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId);
+        if (index < 0 || _scmm.GetReelsConfig() is not { } strips)
             return start;
         var length = strips.SymbolsCount(_reelId);
         for (var stop = start; stop < start + length; stop++)
         {
-            var cell = strips.DataAt(_reelId, (stop + _extraSymbols + (_numSymbolsVisible - 1) / 2) % length);
+            var middle = stop + _extraSymbols + (_numSymbolsVisible - 1) / 2;
+            var cell = strips.DataAt(_reelId, middle % length);
             if (cell._value == theme._helpScreenSymbols[index] && cell._tallPosition <= (cell._tallHeight - 1) / 2)
                 return stop;
         }

@@ -31,10 +31,10 @@ public abstract partial class ReelController
             _draggingForReelEdit = true;
             machine.ResetSymbolsAndPaylineForSpin();
         }
-        else if (_draggingForSpin || UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
-            return;
         else
         {
+            if (_draggingForSpin || UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
+                return;
             _doDragForSpin = false;
             _draggingForSpin = true;
             _dragDistanceForSpin = _pulled = 0;
@@ -93,7 +93,7 @@ public abstract partial class ReelController
                 return true;
         }
         return shift >= 0.6f * _symbolDistanceHalf
-            || machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf;
+            || (machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf);
     }
 
     /// <summary>Swings the reel back onto whole symbols.</summary>

@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One reel: a ring of cells that moves along the strip. Variants decide how a place on the ring looks.</summary>
+/// <summary>
+/// One reel: a ring of cells that moves along the strip.
+/// Variants decide how a place on the ring looks.
+/// </summary>
 public abstract partial class ReelController : Component
 {
     public Node? _symbolRoot;
@@ -158,7 +161,10 @@ public abstract partial class ReelController : Component
     {
     }
 
-    /// <summary>Wins are being shown, or no longer; false leaves it to the machine to darken the reel meanwhile.</summary>
+    /// <summary>
+    /// Wins are being shown, or no longer;
+    /// false leaves it to the machine to darken the reel meanwhile.
+    /// </summary>
     public virtual bool DimForWins(bool dimmed) => false;
 
     /// <summary>Whether an effect is one for this reel to show, rather than empty or a list for all reels.</summary>
@@ -166,7 +172,8 @@ public abstract partial class ReelController : Component
     {
         if (effect == null)
             Logger.LogError("What the hell! Reel VFX null in " + _reelId);
-        return effect is { HasReelVFX: false, _type: not ReelSpinVFXConfiguration.ReelSpinVfxType.None };
+        return effect != null && !effect.HasReelVFX
+            && effect._type != ReelSpinVFXConfiguration.ReelSpinVfxType.None;
     }
 
     protected ReelSpinVFXConfiguration? FirstReelEffect(List<ReelSpinVFXConfiguration> vfx)

@@ -29,9 +29,8 @@ public sealed class ReelController2D : ReelController
     {
         base.OnMachineLoad(themeConfig);
         var size = new Vector2(_reelWidth, _symbolDistance * _numSymbolsVisible);
-        if (_reelMask.Exists())
-            _reelMask.CreateMask(size + themeConfig._extraReelMask
-                + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
+        var padding = new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0);
+        _reelMask.OrNull()?.CreateMask(size + themeConfig._extraReelMask + padding);
         if (_reelEditCollider.Exists())
             _reelEditCollider.Size = size;
         _lights.OrNull()?.Fit(size, themeConfig._vfxColorNormalReels);
@@ -75,9 +74,11 @@ public sealed class ReelController2D : ReelController
             symbol.ShowSymbol();
     }
 
-    protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod) =>
-        ((ReelSymbol2D)symbol)
-            .UpdatePosition(_symbolDistanceHalf + _symbolDistance * posMod - _reelPosition, -0.01f * posMod);
+    protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod)
+    {
+        var below = _symbolDistanceHalf + _symbolDistance * posMod - _reelPosition;
+        ((ReelSymbol2D)symbol).UpdatePosition(below, -0.01f * posMod);
+    }
 
     protected override void UpdateReelBackground(float distance) => _bg.OrNull()?.ScrollBg(distance);
 

@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The light on a flat reel: streaks while it races, a flash when it lands, a frame while it could bring the feature.</summary>
+/// <summary>
+/// The light on a flat reel: streaks while it races,
+/// a flash when it lands, a frame while it could bring the feature.
+/// </summary>
 public sealed class ReelLights : Component
 {
     private const float FLASH_SECONDS = 0.4f;
@@ -11,13 +14,16 @@ public sealed class ReelLights : Component
 
     public Particles? _streaks;
 
-    /// <summary>Stands on the window's lower edge.</summary>
+    /// <summary>The flash, which stands on the window's lower edge.</summary>
     public Picture? _flash;
 
     /// <summary>Everything that shows the hope for a feature.</summary>
     public Group? _hope;
 
-    /// <summary>Its parts that take the window's size with <see cref="_frameMargin"/> on top.</summary>
+    /// <summary>
+    /// The parts of <see cref="_hope"/> that take the window's size
+    /// with <see cref="_frameMargin"/> on top.
+    /// </summary>
     public Picture[] _frames = [];
     public Vector2 _frameMargin;
     public Particles? _sparks;
@@ -37,7 +43,7 @@ public sealed class ReelLights : Component
             frame.Size = window + _frameMargin;
     }
 
-    /// <summary>From 0 at rest to 1 at full speed.</summary>
+    /// <summary>Shows the reel's speed, from 0 at rest to 1 at full speed.</summary>
     public void ShowSpeed(float share)
     {
         _streaks!.Emitting = share > 0.5f;
@@ -54,7 +60,8 @@ public sealed class ReelLights : Component
     {
         _flashLeft = Math.Max(0, _flashLeft - Time.Delta / FLASH_SECONDS);
         _flash!.Tint = Color.White.WithAlpha(_flashLeft * _flashLeft);
-        _hope!.Alpha = Math.Clamp(_hope.Alpha + (_hopes ? Time.Delta : -Time.Delta) / FRAME_SECONDS, 0, 1);
+        var change = (_hopes ? Time.Delta : -Time.Delta) / FRAME_SECONDS;
+        _hope!.Alpha = Math.Clamp(_hope.Alpha + change, 0, 1);
         _hope.Node.Active = _hope.Alpha > 0;
     }
 }

@@ -47,9 +47,10 @@ public class ReelManagerView : Component
         var theme = slotMachine._themeConfig!;
         _NumReels = reelsConfig._NumReels;
         _reels = new ReelController[_NumReels];
+        var template = theme._config._reel ?? reelsConfig._ReelPrefab;
         for (var id = 0; id < _NumReels; id++)
         {
-            var reel = (theme._config._reel ?? reelsConfig._ReelPrefab)!.Spawn().Get<ReelController>()!;
+            var reel = template!.Spawn().Get<ReelController>()!;
             reel.Init(id, reelsConfig, slotMachine._reelsHolder!, theme._SymbolSize.X, theme._ReelPadding);
             reel.Node.LocalPosition += theme._config._reelsShift;
             reel.AddReelStoppedCallback(slotMachine.ReelHasStopped);
@@ -113,13 +114,24 @@ public class ReelManagerView : Component
             Logger.LogError("Expanding Symbols only support 2d reels");
     }
 
-    /// <summary>Where the cells of a reel stood when the theme was loaded, top to bottom; null for an unknown reel.</summary>
-    public Vector3[]? GetSymbolPositions(int reelId, bool includeExtra) =>
-        IsReel(reelId) ? includeExtra ? _reels[reelId]._allSymbolPositions : _reels[reelId]._symbolPositions : null;
+    /// <summary>
+    /// Where the cells of a reel stood when the theme was loaded,
+    /// top to bottom; null for an unknown reel.
+    /// </summary>
+    public Vector3[]? GetSymbolPositions(int reelId, bool includeExtra)
+    {
+        if (!IsReel(reelId))
+            return null;
+        return includeExtra ? _reels[reelId]._allSymbolPositions : _reels[reelId]._symbolPositions;
+    }
 
     /// <summary>The reel's own list of cells, top to bottom; null for an unknown reel.</summary>
-    public ReelSymbol[]? GetSymbols(int reelId, bool includeExtra) =>
-        IsReel(reelId) ? includeExtra ? _reels[reelId]._symbols : _reels[reelId]._symbolsVisible : null;
+    public ReelSymbol[]? GetSymbols(int reelId, bool includeExtra)
+    {
+        if (!IsReel(reelId))
+            return null;
+        return includeExtra ? _reels[reelId]._symbols : _reels[reelId]._symbolsVisible;
+    }
 
     public void AddOnCycleSymbolCallback(Action<int, ReelSymbol, SymbolSpriteData?> callback) =>
         ForEachReel(reel => reel.AddOnCycleSymbolCallback(callback));
@@ -130,7 +142,7 @@ public class ReelManagerView : Component
     /// <summary>The stops that the model has drawn, from the left.</summary>
     public int[] GetFinalReelIndexesArray() => Array.ConvertAll(_reels, reel => reel.GetFinalReelIndex());
 
-    /// <summary>The same with commas, for logs.</summary>
+    /// <summary>The stops that the model has drawn, with commas between them, for logs.</summary>
     public string GetFinalReelIndexes() => string.Join(",", GetFinalReelIndexesArray());
 
     private bool IsReel(int reelId) => reelId >= 0 && reelId < _reels.Length;

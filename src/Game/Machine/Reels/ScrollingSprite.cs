@@ -30,8 +30,14 @@ public sealed class ScrollingSprite : Component
     }
 
     /// <summary>Measures the tiles.</summary>
-    public void Setup() =>
-        _spriteHeight = _parts is [{ Sprite: { } tile } first, ..] ? first.Size?.Y ?? tile.Size.Y : 0;
+    public void Setup()
+    {
+        var tile = _parts.FirstOrDefault();
+        if (tile?.Sprite is { } sprite)
+            _spriteHeight = tile.Size?.Y ?? sprite.Size.Y;
+        else
+            _spriteHeight = 0;
+    }
 
     /// <summary>Moves the strip down by so many units.</summary>
     public void ScrollBg(float scrollAmount)
@@ -44,8 +50,10 @@ public sealed class ScrollingSprite : Component
         // Never negative: a reel that has run upwards would bare the window's foot.
         var shift = _pos - MathF.Floor(_pos / _spriteHeight) * _spriteHeight;
         for (var i = 0; i < _parts.Length; i++)
-            _parts[i].Node.LocalPosition = new Vector3(0,
-                MathF.Floor(_targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50), 0);
+        {
+            var height = _targetHeight + _spriteHeight / 2 - _spriteHeight * i - shift - 50;
+            _parts[i].Node.LocalPosition = new Vector3(0, MathF.Floor(height), 0);
+        }
     }
 
     public void Show()

@@ -9,7 +9,10 @@ public partial class ExpManager
 
     private readonly FlowControl _starFlow = new();
 
-    /// <summary>Lets stars fly to the bar, which shows their experience as they land; the record has it already.</summary>
+    /// <summary>
+    /// Lets stars fly to the bar, which shows their experience as they land;
+    /// the record has it already.
+    /// </summary>
     public void AddFakeExperienceWithSpewingStars(double xp, Node? starSpewArea, float starAmount,
         bool fromBonusXpMessage = false, double xpMod = 1, bool noCurve = false, float minUp = 0, float maxUp = 0,
         bool freeSpin = false, float zOffsetStart = 0, float zOffsetEnd = 0,

@@ -43,8 +43,10 @@ public partial class ExpManager : Component
     /// <summary>Shows more experience than before; the record has it already.</summary>
     public void AddExperienceToView(double toAdd)
     {
-        // Stars that land after a redraw bring what is on the bar already. Until a new level has been celebrated, the bar is that of the old one.
-        var amount = Math.Min(_expAmountView + toAdd, _levelingUp ? _nextExpAmountView : _model._expAmount);
+        // Stars that land after a redraw bring what is on the bar already.
+        // Until a new level has been celebrated, the bar is that of the old one.
+        var most = _levelingUp ? _nextExpAmountView : _model._expAmount;
+        var amount = Math.Min(_expAmountView + toAdd, most);
         if (amount > _expAmountView)
             Show(amount, false);
     }

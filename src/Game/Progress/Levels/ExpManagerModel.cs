@@ -45,9 +45,10 @@ public class ExpManagerModel : ISpinExperience
     {
         var machine = SlotMachineModel.Current;
         var vip = Brain.instance._vipManagerModel?.GetCurrentXpMultiplier() ?? 1;
+        var betIndex = machine?._currentUnfilteredBetAmountIndex ?? 0;
+        var plain = _table.ForBet(betIndex, bet, machine?._maxBetAmount ?? bet);
         // A decimal, so that the multiplier is 1.1 and not the float next to it.
-        var xp = _table.ForBet(machine?._currentUnfilteredBetAmountIndex ?? 0, bet, machine?._maxBetAmount ?? bet)
-            * (double)(decimal)vip * xpMod;
+        var xp = plain * (double)(decimal)vip * xpMod;
         AddExperienceRaw(xp, false);
         return xp;
     }
@@ -72,8 +73,7 @@ public class ExpManagerModel : ISpinExperience
         if (ExpManager._levelingUp)
             return true;
         if (!WillLevelUp() || UiManager.instance.OrNull()?._parentState != UiState.SlotMachine
-            || !ExpManager.instance.Exists()
-            || SlotMachineModel.Current is not { _readyForLevelUp: true, _numFreeSpins: 0 })
+            || !ExpManager.instance.Exists() || SlotMachineModel.Current?.IsFreeForLevelUp != true)
             return false;
         ExpManager.instance.ActivateJackpot();
         return true;

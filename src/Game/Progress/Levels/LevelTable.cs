@@ -15,7 +15,8 @@ public class LevelTable
     /// <summary>Takes over the tables of a tuning; one without levels changes nothing.</summary>
     public void Take(TuningData tuning)
     {
-        if (ProgressTuning.Pairs(tuning.xpLevels) is not { Count: > 0 } requirements)
+        var requirements = ProgressTuning.Pairs(tuning.xpLevels);
+        if (requirements.Count == 0)
             return;
         _requirements = requirements;
         _xpPerBet = [.. ProgressTuning.Split(tuning.xpPerBet, ',').Select(ProgressTuning.Amount)];
@@ -23,7 +24,10 @@ public class LevelTable
         Cap = tuning.levelCap > 0 ? tuning.levelCap : int.MaxValue;
     }
 
-    /// <summary>The experience that leads from a level to the next; a level without a row takes the one below it. Without a table there is no next.</summary>
+    /// <summary>
+    /// The experience that leads from a level to the next;
+    /// a level without a row takes the one below it. Without a table there is no next.
+    /// </summary>
     public double Requirement(int level)
     {
         for (var i = _requirements.Count - 1; i >= 0; i--)
@@ -32,7 +36,10 @@ public class LevelTable
         return double.PositiveInfinity;
     }
 
-    /// <summary>The experience of one spin: by the bet's place among the level's bets, else by its size beside the highest.</summary>
+    /// <summary>
+    /// The experience of one spin:
+    /// by the bet's place among the level's bets, else by its size beside the highest.
+    /// </summary>
     public double ForBet(int betIndex, double bet, double maxBet)
     {
         if (_xpPerBet.Length > 0)

@@ -21,7 +21,10 @@ public class LevelUpModel
     /// <summary>What was picked last.</summary>
     public IReadOnlyList<TreasurePrize> _prizes => _picked;
 
-    /// <summary>Raises the player's level and gives him its prizes, in one step: no save holds the one without the other.</summary>
+    /// <summary>
+    /// Raises the player's level and gives him its prizes, in one step:
+    /// no save holds the one without the other.
+    /// </summary>
     public void LevelUp()
     {
         GeneratePrizes();
@@ -73,17 +76,23 @@ public class LevelUpModel
     private static TreasurePrize MaxBetAt(int level)
     {
         var machine = SlotMachineModel.Current;
-        return new(TreasurePrizeType.MaxBet,
-            BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false)?[^1] ?? 0);
+        var bets = BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false);
+        return new(TreasurePrizeType.MaxBet, bets?[^1] ?? 0);
     }
 
     private void GotTuningData(TuningData tuning)
     {
         List<(double Level, TreasurePrize[] Prizes)> rows = [];
         foreach (var line in ProgressTuning.Split(tuning.jackpotPrizesPick2, '\n'))
-            if (ProgressTuning.Split(line, ':') is [var level, var entries] && ProgressTuning.Amount(level) > 0)
-                rows.Add((ProgressTuning.Amount(level),
-                    [.. ProgressTuning.Split(entries, ';').Select(ReadPrize).OfType<TreasurePrize>()]));
+        {
+            var parts = ProgressTuning.Split(line, ':');
+            if (parts.Length != 2)
+                continue;
+            var level = ProgressTuning.Amount(parts[0]);
+            var entries = ProgressTuning.Split(parts[1], ';');
+            if (level > 0)
+                rows.Add((level, [.. entries.Select(ReadPrize).OfType<TreasurePrize>()]));
+        }
         if (rows.Count > 0)
             _rows = [.. rows.OrderBy(row => row.Level)];
     }

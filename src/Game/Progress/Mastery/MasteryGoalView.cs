@@ -13,12 +13,21 @@ public class MasteryGoalView : Component
     /// <summary>Shows a goal; stars that are earned light up one after the other, and the next one glows.</summary>
     public void Set(double win, int index, int earned)
     {
+        var isEarned = index < earned;
+        var isNext = index == earned;
         _win.SetNumber(win);
-        _win.Color = index < earned ? new Color(0.5f, 0.92f, 0.42f) : index == earned ? new Color(0.96f, 0.8f, 0.39f) : new Color(0.73f, 0.8f, 1);
+        _win.Color = new Color(0.73f, 0.8f, 1);
         _star.LocalScale = Vector3.Zero;
-        if (index < earned)
+        _halo.Active = isNext;
+        if (isEarned)
+        {
+            _win.Color = new Color(0.5f, 0.92f, 0.42f);
             _star.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(0.35f + 0.12f * index);
-        if (_halo.Active = index == earned)
+        }
+        if (isNext)
+        {
+            _win.Color = new Color(0.96f, 0.8f, 0.39f);
             _halo.TurnTo(360, 24).Ease(Ease.Linear).Loops(-1);
+        }
     }
 }

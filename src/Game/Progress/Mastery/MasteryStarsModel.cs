@@ -39,14 +39,18 @@ public static class MasteryStarsModel
         return Goals.Count(goal => goal.Win <= best);
     }
 
-    /// <summary>Counts a win and pays for the stars that it earns; true when the stars will slide in to show it.</summary>
+    /// <summary>
+    /// Counts a win and pays for the stars that it earns;
+    /// true when the stars will slide in to show it.
+    /// </summary>
     public static bool CheckForMasteryStars(double totalWin, string themeId)
     {
         if (!GameSettings.instance._useMasteryStars || Record is not { } record || totalWin <= GetHighestWin(themeId))
             return false;
         var before = GetStars(themeId);
         record.highestWinForTheme[themeId.ToLowerInvariant()] = totalWin;
-        var coins = Goals.Take(before..GetStars(themeId)).Sum(goal => goal.Coins);
+        var after = GetStars(themeId);
+        var coins = Goals.Take(before..after).Sum(goal => goal.Coins);
         if (coins <= 0)
             return false;
         var slides = MasteryStarsView.instance.OrNull()?.PrepareSlider(coins) == true;
@@ -55,14 +59,19 @@ public static class MasteryStarsModel
         if (!slides)
             prize?.Show(coins);
         Brain.instance.SaveSoon();
-        TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars) { val = GetStars(themeId), coin_source = (ulong)coins }, true);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.collect, TrackingEventType.mastery_stars)
+        {
+            val = after,
+            coin_source = (ulong)coins,
+        }, true);
         _onChanged.Raise();
         return slides;
     }
 
     private static void GotTuningData(TuningData tuning)
     {
-        if (ProgressTuning.Pairs(tuning._masteryStarsData) is { Count: > 0 } goals)
+        var goals = ProgressTuning.Pairs(tuning._masteryStarsData);
+        if (goals.Count > 0)
             _goals = goals;
         _onChanged.Raise();
     }

@@ -22,21 +22,45 @@ public partial class MasteryStarsView
     private Routine? _news;
     private Tween? _slide;
 
-    /// <summary>The window that explains the stars is still to be seen, and would now interrupt nothing. A first visit has enough to explain.</summary>
-    public bool _canBeShownFirstTime =>
-        DataPersister.Existing?._data is { masteryStarsShown: false, numSessions: > 1 }
-            && GameSettings.instance._footprint?.masteryStarsWindow is { Length: > 0 }
-        && SlotMachine.instance is { _isAutoSpinning: false, _isFreeSpinningOrWonFreeSpins: false }
-        && Brain.instance._xp?.WillLevelUp() == false
-        && !ReviewScreen.ShouldShowPopUpReviewScreen();
+    /// <summary>
+    /// The window that explains the stars is still to be seen, and would now interrupt nothing.
+    /// A first visit has enough to explain.
+    /// </summary>
+    public bool _canBeShownFirstTime => IsWindowStillToBeSeen && WouldInterruptNothing;
+
+    private static bool IsWindowStillToBeSeen
+    {
+        get
+        {
+            var record = DataPersister.Existing?._data;
+            if (record == null || record.masteryStarsShown || record.numSessions <= 1)
+                return false;
+            return GameSettings.instance._footprint?.masteryStarsWindow.IsNotEmpty() == true;
+        }
+    }
+
+    private static bool WouldInterruptNothing
+    {
+        get
+        {
+            var machine = SlotMachine.instance;
+            if (machine == null || machine._isAutoSpinning || machine._isFreeSpinningOrWonFreeSpins)
+                return false;
+            return Brain.instance._xp?.WillLevelUp() == false && !ReviewScreen.ShouldShowPopUpReviewScreen();
+        }
+    }
 
     /// <summary>A new star has still to be told of.</summary>
     public bool HasNews => _coins > 0;
 
-    /// <summary>Makes the slider tell of a new star, and the balance of its coins, once spin and free spins are over; false without a machine.</summary>
+    /// <summary>
+    /// Makes the slider tell of a new star, and the balance of its coins,
+    /// once spin and free spins are over; false without a machine.
+    /// </summary>
     public bool PrepareSlider(double coins)
     {
-        if (SlotMachine.instance.OrNull() is not { _themeLoaded: true } machine)
+        var machine = SlotMachine.instance.OrNull();
+        if (machine?._themeLoaded != true)
             return false;
         _coins += coins;
         machine.onBigWinSequenceDone -= TellOfStar;
@@ -78,7 +102,7 @@ public partial class MasteryStarsView
         _slide?.Kill();
         _slide = new Sequence(this)
             .Then(sheet.MoveLocalYTo(-_way, SLIDE_SECONDS).Ease(Ease.OutBack))
-                .With(_slider.FadeTo(1, SLIDE_SECONDS / 2))
+            .With(_slider.FadeTo(1, SLIDE_SECONDS / 2))
             .Pause(STAY_SECONDS)
             .Then(sheet.MoveLocalYTo(0, SLIDE_SECONDS).Ease(Ease.InBack))
             .With(_slider.FadeTo(0, SLIDE_SECONDS).Ease(Ease.InQuart))

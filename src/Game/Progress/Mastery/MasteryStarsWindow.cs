@@ -28,11 +28,16 @@ public class MasteryStarsWindow : FullScreenWindow
         _plate.SetUpLobbyCardPrefab(theme);
         _count.Text = $"{earned} of {goals.Count} stars";
         for (var i = 0; i < _goals.Length; i++)
-            if (_goals[i].Node.Active = i < goals.Count)
+        {
+            var hasGoal = i < goals.Count;
+            _goals[i].Node.Active = hasGoal;
+            if (hasGoal)
                 _goals[i].Set(goals[i].Win, i, earned);
+        }
 
         var isMastered = earned >= goals.Count;
-        var (win, coins) = isMastered ? (best, 0) : goals[earned];
+        var win = isMastered ? best : goals[earned].Win;
+        var coins = isMastered ? 0 : goals[earned].Coins;
         _heading.Text = isMastered ? "MASTERED" : "NEXT STAR";
         _task.Text = isMastered
             ? "Every star of this machine is yours."

@@ -24,10 +24,13 @@ public class VipLadderPost : Component
         _name.Color = isAhead ? new Color(0.73f, 0.64f, 0.64f) : Color.White;
         _badge.Sprite = VipManagerView.GetBigSpriteForVipLevel(level);
         _badge.Color = isAhead ? new Color(0.49f, 0.53f, 0.77f) : Color.White;
-        _halo.Active = _here.Active = isOwn;
+        _halo.Active = isOwn;
+        _here.Active = isOwn;
 
         var delay = 0.2f + 0.05f * level;
-        _badge.Node.LocalScale = _halo.LocalScale = _here.LocalScale = Vector3.Zero;
+        _badge.Node.LocalScale = Vector3.Zero;
+        _halo.LocalScale = Vector3.Zero;
+        _here.LocalScale = Vector3.Zero;
         _badge.Node.ScaleTo(isOwn ? OWN_SCALE : 1, 0.3f).Ease(Ease.OutBack).Delay(delay);
         if (!isOwn)
             return;

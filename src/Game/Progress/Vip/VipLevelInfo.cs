@@ -2,7 +2,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>One VIP level: the points, counted from the first one ever earned, at which it begins, and what it brings.</summary>
+/// <summary>
+/// One VIP level: the points, counted from the first one ever earned,
+/// at which it begins, and what it brings.
+/// </summary>
 public sealed record VipLevelInfo(string Name, int Points)
 {
     /// <summary>Keys that are given once, on reaching it.</summary>

@@ -36,8 +36,12 @@ public class VipMainWindow : FullScreenWindow
         var vip = Brain.instance._vipManagerModel!;
         var level = vip.GetCurrentLevel();
         for (var i = 0; i < _posts.Length; i++)
-            if (_posts[i].Node.Active = i < vip._levels.Count)
+        {
+            var hasLevel = i < vip._levels.Count;
+            _posts[i].Node.Active = hasLevel;
+            if (hasLevel)
                 _posts[i].Set(vip._levels[i].Name, i, level);
+        }
         ShowOwn(vip, level);
         ShowPerks(vip, vip.NextLevel == null ? level : level + 1);
         DataPersister.instance._data?.vipWindowShown = true;
@@ -55,7 +59,10 @@ public class VipMainWindow : FullScreenWindow
         _toGo.Text = next == null
             ? "Nobody in the marsh stands higher."
             : $"{next.Points - points:N0} more to reach {next.Name.ToUpperInvariant()}.";
-        _bar.SetValue(next == null ? 1 : Math.Max(GameSettings.instance._minVipProgressBarFill, (float)points / next.Points), false);
+        var share = 1f;
+        if (next != null)
+            share = Math.Max(GameSettings.instance._minVipProgressBarFill, (float)points / next.Points);
+        _bar.SetValue(share, false);
     }
 
     private void ShowPerks(VipManagerModel vip, int level)
@@ -69,7 +76,7 @@ public class VipMainWindow : FullScreenWindow
         _xpPerk.Text = Bonus(info.XpMultiplier);
 
         List<string> extras = [];
-        if (vip.NextLevel is { BonusKeys: > 0 })
+        if (vip.NextLevel?.BonusKeys > 0)
             extras.Add(info.BonusKeys == 1 ? "brings a key" : $"brings {info.BonusKeys} keys");
         if (info.UnlocksAllThemes)
             extras.Add("opens every machine");

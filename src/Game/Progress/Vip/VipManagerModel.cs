@@ -55,16 +55,16 @@ public class VipManagerModel
     /// <summary>What the player's level is called.</summary>
     public string GetCurrentVipLevelName() => Current.Name;
 
-    /// <summary>Its factor on the experience of spins.</summary>
+    /// <summary>The factor of the player's level on the experience of spins.</summary>
     public float GetCurrentXpMultiplier() => Current.XpMultiplier;
 
-    /// <summary>Its factor on the daily and the timed bonus.</summary>
+    /// <summary>The factor of the player's level on the daily and the timed bonus.</summary>
     public float GetCurrentDailyGiftMultiplier() => Current.DailyGiftMultiplier;
 
-    /// <summary>Its factor on bought coins.</summary>
+    /// <summary>The factor of the player's level on bought coins.</summary>
     public float GetCurrentCoinPackageMultiplier() => Current.CoinPackageMultiplier;
 
-    /// <summary>Its factor on the VIP points of a purchase.</summary>
+    /// <summary>The factor of the player's level on the VIP points of a purchase.</summary>
     public float GetCurrentPointMultiplier() => Current.PointMultiplier;
 
     /// <summary>The points from the beginning of the player's level to the next; 0 at the top.</summary>
@@ -73,18 +73,25 @@ public class VipManagerModel
     /// <summary>The points earned since the beginning of the player's level.</summary>
     public int GetCurrentPointsForLevel() => _points - Current.Points;
 
-    /// <summary>Now and then tells a VIP who is not logged in how to keep the rank on another computer; true when it does.</summary>
+    /// <summary>Now and then tells a VIP without a login how to keep the rank elsewhere; true when it does.</summary>
     public bool ConditionallyShowVipSyncPopUp()
     {
-        if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn
-            || DataPersister.instance._log is not { numVipSyncShown: < MOST_SYNC_NOTICES } log
+        if (GetCurrentLevel() == 0 || SocialNetworkFacebook._loggedIn)
+            return false;
+        var log = DataPersister.instance._log;
+        if (log == null || log.numVipSyncShown >= MOST_SYNC_NOTICES
             || _now < log.lastVipSyncShown.AddDays(DAYS_BETWEEN_SYNC_NOTICES))
             return false;
         log.lastVipSyncShown = _now;
         log.numVipSyncShown++;
         UiManager.instance.ShowGenericDialog("Keep your VIP rank",
             $"Connect to {PracticeNetwork.NAME}, and your {Current.Name} rank goes with you to any computer.",
-            yes => { if (yes) LobbyBottomBar.instance.OrNull()?.ConnectToFB("vip sync"); }, "CONNECT", "NOT NOW");
+            yes =>
+            {
+                if (yes)
+                    LobbyBottomBar.instance.OrNull()?.ConnectToFB("vip sync");
+            },
+            "CONNECT", "NOT NOW");
         return true;
     }
 
@@ -146,7 +153,8 @@ public class VipManagerModel
 
     private void GotTuningData(TuningData tuning)
     {
-        if (VipLevelInfo.Read(tuning) is { Length: > 0 } table)
+        var table = VipLevelInfo.Read(tuning);
+        if (table.Length > 0)
             _table = table;
         Changed();
     }

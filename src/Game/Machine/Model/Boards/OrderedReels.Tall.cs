@@ -3,10 +3,11 @@ namespace Quillmarsh.Game;
 public sealed partial class OrderedReels
 {
     /// <summary>Cuts runs of equal symbols anew, so that no tall symbol crosses an edge of the window.</summary>
-    public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols, List<SymbolValue> ignoredSymbols) =>
+    public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols,
+        List<SymbolValue> ignoredSymbols) =>
         UpdateTallPositionsNear(reelId, maxHeight, finalIndex, numVisibleSymbols, ignoredSymbols, SymbolsCount(reelId));
 
-    /// <summary>The same for those runs only that come within so many cells of the window.</summary>
+    /// <summary>Cuts only those runs of equal symbols anew that come within so many cells of the window.</summary>
     internal void UpdateTallPositionsNear(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols,
         List<SymbolValue> ignoredSymbols, int reach)
     {

@@ -58,7 +58,8 @@ public sealed partial class OrderedReels
     public bool WouldPutBlankSymbolsTogether(int reelId, int newPos)
     {
         bool sameParity = ((_spinningPositions[reelId] ^ newPos) & 1) == 0;
-        return sameParity == (_symbols[reelId].Count % 2 == 1);
+        bool hasOddLength = _symbols[reelId].Count % 2 == 1;
+        return sameParity == hasOddLength;
     }
 
     /// <summary>Moves the reel one step and tells which symbol comes into sight.</summary>
@@ -110,6 +111,6 @@ public sealed partial class OrderedReels
     private static List<T>[] NewLists<T>() => [[], [], [], [], []];
 
     /// <summary>One step of a strip.</summary>
-    public readonly record struct SymbolData(SymbolValue _value, int _tallPosition,
-        int _tallHeight, int _reelStripPosition);
+    public readonly record struct SymbolData(
+        SymbolValue _value, int _tallPosition, int _tallHeight, int _reelStripPosition);
 }

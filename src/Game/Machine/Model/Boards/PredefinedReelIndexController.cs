@@ -16,7 +16,7 @@ public static class PredefinedReelIndexController
     private static PredefinedReelIndexes? _currentThemeIndexes;
     private static SlotMachineThemeConfig? _theme;
 
-    /// <summary>As the edition has it, until somebody switches it.</summary>
+    /// <summary>Whether the server decides the stops: as the edition has it, until somebody switches it.</summary>
     public static bool _enableIndexes
     {
         get => _switchedTo ?? GameSettings.instance.OrNull()?._useServerSpins == true;
@@ -30,8 +30,14 @@ public static class PredefinedReelIndexController
     /// <summary>A machine is loaded that cannot spin before the server has sent it stops.</summary>
     public static bool WaitsForStops => _enableIndexes && _theme != null && SpinsLeft == 0;
 
-    private static int SpinsLeft =>
-        _currentThemeIndexes is { _parsedReelIndexes: { } sets } current ? sets.Count - current._orderInList : 0;
+    private static int SpinsLeft
+    {
+        get
+        {
+            var spins = _currentThemeIndexes?._parsedReelIndexes;
+            return spins == null ? 0 : spins.Count - _currentThemeIndexes!._orderInList;
+        }
+    }
 
     /// <summary>The boards of the current spin and those that follow within the same play.</summary>
     public static List<int[]>? GetCurrentSpin() =>
@@ -62,12 +68,12 @@ public static class PredefinedReelIndexController
     /// <summary>The stop of one reel on the board that is being drawn.</summary>
     public static int GetNextSetOfReelIndexes(int stripLength, int reelId)
     {
-        var boards = GetCurrentSpin();
         // a reel marked -1 stays where the nearest earlier board left it
-        for (int i = boards == null ? -1 : GetCurrentOrderInSpin(); i >= 0; i--)
-            if (boards![i][reelId] != -1)
-                return OrderedReels.Wrap(boards[i][reelId], stripLength);
-        return OrderedReels.Wrap(-1, stripLength);
+        int stop = -1;
+        if (GetCurrentSpin() is { } boards)
+            for (int i = GetCurrentOrderInSpin(); i >= 0 && stop == -1; i--)
+                stop = boards[i][reelId];
+        return OrderedReels.Wrap(stop, stripLength);
     }
 
     public static void OnSlotMachineLoad(SlotMachineThemeConfig themeConfig)
@@ -92,12 +98,14 @@ public static class PredefinedReelIndexController
         if (!_enableIndexes || GetCurrentSpin() is not { } boards)
             return;
         var current = _currentThemeIndexes!;
-        if (++current._orderInSpin < boards.Count)
+        current._orderInSpin++;
+        if (current._orderInSpin < boards.Count)
             return;
         current._orderInSpin = 0;
         current._orderInList++;
         if (SpinsLeft == 0)
-            Logger.LogWarning($"we ran out of predefined reel indexes! {current._themeId} Num: {current._parsedReelIndexes!.Count}");
+            Logger.LogWarning("we ran out of predefined reel indexes! "
+                + $"{current._themeId} Num: {current._parsedReelIndexes!.Count}");
     }
 
     private static void MakeCurrent(PredefinedReelIndexes entry)
@@ -118,8 +126,10 @@ public static class PredefinedReelIndexController
             var items = text.Split(',');
             var boards = new List<int[]>();
             for (int first = 0; first + reelCount <= items.Length; first += reelCount)
-                boards.Add(Array.ConvertAll(items[first..(first + reelCount)],
-                    item => int.TryParse(item, out int stop) ? stop : 0));
+            {
+                var board = items[first..(first + reelCount)];
+                boards.Add(Array.ConvertAll(board, item => int.TryParse(item, out int stop) ? stop : 0));
+            }
             if (boards.Count > 0)
                 sets.Add(boards);
         }

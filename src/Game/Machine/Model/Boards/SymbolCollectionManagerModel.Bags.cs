@@ -23,7 +23,8 @@ public sealed partial class SymbolCollectionManagerModel
         foreach (var (symbol, perReel) in quantities)
             if (_symbolDict[(int)symbol] != null && reelId < perReel.Length && perReel[reelId] > 0)
                 bag.Add(symbol, perReel[reelId]);
-        (finalSymbols ? _shuffleBags : _shuffleBagsSpinning).Add(bag);
+        var bags = finalSymbols ? _shuffleBags : _shuffleBagsSpinning;
+        bags.Add(bag);
     }
 
     public SymbolSpriteData? GetNextSymbolSpriteId(int reelId) =>
@@ -41,12 +42,15 @@ public sealed partial class SymbolCollectionManagerModel
     {
         var bag = _shuffleBags[reelId];
         for (int tries = 2 * bag.Count; tries > 0; tries--)
-            if (bag.Next() is var symbol && TypeOf(symbol) == symbolTypeOverride)
+        {
+            var symbol = bag.Next();
+            if (TypeOf(symbol) == symbolTypeOverride)
                 return symbol;
+        }
         return SymbolValue.None;
     }
 
-    /// <summary>Draws a symbol for a reel; a bonus or scatter only while the board has few and the reel has none.</summary>
+    /// <summary>Draws a reel's symbol; a bonus or scatter only while the board has few and the reel none.</summary>
     public SymbolValue GetRandomSymbolIdForFinalBoard(int reel, bool notFinal)
     {
         var symbol = _shuffleBags[reel].Next();
@@ -67,10 +71,15 @@ public sealed partial class SymbolCollectionManagerModel
         return value;
     }
 
-    private static SymbolType TypeOf(SymbolValue symbol) =>
-        symbol <= Symbol.MAX_LOW_SYMBOL ? SymbolType.Low : symbol <= Symbol.MAX_MID_SYMBOL ? SymbolType.Mid : SymbolType.Hi;
+    private static SymbolType TypeOf(SymbolValue symbol) => symbol switch
+    {
+        <= Symbol.MAX_LOW_SYMBOL => SymbolType.Low,
+        <= Symbol.MAX_MID_SYMBOL => SymbolType.Mid,
+        _ => SymbolType.Hi,
+    };
 
-    private bool IsTooMany(int reel, SymbolValue symbol) => symbol is SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter
+    private bool IsTooMany(int reel, SymbolValue symbol) =>
+        symbol is SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter
         && (_boardSymbols[(int)symbol] > 2 || _reelSymbols[reel].Contains(symbol));
 
     private void PrepareBags()

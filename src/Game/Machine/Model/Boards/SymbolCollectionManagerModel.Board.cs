@@ -79,7 +79,7 @@ public sealed partial class SymbolCollectionManagerModel
         SetupFinalBoard(reelId, position, GetReelsConfig()!, replacing: true);
     }
 
-    /// <summary>Puts a copy of a cell on the final board, since trials write over theirs, and keeps the counts right.</summary>
+    /// <summary>Puts a copy of a cell on the final board (trials reuse theirs) and keeps the counts right.</summary>
     public void ReplaceExistingSymbolValueInFinalBoard(int reelId, int row, SymbolSpriteData data)
     {
         var old = _finalBoard[reelId][row]._symbolValue;
@@ -98,7 +98,9 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (old == now)
             return;
-        if (old != SymbolValue.None && --_boardSymbols[(int)old] < 0)
+        if (old != SymbolValue.None)
+            _boardSymbols[(int)old]--;
+        if (_boardSymbols[(int)old] < 0)
         {
             _boardSymbols[(int)old] = 0;
             Logger.LogError("SymbolCollectionManager error!  Board symbol has been reduced below zero: " + old);
@@ -121,9 +123,11 @@ public sealed partial class SymbolCollectionManagerModel
         }
         int last = _lastFinalBoardPositions[reelId];
         bool keeps = _replaying || (forcedPosition == -1 && (_lockedReels[reelId] || _slotMachineModel.IsEditingReels));
+        if (keeps && last != -1)
+            position = last;
         // a reel may be held from longer strips
-        _lastFinalBoardPositions[reelId] = position = OrderedReels.Wrap(keeps && last != -1 ? last : position,
-            config.SymbolsCount(reelId));
+        position = OrderedReels.Wrap(position, config.SymbolsCount(reelId));
+        _lastFinalBoardPositions[reelId] = position;
 
         bool trial = IsTrial;
         _finalBoard[reelId] = trial ? _trialBoard[reelId] : new SymbolSpriteData[_trialBoard[reelId].Length];
@@ -156,7 +160,7 @@ public sealed partial class SymbolCollectionManagerModel
     {
         var data = config.DataAt(reelId, OrderedReels.Wrap(position, config.SymbolsCount(reelId)));
         var value = CheckForSpecialSymbol(data._value);
-        if (reuse && cell != null!)
+        if (reuse && cell != null)
         {
             cell._symbolValue = value;
             cell._overlaySymbol = SymbolValue.None;

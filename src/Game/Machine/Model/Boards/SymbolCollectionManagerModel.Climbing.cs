@@ -2,7 +2,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The greatest wins are too rare to be drawn whole, so their search keeps some reels of its best board and draws the others.
+// The greatest wins are too rare to be drawn whole, so their search keeps some reels of its best board
+// and draws the others.
 public sealed partial class SymbolCollectionManagerModel
 {
     private const double ShareOfReelsKept = 0.6;
@@ -11,7 +12,10 @@ public sealed partial class SymbolCollectionManagerModel
     private (double Coins, int[]? Stops) _climb;
     private double _richest;
 
-    /// <summary>What this spin's win is multiplied by: more than 1 when a developer wants more than the strips can pay.</summary>
+    /// <summary>
+    /// What this spin's win is multiplied by:
+    /// more than 1 when a developer wants more than the strips can pay.
+    /// </summary>
     public double _forcedFactor = 1;
 
     private int? ClimbingStop(int reel) =>
@@ -29,7 +33,7 @@ public sealed partial class SymbolCollectionManagerModel
 
     private bool ClimbsTo(double above, double upTo, SpinResultSummary summary, double coins, int attempts)
     {
-        if (summary is not { _minigamePlays: 0, _freeSpins: 0 } || coins > upTo)
+        if (summary.HasFeature || coins > upTo)
             coins = 0;
         // a climb can end on a symbol that never pays enough
         if (attempts % BoardsOfAClimb == 0)

@@ -15,7 +15,8 @@ public sealed partial class SymbolCollectionManagerModel
         if (_forcedWin || ServerDecides)
             return;
         var model = _slotMachineModel;
-        Logger.Log($"SymbolCollectionManager: Changing odds of spin. IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
+        Logger.Log("SymbolCollectionManager: Changing odds of spin. "
+            + $"IncreaseOdds: {increaseOdds}, numSpins: {numSpins}");
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.dynamic_tuning)
         {
             sub1 = TrackingEventSub1.force_odds,
@@ -24,11 +25,13 @@ public sealed partial class SymbolCollectionManagerModel
             cnt = 1,
         }, sendToOurTrackingSystem: model._brain != null);
         _forcedWin = true;
-        double bet = model.GetBetAmount(false), best = -1;
+        double bet = model.GetBetAmount(false);
+        double best = -1;
         for (int i = 0; i < numSpins && (increaseOdds || best != 0); i++)
         {
             double value = model.TryBoard().GetExpectedTotalPayout(model, bet);
-            if (!(increaseOdds ? value > best : best == -1 || value < best))
+            bool isWanted = increaseOdds ? value > best : best == -1 || value < best;
+            if (!isWanted)
                 continue;
             best = value;
             NoteBoard();
@@ -46,7 +49,8 @@ public sealed partial class SymbolCollectionManagerModel
     public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated,
         ref int totalCacheUsed, ref double averageMax)
     {
-        double bet = _slotMachineModel.GetBetAmount(false), gain = 0, sum = 0;
+        double bet = _slotMachineModel.GetBetAmount(false);
+        double gain = 0, sum = 0;
         for (int run = 0; run < totalRuns; run++)
         {
             double first = 0, best = 0;
@@ -79,7 +83,9 @@ public sealed partial class SymbolCollectionManagerModel
         // only the stops are given; what the rules draw besides is new
         _slotMachineModel._luckOfBoard.Follow(_slotMachineModel.SecureRnd);
         _replayTrigger = true;
-        return _boardIndexesSimCache[key] = _slotMachineModel.TryBoard().GetExpectedTotalPayout(_slotMachineModel, bet);
+        value = _slotMachineModel.TryBoard().GetExpectedTotalPayout(_slotMachineModel, bet);
+        _boardIndexesSimCache[key] = value;
+        return value;
     }
 
     private void NoteBoard()

@@ -30,7 +30,8 @@ public sealed partial class SymbolCollectionManagerModel
         }
         Logger.LogDetail($"FORCE WIN: {forcedWin}, deny={denyThisWinType}, debug={isDebug}");
 
-        int attempts = 0, limit = isDebug ? LongestSearch : 100;
+        int attempts = 0;
+        int limit = isDebug ? LongestSearch : 100;
         bool got = denyThisWinType;
         while (got == denyThisWinType)
         {
@@ -42,10 +43,11 @@ public sealed partial class SymbolCollectionManagerModel
                 : Qualifies(forcedWin, summary, coins, ref attempts, ref limit);
             if (got == denyThisWinType && attempts >= limit)
             {
-                if (forcedWin._winRatios is var (above, _) && MultiplyRichestBoard(above * model._lastBetAmount))
+                if (forcedWin._winRatios is { } ratios && MultiplyRichestBoard(ratios.Above * model._lastBetAmount))
                     got = true;
                 else
-                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: {forcedWin._toWin}, {denyThisWinType}");
+                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: "
+                        + $"{forcedWin._toWin}, {denyThisWinType}");
                 break;
             }
         }
@@ -78,19 +80,19 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    private bool Qualifies(ForcedWinOverride wanted, SpinResultSummary summary, double coins, ref int attempts, ref int limit)
+    private bool Qualifies(ForcedWinOverride wanted, SpinResultSummary summary, double coins,
+        ref int attempts, ref int limit)
     {
         double bet = _slotMachineModel._lastBetAmount;
-        bool onlyCoins = summary._minigamePlays == 0 && summary._freeSpins == 0;
         var symbol = wanted._argSymbolValue;
-        if (wanted._winRatios is var (above, upTo))
-            return ClimbsTo(above * bet, upTo * bet, summary, coins, attempts);
+        if (wanted._winRatios is { } ratios)
+            return ClimbsTo(ratios.Above * bet, ratios.UpTo * bet, summary, coins, attempts);
         switch (wanted._toWin)
         {
             case ForcedWinType.BigWin:
-                return onlyCoins && coins >= _slotMachineModel.bigWinAmount;
+                return !summary.HasFeature && coins >= _slotMachineModel.bigWinAmount;
             case ForcedWinType.Win:
-                return onlyCoins && coins > 0 && coins < _slotMachineModel.bigWinAmount;
+                return !summary.HasFeature && coins > 0 && coins < _slotMachineModel.bigWinAmount;
             case ForcedWinType.NoWin:
                 return coins <= 0;
             case ForcedWinType.Scatter:

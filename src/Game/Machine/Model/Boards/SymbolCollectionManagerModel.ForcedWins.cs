@@ -60,10 +60,8 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (WinsOf(forcedWinType) is not { } wins)
             return false;
-        wins.RemoveRange(0,
-            wins.FindIndex(win => win.IsActiveForObjectiveCount(currentObjectiveCount)) is var reached and >= 0
-                ? reached
-                : wins.Count);
+        int firstOpen = wins.FindIndex(win => win.IsActiveForObjectiveCount(currentObjectiveCount));
+        wins.RemoveRange(0, firstOpen >= 0 ? firstOpen : wins.Count);
         if (wins.Count == 0)
         {
             Forget(forcedWinType);
@@ -109,7 +107,8 @@ public sealed partial class SymbolCollectionManagerModel
         }
         if (wins[0].IsActiveForObjectiveCount(cnt))
         {
-            Logger.LogDetail($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, so resetting spins since win to 0");
+            Logger.LogDetail($"GotForcedWinObjective: got {cnt} / {wins[0]._objectiveCount} wins, "
+                + "so resetting spins since win to 0");
             wins[0]._spinsSinceWin = 0;
             return;
         }

@@ -49,16 +49,18 @@ public sealed partial class SymbolCollectionManagerModel
         config.SetPosition(reelId, pos);
     }
 
-    /// <summary>Puts a turning reel so far before its stop (or before the given position) that it arrives in time.</summary>
+    /// <summary>Puts a turning reel so far before its stop, or the given position, that it arrives in time.</summary>
     public bool SetOrderedReelPos(int reelId, int spinTime, bool blankSymbols, int overridePos)
     {
         int length = GetReelLength(reelId);
         if (length <= 0)
         {
-            Logger.LogError($"Not setting ordered reel pos because symbols count is messed up! reelid: {reelId} count: {length}");
+            Logger.LogError("Not setting ordered reel pos because symbols count is messed up! "
+                + $"reelid: {reelId} count: {length}");
             return false;
         }
-        int position = OrderedReels.Wrap((overridePos >= 0 ? overridePos : _lastFinalBoardPositions[reelId]) + spinTime, length);
+        int stop = overridePos >= 0 ? overridePos : _lastFinalBoardPositions[reelId];
+        int position = OrderedReels.Wrap(stop + spinTime, length);
         var config = GetReelsConfig()!;
         if (blankSymbols && config.WouldPutBlankSymbolsTogether(reelId, position))
             Logger.LogError("BIG PROBLEM WITH CUTTING! BLANK SYMBOLS ARE TOGETHER!");

@@ -76,11 +76,12 @@ public sealed partial class SymbolCollectionManagerModel
         if (symbolOnStart == SymbolValue.None)
             return 0;
         var reel = Layout._reels[reelId];
-        int length = _ordered!.SymbolsCount(reelId), tallHeight = _slotMachineModel._themeConfig!._tallSymbolHeight;
+        int length = _ordered!.SymbolsCount(reelId);
+        int tallHeight = _slotMachineModel._themeConfig!._tallSymbolHeight;
         for (int i = 0; i < length; i++)
         {
-            var data = _ordered.DataAt(reelId,
-                OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length));
+            int position = OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length);
+            var data = _ordered.DataAt(reelId, position);
             if (data._value != symbolOnStart)
                 continue;
             if (data._tallPosition == tallHeight - 1)

@@ -69,6 +69,8 @@ public sealed partial class SymbolCollectionManagerModel
             return null;
         }
         _symbolDict[(int)symbol._value] = symbol;
-        return _spriteIds[(int)symbol._value] = new SymbolSpriteData(symbol, skipSetup);
+        var template = new SymbolSpriteData(symbol, skipSetup);
+        _spriteIds[(int)symbol._value] = template;
+        return template;
     }
 }

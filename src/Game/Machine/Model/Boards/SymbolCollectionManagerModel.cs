@@ -9,11 +9,14 @@ public sealed partial class SymbolCollectionManagerModel
     public OrderedReels? _orderedFreeSpins;
     public List<OrderedReels> _namedReels = [];
 
-    /// <summary>Draw from the strips of that name in place of the normal ones.</summary>
+    /// <summary>Boards are drawn from the strips of <see cref="_specialReelsName"/>, not the normal ones.</summary>
     public bool _useSpecialReels;
     public string _specialReelsName = "special_reel";
 
-    /// <summary>The next board is the last one, or the one that a search has chosen, with the same stops and the same luck.</summary>
+    /// <summary>
+    /// The next board is the last one, or the one that a search has chosen,
+    /// with the same stops and the same luck.
+    /// </summary>
     public bool _replayTrigger;
     public bool _replaying;
 
@@ -35,7 +38,10 @@ public sealed partial class SymbolCollectionManagerModel
 
     public SymbolCollectionManagerModel(SlotMachineModel slotMachineModel) => _slotMachineModel = slotMachineModel;
 
-    /// <summary>Raised before a board is drawn, with one stop per reel to force (-1 draws it) or null for a look ahead.</summary>
+    /// <summary>
+    /// Raised before a board is drawn, with a stop to force on each reel (-1 draws it);
+    /// null for a look ahead.
+    /// </summary>
     public event Action<List<int>?, BoardGenerationPhase>? OnBeforeBoardGeneration;
 
     /// <summary>Raised when a board is built, for rules that rewrite its cells.</summary>

@@ -43,12 +43,13 @@ public sealed partial class SymbolSpriteData
         _tallSymbolHeight = symbol._paytableHints._symbolHeight;
     }
 
-    /// <summary>The still view on that reel.</summary>
-    public Template? GetCurrentStaticSymbol(int reelId) =>
-        _useReplacementSymbolAnimation && _replacementStaticSymbolAnimation != null
-            && Array.IndexOf(_reelsToUseReplacement, reelId) >= 0
-            ? _replacementStaticSymbolAnimation
-            : _symbolStaticPrefab;
+    /// <summary>The symbol's still view on that reel.</summary>
+    public Template? GetCurrentStaticSymbol(int reelId)
+    {
+        bool isReplaced = _useReplacementSymbolAnimation && _replacementStaticSymbolAnimation != null
+            && Array.IndexOf(_reelsToUseReplacement, reelId) >= 0;
+        return isReplaced ? _replacementStaticSymbolAnimation : _symbolStaticPrefab;
+    }
 
     /// <summary>The moving view, or the still one where there is none; reel -1 means no reel in particular.</summary>
     public Template? GetAnimationPrefab(int reelId) =>

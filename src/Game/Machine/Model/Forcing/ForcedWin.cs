@@ -1,6 +1,9 @@
 namespace Quillmarsh.Game;
 
-/// <summary>One scripted win: due after so many spins without one, until the player has had enough of its kind.</summary>
+/// <summary>
+/// One scripted win: due after so many spins without one,
+/// until the player has had enough of its kind.
+/// </summary>
 public sealed class ForcedWin
 {
     /// <summary>Switches the counting on.</summary>
@@ -11,7 +14,7 @@ public sealed class ForcedWin
     public int _maxSpins;
     public int _spinsSinceWin;
 
-    /// <summary>The type comes as the number of its bit, counted from 1.</summary>
+    /// <summary>A scripted win as a text names it: its type is the number of a bit, counted from 1.</summary>
     public ForcedWin(int type, int objectiveCount, int maxSpins, int spinsSinceWin)
     {
         _type = type is > 0 and < 32 ? (ForcedWinType)(1 << (type - 1)) : ForcedWinType.None;
@@ -33,5 +36,6 @@ public sealed class ForcedWin
     public bool IsActiveForObjectiveCount(int objectiveCount) => objectiveCount < _objectiveCount;
 
     public override string ToString() =>
-        $$"""{"_type":{{(int)_type}},"_objectiveCount":{{_objectiveCount}},"_maxSpins":{{_maxSpins}},"_spinsSinceWin":{{_spinsSinceWin}}}""";
+        $$"""{"_type":{{(int)_type}},"_objectiveCount":{{_objectiveCount}}"""
+        + $$""","_maxSpins":{{_maxSpins}},"_spinsSinceWin":{{_spinsSinceWin}}}""";
 }

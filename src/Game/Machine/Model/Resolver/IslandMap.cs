@@ -36,13 +36,19 @@ internal sealed class IslandMap
             ulong cells = _cellsOf[(int)rule._symbol];
             for (int reel = 0; reel < board.Length && cells != 0; reel++)
                 if (!rule.AppliesTo(reel))
-                    cells &= ~(Bit(reel + 1, 0) - Bit(reel, 0));
+                {
+                    ulong allOfReel = Bit(reel + 1, 0) - Bit(reel, 0);
+                    cells &= ~allOfReel;
+                }
             if (cells != 0)
                 _substitutes.Add((rule, cells));
         }
     }
 
-    /// <summary>True when an island around the cell may be large enough, or when its turn is the first to use up a substitute.</summary>
+    /// <summary>
+    /// True when an island around the cell may be large enough,
+    /// or when its turn is the first to use up a substitute.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool TakeTurn(int reel, int row, SymbolValue symbol)
     {
@@ -53,9 +59,13 @@ internal sealed class IslandMap
         bool usesUp = (standIns & ~_substituted) != 0;
         _substituted |= standIns;
 
-        ulong land = _cellsOf[(int)symbol] | standIns, island = Bit(reel, row);
+        ulong land = _cellsOf[(int)symbol] | standIns;
+        ulong island = Bit(reel, row);
         for (int step = 1; step < SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT; step++)
-            island |= (island << 1 | island >> 1 | island << Stride | island >> Stride) & land;
+        {
+            ulong neighbours = island << 1 | island >> 1 | island << Stride | island >> Stride;
+            island |= neighbours & land;
+        }
         return !_fits || usesUp
             || BitOperations.PopCount(island) >= SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT;
     }

@@ -35,9 +35,7 @@ internal sealed class PaylineMatcher
     /// <summary>Takes in a board's symbols, and the rules again when they have changed.</summary>
     public void Prepare(SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board)
     {
-        if (_stale || _lines != resolver._payLines || _lineCount != _lines.Count
-            || _table != resolver._payoutTable._payOuts
-            || _rowCount != _table.Count || _ruleCount != resolver._substitutionData._symbols.Count)
+        if (!Knows(resolver))
             Learn(resolver, board);
         int at = 0;
         foreach (var reel in board)
@@ -52,13 +50,15 @@ internal sealed class PaylineMatcher
         ulong all = 0;
         for (int block = 0; block < Found.Length; block++)
         {
-            ulong run = ulong.MaxValue, found = withCombinations ? _combinations[block] : 0;
+            ulong run = ulong.MaxValue;
+            ulong found = withCombinations ? _combinations[block] : 0;
             int at = block * _reels;
             for (int reel = 0; reel < cells.Length && run != 0; reel++, at++)
             {
                 run &= _rowsFor[at * Symbols + _grid[cells[reel]]];
                 found |= run & _paysFrom[at];
             }
+            // each round takes away the lowest bit
             for (ulong rows = _anyRows[block]; rows != 0; rows &= rows - 1)
             {
                 int row = BitOperations.TrailingZeroCount(rows);
@@ -71,11 +71,20 @@ internal sealed class PaylineMatcher
         return all != 0;
     }
 
+    // Rules may also be added to the same lists.
+    private bool Knows(SlotMachineSpinResolverModel resolver) => !_stale
+        && _lines == resolver._payLines && _lineCount == _lines.Count
+        && _table == resolver._payoutTable._payOuts && _rowCount == _table.Count
+        && _ruleCount == resolver._substitutionData._symbols.Count;
+
     private int CountAnywhere(int block, int row, ReadOnlySpan<int> cells)
     {
         int count = 0;
         for (int reel = 0; reel < cells.Length; reel++)
-            count += (int)(_rowsFor[(block * _reels + reel) * Symbols + _grid[cells[reel]]] >> row & 1);
+        {
+            ulong rows = _rowsFor[(block * _reels + reel) * Symbols + _grid[cells[reel]]];
+            count += (int)(rows >> row & 1);
+        }
         return count;
     }
 
@@ -94,7 +103,10 @@ internal sealed class PaylineMatcher
         _grid = new int[firstCell[^1]];
         _cellsOfLines = new int[_lineCount * _reels];
         for (int i = 0; i < _cellsOfLines.Length; i++)
-            _cellsOfLines[i] = firstCell[i % _reels] + _lines[i / _reels][i % _reels];
+        {
+            int line = i / _reels, reel = i % _reels;
+            _cellsOfLines[i] = firstCell[reel] + _lines[line][reel];
+        }
 
         int blocks = (_rowCount + 63) / 64;
         Found = new ulong[blocks];

@@ -2,7 +2,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    /// <summary>Every cell that holds the symbol, reel by reel from the top. They are added to a given list, for rules that try many boards.</summary>
+    /// <summary>
+    /// Every cell that holds the symbol, reel by reel from the top.
+    /// They are added to a given list, for rules that try many boards.
+    /// </summary>
     public static List<SymbolPosition> GetSymbolPositions(SymbolValue sym, SymbolSpriteData[][] board,
         List<SymbolPosition>? found = null)
     {
@@ -12,7 +15,7 @@ public sealed partial class SlotMachineSpinResolverModel
         return found;
     }
 
-    /// <summary>The same on one reel.</summary>
+    /// <summary>Every cell of one reel that holds the symbol, from the top.</summary>
     public static List<SymbolPosition> GetSymbolPositionsOnReel(SymbolValue sym, SymbolSpriteData[][] board,
         int reelId, List<SymbolPosition>? found = null)
     {
@@ -24,7 +27,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>How many of the given cells hold the symbol.</summary>
-    public static int GetSymbolCountOnPositions(SymbolValue sym, SymbolSpriteData[][] board, List<SymbolPosition> positions) =>
+    public static int GetSymbolCountOnPositions(SymbolValue sym, SymbolSpriteData[][] board,
+        List<SymbolPosition> positions) =>
         positions.Count(position => board[position._reel][position._position]._symbolValue == sym);
 
     /// <summary>A board of bare cells with the same symbols.</summary>

@@ -16,7 +16,7 @@ public sealed partial class SlotMachineSpinResolverModel
         for (int reel = 0; reel < board.Length; reel++)
             for (int row = 0; row < board[reel].Length; row++)
             {
-                if (marks[reel][row] is not { _checked: false, _used: false, _wasSubstituted: false })
+                if (marks[reel][row].IsDone)
                     continue;
                 if (_islandMap.TakeTurn(reel, row, board[reel][row]._symbolValue))
                     FloodFrom(new(reel, row), turn, board, marks);

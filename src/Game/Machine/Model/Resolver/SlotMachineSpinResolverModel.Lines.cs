@@ -23,8 +23,12 @@ public sealed partial class SlotMachineSpinResolverModel
             for (int reel = 0; reel < _symbolsPerPayline; reel++)
                 record._originalSymbols[reel] = board[reel][record._positions[reel]]._symbolValue;
             for (int block = 0; block < _matcher.Found.Length; block++)
+                // each round takes away the lowest bit
                 for (ulong rows = _matcher.Found[block]; rows != 0; rows &= rows - 1)
-                    ProcessRow(record, _payoutTable._payOuts[block * 64 + BitOperations.TrailingZeroCount(rows)]);
+                {
+                    int row = block * 64 + BitOperations.TrailingZeroCount(rows);
+                    ProcessRow(record, _payoutTable._payOuts[row]);
+                }
             AddToWins(i, record._results);
         }
         return EndResolution(board);

@@ -53,7 +53,10 @@ public sealed partial class SlotMachineSpinResolverModel
             _spareBoards.Add(CloneBoard(board));
         var copy = _spareBoards[_boardsInUse];
         if (!HasShapeOf(copy, board))
-            _spareBoards[_boardsInUse] = copy = CloneBoard(board);
+        {
+            copy = CloneBoard(board);
+            _spareBoards[_boardsInUse] = copy;
+        }
         _boardsInUse++;
         for (int reel = 0; reel < board.Length; reel++)
             for (int row = 0; row < board[reel].Length; row++)

@@ -12,6 +12,7 @@ public sealed partial class SlotMachineSpinResolverModel
     public void GetScatterResults(SymbolSpriteData[][] board, ScatterMatchData data,
         SlotMachineModel slotMachineModel, List<PaylineResult> rv)
     {
+        // one bit for each symbol that has a rule
         uint watched = 0;
         foreach (var rule in data._symbols)
             watched |= 1u << (int)rule._symbol;
@@ -23,7 +24,8 @@ public sealed partial class SlotMachineSpinResolverModel
             for (int row = 0; row < board[reel].Length; row++)
             {
                 int symbol = (int)board[reel][row]._symbolValue;
-                if ((watched >> symbol & 1) != 0)
+                bool isWatched = (watched >> symbol & 1) != 0;
+                if (isWatched)
                     _globalMatches[symbol].Add(new(reel, row));
             }
 

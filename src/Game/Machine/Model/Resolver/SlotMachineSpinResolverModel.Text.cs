@@ -32,15 +32,17 @@ public sealed partial class SlotMachineSpinResolverModel
     /// <summary>Reads all of a theme's mathematics from its text.</summary>
     public void LoadDataNew(SlotMachineThemeConfig config)
     {
-        _substitutionData = new() { _symbols = { new() { _symbol = SymbolValue.Hi_Wild, _except = [.. _notSubstituted] } } };
+        var wildRule = new SubstitutionInfo { _symbol = SymbolValue.Hi_Wild, _except = [.. _notSubstituted] };
+        _substitutionData = new() { _symbols = { wildRule } };
         _scatterMatchData = new();
         AddScatterRule(SymbolValue.Hi_Bonus, 3, 3);
         AddScatterRule(SymbolValue.Hi_Scatter, config._scatterWinCount, config._scatterWinCountFreeSpins);
         AddScatterRule(SymbolValue.Xp_Star, 1, 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
         _file = config._tuningConfig?.File ?? "";
-        if (!ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(),
-            config._use1024Paylines, config._reelConfigId))
+        bool isRead = ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(),
+            config._use1024Paylines, config._reelConfigId);
+        if (!isRead)
             Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
         ShiftWeights(_reelsOrderFreeSpinsWeights);
@@ -81,11 +83,14 @@ public sealed partial class SlotMachineSpinResolverModel
         foreach (var name in ParseNamedReelsList(input))
         {
             var reels = new NamedReels(name);
-            if (ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count)._success)
+            var result = ParseReels(name, input, reels._reelsOrder, reels._reelsWeights, _reelsOrder.Count);
+            if (result._success)
+            {
                 _namedReels.Add(reels);
-            else
-                _reading.Complain(NamesPattern.Matches(input).First(list => list.Value.Contains(name)).Index,
-                    "Failed to parsed named reels: " + name);
+                continue;
+            }
+            var list = NamesPattern.Matches(input).First(names => names.Value.Contains(name));
+            _reading.Complain(list.Index, "Failed to parsed named reels: " + name);
         }
         _reading.ComplainOfTheRest();
         return true;
@@ -100,7 +105,10 @@ public sealed partial class SlotMachineSpinResolverModel
                 _shiftWeights = match.Groups["shift"].Value[0] - '0';
     }
 
-    /// <summary>Turns each strip's weights, so that a weight written beside a symbol belongs to the stop that shows it in the middle.</summary>
+    /// <summary>
+    /// Turns each strip's weights, so that the weight written beside a symbol
+    /// belongs to the stop that shows it in the middle.
+    /// </summary>
     public void ShiftWeights(List<List<int>> weights)
     {
         var layout = _slotMachineModel._reelsConfig;
@@ -109,7 +117,7 @@ public sealed partial class SlotMachineSpinResolverModel
             if (weights[i].Count == 0 || weights[i].TrueForAll(weight => weight == 1))
                 return;
             int shift = _shiftWeights;
-            if (shift == 0 && layout is { _NumReels: > 0 })
+            if (shift == 0 && layout?._NumReels > 0)
             {
                 var reel = layout._reels[i % layout._NumReels];
                 shift = reel._extraSymbolsBot + reel._numSymbolsVisible / 2;

@@ -21,8 +21,8 @@ public sealed partial class SlotMachineSpinResolverModel
         // lines that an include or the way of paying makes needless are no mistakes
         foreach (Match line in PaylinePattern("").Matches(input))
             ReadingOf(input).Understood(line);
-        if (IncludePattern.Match(input) is { Success: true } include
-            && ReadIncluded(input, include, use1024Paylines, config))
+        var include = IncludePattern.Match(input);
+        if (include.Success && ReadIncluded(input, include, use1024Paylines, config))
             return;
         ParsePaylinesInput(input, ref _payLines, use1024Paylines, "", -1, -1);
         if (_payLines.Count == 0)
@@ -43,11 +43,12 @@ public sealed partial class SlotMachineSpinResolverModel
             Logger.LogDetail("Using Ways To Pay");
             return true;
         }
+        bool hasRange = startRange != -1 && endRange != -1;
         foreach (var match in Find(PaylinePattern(lineSuffix), input))
         {
             bool inRange = int.TryParse(match.Groups["line_num"].Value, out int number)
                 && number >= startRange && number <= endRange;
-            if (startRange != -1 && endRange != -1 && !inRange)
+            if (hasRange && !inRange)
                 continue;
             var rows = ParseCommaSeparatedInt(match.Groups["payline"].Value).ConvertAll(row => row - 1);
             if (FitsLayout(rows))

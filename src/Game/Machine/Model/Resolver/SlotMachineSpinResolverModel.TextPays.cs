@@ -27,7 +27,8 @@ public sealed partial class SlotMachineSpinResolverModel
         _payoutTable._payOuts.Clear();
         foreach (var match in Find(PayPattern, input))
         {
-            string payoutsText = match.Groups["payouts"].Value, countsText = match.Groups["counts"].Value.Trim();
+            string payoutsText = match.Groups["payouts"].Value;
+            string countsText = match.Groups["counts"].Value.Trim();
             var payouts = ParseCommaSeparatedInt(Blanks.Replace(payoutsText, ""));
             var counts = ParseCommaSeparatedInt(Blanks.Replace(countsText, ""));
             if (payouts.Count != counts.Count)
@@ -48,13 +49,14 @@ public sealed partial class SlotMachineSpinResolverModel
             return;
         string name = match.Groups["symbol"].Value;
         var group = groups.Find(g => g._name == name);
+        bool countsAnywhere = match.Groups["detection"].Value == "any";
         _payoutTable._payOuts.Add(new()
         {
             _source = group != null
                 ? PayoutTable.Source.CreateGroup(HelperMethods.SpaceByCamelCase(name), group._symbols)
                 : PayoutTable.Source.CreateSymbol(ReadSymbol(input, name, match.Index)),
             _payouts = row,
-            _detectionMode = match.Groups["detection"].Value == "any" ? PayoutTable.DetectionMode.OnAny : PayoutTable.DetectionMode.OnLeft,
+            _detectionMode = countsAnywhere ? PayoutTable.DetectionMode.OnAny : PayoutTable.DetectionMode.OnLeft,
         });
     }
 

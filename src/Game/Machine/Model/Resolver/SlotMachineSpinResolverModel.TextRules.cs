@@ -14,6 +14,7 @@ public sealed partial class SlotMachineSpinResolverModel
             for (int i = 0; i < symbols.Count; i++)
             {
                 var rule = new ScatterMatchInfo { _symbol = symbols[i], _isThemeSpecific = true };
+                // a pair such as "3-2": outside and during free spins
                 if (pairs.Length == symbols.Count)
                     rule.SetNumRequired(pairs[i][0] - '0', pairs[i][2] - '0');
                 if (_scatterMatchData.Contains(rule._symbol))
@@ -33,9 +34,8 @@ public sealed partial class SlotMachineSpinResolverModel
             string what = match.Groups["what"].Value;
             if (what != "all")
             {
-                ReadingOf(input)
-                    .Complain(match.Index,
-                        "Substitution other then 'all' not supported, use except array instead: " + what);
+                ReadingOf(input).Complain(match.Index,
+                    "Substitution other then 'all' not supported, use except array instead: " + what);
                 continue;
             }
             var rule = new SubstitutionInfo
@@ -57,9 +57,13 @@ public sealed partial class SlotMachineSpinResolverModel
         return true;
     }
 
-    [GeneratedRegex(@"scatter_symbols (?<name>[0-9a-zA-Z*]+):\s+{\s+(?<symbols>[0-9a-zA-Z*]+(,[0-9a-zA-Z*]+)*)\s+}\s{(?<numRequired>[\d]-[\d](, [\d]-[\d])*)}")]
+    [GeneratedRegex(@"scatter_symbols (?<name>[0-9a-zA-Z*]+):\s+"
+        + @"{\s+(?<symbols>[0-9a-zA-Z*]+(,[0-9a-zA-Z*]+)*)\s+}\s"
+        + @"{(?<numRequired>[\d]-[\d](, [\d]-[\d])*)}")]
     private static partial Regex ScatterPattern { get; }
 
-    [GeneratedRegex(@"substitute\s+(?<symbol>[0-9a-zA-Z*]+)\s+=\s+(?<what>[0-9a-zA-Z,*]+)\s(except\s(?<except>[0-9a-zA-Z,*]+))?\s?(on\sreel\s(?<reels>[0-9a-zA-Z,*]+))?")]
+    [GeneratedRegex(@"substitute\s+(?<symbol>[0-9a-zA-Z*]+)\s+=\s+(?<what>[0-9a-zA-Z,*]+)\s"
+        + @"(except\s(?<except>[0-9a-zA-Z,*]+))?\s?"
+        + @"(on\sreel\s(?<reels>[0-9a-zA-Z,*]+))?")]
     private static partial Regex SubstitutePattern { get; }
 }

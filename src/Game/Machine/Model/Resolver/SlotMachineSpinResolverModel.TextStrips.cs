@@ -4,14 +4,18 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineSpinResolverModel
 {
-    /// <summary>Reads the strips of one name with their weights; fills up with empty ones when there are none.</summary>
+    /// <summary>
+    /// Reads the strips of one name with their weights;
+    /// fills up with empty ones when there are none.
+    /// </summary>
     public ParseReelsResult ParseReels(string reelName, string input, List<List<SymbolValue>> reelsOrder,
         List<List<int>> reelsOrderWeights, int reelCount)
     {
         reelsOrder.Clear();
         reelsOrderWeights.Clear();
         var result = new ParseReelsResult();
-        var pattern = new Regex($@"{Regex.Escape(reelName)} (?<reel_id>\d+):\s+{{\s+(?<symbols>[0-9a-zA-Z*]+(,[0-9a-zA-Z*]+)*)\s+}}");
+        var pattern = new Regex($@"{Regex.Escape(reelName)} (?<reel_id>\d+):\s+"
+            + @"{\s+(?<symbols>[0-9a-zA-Z*]+(,[0-9a-zA-Z*]+)*)\s+}");
         foreach (var match in Find(pattern, input))
         {
             var strip = new List<SymbolValue>();
@@ -30,8 +34,11 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         result._success = reelsOrder.Count > 0;
         if (result._success)
+        {
             Logger.LogDetail(reelName + " REELS CONFIG FOUND");
-        for (int i = reelsOrder.Count; !result._success && i < reelCount; i++)
+            return result;
+        }
+        for (int i = 0; i < reelCount; i++)
         {
             reelsOrder.Add([]);
             reelsOrderWeights.Add([]);
@@ -44,8 +51,10 @@ public sealed partial class SlotMachineSpinResolverModel
     {
         var names = new List<string>();
         foreach (var match in Find(NamesPattern, input))
-            names.AddRange(match.Groups["names"].Value.Split(',',
-                StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+        {
+            string list = match.Groups["names"].Value;
+            names.AddRange(list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+        }
         return names;
     }
 

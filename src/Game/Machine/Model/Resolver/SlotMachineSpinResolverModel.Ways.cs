@@ -19,17 +19,20 @@ public sealed partial class SlotMachineSpinResolverModel
         {
             var symbol = _symbolsForMatchInARow[turn];
             if (IsRunWorthIt(board.Length, symbol, null))
-                ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board),
-                    _rawSpinResults._paylines);
+            {
+                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board);
+                ProcessPaylineWTP(record, _rawSpinResults._paylines);
+            }
             foreach (var rule in _substitutionData._symbols)
             {
                 if (symbol == rule._symbol || rule._except.Contains(symbol)
                     || !IsRunWorthIt(board.Length, symbol, rule))
                     continue;
                 var copy = CopyOf(board);
-                if (Substitute(copy, rule, symbol, null))
-                    ProcessPaylineWTP(RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board),
-                        _rawSpinResults._paylines);
+                if (!Substitute(copy, rule, symbol, null))
+                    continue;
+                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board);
+                ProcessPaylineWTP(record, _rawSpinResults._paylines);
             }
         }
         return EndResolution(board);
@@ -71,8 +74,9 @@ public sealed partial class SlotMachineSpinResolverModel
         for (int reel = 0; reel < reels; reel++)
         {
             int at = reel * SymbolKinds;
-            if (_cellsPerSymbol[at + (int)symbol] == 0
-                && (rule == null || _cellsPerSymbol[at + (int)rule._symbol] == 0 || !rule.AppliesTo(reel)))
+            bool goesOn = _cellsPerSymbol[at + (int)symbol] != 0
+                || (rule != null && _cellsPerSymbol[at + (int)rule._symbol] != 0 && rule.AppliesTo(reel));
+            if (!goesOn)
                 break;
             run++;
         }

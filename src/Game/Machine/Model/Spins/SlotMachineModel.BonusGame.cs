@@ -4,7 +4,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
-    /// <summary>The coins of a bonus game that was won on this machine and not seen to its end; they have been paid.</summary>
+    /// <summary>
+    /// The coins of a bonus game that was won on this machine
+    /// and not seen to its end; they have been paid.
+    /// </summary>
     public double UnseenBonusGame
     {
         get => _data.genericKeyValueCollection.GetDoubleOrDefault(UnseenBonusKey, 0);
@@ -17,11 +20,14 @@ public sealed partial class SlotMachineModel
 
     private string UnseenBonusKey => "unseen_bonus_game_" + _themeConfig!._id;
 
-    /// <summary>Plays the bonus game that a spin has won, and gives the player what it brings; once for each spin.</summary>
+    /// <summary>
+    /// Plays the bonus game that a spin has won,
+    /// and gives the player what it brings; once for each spin.
+    /// </summary>
     public void BookBonusGame(SpinResultSummary summary)
     {
-        if (summary is not { _minigamePlays: > 0, _bonusGame: null }
-            || _themeConfig!._genericMiniGamePrefab?.Get<IBonusGame>() is not { } game)
+        bool hasWonGame = summary is { _minigamePlays: > 0, _bonusGame: null };
+        if (!hasWonGame || _themeConfig!._genericMiniGamePrefab?.Get<IBonusGame>() is not { } game)
             return;
         summary._bonusGame = game.Decide(this, summary._minigamePlays);
         double won = summary._bonusGame.Total;
@@ -36,6 +42,7 @@ public sealed partial class SlotMachineModel
             _tdm.AddPointsToModel(summary._bonusGamePoints, false);
         }
         OnWon.Raise(won, won + summary._totalPayout);
-        OnBonusGamePlayed(++_data.bonusGamesPlayed);
+        _data.bonusGamesPlayed++;
+        OnBonusGamePlayed(_data.bonusGamesPlayed);
     }
 }

@@ -8,7 +8,10 @@ public delegate void ReelSpecialSymbol(ref SymbolValue symbol);
 /// <summary>A combination row meets a payline; the handler may add wins to the record.</summary>
 public delegate void ProcessPayoutDelegate(PayoutTable.Entry row, ProcessPaylineData data);
 
-/// <summary>The steps of a spin that mechanics, tournaments and statistics follow, in the order in which they come.</summary>
+/// <summary>
+/// The steps of a spin that mechanics, tournaments
+/// and statistics follow, in the order in which they come.
+/// </summary>
 public sealed partial class SlotMachineModel
 {
     public event ReelSpecialSymbol? OnReelSpecialSymbol;

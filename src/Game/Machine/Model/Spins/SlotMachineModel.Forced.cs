@@ -8,7 +8,8 @@ public sealed partial class SlotMachineModel
     /// <summary>What the theme gives in place of an outcome, if it can't give the outcome itself.</summary>
     public ForcedWinOverride GetForcedWinForTheme(ForcedWinOverride forcedWin)
     {
-        if (Array.Find(_themeConfig!._forcedWinOverrides, entry => entry._fromWin == forcedWin._fromWin) is { } replacement)
+        var overrides = _themeConfig!._forcedWinOverrides;
+        if (Array.Find(overrides, entry => entry._fromWin == forcedWin._fromWin) is { } replacement)
             return replacement;
         bool cannot = (forcedWin._toWin == ForcedWinType.Bonus && !_hasMiniGame)
             || (forcedWin._toWin == ForcedWinType.Scatter && !_hasScatters);

@@ -22,9 +22,21 @@ public sealed partial class SlotMachineModel
     /// <summary>The last spin belongs to a round that pays free spins and bonus games in diamonds.</summary>
     public bool PaysDiamonds => _currentSpinResultSummary?._paysDiamonds == true;
 
-    /// <summary>The spin that is being decided counts in the joined tournament. Free spins count where they were won, whatever is bet by now.</summary>
-    internal bool CountsInTournament => _tdm?.Key.IsNotEmpty() == true
-        && (_IsFreeSpinningOrWonFreeSpins ? _tdm.Key == FreeSpinTournament : _tdm.IsBettingInTournament(false));
+    /// <summary>
+    /// The spin that is being decided counts in the joined tournament.
+    /// Free spins count where they were won, whatever is bet by now.
+    /// </summary>
+    internal bool CountsInTournament
+    {
+        get
+        {
+            if (_tdm?.Key.IsNotEmpty() != true)
+                return false;
+            return _IsFreeSpinningOrWonFreeSpins
+                ? _tdm.Key == FreeSpinTournament
+                : _tdm.IsBettingInTournament(false);
+        }
+    }
 
     /// <summary>Free spins left, kept in the player's record for each theme.</summary>
     public int _numFreeSpins
@@ -61,7 +73,10 @@ public sealed partial class SlotMachineModel
             _isFreeSpinningOrWonFreeSpins = false;
     }
 
-    /// <summary>Enters free-spin mode when spins were won; the win that brought them moves into the series' total.</summary>
+    /// <summary>
+    /// Enters free-spin mode when spins were won;
+    /// the win that brought them moves into the series' total.
+    /// </summary>
     public bool EnableFreeSpinMode()
     {
         if (_numFreeSpins <= 0 || _IsFreeSpinningOrWonFreeSpins)
@@ -84,9 +99,18 @@ public sealed partial class SlotMachineModel
         return true;
     }
 
-    /// <summary>What an earlier visit has left of free spins, as they were won; those without a known bet get the lowest.</summary>
-    public FreeSpinSeries KeptFreeSpins =>
-        GetFreeSpins(_data, _themeConfig!._id) is { bet: > 0 } kept ? kept : new() { bet = _minBetAmount };
+    /// <summary>
+    /// What an earlier visit has left of free spins, as they were won;
+    /// those without a known bet get the lowest.
+    /// </summary>
+    public FreeSpinSeries KeptFreeSpins
+    {
+        get
+        {
+            var kept = GetFreeSpins(_data, _themeConfig!._id);
+            return kept?.bet > 0 ? kept : new() { bet = _minBetAmount };
+        }
+    }
 
     /// <summary>The free spins that wait on some machine, or null.</summary>
     public static FreeSpinSeries? GetFreeSpins(PersistedData pd, string type) =>

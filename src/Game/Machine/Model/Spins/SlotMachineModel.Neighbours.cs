@@ -53,7 +53,8 @@ public sealed partial class SlotMachineModel
 
     private void AddCoins(double amount, bool addToView)
     {
-        if (_brain?._credits is { _pd: not null } balance)
+        var balance = _brain?._credits;
+        if (balance?._pd != null)
         {
             balance.AddCredits(amount, addToView, CreditBalanceModel.Giver.SlotMachineWin);
             return;

@@ -99,13 +99,17 @@ public sealed partial class SlotMachineModel
             AddCoins(summary._totalPayout, addToView: false);
         if (_gotBigWin)
         {
-            OnSlotMachineWinBig(++_data.bigWins);
+            _data.bigWins++;
+            OnSlotMachineWinBig(_data.bigWins);
             if (summary._paysDiamonds)
                 summary._bigWinPoints = _tdm!.GetBigWinPointsForBet(_lastBetAmount);
             summary._tournamentPoints += summary._bigWinPoints;
         }
         else
-            OnSlotMachineWinRegular(++_data.wins);
+        {
+            _data.wins++;
+            OnSlotMachineWinRegular(_data.wins);
+        }
 
         if (_IsFreeSpinningOrWonFreeSpins)
         {
@@ -120,8 +124,8 @@ public sealed partial class SlotMachineModel
             _specialSpinXp += summary._totalXp;
             _specialSpinTournamentPoints += summary._tournamentPoints;
         }
-        OnWon.Raise(summary._totalPayout,
-            _IsFreeSpinningOrWonFreeSpins && !summary._paysDiamonds ? _freeSpinPayout : summary._totalPayout);
+        bool isPartOfSeries = _IsFreeSpinningOrWonFreeSpins && !summary._paysDiamonds;
+        OnWon.Raise(summary._totalPayout, isPartOfSeries ? _freeSpinPayout : summary._totalPayout);
     }
 
     private void ScoreInTournament(SpinResultSummary summary)
@@ -130,13 +134,14 @@ public sealed partial class SlotMachineModel
             return;
         if (summary._tournamentKey == "" && !_tdm.ProgressiveTournamentActive())
             return;
-        if (summary._tournamentPoints + DiamondsOfFreeSpins(summary) is > 0 and var points)
+        double points = summary._tournamentPoints + DiamondsOfFreeSpins(summary);
+        if (points > 0)
             _tdm.AddPointsToModel(points, false);
         if (!_tdm.ProgressiveTournamentActive() || _lastBetAmount >= _tdm.MinBetAmount)
             _tdm.AddBetScore(_lastBetAmount);
     }
 
-    // What they pay in place of coins, with the win that has brought them.
+    // What free spins pay in place of coins, with the win that has brought them.
     private double DiamondsOfFreeSpins(SpinResultSummary summary)
     {
         if (!summary._paysDiamonds)
@@ -151,7 +156,8 @@ public sealed partial class SlotMachineModel
         _retriggerOnFinalFreeSpin = false;
         if (summary._freeSpins > 0)
         {
-            OnSlotMachineWinScatter(++_data.scatterMatches);
+            _data.scatterMatches++;
+            OnSlotMachineWinScatter(_data.scatterMatches);
             int left = _numFreeSpins;
             _retriggerOnFinalFreeSpin = left == 0 && _IsFreeSpinningOrWonFreeSpins;
             _numFreeSpins = left + summary._freeSpins;

@@ -26,7 +26,7 @@ public sealed partial class SlotMachineModel
     /// <summary>The coins cover the chosen bet. Unlike <see cref="CheckForOutOfCoins"/>, this tells nobody.</summary>
     public bool CanPayBet => Covers(_currentBetAmount);
 
-    /// <summary>Some bet goes on.</summary>
+    /// <summary>The coins cover the lowest bet.</summary>
     public bool CanPayLowestBet => Covers(GetBetAmountForIndex(0));
 
     /// <summary>True when the server decides the stops and has sent none for this theme.</summary>
@@ -46,7 +46,8 @@ public sealed partial class SlotMachineModel
         {
             _numSpecialSpins--;
             _specialSpinCount++;
-            return _spinType = SpinType.Special;
+            _spinType = SpinType.Special;
+            return _spinType;
         }
         if (_specialSpinCount > 0)
         {
@@ -61,17 +62,23 @@ public sealed partial class SlotMachineModel
         {
             _numFreeSpins = freeSpins - 1;
             _freeSpinCnt++;
-            return _spinType = SpinType.FreeSpin;
+            _spinType = SpinType.FreeSpin;
+            return _spinType;
         }
         double bet = GetBetAmount(false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
         _data.totalCoinsBet += _lastBetAmount;
         OnPaidSpin.Raise(_lastBetAmount);
-        return _spinType = SpinType.Paid;
+        _spinType = SpinType.Paid;
+        return _spinType;
     }
 
-    public void IncrementSpinCounter() => OnSlotMachineSpin(++_data.numSpins);
+    public void IncrementSpinCounter()
+    {
+        _data.numSpins++;
+        OnSlotMachineSpin(_data.numSpins);
+    }
 
     private bool Covers(double bet) => _data.numCoins >= bet + AnteFor(bet);
 

@@ -13,14 +13,19 @@ public sealed partial class SlotMachineModel
     private bool _lockOwnSecureRnd, _repeatsLuck, _isTrying;
     private (int Spin, int Board) _drawn;
 
-    /// <summary>Draws everything that decides an outcome: the server's generator once it has been seeded, or again what a replayed board drew.</summary>
+    /// <summary>
+    /// Draws everything that decides an outcome:
+    /// the server's generator once it has been seeded, or again what a replayed board drew.
+    /// </summary>
     public MersenneTwister SecureRnd
     {
         get
         {
             if (_lockOwnSecureRnd)
                 throw new InvalidOperationException("_secureRnd is locked, but someone tries to get it!");
-            return _repeatsLuck ? _luckAgain : _brain?._secureRnd ?? _ownSecureRnd;
+            if (_repeatsLuck)
+                return _luckAgain;
+            return _brain?._secureRnd ?? _ownSecureRnd;
         }
     }
 
@@ -43,7 +48,8 @@ public sealed partial class SlotMachineModel
         else
             _luckOfBoard.Follow(SecureRnd);
         // Trials belong to the spin that they are for, as does a replay.
-        _drawn = (again || _isTrying ? _drawn.Spin : _drawn.Spin + 1, _drawn.Board + 1);
+        bool isNewSpin = !again && !_isTrying;
+        _drawn = (isNewSpin ? _drawn.Spin + 1 : _drawn.Spin, _drawn.Board + 1);
         _isTrying = _evaluation == BoardEvaluation.Trial;
         SecureRnd.Purpose = _drawn;
     }

@@ -36,9 +36,7 @@ public sealed partial class SlotMachineModel
         // A rule looks at a board while the wins of another are handed round, so those keep their records.
         if (isAside)
             _spinResolver.SetupForProcessSpinResult();
-        var results = _themeConfig!._use1024Paylines ? _spinResolver.ProcessSpinResultWaysToPay(board)
-            : _themeConfig._useIslandPays ? _spinResolver.ProcessSpinResultIslandPays(board)
-            : _spinResolver.ProcessSpinResult(board);
+        var results = Resolve(board);
         _isHandingRound = true;
         OnPreProcessSpinResults.Raise(results, board);
         _isHandingRound = isAside;
@@ -69,7 +67,10 @@ public sealed partial class SlotMachineModel
         return GetSpinResultSummary(GetSpinResults(board), board);
     }
 
-    /// <summary>Draws a board that nobody sees and tells what it is worth. When it is replayed, it is worth the same.</summary>
+    /// <summary>
+    /// Draws a board that nobody sees and tells what it is worth.
+    /// When it is replayed, it is worth the same.
+    /// </summary>
     public SpinResultSummary TryBoard()
     {
         using var mark = Evaluate(BoardEvaluation.Trial);
@@ -78,6 +79,15 @@ public sealed partial class SlotMachineModel
         SecureRnd.Range(0, 100);
         var board = _symbolCollectionManagerModel._finalBoard;
         return GetSpinResultSummary(GetSpinResults(board), board);
+    }
+
+    private List<PaylineResult> Resolve(SymbolSpriteData[][] board)
+    {
+        if (_themeConfig!._use1024Paylines)
+            return _spinResolver.ProcessSpinResultWaysToPay(board);
+        if (_themeConfig._useIslandPays)
+            return _spinResolver.ProcessSpinResultIslandPays(board);
+        return _spinResolver.ProcessSpinResult(board);
     }
 
     private SpinResultSummary ClearedTrialSummary()
@@ -98,8 +108,11 @@ public sealed partial class SlotMachineModel
                 sum += win._payOut;
         }
         sum *= PaytableModifier;
-        double payout = sum * _lastBetAmount, whole = Math.Round(payout);
-        summary._totalPayout += Math.Abs(payout - whole) <= Math.Abs(payout) * 1e-6 ? whole : payout;
+        double payout = sum * _lastBetAmount;
+        double whole = Math.Round(payout);
+        // fractions of a bet that make up whole coins may miss them by a hair
+        bool isWhole = Math.Abs(payout - whole) <= Math.Abs(payout) * 1e-6;
+        summary._totalPayout += isWhole ? whole : payout;
     }
 
     private void AddFeature(PaylineResult win, SpinResultSummary summary)

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>All that passes between the model and a machine on screen: the screen sets the fields and hears the events.</summary>
+/// <summary>
+/// All that passes between the model and a machine on screen:
+/// the screen sets the fields and hears the events.
+/// </summary>
 public sealed partial class SlotMachineModel
 {
     /// <summary>From how many bets a win is a big one, unless the theme's spins say otherwise.</summary>
@@ -32,7 +35,10 @@ public sealed partial class SlotMachineModel
     /// <summary>A free spin has won; raised with the free spins' total before it.</summary>
     public event Action<double>? OnFreeSpinWin;
 
-    /// <summary>Coins have been won; raised with them, and with all that their win has come to: a spin with its bonus game, or a series of free spins.</summary>
+    /// <summary>
+    /// Coins have been won; raised with them, and with all that their win has come to:
+    /// a spin with its bonus game, or a series of free spins.
+    /// </summary>
     public event Action<double, double>? OnWon;
 
     /// <summary>Raised with the experience that a bet has brought into the record.</summary>

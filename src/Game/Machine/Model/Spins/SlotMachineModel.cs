@@ -1,6 +1,9 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The rules' side of the machine on screen: theme, bets, spins and what they bring. It never waits and draws nothing.</summary>
+/// <summary>
+/// The rules' side of the machine on screen: theme, bets, spins and what they bring.
+/// It never waits and draws nothing.
+/// </summary>
 public sealed partial class SlotMachineModel
 {
     /// <summary>Free spins that a scatter win gives on top of its extra scatters.</summary>
@@ -29,7 +32,7 @@ public sealed partial class SlotMachineModel
 
     public double _freeSpinPayout;
 
-    /// <summary>The part of it that was paid in an earlier visit.</summary>
+    /// <summary>The part of the free spins' payout that was paid in an earlier visit.</summary>
     public double _freeSpinPayoutBefore;
     public double _freeSpinTournamentPoints;
     public double _freeSpinXp;
@@ -80,6 +83,9 @@ public sealed partial class SlotMachineModel
         FreeSpin = 2,
         Special = 3,
     }
+
+    /// <summary>A new level would interrupt neither a spin nor a series of free spins.</summary>
+    internal bool IsFreeForLevelUp => _readyForLevelUp && _numFreeSpins == 0;
 
     /// <summary>Special spins left.</summary>
     public int _numSpecialSpins

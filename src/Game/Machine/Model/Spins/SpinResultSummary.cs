@@ -17,11 +17,14 @@ public sealed class SpinResultSummary
     /// <summary>The win that gives bonus experience.</summary>
     public PaylineResult? _bonusXp;
 
-    /// <summary>The round that the spin counts in, if any, and the points that it brings there beside its payout and its bonus game.</summary>
+    /// <summary>
+    /// The tournament round that the spin counts in, if any,
+    /// and the points that it brings there beside its payout and its bonus game.
+    /// </summary>
     public string _tournamentKey = "";
     public double _tournamentPoints;
 
-    /// <summary>That round pays free spins and bonus games in diamonds, not in coins.</summary>
+    /// <summary>The tournament round pays free spins and bonus games in diamonds, not in coins.</summary>
     public bool _paysDiamonds;
 
     /// <summary>The diamonds of the bet and those of a big win.</summary>
@@ -65,6 +68,9 @@ public sealed class SpinResultSummary
 
     public bool _containsAnyWin =>
         _totalPayout > 0 || _freeSpins > 0 || _minigamePlays > 0 || _tournamentPoints > 0 || _jackpot;
+
+    /// <summary>The spin has won free spins or a bonus game.</summary>
+    internal bool HasFeature => _freeSpins != 0 || _minigamePlays != 0;
 
     /// <summary>The payout with what its features can be expected to bring.</summary>
     public double GetExpectedTotalPayout(SlotMachineModel model, double betAmount)

@@ -39,12 +39,17 @@ public sealed class ReelsConfigData : Component
             return null;
         }
         asset._reelsConfig.Init();
-        return _configDict[configType] = asset._reelsConfig;
+        _configDict[configType] = asset._reelsConfig;
+        return asset._reelsConfig;
     }
 
     private static CustomReelsConfigs[] EditionConfigs =>
         GameSettings.instance.OrNull()?._footprint?.customReelsConfigs ?? [];
 
-    private static string? PathOf(CustomReelsConfigs[] configs, ReelsConfig.ReelsConfiguration configType) =>
-        Array.FindLast(configs, config => config.configType == configType && config.reelsConfigResourcePath != "")?.reelsConfigResourcePath;
+    private static string? PathOf(CustomReelsConfigs[] configs, ReelsConfig.ReelsConfiguration configType)
+    {
+        var entry = Array.FindLast(configs,
+            config => config.configType == configType && config.reelsConfigResourcePath != "");
+        return entry?.reelsConfigResourcePath;
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class SlotMachineThemeConfig
     public SymbolValue[] _helpScreenSymbols = [];
     public string _helpTitle = "";
 
-    /// <summary>Explains them in place of the frame's tutorial.</summary>
+    /// <summary>Explains the symbols of the help screen in place of the frame's tutorial.</summary>
     public MachineSymbolTutorial? _customTutorial;
     public int _helpScreenPositions = -1;
     public bool _showPaytableOnStart;
@@ -70,7 +70,10 @@ public sealed partial class SlotMachineThemeConfig
         public Template? _reel;
         public Template? _cell;
 
-        /// <summary>The theme's own <see cref="SlotMachineExtras"/>, with its own controls, in place of the layout's.</summary>
+        /// <summary>
+        /// The theme's own <see cref="SlotMachineExtras"/>,
+        /// with its own controls, in place of the layout's.
+        /// </summary>
         public Template? _extras;
 
         /// <summary>False leaves the board bright while its wins are shown.</summary>

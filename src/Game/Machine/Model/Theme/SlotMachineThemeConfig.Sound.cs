@@ -7,14 +7,14 @@ public partial class SlotMachineThemeConfig
     public SoundClip? _reelStart;
     public SoundClip? _reelStop;
 
-    /// <summary>Rises while a reel keeps the player waiting.</summary>
+    /// <summary>A sound that rises while a reel keeps the player waiting.</summary>
     public SoundClip? _suspenseSound;
     public SoundClip? _laughingHead;
 
-    /// <summary>Goes round while the reels turn.</summary>
+    /// <summary>A sound that goes round while the reels turn.</summary>
     public SoundClip? _reelSpinLoop;
 
-    /// <summary>Goes with the cabinet's animation over a reel.</summary>
+    /// <summary>The sound of the cabinet's animation over a reel.</summary>
     public SoundClip? _reelAnimation;
     public SoundClip? _chance;
 

@@ -56,18 +56,22 @@ public sealed partial class Symbol : Component
     public PaytableHints _paytableHints = new();
     public PaytableHints[] _additionalPaytableHints = [];
 
-    /// <summary>Its picture in the paytable and the help.</summary>
+    /// <summary>The symbol's picture in the paytable and the help.</summary>
     public Sprite? PaytableArt => _art ?? _sprite;
 
     public static bool IsLowSymbol(SymbolValue value) => value is >= SymbolValue.Low1 and <= MAX_LOW_SYMBOL;
 
     public static bool IsMidSymbol(SymbolValue value) => value is > MAX_LOW_SYMBOL and <= MAX_MID_SYMBOL;
 
-    /// <summary>True for wilds, scatters and their kind; when asked also for what stands in for others in the loaded theme.</summary>
+    /// <summary>
+    /// True for wilds, scatters and their kind;
+    /// when asked also for what stands in for others in the loaded theme.
+    /// </summary>
     public static bool IsSpecialSymbol(SymbolValue value, bool checkSubstitutions)
     {
-        if (value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter or SymbolValue.Hi_Expanding_Scatter
-            or SymbolValue.Hi_Expanding_Wild or SymbolValue.Hi_Special1 or SymbolValue.Jackpot_Symbol)
+        if (value is SymbolValue.Hi_Wild or SymbolValue.Hi_Bonus or SymbolValue.Hi_Scatter
+            or SymbolValue.Hi_Expanding_Scatter or SymbolValue.Hi_Expanding_Wild
+            or SymbolValue.Hi_Special1 or SymbolValue.Jackpot_Symbol)
             return true;
         return checkSubstitutions && SlotMachineModel.Current?._spinResolver._substitutionData.Contains(value) == true;
     }

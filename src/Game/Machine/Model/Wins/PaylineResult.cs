@@ -70,7 +70,7 @@ public sealed partial class PaylineResult
         }
     }
 
-    /// <summary>The same value, for rules that have to change it later.</summary>
+    /// <summary>The payout, for rules that have to change it after the resolution of a board.</summary>
     public double _payOutUnsafe
     {
         get => __payOut;
@@ -101,7 +101,10 @@ public sealed partial class PaylineResult
         SpanReels(model._reelsConfig?._NumReels ?? 0);
     }
 
-    /// <summary>Turns a value of the paytable into a multiple of the total bet; 0 when the theme gives nothing to divide by.</summary>
+    /// <summary>
+    /// Turns a value of the paytable into a multiple of the total bet;
+    /// 0 when the theme gives nothing to divide by.
+    /// </summary>
     public double NormalizePayout(double payoutValue)
     {
         var theme = _slotMachineModel._themeConfig;
@@ -190,7 +193,8 @@ public sealed partial class PaylineResult
         foreach (var position in list)
         {
             _reelPositions[at] = position._reel;
-            _symbolPositions[at++] = position._position;
+            _symbolPositions[at] = position._position;
+            at++;
         }
     }
 }

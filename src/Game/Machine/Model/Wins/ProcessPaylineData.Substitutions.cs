@@ -7,7 +7,7 @@ public sealed partial class ProcessPaylineData
     /// <summary>How often that symbol stood in for the paid one in the first places; -1 when never.</summary>
     public int NumSubstitutionsOnLeft(SymbolValue symbol, int count) => CountOnLeft(symbol, count);
 
-    /// <summary>The same, whatever the substitute.</summary>
+    /// <summary>How often any substitute stood in for the paid symbol in the first places; -1 when never.</summary>
     public int NumSubstitutionsOnLeft(int count) => CountOnLeft(null, count);
 
     public int NumSubstitutionsOnAny(SymbolValue symbol) =>
@@ -17,8 +17,13 @@ public sealed partial class ProcessPaylineData
     {
         int found = 0;
         foreach (var position in positions)
-            if (IsLine ? LineChanged(symbol, position._reel) : CellChanged(symbol, position._reel, position._position))
+        {
+            bool hasChanged = IsLine
+                ? LineChanged(symbol, position._reel)
+                : CellChanged(symbol, position._reel, position._position);
+            if (hasChanged)
                 found++;
+        }
         return found == 0 ? -1 : found;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class ProcessPaylineData
     {
     }
 
-    /// <summary>A copy that a win can keep, with the replaced symbols of a matched combination when there are some.</summary>
+    /// <summary>A copy that a win can keep, with the replaced symbols of a matched combination, if any.</summary>
     public ProcessPaylineData(ProcessPaylineData data, SymbolValue[]? replacedSymbols = null)
     {
         CopyFrom(data);

@@ -3,16 +3,16 @@ using static Quillmarsh.Game.ReelSpinVFXConfiguration;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The colour and the pulse that an effect gives to a drum's or a cell's lights, from the moment it was taken on.</summary>
+/// <summary>The colour and pulse that an effect gives to the lights of a drum or cell once it is taken on.</summary>
 internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] rainbow)
 {
     private readonly double _since = Time.Now;
-    private readonly Color _color = effect is { UsesColor: true } ? effect.GetColor() : Color.White;
+    private readonly Color _color = effect?.UsesColor == true ? effect.GetColor() : Color.White;
 
-    public bool Blinks => effect is { _type: ReelSpinVfxType.Blinking };
+    public bool Blinks => effect?._type == ReelSpinVfxType.Blinking;
 
     /// <summary>Rainbows run by the game's clock, so that those of all reels keep in step.</summary>
-    public Color Color => effect is { _type: ReelSpinVfxType.Rainbow } && rainbow.Length > 0
+    public Color Color => effect?._type == ReelSpinVfxType.Rainbow && rainbow.Length > 0
         ? Along(rainbow, effect._rainbowStart + effect._rainbowSpeed * Time.Now)
         : _color;
 
@@ -36,9 +36,10 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
 
     private static float Repeated(Curve? curve, float age, float length, LoopType loop)
     {
-        if (curve is not { LastTime: > 0 })
+        if (curve == null || curve.LastTime <= 0)
             return 1;
         var rounds = age / (length > 0 ? length : curve.LastTime);
-        return curve.At(curve.LastTime * (loop == LoopType.Yoyo ? 1 - Math.Abs(rounds % 2 - 1) : rounds % 1));
+        var share = loop == LoopType.Yoyo ? 1 - Math.Abs(rounds % 2 - 1) : rounds % 1;
+        return curve.At(curve.LastTime * share);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ReelController3D
     public Renderer[] _tbBulbs = [];
     public Renderer[] _tbOverGlow = [];
 
-    /// <summary>The parts of the anticipation effect that take that colour.</summary>
+    /// <summary>The parts of the anticipation effect that take the reel effect's colour.</summary>
     public Renderer? _anticipationDivider;
     public Renderer? _anticipationLights;
 
@@ -32,7 +32,10 @@ public sealed partial class ReelController3D
 
     public override void SetReelVFX(List<ReelSpinVFXConfiguration> vfx) => SetReelVFX(vfx, forceUpdate: false);
 
-    /// <summary>Takes on the last symbol, reel and machine effect of a list; forced, also those that it has already.</summary>
+    /// <summary>
+    /// Takes on the last symbol, reel and machine effect of a list;
+    /// forced, also those that it has already.
+    /// </summary>
     public void SetReelVFX(List<ReelSpinVFXConfiguration> vfx, bool forceUpdate)
     {
         var symbolBefore = _symbolVfx;
@@ -48,7 +51,7 @@ public sealed partial class ReelController3D
             UpdateReelVfx();
         if (forceUpdate || _machineVfx != machineBefore)
             Cabinet?.SetMachineVfx(_machineVfx);
-        if (_symbolVfx is not { _turnOnLandedSymbolsOnBlockStart: true })
+        if (_symbolVfx?._turnOnLandedSymbolsOnBlockStart != true)
             return;
         foreach (ReelSymbol3D cell in _symbols)
             cell.TurnOff(false);
@@ -59,9 +62,9 @@ public sealed partial class ReelController3D
     /// <summary>Lets the lights show the reel effect from its beginning.</summary>
     public void UpdateReelVfx()
     {
-        _light = new EffectLight(_reelVfx,
-            Cabinet?.RainbowOf(_reelVfx?._rainbowType ?? RainbowType.None, forSymbols: false) ?? _rainbow);
-        _anticipationEffect.OrNull()?.Active = _reelVfx is { _anticipationOn: true };
+        var rainbow = Cabinet?.RainbowOf(_reelVfx?._rainbowType ?? RainbowType.None, forSymbols: false);
+        _light = new EffectLight(_reelVfx, rainbow ?? _rainbow);
+        _anticipationEffect.OrNull()?.Active = _reelVfx?._anticipationOn == true;
         TurnOn();
     }
 
@@ -72,7 +75,7 @@ public sealed partial class ReelController3D
         ShowLight();
     }
 
-    /// <summary>Puts them out, and the anticipation effect with them.</summary>
+    /// <summary>Puts out bulbs and glow, and the anticipation effect with them.</summary>
     public void TurnOff()
     {
         _isOn = false;
@@ -96,9 +99,12 @@ public sealed partial class ReelController3D
             Cabinet.PlayReelAnimation(_reelId);
         else
         {
-            _reelVfx = effect._reelEffect ? effect : _reelVfx;
-            _symbolVfx = effect._symbolEffect ? effect : _symbolVfx;
-            _machineVfx = effect._machineEffect ? effect : _machineVfx;
+            if (effect._reelEffect)
+                _reelVfx = effect;
+            if (effect._symbolEffect)
+                _symbolVfx = effect;
+            if (effect._machineEffect)
+                _machineVfx = effect;
         }
     }
 

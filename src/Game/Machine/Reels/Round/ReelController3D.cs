@@ -12,7 +12,10 @@ public sealed partial class ReelController3D : RoundReelController
     /// <summary>How far the cells stand in front of the face.</summary>
     public float _zOffset;
 
-    /// <summary>Parts that move outwards along the axle by <see cref="_shiftMod"/> for each reel from the middle one.</summary>
+    /// <summary>
+    /// Parts that move outwards along the axle
+    /// by <see cref="_shiftMod"/> for each reel from the middle one.
+    /// </summary>
     public Node[] _tbBulbShiftTransform = [];
     public float _shiftMod;
 

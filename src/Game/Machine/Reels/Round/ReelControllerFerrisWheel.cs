@@ -24,10 +24,10 @@ public sealed class ReelControllerFerrisWheel : RoundReelController
     /// <summary>Details that can't be made out on a turning wheel.</summary>
     public Group? _whileResting;
 
-    /// <summary>Flies while the wheel races.</summary>
+    /// <summary>The spray that flies while the wheel races.</summary>
     public Particles? _spray;
 
-    /// <summary>Thrown once as it lands.</summary>
+    /// <summary>The splash that is thrown once as the wheel lands.</summary>
     public Particles? _splash;
 
     private readonly List<Picture> _dividers = [];

@@ -10,7 +10,10 @@ public sealed partial class ReelSymbol3D
     /// <summary>The strip on the cell's upper border; it takes the effect's colour.</summary>
     public Picture? _divider;
 
-    /// <summary>Behind the symbol: at <see cref="_glowIntensity"/> while the lamp is on, and in full while the cell wins.</summary>
+    /// <summary>
+    /// The light behind the symbol: at <see cref="_glowIntensity"/> while the lamp is on,
+    /// and in full while the cell wins.
+    /// </summary>
     public Picture? _glow;
     public float _glowIntensity = 0.5f;
 
@@ -20,7 +23,7 @@ public sealed partial class ReelSymbol3D
     /// <summary>Covers the cell's part of the drum while the lamp is off.</summary>
     public Picture? _dark;
 
-    /// <summary>Multiplies the symbol while the lamp is off.</summary>
+    /// <summary>The colour that multiplies the symbol while the lamp is off.</summary>
     public Color _offColor = Color.White;
 
     private EffectLight _light = new(null, []);
@@ -48,8 +51,8 @@ public sealed partial class ReelSymbol3D
         if (_SpriteData == null)
             return;
         var effect = vfxConfig.TryGetSymbolOverride(_SymbolValue) ?? vfxConfig;
-        _light = new EffectLight(effect,
-            ReelController3D.Cabinet?.RainbowOf(effect._rainbowType, forSymbols: true) ?? _rainbow);
+        var rainbow = ReelController3D.Cabinet?.RainbowOf(effect._rainbowType, forSymbols: true);
+        _light = new EffectLight(effect, rainbow ?? _rainbow);
         if (!effect.UsesOnOff || effect.GetSymbolOn(_SymbolValue))
             TurnOn(true);
         else
@@ -57,13 +60,17 @@ public sealed partial class ReelSymbol3D
     }
 
     /// <summary>Lights the lamp; that of an empty cell only by force.</summary>
-    public void TurnOn(bool force) =>
-        _isOn |= !IsCovered && (force || _SpriteData != null && _SymbolValue != SymbolValue.None);
+    public void TurnOn(bool force)
+    {
+        var isEmpty = _SpriteData == null || _SymbolValue == SymbolValue.None;
+        if (!IsCovered && (force || !isEmpty))
+            _isOn = true;
+    }
 
     /// <summary>Puts the lamp out.</summary>
     public void TurnOff(bool force) => _isOn = false;
 
-    /// <summary>From 0, sharp, to 1.</summary>
+    /// <summary>Blurs the symbol, from 0, sharp, to 1.</summary>
     public void SetBlur(float value) => _blur = value;
 
     /// <summary>How much of the lit picture shows while the lamp is on.</summary>
@@ -83,7 +90,8 @@ public sealed partial class ReelSymbol3D
     {
         var wins = !_symbolRoot!.Active;
         var shines = _isOn && (wins || !Dimmed);
-        _lightFader = Math.Clamp(_lightFader + (shines ? Time.Delta : -Time.Delta) / _LAMP_SECONDS, 0, 1);
+        var change = (shines ? Time.Delta : -Time.Delta) / _LAMP_SECONDS;
+        _lightFader = Math.Clamp(_lightFader + change, 0, 1);
         var light = _lightFader * _light.Strength(null);
         var color = _light.Color;
         var blur = _blurred!.Sprite != null ? _blur : 0;
@@ -91,9 +99,10 @@ public sealed partial class ReelSymbol3D
         // Each is whole before the other begins to go, so that the drum never shows through.
         _symbol!.Tint = art.WithAlpha(Math.Min(1, 2 - 2 * blur));
         _blurred.Tint = art.WithAlpha(Math.Min(1, 2 * blur));
-        _highlight!.Tint = Color.White.WithAlpha(light * (1 - blur) * _highlightAlpha
-            * (_highlight.Blend == Blend.Additive ? _litGain : 1));
-        _glow.OrNull()?.Tint = color.WithAlpha(light * (wins ? 1 : _isSpecial ? 0 : _glowIntensity));
+        var gain = _highlight!.Blend == Blend.Additive ? _litGain : 1;
+        _highlight.Tint = Color.White.WithAlpha(light * (1 - blur) * _highlightAlpha * gain);
+        var glow = _isSpecial ? 0 : _glowIntensity;
+        _glow.OrNull()?.Tint = color.WithAlpha(light * (wins ? 1 : glow));
         _dark.OrNull()?.Tint = Color.White.WithAlpha(_isTall ? 0 : 1 - light);
         _divider.OrNull()?.Tint = color.WithAlpha(_isTall ? 0 : light);
     }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A cell of a drum: a symbol's normal, lit and blurred picture one over the other, with a lamp behind them.</summary>
+/// <summary>A cell of a drum: a symbol's normal, lit and blurred picture, with a lamp behind them.</summary>
 public sealed partial class ReelSymbol3D : ReelSymbol
 {
     // Special symbols overlap their neighbours.
@@ -39,18 +39,25 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         Node.SetLayerInTree(Layers.scene3DMask);
     }
 
-    public override Vector3 GetPosition(bool includeOffset) => includeOffset && _extraPosOffset != 0
-        ? Node.Parent!.ToWorld(Node.LocalPosition with { Y = _radius * MathF.Sin(float.DegreesToRadians(_posNoOffset)) })
-        : base.GetPosition(includeOffset);
+    public override Vector3 GetPosition(bool includeOffset)
+    {
+        if (!includeOffset || _extraPosOffset == 0)
+            return base.GetPosition(includeOffset);
+        var height = _radius * MathF.Sin(float.DegreesToRadians(_posNoOffset));
+        return Node.Parent!.ToWorld(Node.LocalPosition with { Y = height });
+    }
 
     public override void SetSpriteData(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfxConfig)
     {
         base.SetSpriteData(data, vfxConfig);
         ShowSymbol();
-        _symbol!.Sprite = _highlight!.Sprite = _blurred!.Sprite = null;
-        _isTall = data is { _stackableShortSymbol: false, _tallSymbolPosition: >= 0 };
+        _symbol!.Sprite = null;
+        _highlight!.Sprite = null;
+        _blurred!.Sprite = null;
+        _isTall = data != null && !data._stackableShortSymbol && data._tallSymbolPosition >= 0;
         _extraPosOffset = 0;
-        (_TallPos, _TallSymbolHeight) = _isTall ? (1 - data!._tallSymbolPosition, data._tallSymbolHeight) : (-1, 0);
+        _TallPos = _isTall ? 1 - data!._tallSymbolPosition : -1;
+        _TallSymbolHeight = _isTall ? data!._tallSymbolHeight : 0;
         if (data == null || _SymbolValue == SymbolValue.None || IsCovered)
             return;
         _isSpecial = Symbol.IsSpecialSymbol(_SymbolValue, true);
@@ -66,8 +73,8 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         _posNoOffset = pos;
         _radius = radius;
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Math.Clamp(pos + _extraPosOffset, -90, 90)));
-        Node.LocalPosition = new Vector3(0, radius * sine,
-            -zOffset - _DEPTH_OF_A_RANK * (_SymbolId + (_isSpecial ? _SPECIAL_RANK : 0)));
+        var rank = _SymbolId + (_isSpecial ? _SPECIAL_RANK : 0);
+        Node.LocalPosition = new Vector3(0, radius * sine, -zOffset - _DEPTH_OF_A_RANK * rank);
         Node.LocalScale = new Vector3(1, cosine, 1);
         _symbolRoot!.LocalPosition = _isTall
             ? new Vector3(0, (_TallSymbolHeight - 3) * _cellHeight / 2, -_zOffestTall)
@@ -79,15 +86,24 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         PaylineController.PaylineAnimationState? state)
     {
         if (!IsCovered)
+        {
             base.PlaySymbolAnim(symbolHighlight, state);
-        else if (ReelManagerView.instance!.GetSymbols(_ReelId, true)!.ElementAtOrDefault(_SymbolId - _TallPos) is ReelSymbol3D { IsCovered: false } drawer)
+            return;
+        }
+        var cells = ReelManagerView.instance!.GetSymbols(_ReelId, true)!;
+        var drawer = cells.ElementAtOrDefault(_SymbolId - _TallPos) as ReelSymbol3D;
+        if (drawer?.IsCovered == false)
             drawer.PlaySymbolAnim(symbolHighlight, state);
     }
 
-    private Template? TemplateOf(SymbolSpriteData data) =>
-        data is { _stackableShortSymbol: true, _tallSymbolPosition: >= 0 and var piece, _dynamicHeightTallSymbols: { } pieces } && piece < pieces.Length
-            ? pieces[piece]
-            : data.GetCurrentStaticSymbol(_ReelId);
+    private Template? TemplateOf(SymbolSpriteData data)
+    {
+        var piece = data._tallSymbolPosition;
+        var pieces = data._dynamicHeightTallSymbols;
+        if (data._stackableShortSymbol && pieces != null && piece >= 0 && piece < pieces.Length)
+            return pieces[piece];
+        return data.GetCurrentStaticSymbol(_ReelId);
+    }
 
     private void TakeSprites(Template? template)
     {

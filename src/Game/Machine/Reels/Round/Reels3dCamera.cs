@@ -23,8 +23,12 @@ public sealed class Reels3dCamera : Component
     }
 
     /// <summary>The place of the interface that lies over a place on the reels, whatever kind they are.</summary>
-    public static Vector3 ToUi(Vector3 onReels) =>
-        instance.OrNull()?._main is { Enabled: true } reels && CameraLocator.instance.OrNull()?._ui is { } ui
-            ? ui.ViewportToWorld(reels.WorldToViewport(onReels))
-            : onReels;
+    public static Vector3 ToUi(Vector3 onReels)
+    {
+        var reels = instance.OrNull()?._main;
+        var ui = CameraLocator.instance.OrNull()?._ui;
+        if (reels?.Enabled != true || ui == null)
+            return onReels;
+        return ui.ViewportToWorld(reels.WorldToViewport(onReels));
+    }
 }

@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What drums and wheels share: they turn about a level axle, are seen straight on, and count their way in degrees.</summary>
+/// <summary>
+/// What drums and wheels share: they turn about a level axle,
+/// are seen straight on, and count their way in degrees.
+/// </summary>
 public abstract class RoundReelController : ReelController
 {
     public float _radius = 300;
@@ -11,7 +14,10 @@ public abstract class RoundReelController : ReelController
     /// <summary>The height of the opening through which the reel is seen.</summary>
     public float _windowHeight = 440;
 
-    /// <summary>The round face behind the symbols; it bears the theme's reel background unless it has a picture of its own.</summary>
+    /// <summary>
+    /// The round face behind the symbols;
+    /// it bears the theme's reel background unless it has a picture of its own.
+    /// </summary>
     public DrumSurface? _drum;
     public ReelMask? _reelMask;
     public HitArea? _reelEditCollider;
@@ -35,8 +41,8 @@ public abstract class RoundReelController : ReelController
         base.OnMachineLoad(themeConfig);
         _reelEditMod = float.RadiansToDegrees(1 / _radius);
         var window = new Vector2(_reelWidth, _windowHeight);
-        _reelMask.OrNull()?.CreateMask(window + themeConfig._extraReelMask
-            + new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0));
+        var padding = new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0);
+        _reelMask.OrNull()?.CreateMask(window + themeConfig._extraReelMask + padding);
         _reelEditCollider.OrNull()?.Size = window;
         if (_drum.Exists())
         {

@@ -6,7 +6,7 @@ public sealed class ReelSpinInfo
     public float _elapsedTime;
     public float _totalTime;
 
-    /// <summary>How long its looping sounds play.</summary>
+    /// <summary>How long the segment's looping sounds play.</summary>
     public float _sfxTime;
 
     /// <summary>Symbols moved so far, backwards negative.</summary>
@@ -34,19 +34,26 @@ public sealed class ReelSpinInfo
     public bool _quickStop;
 
     /// <summary>A segment that only waits.</summary>
-    public ReelSpinInfo(float time) => _totalTime = _sfxTime = time;
+    public ReelSpinInfo(float time)
+    {
+        _totalTime = time;
+        _sfxTime = time;
+    }
 
     public ReelSpinInfo(SingleReelSequence.TimedReelSpinBlock step, ReelSpinBlock block,
         ReelSpinMovementConfiguration config, float timeOverride)
     {
         _movement = block._movement;
-        var time = timeOverride > 0 ? timeOverride : step._time > 0 ? step._time : block._time;
         _config = config;
         _speed = _config._symbolsPerSecond;
+        var time = step._time > 0 ? step._time : block._time;
+        if (timeOverride > 0)
+            time = timeOverride;
         // Whole symbols only, so that reels come to rest on them.
-        _totalTime = _sfxTime = Math.Abs(_speed) > 1 && !IsCurved
-            ? MathF.Floor(Math.Abs(_speed) * time + 0.001f) / Math.Abs(_speed)
-            : time;
+        if (Math.Abs(_speed) > 1 && !IsCurved)
+            time = MathF.Floor(Math.Abs(_speed) * time + 0.001f) / Math.Abs(_speed);
+        _totalTime = time;
+        _sfxTime = time;
         _cut = step._cut || block._cut;
         _cutTime = step._cutTime > 0 ? step._cutTime : block._cutTime;
         _vfx = step._vfx.Count > 0 ? step._vfx : [.. block._vfxConfigs];
@@ -68,8 +75,13 @@ public sealed class ReelSpinInfo
     public bool GetRandomCutTime() => _cutTime > _totalTime;
 
     /// <summary>Whole symbols that pass in a time, backwards negative.</summary>
-    public int GetSymbolsToPass(float time) => !DoesPassSymbols() ? 0 : (int)MathF.Round(_speed
-        * (IsCurved ? _config!._movementCurve.At(time / _totalTime) : time));
+    public int GetSymbolsToPass(float time)
+    {
+        if (!DoesPassSymbols())
+            return 0;
+        var way = IsCurved ? _config!._movementCurve.At(time / _totalTime) : time;
+        return (int)MathF.Round(_speed * way);
+    }
 
     // These travel as many symbols as their speed says, however long they take.
     private bool IsCurved => _movement is ReelSpinMovement.Nudge or ReelSpinMovement.ReverseNudge;

@@ -21,7 +21,10 @@ public sealed class ReelSpinInfoContainer
             _timesToCheck.Add(timeToCheck);
     }
 
-    /// <summary>Begins the segments anew and keeps the random jumps, so that the next build draws their next moments.</summary>
+    /// <summary>
+    /// Begins the segments anew and keeps the random jumps,
+    /// so that the next build draws their next moments.
+    /// </summary>
     public void Reset(int numReels)
     {
         _fullInfoLists = [];

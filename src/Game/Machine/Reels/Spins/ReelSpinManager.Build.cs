@@ -53,7 +53,8 @@ public sealed partial class ReelSpinManager
         }
         if (container._fullInfoLists.Count == 0 && sequence != _defaultSpin)
         {
-            Logger.LogError($"RSM: Spin {sequence.Name} Empty Sequence List. Falling back on Spin {_defaultSpin?.Name}");
+            Logger.LogError($"RSM: Spin {sequence.Name} Empty Sequence List. "
+                + $"Falling back on Spin {_defaultSpin?.Name}");
             return CreateReelSpinInfo(_defaultSpin, null, false);
         }
         return container;
@@ -62,16 +63,17 @@ public sealed partial class ReelSpinManager
     // The longest reel gets the filler as it is written, the others one that ends at the same time.
     private float AppendFillerAndEndSequence(ReelSpinInfoContainer container, int i, float longestTime)
     {
-        if (_reelSpinList?._appendFiller?._spinBlocks is [{ _block: { } block } filler, ..]
-            && AreConditionsMet(filler._conditions, null, i))
+        var filler = _reelSpinList?._appendFiller?._spinBlocks.FirstOrDefault();
+        if (filler?._block is { } block && AreConditionsMet(filler._conditions, null, i))
         {
             var info = new ReelSpinInfo(filler, block, ConfigOf(block), longestTime - container._reelSpinTimes[i]);
             container._reelSpinTimes[i] += info._totalTime;
             container._fullInfoLists[i].Add(info);
         }
         var end = container._reelSpinTimes[i];
-        if (_reelSpinList?._appendSequence is { _spinBlocks: [{ } first, ..] } ending
-            && AreConditionsMet(first._conditions, null, i))
+        var ending = _reelSpinList?._appendSequence;
+        var firstStep = ending?._spinBlocks.FirstOrDefault();
+        if (firstStep != null && AreConditionsMet(firstStep._conditions, null, i))
             ParseSpinBlocks(container, ending, i, null);
         return end;
     }
@@ -79,7 +81,7 @@ public sealed partial class ReelSpinManager
     private void ParseSpinBlocks(ReelSpinInfoContainer container, SingleReelSequence? reelSequence, int reelId,
         Dictionary<string, float>? cutTimes)
     {
-        if (reelSequence is not { _spinBlocks.Length: > 0 })
+        if (reelSequence == null || reelSequence._spinBlocks.Length == 0)
         {
             Logger.Log("Warning! Null sequence!");
             return;
@@ -100,13 +102,13 @@ public sealed partial class ReelSpinManager
                 container.AddTimeToCheck(container._reelSpinTimes[reelId]);
             if (step._nestedSequence != null)
                 ParseSpinBlocks(container, step._nestedSequence, reelId, cutTimes);
-            if (step._block is not { } block
-                || block._movement == ReelSpinMovement.BreatheUp && GameSettings.instance.OrNull()?._isOrvane != true)
+            if (step._block is not { } block)
+                continue;
+            if (block._movement == ReelSpinMovement.BreatheUp && GameSettings.instance.OrNull()?._isOrvane != true)
                 continue;
 
-            var time = block._useThemeSpecificOverride && _reelSpinList?._customMovementConfigs is [.., { } themeTime]
-                ? themeTime._time
-                : -1;
+            var themeTime = _reelSpinList?._customMovementConfigs.LastOrDefault();
+            var time = block._useThemeSpecificOverride && themeTime != null ? themeTime._time : -1;
             var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
             if (info.GetRandomCutTime())
                 OverrideCutTime(info, reelSequence.Name + block.Name + reelId, reelId, container, cutTimes);

@@ -8,7 +8,7 @@ public sealed partial class ReelSpinManager
     public void SetupSpin()
     {
         _audio.ResetForSpin();
-        if (_reelSpinList is { _useBoth: true })
+        if (_reelSpinList?._useBoth == true)
         {
             // Only for a board that promises the feature with the theme's own symbols and not with the usual ones.
             _forceOverride = false;
@@ -28,7 +28,11 @@ public sealed partial class ReelSpinManager
         }
         _currentSequence = sequence;
         if (!SlotMachine.instance._simulatorAnyRunning)
-            Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "))} Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
+        {
+            var stops = string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "));
+            Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {stops} "
+                + $"Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
+        }
         _reelSpinInfos = CreateReelSpinInfo(sequence, null, false)._fullInfoLists;
         if (sequence != null)
             sequence._cutTimes = null;
@@ -70,8 +74,7 @@ public sealed partial class ReelSpinManager
         var machine = SlotMachine.instance!;
         var plain = list._normalSpinNoSuspense;
 
-        var wonFeature = machine.WonFreeSpins() && !WonMoreFreeSpins()
-            || machine.WonBonusGame() && !machine.WonFreeSpins();
+        var wonFeature = machine.WonFreeSpins() ? !WonMoreFreeSpins() : machine.WonBonusGame();
         if (wonFeature && Roll(list._suspenseOnScatterHitPercent))
             return GetReelSpinSequenceFromList(list._scatterSequences, true, 0, true)
                 ?? Plain("Didn't find any valid feature win sequences!");
@@ -122,8 +125,8 @@ public sealed partial class ReelSpinManager
         var bag = new ShuffleBag<ReelSpinSequence>(() => Brain.instance._rnd);
         foreach (var entry in weightedList)
         {
-            if (entry.probability < 1 || !ignoreWinRatios && !(entry.minWinRatio < ratio && ratio < entry.maxWinRatio)
-                || !IsSingleSequenceValid(entry.sequence))
+            var suitsWin = ignoreWinRatios || (entry.minWinRatio < ratio && ratio < entry.maxWinRatio);
+            if (entry.probability < 1 || !suitsWin || !IsSingleSequenceValid(entry.sequence))
                 continue;
             var sequence = entry.sequence!;
             if (sequence._multiSequence)
@@ -136,7 +139,9 @@ public sealed partial class ReelSpinManager
             }
             bag.Add(sequence, (int)entry.probability);
         }
-        return bag.Count > 0 ? bag.Next() : lastCall ? _reelSpinList!._normalSpinNoSuspense : null;
+        if (bag.Count > 0)
+            return bag.Next();
+        return lastCall ? _reelSpinList!._normalSpinNoSuspense : null;
     }
 
     private bool IsSingleSequenceValid(ReelSpinSequence? sequence)
@@ -173,6 +178,5 @@ public sealed partial class ReelSpinManager
 
     // Asked of this spin's own summary: the machine publishes it only after the reels have stopped.
     private bool WonMoreFreeSpins() =>
-        SlotMachine.instance!._prevNumFreeSpins > 0
-            && _slotMachineModel._currentSpinResultSummary is { _freeSpins: > 0 };
+        SlotMachine.instance!._prevNumFreeSpins > 0 && _slotMachineModel._currentSpinResultSummary?._freeSpins > 0;
 }

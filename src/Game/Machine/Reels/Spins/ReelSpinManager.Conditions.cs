@@ -9,7 +9,10 @@ public sealed partial class ReelSpinManager
     private bool AreFeatureAnticipateConditionsMet() =>
         AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, null, -1);
 
-    /// <summary>Whether all blocks hold. What comes after the first that fails is not asked, and draws nothing.</summary>
+    /// <summary>
+    /// Whether all blocks hold.
+    /// What comes after the first that fails is not asked, and draws nothing.
+    /// </summary>
     public bool AreConditionsMet(IReadOnlyList<ReelSpinConditionBlock?>? conditions,
         ReelSpinSequence? sequence, int reelId)
     {
@@ -21,6 +24,7 @@ public sealed partial class ReelSpinManager
 
     private bool IsBlockMet(ReelSpinConditionBlock block, ReelSpinSequence? sequence, int reelId)
     {
+        // With "or", the first condition that holds decides; without it, the first that fails.
         foreach (var condition in block._conditions)
             if (CheckSingleCondition(condition, sequence, reelId) == block._or)
                 return block._or;
@@ -35,7 +39,10 @@ public sealed partial class ReelSpinManager
             && HasScatterCount(condition);
         // Drawn whatever the other tests say, so that the generator's numbers do not depend on them.
         if (condition._percentChance > 0)
-            met = Brain.instance._slotMachineModel!.SecureRnd.Range(0, 10000) / 100f < condition._percentChance && met;
+        {
+            var percent = Brain.instance._slotMachineModel!.SecureRnd.Range(0, 10000) / 100f;
+            met = met && percent < condition._percentChance;
+        }
         if (met && (condition._cancelSpinBasedOnMidSpinOutcomes || condition._cancelSpinHardcore))
             met = CheckMidSpinOutcomes(sequence, condition._cancelSpinHardcore);
         if (met && condition._willFeatureAnticipate)

@@ -6,7 +6,8 @@ public sealed partial class ReelSpinManager
     private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container,
         Dictionary<string, float>? cutTimes)
     {
-        // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been drawn since.
+        // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been
+        // drawn since.
         info._cutTime = cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime
             ? settled
             : DrawCutTime(info, name, reelId, container);
@@ -19,7 +20,10 @@ public sealed partial class ReelSpinManager
     {
         var cut = container._randomCutInfos.Find(other => other._name == name);
         if (cut == null)
-            container._randomCutInfos.Add(cut = new RandomCutInfo(name, reelId, info));
+        {
+            cut = new RandomCutInfo(name, reelId, info);
+            container._randomCutInfos.Add(cut);
+        }
         if (cut._masterReelId == reelId && cut.HasMoreCuts())
             cut.SetRandomCutTime();
         return Math.Min(cut.GetCutTime(), info._totalTime);
@@ -40,7 +44,10 @@ public sealed partial class ReelSpinManager
                 stop = singleReelInfo.Count;
             var travel = 0;
             for (var j = i; j < stop; j++)
-                travel += singleReelInfo[j].GetSymbolsToPass(singleReelInfo[j]._totalTime - singleReelInfo[j]._cutTime);
+            {
+                var passing = singleReelInfo[j];
+                travel += passing.GetSymbolsToPass(passing._totalTime - passing._cutTime);
+            }
             info._setPos = HelperMethods.Mod(target + travel, length);
             KeepParity(reel, singleReelInfo, index, i, target, travel);
         }
@@ -52,8 +59,12 @@ public sealed partial class ReelSpinManager
     {
         var length = reel.GetLengthOfReel();
         var start = reel.GetCurrentReelIndex();
-        if (index < _reelSpinInfos.Count && _reelSpinInfos[index] is [{ } running, ..])
-            start = HelperMethods.Mod(start + running.GetSymbolsToPass(running._totalTime - running._elapsedTime), length);
+        var running = _reelSpinInfos.ElementAtOrDefault(index)?.FirstOrDefault();
+        if (running != null)
+        {
+            var left = running.GetSymbolsToPass(running._totalTime - running._elapsedTime);
+            start = HelperMethods.Mod(start + left, length);
+        }
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)
@@ -63,12 +74,16 @@ public sealed partial class ReelSpinManager
             }
         var before = 0;
         for (var j = first; j <= i; j++)
-            before += singleReelInfo[j]
-                .GetSymbolsToPass(j == i ? singleReelInfo[j]._cutTime : singleReelInfo[j]._totalTime);
+        {
+            var passing = singleReelInfo[j];
+            before += passing.GetSymbolsToPass(j == i ? passing._cutTime : passing._totalTime);
+        }
         var atCut = HelperMethods.Mod(start + before, length);
 
         var sameParity = atCut % 2 == target % 2;
-        if (travel % 2 == -1 || (travel % 2 == 0) == sameParity)
+        var isEvenTravel = travel % 2 == 0;
+        var isOddBackwards = travel % 2 == -1;
+        if (isOddBackwards || isEvenTravel == sameParity)
             return;
         var info = singleReelInfo[i];
         var whole = info.GetSymbolsToPass(info._totalTime);

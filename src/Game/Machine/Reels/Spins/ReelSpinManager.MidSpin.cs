@@ -4,10 +4,13 @@ namespace Quillmarsh.Game;
 // would see a win taken away.
 public sealed partial class ReelSpinManager
 {
-    private static readonly SymbolValue[] _powerfulSymbols = [SymbolValue.Mid7, SymbolValue.Hi_Wild,
-        SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus];
+    private static readonly SymbolValue[] _powerfulSymbols =
+        [SymbolValue.Mid7, SymbolValue.Hi_Wild, SymbolValue.Hi_Scatter, SymbolValue.Hi_Bonus];
 
-    /// <summary>Checks a sequence, with other random jumps as long as there are any; the ones that pass are kept for the spin.</summary>
+    /// <summary>
+    /// Checks a sequence, with other random jumps as long as there are any;
+    /// the ones that pass are kept for the spin.
+    /// </summary>
     private bool CheckMidSpinOutcomes(ReelSpinSequence? sequence, bool hardcore)
     {
         if (sequence == null)
@@ -66,14 +69,16 @@ public sealed partial class ReelSpinManager
         payoutTotal = -1;
         if (container._timesToCheck.Count == 0)
         {
-            Logger.LogError("Warning! No times to check even though we are supposed to check the entire sequence! " + sequence.Name);
+            Logger.LogError("Warning! No times to check even though we are supposed to check the entire sequence! "
+                + sequence.Name);
             return true;
         }
         int[] final = [.. _reels.Select(reel => reel.GetFinalReelIndex())];
         var onTheWay = new List<SpinResultSummary>();
         foreach (var time in container._timesToCheck)
         {
-            int[] positions = [.. _reels.Select((reel, i) => GetReelPositionAtTimeFromEnd(reel, container._fullInfoLists[i], time))];
+            var infos = container._fullInfoLists;
+            int[] positions = [.. _reels.Select((reel, i) => GetReelPositionAtTimeFromEnd(reel, infos[i], time))];
             if (positions.AsSpan().SequenceEqual(final))
                 continue;
             var summary = _symbolCollectionManagerModel.GetSpinResultSummaryForIndexes(positions, out var board);
@@ -123,11 +128,12 @@ public sealed partial class ReelSpinManager
     }
 
     private static int FirstCount(SpinResultSummary summary) =>
-        summary._freeSpinsPaylines is [{ } first, ..] ? first._count : 0;
+        summary._freeSpinsPaylines.FirstOrDefault()?._count ?? 0;
 
     private void LogMidSpin(string which, int[] positions, SpinResultSummary summary)
     {
         if (_midSpinLogging)
-            Logger.LogError($"{which} indexes: {string.Join(" ", positions)} Total win: {summary._totalPayout} Free spins: {summary._freeSpins}");
+            Logger.LogError($"{which} indexes: {string.Join(" ", positions)} "
+                + $"Total win: {summary._totalPayout} Free spins: {summary._freeSpins}");
     }
 }

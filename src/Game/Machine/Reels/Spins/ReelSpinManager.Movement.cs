@@ -19,7 +19,7 @@ public sealed partial class ReelSpinManager
         for (var i = 0; i < _reels.Length; i++)
         {
             _reels[i].ReelHasStarted();
-            // A held reel has yet to take its place on the strips of this spin, which may be others than those of the last.
+            // A held reel has yet to take its place on the strips of this spin, which may be others than before.
             if (_reels[i].IsLocked())
                 _reels[i].SetPosition(_reels[i].GetFinalReelIndex(), false);
             // A sequence that has no way for a reel must not leave it on the last spin's symbols.
@@ -71,7 +71,8 @@ public sealed partial class ReelSpinManager
         if (!info._started)
             ActivateReelSpinBlock(info, reel, index);
         // A third of a symbol at most, so that curves keep their shape at any frame rate.
-        var step = Math.Min(time, (info._speed == 0 ? 1 : 1 / Math.Abs(info._speed)) / 3);
+        var timeOfSymbol = info._speed == 0 ? 1 : 1 / Math.Abs(info._speed);
+        var step = Math.Min(time, timeOfSymbol / 3);
         time -= step;
         info._elapsedTime += step;
         var ended = info._elapsedTime >= info._totalTime;
@@ -126,12 +127,14 @@ public sealed partial class ReelSpinManager
                 Logger.LogError("HUGE ERROR! NOT ENOUGH REELS FOR THIS REEL VFX BLOCK! " + effect.Name);
             else
                 for (var i = 0; i < effect._reelVfx.Length; i++)
+                {
                     if (effect._reelVfx[i] is not { } own)
                         continue;
-                    else if (_reels[i] == reel)
+                    if (_reels[i] == reel)
                         _shownVfx.Add(own);
                     else
                         _reels[i].SetReelVFX([own]);
+                }
         }
         reel.SetReelVFX(_shownVfx);
     }
@@ -142,7 +145,8 @@ public sealed partial class ReelSpinManager
         var share = info._totalTime > 0 ? info._elapsedTime / info._totalTime : 1;
         switch (info._movement)
         {
-            case ReelSpinMovement.Normal or ReelSpinMovement.Reverse or ReelSpinMovement.Sync or ReelSpinMovement.ReverseSync:
+            case ReelSpinMovement.Normal or ReelSpinMovement.Reverse:
+            case ReelSpinMovement.Sync or ReelSpinMovement.ReverseSync:
                 return info._elapsedTime * info._speed - info._elapsedDistance;
             case ReelSpinMovement.Nudge or ReelSpinMovement.ReverseNudge:
                 return ConfigOf(info)._movementCurve.At(share) * info._speed - info._elapsedDistance;
@@ -153,7 +157,8 @@ public sealed partial class ReelSpinManager
                     return -info._elapsedDistance;
                 var config = ConfigOf(info);
                 var moment = (info._elapsedTime + info._speed) % config._timePerCycle;
-                return config._movementCurve.At(moment / config._timePerCycle) * config._additionalParameter - info._elapsedDistance;
+                var swing = config._movementCurve.At(moment / config._timePerCycle) * config._additionalParameter;
+                return swing - info._elapsedDistance;
             case ReelSpinMovement.None:
                 return 0;
             default:

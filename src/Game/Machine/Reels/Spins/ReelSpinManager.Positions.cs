@@ -3,11 +3,17 @@ namespace Quillmarsh.Game;
 // A reel that moves forward shows ever lower places of its strip.
 public sealed partial class ReelSpinManager
 {
-    private static int GetReelPositionAtTimeFromStart(ReelController reel, List<ReelSpinInfo> infoList, float time) =>
-        HelperMethods.Mod(reel.GetCurrentReelIndex() - GetSymbolsFromStartAtTime(infoList, time), reel.GetLengthOfReel());
+    private static int GetReelPositionAtTimeFromStart(ReelController reel, List<ReelSpinInfo> infoList, float time)
+    {
+        var position = reel.GetCurrentReelIndex() - GetSymbolsFromStartAtTime(infoList, time);
+        return HelperMethods.Mod(position, reel.GetLengthOfReel());
+    }
 
-    private static int GetReelPositionAtTimeFromEnd(ReelController reel, List<ReelSpinInfo> infoList, float time) =>
-        HelperMethods.Mod(GetSymbolsFromEndAtTime(infoList, time) + reel.GetFinalReelIndex(), reel.GetLengthOfReel());
+    private static int GetReelPositionAtTimeFromEnd(ReelController reel, List<ReelSpinInfo> infoList, float time)
+    {
+        var position = reel.GetFinalReelIndex() + GetSymbolsFromEndAtTime(infoList, time);
+        return HelperMethods.Mod(position, reel.GetLengthOfReel());
+    }
 
     private static int GetSymbolsFromStartAtTime(List<ReelSpinInfo> infoList, float time)
     {

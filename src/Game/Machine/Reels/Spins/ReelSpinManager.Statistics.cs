@@ -31,9 +31,11 @@ public sealed partial class ReelSpinManager
         ReelSpinResultsWriter.instance.OrNull()?.Node.DestroyNow();
         if (!_reelSpinResultsWriterLogging || _reelSpinList == null)
             return;
-        if ((_reelSpinList._reelSpinResultsWriter ?? _defaultReelSpinList?._reelSpinResultsWriter) is { } writer)
+        var writer = _reelSpinList._reelSpinResultsWriter ?? _defaultReelSpinList?._reelSpinResultsWriter;
+        if (writer != null)
             writer.Spawn(Node);
         else
-            Logger.LogError("Reel spin results writer logging set to true but no reel spin results writer linked into reel spin list!");
+            Logger.LogError("Reel spin results writer logging set to true "
+                + "but no reel spin results writer linked into reel spin list!");
     }
 }

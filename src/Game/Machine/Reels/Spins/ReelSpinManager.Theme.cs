@@ -63,9 +63,8 @@ public sealed partial class ReelSpinManager
         BuildMovementConfigDict(layout?._overrideMovementConfigs ?? []);
         _slotMachineModel = SlotMachine.instance!._model!;
         _symbolCollectionManagerModel = _slotMachineModel._symbolCollectionManagerModel;
-        _slotMachineModel._bigWinMultiple = _reelSpinList?._bigWinAmount is > 0 and var multiple
-            ? multiple
-            : SlotMachineModel.USUAL_BIG_WIN_MULTIPLE;
+        var bigWinAmount = _reelSpinList?._bigWinAmount ?? 0;
+        _slotMachineModel._bigWinMultiple = bigWinAmount > 0 ? bigWinAmount : SlotMachineModel.USUAL_BIG_WIN_MULTIPLE;
 
         _quickStopReelSequence = _reelSpinList?._quickStop ?? _defaultQuickStopReelSequence;
         _quickStopReelSequenceFreeSpins = _reelSpinList?._quickStopFreeSpins ?? _defaultQuickStopReelSequenceFreeSpins;
@@ -74,13 +73,14 @@ public sealed partial class ReelSpinManager
 
         _vfxOverrides.Clear();
         foreach (var pair in _reelSpinList?._vfxOverrides ?? [])
-            if (pair is { _oldVfx: { } old, _newVfx: { } replacement })
-                _vfxOverrides[old] = replacement;
+            if (pair._oldVfx != null && pair._newVfx != null)
+                _vfxOverrides[pair._oldVfx] = pair._newVfx;
             else
                 Logger.Log("ReelSpinManager: Null Vfx found in Vfx Override List");
 
         SetUpResultsWriter();
-        if (AudioPlayer.instance.OrNull() is { _globalAudio: { } sounds } player)
+        var player = AudioPlayer.instance.OrNull();
+        if (player?._globalAudio is { } sounds)
             player._globalVo = sounds.GetVoPack(themeConfig._voPack);
         _audio.SetupSoundDict();
         OnReelSpinManagerSetUpForMachine.Raise();

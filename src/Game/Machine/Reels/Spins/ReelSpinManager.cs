@@ -12,10 +12,10 @@ public sealed partial class ReelSpinManager : Component
     public ReelSpinSequence? _defaultQuickStopReelSequenceFreeSpins;
     public ReelSpinSequence? _defaultQuickStopReelSequenceSpecialSpins;
 
-    /// <summary>For themes and editions without a list of their own.</summary>
+    /// <summary>The list of themes and editions that have none of their own.</summary>
     public ReelSpinList? _defaultReelSpinList;
 
-    /// <summary>Played when nothing else can be.</summary>
+    /// <summary>The sequence that is played when nothing else can be.</summary>
     public ReelSpinSequence? _defaultSpin;
     public List<ReelSpinSequence> _globalTestSequences = [];
     public ReelSpinSequence? _defaultTestSequence;

@@ -13,7 +13,10 @@ public class ReelSpinBlock : DataAsset
     /// <summary>The reel jumps when the block starts.</summary>
     public bool _cut;
 
-    /// <summary>Seconds into the block at which the reel jumps; more than the block lasts asks for a random moment.</summary>
+    /// <summary>
+    /// Seconds into the block at which the reel jumps;
+    /// more than the block lasts asks for a random moment.
+    /// </summary>
     public float _cutTime;
 
     public bool _useThemeSpecificOverride;

@@ -29,7 +29,7 @@ public class ReelSpinConditionBlock
         /// <summary>The list's own test for a possible feature must hold too.</summary>
         public bool _willFeatureAnticipate;
 
-        /// <summary>In percent; 0 draws nothing.</summary>
+        /// <summary>The chance of the condition in percent; 0 draws nothing.</summary>
         public float _percentChance;
         public int _numSpinsTriggerScatter;
         public int _numSpinsTriggerScatterDuringFreeSpins;
@@ -37,7 +37,7 @@ public class ReelSpinConditionBlock
         /// <summary>No board on the way may look better than the final one.</summary>
         public bool _cancelSpinBasedOnMidSpinOutcomes;
 
-        /// <summary>As above, and none may pay at all.</summary>
+        /// <summary>No board on the way may look better than the final one, nor pay at all.</summary>
         public bool _cancelSpinHardcore;
 
         public void Reset()

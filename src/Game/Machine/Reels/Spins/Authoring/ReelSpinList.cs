@@ -10,15 +10,15 @@ public partial class ReelSpinList : DataAsset
     public float _percentTryGenericSequences2 = 1;
     public List<ReelSpinSequenceWithProbability> _genericSequences2 = [];
 
-    /// <summary>For spins that won free spins or a bonus game.</summary>
+    /// <summary>Suspense for spins that won free spins or a bonus game.</summary>
     public List<ReelSpinSequenceWithProbability> _scatterSequences = [];
 
-    /// <summary>For spins that could have won them.</summary>
+    /// <summary>Suspense for spins that could have won free spins or a bonus game.</summary>
     public List<ReelSpinSequenceWithProbability> _scatterMissSequences = [];
     public List<ReelSpinSequenceWithProbability> _normalMissSequences = [];
     public List<ReelSpinSequenceWithProbability> _backupMissSequences = [];
 
-    /// <summary>Its first block fills each reel up to a common end.</summary>
+    /// <summary>The sequence whose first block fills each reel up to a common end.</summary>
     public SingleReelSequence? _appendFiller;
     public SingleReelSequence? _appendSequence;
 
@@ -65,7 +65,7 @@ public partial class ReelSpinList : DataAsset
         public ReelSpinVFXConfiguration? _newVfx;
     }
 
-    /// <summary>Heard when its symbol lands.</summary>
+    /// <summary>A sound that is heard when its symbol lands.</summary>
     public class CustomLandingSound
     {
         public SymbolValue _value;

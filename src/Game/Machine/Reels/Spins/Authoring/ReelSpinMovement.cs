@@ -30,6 +30,7 @@ public enum ReelSpinMovement
 public static class ReelSpinMovements
 {
     /// <summary>False for what moves a reel around its place, or not at all.</summary>
-    public static bool PassesSymbols(this ReelSpinMovement movement) => movement is not (ReelSpinMovement.Rumble
-        or ReelSpinMovement.BreatheUp or ReelSpinMovement.BounceStop or ReelSpinMovement.ReverseBounceStop or ReelSpinMovement.None);
+    public static bool PassesSymbols(this ReelSpinMovement movement) =>
+        movement is not (ReelSpinMovement.None or ReelSpinMovement.Rumble or ReelSpinMovement.BreatheUp
+            or ReelSpinMovement.BounceStop or ReelSpinMovement.ReverseBounceStop);
 }

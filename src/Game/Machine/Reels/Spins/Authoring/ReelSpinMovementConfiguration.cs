@@ -7,10 +7,10 @@ public class ReelSpinMovementConfiguration : DataAsset
 {
     public ReelSpinMovement _movement;
 
-    /// <summary>Negative for backwards.</summary>
+    /// <summary>The speed, negative for backwards.</summary>
     public float _symbolsPerSecond;
 
-    /// <summary>Over a block's length from 0 to 1: the way travelled, or the swing around the place.</summary>
+    /// <summary>The way travelled, or the swing around the place, over a block's length from 0 to 1.</summary>
     public Curve _movementCurve = new();
 
     /// <summary>How far a rumble swings, or the number (from 1) of the reel to be in step with.</summary>

@@ -7,7 +7,7 @@ public class ReelSpinSequence : DataAsset
 {
     public ReelSpinSequenceType _type;
 
-    /// <summary>Its blocks are laid down first on every reel and filled up to a common end.</summary>
+    /// <summary>The sequence whose blocks are laid down first on every reel and filled up to a common end.</summary>
     public ReelSpinSequence? _baseSequence;
 
     /// <summary>One of the sub-sequences is played instead of this one.</summary>
@@ -15,7 +15,7 @@ public class ReelSpinSequence : DataAsset
     public List<ReelSpinSequence> _subSequences = [];
     public ReelSpinConditionBlock[]? _conditions = [];
 
-    /// <summary>One for each reel; null leaves a reel without blocks.</summary>
+    /// <summary>One sequence for each reel; null leaves a reel without blocks.</summary>
     public List<SingleReelSequence?> _reelSequences = [];
 
     /// <summary>The list's filler and ending may follow.</summary>

@@ -13,7 +13,7 @@ public class ReelSpinSequenceWithProbability
         this.sequence = sequence;
     }
 
-    /// <summary>Its whole part is the number of tickets; below 1 it takes no part.</summary>
+    /// <summary>The entry's number of tickets, without the fraction; below 1 it takes no part.</summary>
     public float probability;
 
     // The win ratio must lie between these two where the list is filtered by it.

@@ -20,8 +20,8 @@ public class SingleReelSequence : DataAsset
         Array.Exists(_spinBlocks, block => block.HasCut() || block._nestedSequence?.HasCut() == true);
 
     public bool HasMovement() =>
-        Array.Exists(_spinBlocks,
-            block => block._time > 0 || block._block is { _time: > 0 } || block._nestedSequence?.HasMovement() == true);
+        Array.Exists(_spinBlocks, step =>
+            step._time > 0 || step._block?._time > 0 || step._nestedSequence?.HasMovement() == true);
 
     /// <summary>Whether the last block that moves runs to the final board by itself.</summary>
     public bool EndsWithCascadingSpin()
@@ -63,7 +63,7 @@ public class SingleReelSequence : DataAsset
         /// <summary>The step must end at one of these places of the strip.</summary>
         public List<int> _reelPos = [];
 
-        /// <summary>Null when the step only carries a nested sequence.</summary>
+        /// <summary>The step's movement; null when it only carries a nested sequence.</summary>
         public ReelSpinBlock? _block;
         public ReelSpinConditionBlock[] _conditions = [];
         public ReelSpinSFX[] _sfx = [];

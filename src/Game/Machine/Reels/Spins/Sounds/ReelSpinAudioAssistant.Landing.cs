@@ -28,7 +28,8 @@ public sealed partial class ReelSpinAudioAssistant
             var landed = -1;
             if (id is ReelSpinSFX.ScatterLand or ReelSpinSFX.CommonLandingSound)
             {
-                if (Count(symbols, SymbolValue.Hi_Scatter, list) is > 0 and var scatters)
+                var scatters = Count(symbols, SymbolValue.Hi_Scatter, list);
+                if (scatters > 0)
                 {
                     id = ReelSpinSFX.ScatterLand;
                     landed = _scattersLanded;
@@ -36,7 +37,8 @@ public sealed partial class ReelSpinAudioAssistant
                         _scattersLanded += scatters;
                     AnnounceMissing(info, reelId, list, _scattersLanded);
                 }
-                if (Count(symbols, SymbolValue.Hi_Bonus, list) is > 0 and var bonuses)
+                var bonuses = Count(symbols, SymbolValue.Hi_Bonus, list);
+                if (bonuses > 0)
                 {
                     id = ReelSpinSFX.BonusLand;
                     landed = _bonusesLanded;
@@ -70,13 +72,15 @@ public sealed partial class ReelSpinAudioAssistant
 
     private void PlayFromTable(ReelSpinSFX id, int landed, float time)
     {
-        var isExpected = id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead
-            || id == ReelSpinSFX.ThemeReelAnimation && CustomBrisbowUiSetup.useReelAnimation;
+        var isExpected = (id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead)
+            || (id == ReelSpinSFX.ThemeReelAnimation && CustomBrisbowUiSetup.useReelAnimation);
         if (isExpected && !_sfxDict.ContainsKey(id))
             Logger.LogError("NO SFX found for ID: " + id);
-        if (_sfxDict.GetValueOrDefault(id) is not { Count: > 0 } clips)
+        var clips = _sfxDict.GetValueOrDefault(id);
+        if (clips == null || clips.Count == 0)
             return;
-        var clip = clips[landed >= 0 ? Math.Min(landed, clips.Count - 1) : Dice.Shared.Next(clips.Count)];
+        var choice = landed >= 0 ? Math.Min(landed, clips.Count - 1) : Dice.Shared.Next(clips.Count);
+        var clip = clips[choice];
         if (!clip._looping || time > 0)
             PlayTracked(clip, time);
     }
@@ -92,14 +96,21 @@ public sealed partial class ReelSpinAudioAssistant
     {
         if (HasJustSounded)
             return;
-        if (!info._quickStop && reelId < list._oneMoreSoundReelCutoff && _reelSpinManager._currentSequence?._type
-            is ReelSpinSequence.ReelSpinSequenceType.NormalSpin or ReelSpinSequence.ReelSpinSequenceType.FeatureAnticipate)
+        var isAnnounced = _reelSpinManager._currentSequence?._type
+            is ReelSpinSequence.ReelSpinSequenceType.NormalSpin
+            or ReelSpinSequence.ReelSpinSequenceType.FeatureAnticipate;
+        if (isAnnounced && !info._quickStop && reelId < list._oneMoreSoundReelCutoff)
         {
             var needed = SlotMachine.instance!._scatterWinCount;
-            var announcement = needed > 3 && needed - landed == 2 ? ReelSpinSFX.VOTwoMore
-                : needed - landed == 1 ? ReelSpinSFX.VOOneMore
-                : ReelSpinSFX.None;
-            if (_sfxDict.GetValueOrDefault(announcement) is [{ _audioClip: not null } clip, ..])
+            var missing = needed - landed;
+            var announcement = missing switch
+            {
+                1 => ReelSpinSFX.VOOneMore,
+                2 when needed > 3 => ReelSpinSFX.VOTwoMore,
+                _ => ReelSpinSFX.None,
+            };
+            var clip = _sfxDict.GetValueOrDefault(announcement)?.FirstOrDefault();
+            if (clip?._audioClip != null)
                 AudioPlayer.instance!.PlaySoundEffectForTime(clip, 0);
         }
         _lastLandingSoundTime = Time.Now;
@@ -109,10 +120,13 @@ public sealed partial class ReelSpinAudioAssistant
     {
         var count = 0;
         foreach (var symbol in symbols)
-            if (symbol._SpriteData is { } data
-                && (data._symbolValue == value
-                    || list._useOverride && list.IsSearchedForSymbolValue(data._symbolValue)))
+        {
+            if (symbol._SpriteData is not { } data)
+                continue;
+            var isStandIn = list._useOverride && list.IsSearchedForSymbolValue(data._symbolValue);
+            if (data._symbolValue == value || isStandIn)
                 count++;
+        }
         return count;
     }
 }

@@ -43,12 +43,16 @@ public sealed partial class ReelSpinAudioAssistant : Component
             foreach (var id in singleReelInfo[i]._sfx)
             {
                 var info = singleReelInfo[i];
-                if (info._sfxTime <= 0 || _sfxDict.GetValueOrDefault(id) is not [{ _looping: true }, ..])
+                var isLooping = _sfxDict.GetValueOrDefault(id)?.FirstOrDefault()?._looping == true;
+                if (info._sfxTime <= 0 || !isLooping)
                     continue;
-                for (var j = i + 1; j < singleReelInfo.Count && singleReelInfo[j]._sfxTime > 0 && singleReelInfo[j].ContainsSFX(id); j++)
+                for (var j = i + 1; j < singleReelInfo.Count; j++)
                 {
-                    info._sfxTime += singleReelInfo[j]._sfxTime;
-                    singleReelInfo[j]._sfxTime = 0;
+                    var next = singleReelInfo[j];
+                    if (next._sfxTime <= 0 || !next.ContainsSFX(id))
+                        break;
+                    info._sfxTime += next._sfxTime;
+                    next._sfxTime = 0;
                 }
             }
     }
