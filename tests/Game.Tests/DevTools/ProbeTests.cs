@@ -163,7 +163,8 @@ public sealed class ProbeTests : PlayedTest
     public void A_VIP_table_replaces_only_the_lists_that_it_has()
     {
         Game.Start();
-        GameSettings.instance._asset._vipData = new(Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>());
+        var table = Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>();
+        GameSettings.instance._asset._vipData = new(table);
         DataPersister.instance.SaveData(true, true);
         Game.Wait(1);
 
