@@ -81,8 +81,8 @@ public sealed class ProbeTests : PlayedTest
 
         Assert.Contains(board.GetAllBelow<Label>(), cell => cell.Text.EndsWith("Mid7\n_tallPos: 3"));
         overlay.Node.Add<MeshView>();
-        foreach (var list in (Action[])[overlay.UpdateAudioClipsList, overlay.UpdateMeshesList,
-            overlay.UpdateMaterialList])
+        Action[] lists = [overlay.UpdateAudioClipsList, overlay.UpdateMeshesList, overlay.UpdateMaterialList];
+        foreach (var list in lists)
         {
             list();
             Game.Wait(0.1);

@@ -44,8 +44,10 @@ public class SpinListTests
             var pays = reels.Boards.GetSpinResultSummaryForIndexes(pause, out _)._containsAnyWin;
             var isAllowed = reels.Manager.AreConditionsForSequenceMet(sequence);
             Assert.False(pays && isAllowed);
-            allowed += isAllowed ? 1 : 0;
-            paying += pays ? 1 : 0;
+            if (isAllowed)
+                allowed++;
+            if (pays)
+                paying++;
         }
         Assert.True(allowed > 40 && paying > 40, $"{allowed} allowed, {paying} paying");
     }
