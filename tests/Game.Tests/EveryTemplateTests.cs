@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Reads all content as the game would, so that a wrong name in a file fails here and not in a player's hands.</summary>
+/// <summary>Reads all content as the game does, so that a wrong name fails here and not in a player's hands.</summary>
 public sealed class EveryTemplateTests : GameTest
 {
     [Fact]

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Has the statics noted before any test changes one, so that runs start alike whichever test came first.</summary>
+/// <summary>Has the statics noted before any test changes one, so that runs start alike whichever test is first.</summary>
 internal static class FirstStatics
 {
     [ModuleInitializer]

@@ -29,8 +29,8 @@ public sealed class BoardGameTests : PlayedTest
         Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity));
         Game.SpinInto<BoardGameTurn>(button);
         Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
-        Game.Until(() => World.Root.GetAllBelow<Label>()
-            .Exists(label => label.Text == Array.Find(Board._fields, field => field._type == first)!._title));
+        var title = Array.Find(Board._fields, field => field._type == first)!._title;
+        Game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == title));
         Game.TapUntil(() => Game.IsMachineAtRest);
 
         var prize = Assert.Single(paid);
@@ -68,10 +68,9 @@ public sealed class BoardGameTests : PlayedTest
         var seen = 0;
         Machine.OnReelStopLate += reel =>
         {
-            seen += Model._symbolCollectionManagerModel._finalBoard[reel]
-                .Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus)
-                ? 1
-                : 0;
+            var cells = Model._symbolCollectionManagerModel._finalBoard[reel];
+            if (cells.Any(cell => cell._symbolValue == SymbolValue.Hi_Bonus))
+                seen++;
             Assert.Equal(seen, Board._tripleSymbolEffect!._animationCounter);
             lit.Add(seen);
         };

@@ -7,7 +7,8 @@ public sealed class CutShortTests : PlayedTest
     [InlineData("kettlemere", "bonus")]
     [InlineData("luckylantern", "wheel")]
     [InlineData("vesko", "bonus")]
-    public void A_bonus_game_that_was_not_seen_to_its_end_is_told_of_once_at_the_next_visit(string machine, string feature)
+    public void A_bonus_game_that_was_not_seen_to_its_end_is_told_of_once_at_the_next_visit(string machine,
+        string feature)
     {
         Game.StartAsRegular();
         foreach (var end in (Action[])[Game.Quit, Game.Kill, SendToLobby])
@@ -22,7 +23,7 @@ public sealed class CutShortTests : PlayedTest
             Assert.Equal((coins, coins), (Game.Record.numCoins, ShownCoins));
 
             Game.Enter(machine);
-            Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: var told } && told == won);
+            Game.Until(() => BigWinText.IsRunning && BigWinText.instance!._currentTextAmount == won);
             Game.TapUntil(() => Game.IsMachineAtRest);
             end();
             if (end != SendToLobby)
@@ -38,8 +39,10 @@ public sealed class CutShortTests : PlayedTest
     [Fact]
     public void Its_coins_are_no_diamonds_where_a_tournament_pays_in_those()
     {
-        Game.AnnounceTournaments(string.Join('\n',
-            new[] { "kettlemere", "halvenrun" }.Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta")));
+        Game.AnnounceTournaments("""
+            kettlemere, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
+            halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
+            """);
         Game.StartAsRegular();
         Game.Enter("kettlemere");
         Game.Force(ForcedWinType.Bonus);
@@ -51,7 +54,7 @@ public sealed class CutShortTests : PlayedTest
         SendToLobby();
 
         Game.EnterTournament("kettlemere");
-        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 });
+        Game.Until(() => BigWinText.IsRunning && BigWinText.instance!._currentTextAmount > 0);
         Assert.DoesNotContain(BigWinText.instance!.Node.GetAllBelow<Engine.Label>(),
             label => label.Text.Contains("<sprite"));
     }

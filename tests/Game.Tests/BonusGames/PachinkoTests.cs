@@ -77,7 +77,8 @@ public sealed class PachinkoTests : PlayedTest
         Game.Until(() => World.Root.GetBelow<PachinkoGame>() != null);
         var game = World.Root.GetBelow<PachinkoGame>()!;
 
-        var due = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0).Sum(basket => basket._bets) * Model._lastBetAmount / 10;
+        var seen = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0);
+        var due = seen.Sum(basket => basket._bets) * Model._lastBetAmount / 10;
 
         Assert.Equal((due, coins, points + due),
             (Machine._bonusGameWinnings, Game.Record.numCoins,

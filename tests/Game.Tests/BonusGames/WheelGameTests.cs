@@ -133,7 +133,9 @@ public sealed class WheelGameTests : PlayedTest
         Game.ComeBackAfter(TimeSpan.Zero);
 
         Game.Enter(THEME);
-        Game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _currentTextAmount: > 0 and var told } && told == jackpot);
+        Game.Until(() => BigWinText.IsRunning
+            && BigWinText.instance!._currentTextAmount > 0
+            && BigWinText.instance._currentTextAmount == jackpot);
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class DailyBonusTests : IDisposable
         _game.PassTime(TimeSpan.FromHours(11.9));
         Assert.False(Daily._IsGiftReady);
 
-        foreach (var (hours, vipPoints, amount, daysInARow) in new[] { (0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0) })
+        (double, int, int, int)[] days = [(0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0)];
+        foreach (var (hours, vipPoints, amount, daysInARow) in days)
         {
             _game.Record.vipPoints = vipPoints;
             _game.PassTime(TimeSpan.FromHours(hours));
@@ -65,7 +66,8 @@ public sealed class DailyBonusTests : IDisposable
         UiManager.instance.ShowLobby();
 
         var heading = _game.Window<DailyHourlyWindow>()._vipLevelBar._heading!;
-        Assert.Equal(VipManagerView.GetTextColorForLevel(Brain.instance._vipManagerModel!.GetCurrentLevel()), heading.Color);
+        var level = Brain.instance._vipManagerModel!.GetCurrentLevel();
+        Assert.Equal(VipManagerView.GetTextColorForLevel(level), heading.Color);
         Assert.NotEqual(Color.White, heading.Color);
         _game.Wait(2);
         _game.Click("COLLECT");
@@ -152,10 +154,10 @@ public sealed class DailyBonusTests : IDisposable
     {
         var wheel = DailyWheel.Parse(tuning);
         var random = new MersenneTwister(1);
-        Assert.Equal(winners,
-            wheel == null
-                ? null
-                : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()]);
+        int[]? drawn = wheel == null
+            ? null
+            : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()];
+        Assert.Equal(winners, drawn);
     }
 
     [Theory]

@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>A player comes back for eight days and takes all there is; a ledger kept beside the game accounts for every coin, key and point.</summary>
+/// <summary>
+/// A player comes back for eight days and takes all there is; a ledger kept beside the game accounts for every coin, key
+/// and point.
+/// </summary>
 public sealed class EightDaysTests : IDisposable
 {
     private const int POINTS_FOR_COPPER = 100;
@@ -32,14 +35,29 @@ public sealed class EightDaysTests : IDisposable
         {
             _game.Quit();
             _game.ServerOptions.ContentFolder = shipped;
-            _game.KeepOffers([_day switch { 1 => "offer-seven-days", 5 => "offer-lantern-sale", 7 => "offer-golden-hour", _ => "none" }]);
+            var offer = _day switch
+            {
+                1 => "offer-seven-days",
+                5 => "offer-lantern-sale",
+                7 => "offer-golden-hour",
+                _ => "none",
+            };
+            _game.KeepOffers([offer]);
             _game.ComeBackAfter(TimeSpan.FromDays(1));
             Assert.Equal(0, Buff);
             TakeWhatComes();
             _game.Click(Bonus.instance!.Node);
             Book(5_000 * (_day > 1 ? 1.5 : 1) * VipFactor);
             _game.Wait(4);
-            (_day switch { 2 => PlayARound, 3 => ReachALevel, 4 => OpenThePiggyBank, 6 => Rate, _ => (Action?)null })?.Invoke();
+            Action? plan = _day switch
+            {
+                2 => PlayARound,
+                3 => ReachALevel,
+                4 => OpenThePiggyBank,
+                6 => Rate,
+                _ => null,
+            };
+            plan?.Invoke();
             _game.Wait(4);
             Audit();
             _game.AssertNoErrors();
@@ -61,12 +79,14 @@ public sealed class EightDaysTests : IDisposable
         _ledger = (record.numCoins, record.keyCount, record.vipPoints);
         _game.LayOutGift("keys", TreasurePrizeType.Key, 2);
         _game.LayOutGift("points", TreasurePrizeType.VIPPoints, 40);
-        _game.ServerOptions.SendsPromotions = _game.ServerOptions.GivesListedGifts = true;
+        _game.ServerOptions.SendsPromotions = true;
+        _game.ServerOptions.GivesListedGifts = true;
     }
 
     private void TakeWhatComes()
     {
-        for (_game.Wait(3); !_game.IsInLobby; _game.Wait(4))
+        _game.Wait(3);
+        while (!_game.IsInLobby)
         {
             switch (_game.Window<FullScreenWindow>())
             {
@@ -89,6 +109,7 @@ public sealed class EightDaysTests : IDisposable
                     Assert.Fail($"{other.Name} came on day {_day}");
                     break;
             }
+            _game.Wait(4);
         }
     }
 
@@ -134,7 +155,7 @@ public sealed class EightDaysTests : IDisposable
         _game.EnterByCard("halvenrun");
         _game.Record.winnerBonusCoinsWon = 15_000;
         _game.Record.winnerBonusSpins = 79;
-        Spin(spin => spin is { _totalPayout: > 0 and < 4_000, _freeSpins: 0 });
+        Spin(spin => spin._totalPayout is > 0 and < 4_000 && spin._freeSpins == 0);
         _game.See("WINNER BONUS");
         _game.Click("COLLECT");
         Book(5_000);
@@ -145,7 +166,7 @@ public sealed class EightDaysTests : IDisposable
     {
         _game.EnterByCard("halvenrun");
         _game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
-        Spin(spin => spin is { _totalPayout: > 0 and < 4_000, _freeSpins: 0 });
+        Spin(spin => spin._totalPayout is > 0 and < 4_000 && spin._freeSpins == 0);
         _game.Until(() => LevelUpAnimationBase._shown);
         double Won(TreasurePrizeType kind) =>
             Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == kind).Sum(prize => prize._quantity);

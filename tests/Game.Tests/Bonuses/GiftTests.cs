@@ -55,11 +55,16 @@ public sealed class GiftTests : IDisposable
         Gifts.AddGotTournamentGiftsCallback(got => results = got);
         var prize = Gift("cup-coin");
         var stray = Gift("other-xp");
-        prize.isTournament = stray.isTournament = true;
+        prize.isTournament = true;
+        stray.isTournament = true;
 
         Gifts.GiftsReceived(new()
         {
-            freeGifts = [null!, Gift(null), Gift("none", 0), Gift("error", -1), Gift("unknown", 9999), Gift("twice"), Gift("twice"), Gift("bet", 1051), prize, stray],
+            freeGifts =
+            [
+                null!, Gift(null), Gift("none", 0), Gift("error", -1), Gift("unknown", 9999),
+                Gift("twice"), Gift("twice"), Gift("bet", 1051), prize, stray,
+            ],
             json = """{ "cup": { "key": "cup" }, "lost": { "key": "lost" } }""",
         });
         Gifts.GiftsReceived(new());

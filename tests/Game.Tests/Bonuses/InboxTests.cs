@@ -32,7 +32,7 @@ public sealed class InboxTests : PlayedTest
     public void The_servers_list_welcomes_everybody_gives_to_one_player_without_a_restart_and_names_a_bad_line()
     {
         List<string> complaints = [];
-        var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
+        var list = CopyGiftList();
         Game.ServerOptions.GivesListedGifts = true;
         Game.ServerOptions.Log = complaints.Add;
         Game.Launch();
@@ -58,8 +58,8 @@ public sealed class InboxTests : PlayedTest
     [Fact]
     public void A_listed_gift_finds_its_player_by_his_name()
     {
-        var list = Path.Combine(Game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own")), "gifts.txt");
-        File.WriteAllLines(list, ["mine, pipwick, coins, 5, For Pipwick", "other, Tansy, coins, 5, For Tansy"]);
+        File.WriteAllLines(CopyGiftList(),
+            ["mine, pipwick, coins, 5, For Pipwick", "other, Tansy, coins, 5, For Tansy"]);
         Game.ServerOptions.GivesListedGifts = true;
         Game.Start();
         Game.LogIn("Pipwick");
@@ -97,7 +97,8 @@ public sealed class InboxTests : PlayedTest
         Game.LayOutGift("bet", TreasurePrizeType.MaxBet, 1);
         Game.AskForGifts();
         Game.Click("TAKE");
-        Game.See("Oops, we don't support MaxBet gifts. This is either a bug, or you need to update Quillmarsh to the latest version.");
+        Game.See("Oops, we don't support MaxBet gifts. "
+            + "This is either a bug, or you need to update Quillmarsh to the latest version.");
         Game.Click("OK");
         Game.Window<GiftBoxWindow>();
         Game.Type(Key.Escape);
@@ -107,5 +108,12 @@ public sealed class InboxTests : PlayedTest
 
         Game.Click(1258, 32);
         Game.Window<GiftBoxWindow>();
+    }
+
+    // Lets the server read a list of gifts that the test may change, and answers where that is.
+    private string CopyGiftList()
+    {
+        var folder = Path.Combine(Path.GetDirectoryName(Game.ServerOptions.DataFile)!, "own");
+        return Path.Combine(Game.ServerOptions.CopyContentTo(folder), "gifts.txt");
     }
 }

@@ -27,8 +27,11 @@ public sealed class LobbyOfferTests : PlayedTest
         Game.PassTime(TimeSpan.FromHours(1));
         DailyHourlyGiftController.instance!.CollectBonuses();
         List<string> shown = [];
-        for (var frame = 0; frame < 60; frame++, Game.Wait())
+        for (var frame = 0; frame < 60; frame++)
+        {
             shown.Add(Bonus.instance!._button._timerText.Text);
+            Game.Wait();
+        }
         Assert.Equal(["0", "1,000", "2,000", "3,000", "4,000", "5,000"], shown.Distinct());
     }
 

@@ -86,7 +86,8 @@ public sealed class LobbyPopUpTests : IDisposable
         _game.Record.xpLevel = 15;
         _game.Record.lastMysteryGiftLevel = 10;
         Assert.Equal((false, false), Due());
-        Footprint.mysteryGiftWindow = Footprint.rateUs = Footprint.options;
+        Footprint.mysteryGiftWindow = Footprint.options;
+        Footprint.rateUs = Footprint.options;
         Assert.Equal((true, true), Due());
         _game.Record.xpLevel = 14;
         Assert.Equal((false, false), Due());
@@ -115,7 +116,9 @@ public sealed class LobbyPopUpTests : IDisposable
 
     private void CloseNext<T>(Action meanwhile) where T : FullScreenWindow
     {
-        _game.Until(() => Window is FullScreenWindow next && next.CanHide(true) && !UiManager.instance._inStateTransition, seconds: 5);
+        _game.Until(() => Window is FullScreenWindow next
+            && next.CanHide(true)
+            && !UiManager.instance._inStateTransition, seconds: 5);
         var window = Assert.IsType<T>(Assert.Single(FullScreenWindow._windows));
         meanwhile();
         _game.Type(Key.Escape);

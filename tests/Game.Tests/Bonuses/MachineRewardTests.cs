@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>What comes at the end of a spin: the winner bonus, a mystery gift, the level-up slider, the wish for a rating.</summary>
+/// <summary>What comes after a spin: winner bonus, mystery gift, level-up slider, the wish for a rating.</summary>
 public sealed class MachineRewardTests : PlayedTest
 {
     public MachineRewardTests()
@@ -90,8 +90,10 @@ public sealed class MachineRewardTests : PlayedTest
     [Fact]
     public void A_level_on_the_slider_brings_its_mystery_gift_and_then_the_notice_of_the_next()
     {
-        GameSettings.instance._footprint!.levelUp = GameSettings.instance._footprint.levelUpSlider = "level-up-slider";
-        GameSettings.instance._footprint.newGameUnlockedScreen = "";
+        var footprint = GameSettings.instance._footprint!;
+        footprint.levelUp = "level-up-slider";
+        footprint.levelUpSlider = "level-up-slider";
+        footprint.newGameUnlockedScreen = "";
         Game.Record.xpLevel = 4;
         Game.Enter("halvenrun");
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
@@ -113,7 +115,8 @@ public sealed class MachineRewardTests : PlayedTest
     [Fact]
     public void A_big_win_asks_for_a_rating_once_more_after_a_week_and_then_no_more()
     {
-        Game.Record.xpLevel = Game.Record.lastMysteryGiftLevel = 37;
+        Game.Record.xpLevel = 37;
+        Game.Record.lastMysteryGiftLevel = 37;
         Game.Enter("halvenrun");
         Game.Force(ForcedWinType.BigWinOver25);
         Game.PressSpin();

@@ -50,7 +50,8 @@ public sealed class PrizesPayOnceTests : IDisposable
         Earn(kind);
         var button = Offer(kind)!;
         Press(button, trouble);
-        if (trouble < Trouble.EndedBeforePress)
+        var goesOn = trouble < Trouble.EndedBeforePress;
+        if (goesOn)
         {
             _game.Wait(6);
             Assert.Equal(expected, Holdings());
@@ -95,7 +96,8 @@ public sealed class PrizesPayOnceTests : IDisposable
                 WinnerBonusModel.UpdateWinnerBonus(0);
                 break;
             case "rating":
-                record.xpLevel = record.lastMysteryGiftLevel = 15;
+                record.xpLevel = 15;
+                record.lastMysteryGiftLevel = 15;
                 break;
         }
         DataPersister.instance.SaveData();
@@ -128,12 +130,21 @@ public sealed class PrizesPayOnceTests : IDisposable
         DataPersister.instance._allowSaves = trouble != Trouble.EndedUnsaved;
         if (trouble != Trouble.EndedBeforePress)
             button.Click();
-        for (var frame = 0; trouble == Trouble.PressedTwice && frame < 60 && button.Exists(); frame++)
+        if (trouble == Trouble.PressedTwice)
+            for (var frame = 0; frame < 60 && button.Exists(); frame++)
+            {
+                button.Click();
+                _game.Wait();
+            }
+        var seconds = trouble switch
         {
-            button.Click();
-            _game.Wait();
-        }
-        _game.Wait(trouble switch { Trouble.ClosedMidway => 0.1, Trouble.EndedInFlight or Trouble.EndedUnsaved => 0.5, Trouble.AnswerLost => 3, Trouble.SentFiveTimes => 20, _ => 0 });
+            Trouble.ClosedMidway => 0.1,
+            Trouble.EndedInFlight or Trouble.EndedUnsaved => 0.5,
+            Trouble.AnswerLost => 3,
+            Trouble.SentFiveTimes => 20,
+            _ => 0,
+        };
+        _game.Wait(seconds);
         if (trouble == Trouble.ClosedMidway)
             window.HideImmediately();
         Faults.BrokenJson = false;

@@ -42,7 +42,9 @@ public sealed class TimedBonusTests : IDisposable
     public void The_chest_holds_more_for_those_who_return_and_for_VIPs_and_payers_wait_less()
     {
         _game.Start();
-        foreach (var (days, vipPoints, pays, amount, seconds) in new[] { (0, 0, false, 5000, 3600), (3, 0, false, 7500, 3600), (3, 100, true, 9375, 2700) })
+        (int, int, bool, int, int)[] players =
+            [(0, 0, false, 5000, 3600), (3, 0, false, 7500, 3600), (3, 100, true, 9375, 2700)];
+        foreach (var (days, vipPoints, pays, amount, seconds) in players)
         {
             _game.Record.daysPlayedInARow = days;
             _game.Record.vipPoints = vipPoints;

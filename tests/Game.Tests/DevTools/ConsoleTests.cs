@@ -20,12 +20,17 @@ public sealed class ConsoleTests : PlayedTest
         ("force save", ""), ("save hash", ","), ("guid", "device id        : a-"), ("memory print", "warnings=0"),
         ("memory warning", "warnings=1"), ("skus", "unlock1_99 => "), ("view purchase tracking", ""),
         ("clear purchase tracking", ""), ("set shady on", ""), ("set shady on off", ""),
-        ("set llt 1234.5", "llt set to 1,234.5000"), ("set llt", "requires a float"), ("set llt Infinity", "requires a float"), ("set fps 45", "fps set to 45"), ("set fps 30.5", "requires an int"),
-        ("set fps 0", "requires an int"), ("set fps 99999999999", "requires an int"),
-        ("set physics .05", "set to 0.0500"), ("set physics 0", "requires a float"), ("set physics NaN", "requires a float"), ("set timescale 0", "set to 0.0000"),
-        ("set timescale 2", "set to 2.0000"), ("set timescale -1", "requires a float"), ("set timescale NaN", "requires a float"), ("set timescale 1 2", "requires a float"),
-        ("set memorytier min", "set to minimum"), ("set memorytier Min", "requires a string"), ("set memorytier", "requires a string"),
-        ("set memorytier auto", "changing memory tier to: auto"),
+        ("set llt 1234.5", "llt set to 1,234.5000"), ("set llt", "requires a float"),
+        ("set llt Infinity", "requires a float"),
+        ("set fps 45", "fps set to 45"), ("set fps 30.5", "requires an int"), ("set fps 0", "requires an int"),
+        ("set fps 99999999999", "requires an int"),
+        ("set physics .05", "set to 0.0500"), ("set physics 0", "requires a float"),
+        ("set physics NaN", "requires a float"),
+        ("set timescale 0", "set to 0.0000"), ("set timescale 2", "set to 2.0000"),
+        ("set timescale -1", "requires a float"), ("set timescale NaN", "requires a float"),
+        ("set timescale 1 2", "requires a float"),
+        ("set memorytier min", "set to minimum"), ("set memorytier Min", "requires a string"),
+        ("set memorytier", "requires a string"), ("set memorytier auto", "changing memory tier to: auto"),
     ];
 
     public ConsoleTests()
@@ -65,9 +70,9 @@ public sealed class ConsoleTests : PlayedTest
         Game.Enter("halvenrun");
         Game.PlaySpin();
 
-        Assert.Equal(["force cloud sync"],
-            DevConsoleCommands.All.Select(command => command.Words)
-                .Where(words => !Table.Any(row => row.Line.StartsWith(words))));
+        var untried = DevConsoleCommands.All.Select(command => command.Words)
+            .Where(words => !Table.Any(row => row.Line.StartsWith(words)));
+        Assert.Equal(["force cloud sync"], untried);
         Assert.DoesNotContain(Game.Errors, error => error.Contains("Exception"));
     }
 
@@ -75,8 +80,12 @@ public sealed class ConsoleTests : PlayedTest
     public void Without_the_token_or_from_another_page_nothing_changes()
     {
         var own = Address.GetLeftPart(UriPartial.Authority);
-        foreach (var (query, origin) in ((string, string?)[])[("", null), ("?token=", null),
-            (Address.Query + "0", own), (Address.Query, "https://example.org"), (Address.Query, "null")])
+        (string, string?)[] strangers =
+        [
+            ("", null), ("?token=", null), (Address.Query + "0", own),
+            (Address.Query, "https://example.org"), (Address.Query, "null"),
+        ];
+        foreach (var (query, origin) in strangers)
             Assert.Equal(HttpStatusCode.Forbidden, Post("set shady on", query, origin).Status);
         Assert.False(Game.Record.shady);
 
@@ -90,7 +99,8 @@ public sealed class ConsoleTests : PlayedTest
     private (HttpStatusCode Status, string Text) Post(string line, string query, string? origin = null)
     {
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Address, "/run" + query)) { Content = new StringContent(line) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Address, "/run" + query));
+        request.Content = new StringContent(line);
         if (origin != null)
             request.Headers.Add("Origin", origin);
         var asking = Task.Run(() => client.Send(request));

@@ -35,7 +35,7 @@ public sealed class PanelTests : PlayedTest
             Game.PressOnPanel(words);
             Game.Wait(1);
             foreach (var view in World.Root.GetAllBelow<SortGroup>()
-                .Where(sheet => sheet is { SortingLayer: "Fade", Node.Parent: null }))
+                .Where(sheet => sheet.SortingLayer == "Fade" && sheet.Node.Parent == null))
                 view.Node.Destroy();
             var errors = Game.Errors.FindAll(error => !error.Contains("> Time: "));
             Assert.True(errors.Count == (words == "Force Crash" ? 1 : 0), $"{words}: {string.Join('\n', errors)}");
@@ -79,8 +79,13 @@ public sealed class PanelTests : PlayedTest
         Game.StartAsAdmin();
         Game.Enter(machine);
         var actions = new Node("actions").Add<DebugButtonsHandler>();
-        foreach (var (press, banner) in new (Action, BigWinText.BigWinType)[]
-            { (actions.EpicWin, BigWinText.BigWinType.Epic), (actions.MegaWin, BigWinText.BigWinType.Mega), (actions.BigWin, BigWinText.BigWinType.Big) })
+        (Action, BigWinText.BigWinType)[] wins =
+        [
+            (actions.EpicWin, BigWinText.BigWinType.Epic),
+            (actions.MegaWin, BigWinText.BigWinType.Mega),
+            (actions.BigWin, BigWinText.BigWinType.Big),
+        ];
+        foreach (var (press, banner) in wins)
         {
             Game.FreeReels();
             press();
@@ -103,8 +108,9 @@ public sealed class PanelTests : PlayedTest
         Game.StartAsAdmin();
         Game.Enter(machine);
         var actions = new Node("actions").Add<DebugButtonsHandler>();
-        foreach (var press in (Action[])[actions.WinOver2, actions.WinWithScatter2X,
-            actions.ForceBonusGame, actions.ForceScatters])
+        Action[] outcomes =
+            [actions.WinOver2, actions.WinWithScatter2X, actions.ForceBonusGame, actions.ForceScatters];
+        foreach (var press in outcomes)
         {
             Game.FreeReels();
             Game.Log.Clear();
@@ -158,7 +164,8 @@ public sealed class PanelTests : PlayedTest
         Game.Window<IncentivizedPushWindow>().NoButtonOnClick();
         Game.UntilFree();
 
-        Assert.True(PersistedDataLog.GetLog() is { incPuStatus: IncentivizedPush.IncentivizedPushStatus.No, incPuSeenCount: 1 });
+        var log = PersistedDataLog.GetLog()!;
+        Assert.True(log.incPuStatus == IncentivizedPush.IncentivizedPushStatus.No && log.incPuSeenCount == 1);
         Assert.Equal(2, Game.Log.Count(line => line.Contains("RegisterForPush! YES!")));
     }
 
@@ -275,7 +282,10 @@ public sealed class PanelTests : PlayedTest
         if (inMachine && !Game.IsInMachine)
             Game.Enter("halvenrun");
 
-        static bool IsFree() => !ExpManager._levelingUp
-            && UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _isDataResetting: false, _getNewestSave: false };
+        static bool IsFree()
+        {
+            var frame = UiManager.instance;
+            return !ExpManager._levelingUp && frame.IsFree && !frame._isDataResetting && !frame._getNewestSave;
+        }
     }
 }

@@ -81,8 +81,8 @@ public sealed class ProbeTests : PlayedTest
 
         Assert.Contains(board.GetAllBelow<Label>(), cell => cell.Text.EndsWith("Mid7\n_tallPos: 3"));
         overlay.Node.Add<MeshView>();
-        foreach (var list in (Action[])[overlay.UpdateAudioClipsList, overlay.UpdateMeshesList,
-            overlay.UpdateMaterialList])
+        Action[] lists = [overlay.UpdateAudioClipsList, overlay.UpdateMeshesList, overlay.UpdateMaterialList];
+        foreach (var list in lists)
         {
             list();
             Game.Wait(0.1);
@@ -163,7 +163,8 @@ public sealed class ProbeTests : PlayedTest
     public void A_VIP_table_replaces_only_the_lists_that_it_has()
     {
         Game.Start();
-        GameSettings.instance._asset._vipData = new(Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>());
+        var table = Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>();
+        GameSettings.instance._asset._vipData = new(table);
         DataPersister.instance.SaveData(true, true);
         Game.Wait(1);
 

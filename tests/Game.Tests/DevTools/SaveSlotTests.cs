@@ -43,7 +43,8 @@ public sealed class SaveSlotTests : PlayedTest
 
         Game.Record.guid = guid;
         Store(5);
-        File.Delete(new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0")).GetFilename(DataPersister.instance._log!.fileId));
+        var copy = new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0"));
+        File.Delete(copy.GetFilename(DataPersister.instance._log!.fileId));
         Game.ClickIn(Rows[0].Node, "Restore");
         Game.ServerOptions.AdminToken = "another";
         Press("WIPE AND QUIT");

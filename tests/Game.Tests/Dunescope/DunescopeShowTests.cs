@@ -18,8 +18,8 @@ public class DunescopeShowTests : PlayedTest
     {
         var emblems = World.Root.GetBelow<TripleJackpotSymbolEffect>()!;
         var boards = Model._symbolCollectionManagerModel;
-        Game.Force(spin => !spin._containsAnyWin
-            && boards.NumSymbolOnFinalReel(0, [SymbolValue.Hi_Bonus]) + boards.NumSymbolOnFinalReel(1, [SymbolValue.Hi_Bonus]) == 2);
+        int Domes(int reel) => boards.NumSymbolOnFinalReel(reel, [SymbolValue.Hi_Bonus]);
+        Game.Force(spin => !spin._containsAnyWin && Domes(0) + Domes(1) == 2);
         Game.PressSpin();
         Game.Until(() => IsHeard("voice-one-more"), 5);
         Game.TapUntil(() => Game.IsMachineAtRest);
@@ -32,9 +32,14 @@ public class DunescopeShowTests : PlayedTest
     [Fact]
     public void A_multiplied_win_is_called_out_between_blinking_bulbs()
     {
-        Game.Force(spin => spin._totalPayout > 2 * Model._lastBetAmount && spin._totalPayout < 10 * Model._lastBetAmount
-            && Model._spinResolver._winningSpinResults is [{ _multiplier: 5, _symbol: SymbolValue.Low1 }]
-            && spin._minigamePlays == 0);
+        Game.Force(spin =>
+        {
+            var wins = Model._spinResolver._winningSpinResults;
+            return spin._minigamePlays == 0
+                && spin._totalPayout > 2 * Model._lastBetAmount
+                && spin._totalPayout < 10 * Model._lastBetAmount
+                && wins.Count == 1 && wins[0]._multiplier == 5 && wins[0]._symbol == SymbolValue.Low1;
+        });
         Game.PressSpin();
         Game.Until(() => IsHeard("voice-times-5"), 10);
         var bulbs = World.Root.GetBelow<SymbolAnimationBlinkingRev>()!.Get<SymbolAnimation>()!._staticAnimationSR!;
@@ -71,8 +76,14 @@ public class DunescopeShowTests : PlayedTest
     public void Emitters_may_last_from_the_start_of_free_spins_to_a_reels_stop_or_their_end()
     {
         var stars = Template.Parse("stars", """
-            { "id": "stars", "Particles": {}, "ParticleController": { "particleEmissors": ["#stars"], "_triggerContinuously": false, "_triggerOnFreeSpinStart": true, "_stopOnSpinStop": true,
-              "_stopOnFreeSpinStop": true, "_secondsBetweenSpawns": 0, "_secondsBetweenSpawnsRandom": 0, "_randomSpawnTimes": false, "_loop": true } }
+            {
+              "id": "stars", "Particles": {},
+              "ParticleController": {
+                "particleEmissors": ["#stars"], "_triggerContinuously": false, "_triggerOnFreeSpinStart": true,
+                "_stopOnSpinStop": true, "_stopOnFreeSpinStop": true, "_secondsBetweenSpawns": 0,
+                "_secondsBetweenSpawnsRandom": 0, "_randomSpawnTimes": false, "_loop": true
+              }
+            }
             """)!.Spawn().Get<Particles>()!;
         foreach (var stop in (Action[])[Game.PlaySpin, () => Machine.OnEndFreeSpins?.Invoke(0)])
         {
@@ -93,8 +104,14 @@ public class DunescopeShowTests : PlayedTest
         var skinned = Symbol("skinned");
         var scatter = page.GetBelow<ScatterAnimationController>()!;
         var cell = ReelManagerView.instance!.GetSymbols(0, false)![0];
-        foreach (var (step, shown) in (List<(Action, string)>)[(() => swapper.Attached(cell), "wild-x2"),
-            (swapper.ReelStopped, "wild"), (swapper.Pause, "wild-x2"), (() => swapper.Play(null), "wild")])
+        List<(Action, string)> steps =
+        [
+            (() => swapper.Attached(cell), "wild-x2"),
+            (swapper.ReelStopped, "wild"),
+            (swapper.Pause, "wild-x2"),
+            (() => swapper.Play(null), "wild"),
+        ];
+        foreach (var (step, shown) in steps)
         {
             step();
             Assert.Equal("dunescope/" + shown, swapper._staticAnimationSR!.Sprite!.Name);

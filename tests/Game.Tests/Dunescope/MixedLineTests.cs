@@ -42,10 +42,13 @@ public class MixedLineTests
     public void The_paytable_s_examples_win_as_mixed_bars()
     {
         var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
-        var reels = model.GetCustomMechanics<CustomCombinationPayouts>()!._combinations.Single()._examples.Select(reel => reel.Replace("*", "").Split(' ')).ToList();
+        var examples = model.GetCustomMechanics<CustomCombinationPayouts>()!._combinations.Single()._examples;
+        var reels = examples.Select(reel => reel.Replace("*", "").Split(' ')).ToList();
         for (var row = 0; row < 3; row++)
-            Assert.Equal("combo:Bars",
-                Assert.Single(model.GetSpinResults(TestMachine.Board(string.Join(' ', reels.Select(reel => $"J,{reel[row]},K")))))._tag);
+        {
+            var board = TestMachine.Board(string.Join(' ', reels.Select(reel => $"J,{reel[row]},K")));
+            Assert.Equal("combo:Bars", Assert.Single(model.GetSpinResults(board))._tag);
+        }
     }
 
     [Theory]
@@ -89,7 +92,10 @@ public class MixedLineTests
     [InlineData(false, 2)]
     public void Two_wilds_multiply_each_other_when_they_stack(bool stack, int multiplier)
     {
-        var rule = new CustomSubstitutionMultiplier { _multipliers = [new() { _symbol = Hi_Wild, _multiplier = 2, _stack = stack }] };
+        var rule = new CustomSubstitutionMultiplier
+        {
+            _multipliers = [new() { _symbol = Hi_Wild, _multiplier = 2, _stack = stack }],
+        };
         var win = Assert.Single(Wins("A W W K W", rule, "pay 10 on left 3 A"));
         Assert.Equal((10.0 * multiplier, multiplier), (win._payOut, win._multiplier));
     }
@@ -98,6 +104,7 @@ public class MixedLineTests
     {
         var model = TestMachine.Load(OneLine + pays);
         model.CustomMechanicsLoad([rule]);
-        return model.GetSpinResults(TestMachine.Board(string.Join(' ', line.Split(' ').Select(symbol => $"{symbol},J,J"))));
+        var board = TestMachine.Board(string.Join(' ', line.Split(' ').Select(symbol => $"{symbol},J,J")));
+        return model.GetSpinResults(board);
     }
 }

@@ -14,7 +14,8 @@ public class PickGameTests : PlayedTest
             var game = new ProgressivePickGameModel([1, 2, 5], boxes: 5, rounds: 1, unit: 10,
                 new MersenneTwister(seed));
             List<double> seen = [];
-            for (game.NextRound(); !game.IsRoundOver;)
+            game.NextRound();
+            while (!game.IsRoundOver)
                 seen.Add(game.Pick());
             Assert.True(seen[0] > 0 && seen.IndexOf(0) == seen.Count - 1 && game.Total == seen.Sum()
                 && game.Won == game.Total);
@@ -42,7 +43,7 @@ public class PickGameTests : PlayedTest
         SitDown();
         var ledger = new Ledger(Game);
         Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays *= 2;
-        Game.Force(spin => spin is { _minigamePlays: 2, _totalPayout: 0 });
+        Game.Force(spin => spin._minigamePlays == 2 && spin._totalPayout == 0);
         Game.PressSpin();
         var shown = 0.0;
         var paid = 0.0;
@@ -58,7 +59,8 @@ public class PickGameTests : PlayedTest
             picks += picked.Count;
             Game.Wait(0.5);
             Assert.Single(picked, box => box._end.Active);
-            shown += picked.Sum(box => double.Parse(box._amount.Text, System.Globalization.CultureInfo.InvariantCulture));
+            shown += picked.Sum(box =>
+                double.Parse(box._amount.Text, System.Globalization.CultureInfo.InvariantCulture));
             Game.Until(() => Boxes.TrueForAll(box => box.IsOpen));
         }
         Game.Until(() => BigWinText.instance!._isBlockingFlow);

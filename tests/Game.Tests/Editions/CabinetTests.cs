@@ -97,7 +97,7 @@ public class CabinetTests : PlayedTest
         Assert.Equal([Machine._themeConfig!._reelAnimation!], audio._sfxDict[ReelSpinSFX.ThemeReelAnimation]);
         Assert.Empty(audio._sfxDict[ReelSpinSFX.VOChance]!);
 
-        Game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0 });
+        Game.Force(spin => spin._totalPayout == 0 && spin._freeSpins == 0);
         Game.PressSpin();
         Cabinet.PlayLaughingHeadAnimation();
         Game.Wait(0.5);

@@ -28,7 +28,11 @@ public sealed class EditionControlsTests : PlayedTest
     public void A_missing_slot_is_told_once_and_its_part_stays_where_it_is()
     {
         Game.ChooseEdition(GameGeneration.Pellham);
-        Game.Start(() => Assets.Load<Template>("pellham-top-bar")!.Get<LobbyTopBar>()!._uiSlots.Single(slot => slot.Name == "slot-options-lobby").Name = "gone");
+        Game.Start(() =>
+        {
+            var bar = Assets.Load<Template>("pellham-top-bar")!.Get<LobbyTopBar>()!;
+            bar._uiSlots.Single(slot => slot.Name == "slot-options-lobby").Name = "gone";
+        });
         Game.Enter("halvenrun");
 
         Assert.Equal("bar", LobbyTopBar.instance._optionsButton!.Parent!.Name);
@@ -70,7 +74,7 @@ public sealed class EditionControlsTests : PlayedTest
 
         Assert.DoesNotContain(PlayedGame.ButtonsInReach(Controls.Node), button =>
             Math.Abs(button.Node.Position.X - line.Node.Position.X) < (button.Node.Box!.Width + line.TextSize.X) / 2
-            && Math.Abs(button.Node.Position.Y - line.Node.Position.Y) < (button.Node.Box.Height + line.Size) / 2);
+                && Math.Abs(button.Node.Position.Y - line.Node.Position.Y) < (button.Node.Box.Height + line.Size) / 2);
     }
 
     [Theory]
@@ -112,11 +116,13 @@ public sealed class EditionControlsTests : PlayedTest
     {
         QuillmarshGame.Begin();
         var words = Assets.Load<Template>("lobbycard-" + machine)!.Get<ThemeSelectorCardExtraData>();
-        Assert.True(words is { _description.Length: > 0, _description2.Length: > 0 });
+        Assert.True(words?._description.Length > 0 && words._description2.Length > 0);
 
         GameContent.MountWithBundles();
-        var draws = Server.ReelDraws.For(Game.ServerOptions.ContentFolder, machine, new Random(1).Next)._rawReelIndexesArray![0].Split(',');
-        Assert.Equal(new LoneMachine(LoneMachine.FindTheme(machine)!, false, 1).Model._reelsConfig!._NumReels, draws.Length);
+        var draws = Server.ReelDraws.For(Game.ServerOptions.ContentFolder, machine, new Random(1).Next);
+        var stops = draws._rawReelIndexesArray![0].Split(',');
+        var model = new LoneMachine(LoneMachine.FindTheme(machine)!, false, 1).Model;
+        Assert.Equal(model._reelsConfig!._NumReels, stops.Length);
     }
 
     private void Start(GameGeneration edition)

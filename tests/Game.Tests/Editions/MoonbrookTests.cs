@@ -40,15 +40,18 @@ public sealed class MoonbrookTests : PlayedTest
         var player = map.GetBelow<PlayerPortrait>()!.Get<Picture>()!;
         Assert.Equal(TournamentDataManager.GetGuestSprite(Game.Record.guid), player.Sprite);
         Game.LogIn("Puddlewick");
-        Game.Until(() => player.Sprite is { Texture.Width: 192 }, 10);
+        Game.Until(() => player.Sprite?.Texture.Width == 192, 10);
         Game.TapUntil(() => Game.IsInLobby);
 
         Game.EnterByCard("vesko");
         Game.GoBack();
         var boat = map.FindDeep("boat")!;
         var places = new HashSet<float>();
-        for (var second = 0; second < 25; second++, Game.Wait(1))
+        for (var second = 0; second < 25; second++)
+        {
             places.Add(boat.LocalPosition.X);
+            Game.Wait(1);
+        }
         Assert.InRange(places.Max() - places.Min(), 45, 52.1);
         SocialNetworkFacebook.Disconnect();
         Game.Wait(0.1);
@@ -77,11 +80,12 @@ public sealed class MoonbrookTests : PlayedTest
         foreach (var machine in (string[])[first, second])
         {
             Game.Enter(machine);
-            if (Machine._themeConfig is not { _use1024Paylines: false, _useIslandPays: false })
+            var paysOnLines = !Machine._themeConfig!._use1024Paylines && !Machine._themeConfig._useIslandPays;
+            if (!paysOnLines)
                 continue;
             PaylineSymbolPositions? shown = null;
             Machine.OnPaylineAnimate += (positions, _, _) => shown = positions;
-            Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 }
+            Game.Force(spin => spin._freeSpins == 0 && spin._minigamePlays == 0
                 && spin._totalPayout > Model._lastBetAmount * 2 && spin._totalPayout < Model.bigWinAmount);
             Game.PressSpin();
             Game.Until(() => shown != null);
@@ -89,9 +93,13 @@ public sealed class MoonbrookTests : PlayedTest
             for (var win = 0; win < 4; win++)
             {
                 Game.Wait(0.3);
-                var corners = Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
+                var corners = FindCorners();
                 for (var point = 0; point < shown!._positions.Length - 1; point++)
-                    Assert.True(Vector2.Distance(shown._positions[point].AsVector2(), (corners[4 * point] + corners[4 * point + 2]) / 2) < 1, $"{machine}, win {win}, point {point}");
+                {
+                    var middle = (corners[4 * point] + corners[4 * point + 2]) / 2;
+                    Assert.True(Vector2.Distance(shown._positions[point].AsVector2(), middle) < 1,
+                        $"{machine}, win {win}, point {point}");
+                }
                 Assert.Equal(colour, Drawer.color);
                 shown = null;
                 Game.Until(() => shown != null);
@@ -108,8 +116,13 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Enter("vesko");
         PaylineResult? win = null;
         Machine.OnPaylineAnimate += (positions, _, _) => win = positions._paylineResult;
-        Game.Force(spin => spin is { _freeSpins: 0 }
-            && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.Force(spin =>
+        {
+            if (spin._freeSpins > 0)
+                return false;
+            var wins = Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard);
+            return wins.Count == 1 && wins[0]._count == 4;
+        });
         Game.PressSpin();
         Game.Until(() => win != null);
         var runner = RunningAnimationController.instance!;
@@ -120,7 +133,7 @@ public sealed class MoonbrookTests : PlayedTest
         for (var moment = 0; moment < 40; moment++)
         {
             Game.Wait(0.1);
-            var corners = Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
+            var corners = FindCorners();
             var points = new PaylineSymbolPositions(win!)._positions;
             Assert.Equal(points[0].X, (corners[0].X + corners[2].X) / 2, 1.0);
             ways.Add(reels.LocalPosition.X);
@@ -166,4 +179,8 @@ public sealed class MoonbrookTests : PlayedTest
         Game.PressSpin();
         Game.Until(() => BigWinText.instance!.Node.Find("falling coins")?.GetBelow<Particles>()!.Count > 20);
     }
+
+    // Four for each stretch of the ribbon.
+    private static List<Vector2> FindCorners() =>
+        Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
 }

@@ -11,7 +11,8 @@ public sealed class WholeEditionTests : PlayedTest
 
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
-    public void A_new_player_collects_buys_spins_and_wins_a_tournament_with_every_coin_accounted_for(GameGeneration edition)
+    public void A_new_player_collects_buys_spins_and_wins_a_tournament_with_every_coin_accounted_for(
+        GameGeneration edition)
     {
         Game.ChooseEdition(edition);
         Game.AnnounceTournaments("ostrelay, 30, 1x, 1000000, 0, 1, 0, 0, 0, no, Mail Race");
@@ -77,7 +78,7 @@ public sealed class WholeEditionTests : PlayedTest
         Game.Until(() => state._currentWinnings > 0);
         var coins = Game.Record.numCoins;
         Game.SkipTime(state._tournaments[0].endTime - WallClock.UtcNow);
-        Game.Until(() => state._finalUserScore is { final: true });
+        Game.Until(() => state._finalUserScore?.final == true);
         double prize = state._finalUserScore!.coinPrize;
         if (!GameSettings.instance._isBrisbow)
             Game.Click("COLLECT");

@@ -78,8 +78,12 @@ public sealed class LightTests : GameTest
     [Fact]
     public void The_frenzy_glow_has_colours_from_its_first_frame_and_walks_on()
     {
-        var glow = Template.Parse("glow", """{ "id": "glow", "Picture": {}, "FrenzyModeGlowController": { "_animatedSprite": "#glow", "_colors": ["#FF0000", "#00FF00", "#0000FF"] } }""")!
-            .Spawn().Get<FrenzyModeGlowController>()!;
+        var glow = Template.Parse("glow", """
+            {
+              "id": "glow", "Picture": {},
+              "FrenzyModeGlowController": { "_animatedSprite": "#glow", "_colors": ["#FF0000", "#00FF00", "#0000FF"] }
+            }
+            """)!.Spawn().Get<FrenzyModeGlowController>()!;
         var material = glow._animatedSprite!.Material!;
         Assert.Equal((new Color(0, 0, 1), new Color(1, 0, 0)), (material.ColorB, material.ColorC));
         StepUntil(() => glow.currentColor == 1, 47);
@@ -90,8 +94,17 @@ public sealed class LightTests : GameTest
     public void A_frenzy_that_is_stopped_stands_dark_until_it_is_started_again()
     {
         var glow = Template.Parse("glow", """
-            { "FrenzyModeGlowController": { "_animatedSprite": "#glow", "_lightSprite": "#light", "_hueSprite": "#hue", "_colors": ["#FF0000", "#00FF00"], "_hueColors": ["#FF0000", "#0000FF"] },
-              "children": [{ "id": "glow", "Picture": {} }, { "id": "light", "Picture": {} }, { "id": "hue", "Picture": {} }] }
+            {
+              "FrenzyModeGlowController": {
+                "_animatedSprite": "#glow", "_lightSprite": "#light", "_hueSprite": "#hue",
+                "_colors": ["#FF0000", "#00FF00"], "_hueColors": ["#FF0000", "#0000FF"]
+              },
+              "children": [
+                { "id": "glow", "Picture": {} },
+                { "id": "light", "Picture": {} },
+                { "id": "hue", "Picture": {} }
+              ]
+            }
             """)!.Spawn().Get<FrenzyModeGlowController>()!;
         Step(0.3);
         glow.StopGlowing();

@@ -8,7 +8,12 @@ public sealed class StageEffectTests : GameTest
     [Fact]
     public void Curved_letters_rise_and_turn_with_their_curve()
     {
-        var label = Template.Parse("arc", """{ "Label": { "Style": "row", "Text": "HHH" }, "CurvedTextWarp": { "VertexCurve": [[0, 0, 8], [0.5, 2, 0], [1, 0, -8]] } }""")!.Spawn().Get<Label>()!;
+        var label = Template.Parse("arc", """
+            {
+              "Label": { "Style": "row", "Text": "HHH" },
+              "CurvedTextWarp": { "VertexCurve": [[0, 0, 8], [0.5, 2, 0], [1, 0, -8]] }
+            }
+            """)!.Spawn().Get<Label>()!;
         var first = Bent(0);
         var middle = Bent(1);
         var last = Bent(2);
@@ -31,7 +36,9 @@ public sealed class StageEffectTests : GameTest
     public void Rays_and_bats_move_with_the_frames_and_the_flock_does_not_grow()
     {
         var rays = Add<RaysScript>();
-        var cave = Template.Parse("cave", """{ "batSpawnScript": { "bats": "motharia/effects/bat-moth", "batForce": 5000 } }""")!.Spawn();
+        var cave = Template.Parse("cave", """
+            { "batSpawnScript": { "bats": "motharia/effects/bat-moth", "batForce": 5000 } }
+            """)!.Spawn();
         var flock = cave.GetAllBelow<batScript>(includeHidden: true);
         for (var frame = 0; frame < 240; frame++)
             World.Step(1f / 60);

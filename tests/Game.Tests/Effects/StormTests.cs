@@ -23,6 +23,7 @@ public sealed class StormTests : GameTest
     public void A_random_bolt_strikes_at_another_moment_of_each_cycle()
     {
         var bolt = Add<cs_lightning_2>().Node.Require<LightningBolt>();
+        // the widest moment of each of eight cycles, and how wide the bolt is then
         var peaks = Enumerable.Range(0, 8)
             .Select(_ => Enumerable.Range(0, 30).Select(_ => WidthAfterFrame()).Index().MaxBy(at => at.Item)).ToList();
         Assert.All(peaks, peak => Assert.True(peak is { Index: >= 4 and <= 25, Item: > 1.15f }, peak.ToString()));
@@ -41,15 +42,19 @@ public sealed class StormTests : GameTest
     public void A_sheet_plays_once_and_hands_over_to_particles_at_any_frame_rate(float frame)
     {
         var splash = Template.Parse("splash", """
-            { "ParticleLauncher": { "_particles": "#drops" }, "children": [{ "Anim": {} }, { "id": "drops", "Particles": { "PlayOnStart": false } }] }
+            {
+              "ParticleLauncher": { "_particles": "#drops" },
+              "children": [{ "Anim": {} }, { "id": "drops", "Particles": { "PlayOnStart": false } }]
+            }
             """)!.Spawn();
         var sheet = splash.GetBelow<Anim>()!;
         var drops = splash.GetBelow<Particles>()!;
         var played = 0f;
-        for (; sheet.Exists() && played < 3; played += frame)
+        while (sheet.Exists() && played < 3)
         {
             Assert.False(drops.IsPlaying);
             World.Step(frame);
+            played += frame;
         }
         Assert.InRange(played, 0.51f, 0.62f);
         Assert.True(drops.IsPlaying);

@@ -20,7 +20,8 @@ public class SymbolRewardTests : PlayedTest
         var plate = Plate;
         Machine.OnAfterSpinResultCalculation += (wins, summary) =>
         {
-            var onReels = ReelManagerView.instance!._reels.Sum(reel => reel._symbolsVisible.Count(cell => cell._SymbolValue == SymbolValue.Mid1));
+            var onReels = ReelManagerView.instance!._reels
+                .Sum(reel => reel._symbolsVisible.Count(cell => cell._SymbolValue == SymbolValue.Mid1));
             loaves += onReels;
             Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
             if (onReels > 0)
@@ -47,7 +48,8 @@ public class SymbolRewardTests : PlayedTest
         Game.Enter("emberloaf");
         Rule._prizes = [7.5];
         var slice = 7.5 * Model.GetBetAmount(false);
-        (pieWasSpun ? EmberloafFeatures.Loaves : MachineFeature.FreeSpinsStart).Reach(Game);
+        var feature = pieWasSpun ? EmberloafFeatures.Loaves : MachineFeature.FreeSpinsStart;
+        feature.Reach(Game);
         UiManager.instance.ReturnToLobby(false, false);
         Game.TapUntil(() => Game.IsInLobby);
         Game.Wait(2);

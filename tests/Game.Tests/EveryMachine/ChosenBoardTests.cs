@@ -39,15 +39,16 @@ public sealed class ChosenBoardTests
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var wanted = new ForcedWinOverride(ForcedWinType.BigWinOver50) { _winRatios = (50, double.PositiveInfinity) };
         machine.Model._onSlotMachineSpin += _ => machine.Model.ActivateOverridedForcedWin();
-        for (var chosen = 0; chosen < 5; chosen += machine.Model._currentSpinResultSummary!._forcedResult != null
-            ? 1
-            : 0)
+        var chosen = 0;
+        while (chosen < 5)
         {
             machine.Model._nextSpinForcedWinOverride = machine.HasFreeSpins ? null : wanted;
             machine.Spin();
-            if (machine.Model._currentSpinResultSummary!._forcedResult != null)
-                Assert.True(machine.Model._currentSpinResultSummary._totalPayout > 50_000,
-                    "not so much: " + machine.Model._currentSpinResultSummary._totalPayout);
+            var spin = machine.Model._currentSpinResultSummary!;
+            if (spin._forcedResult == null)
+                continue;
+            Assert.True(spin._totalPayout > 50_000, "not so much: " + spin._totalPayout);
+            chosen++;
         }
     }
 
@@ -57,7 +58,8 @@ public sealed class ChosenBoardTests
     {
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var model = machine.Model;
-        for (var replays = 0; replays < Boards;)
+        var replays = 0;
+        while (replays < Boards)
         {
             var hadLockedReels = model._symbolCollectionManagerModel.HasLockedReels();
             machine.Spin();
@@ -95,11 +97,15 @@ public sealed class ChosenBoardTests
                 : null;
         };
         var broken = new List<string>();
-        for (var chosen = 0; chosen < Boards; chosen += promised != null ? 1 : 0)
+        var chosen = 0;
+        while (chosen < Boards)
         {
             machine.Spin();
-            if (promised != null && promised != worth[^1])
+            if (promised == null)
+                continue;
+            if (promised != worth[^1])
                 broken.Add($"{promised} became {worth[^1]}");
+            chosen++;
         }
         Assert.Empty(broken);
     }

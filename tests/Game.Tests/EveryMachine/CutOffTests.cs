@@ -9,9 +9,11 @@ public sealed class CutOffTests
     private static readonly (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted)[] OUTCOMES =
     [
         (SymbolValue.None,
-            spin => spin is { _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 } && spin._totalPayout >= SlotMachineModel.Current!.bigWinAmount),
-        (SymbolValue.Hi_Scatter, spin => spin is { _freeSpins: > 0, _minigamePlays: 0, _specialSpins: 0 }),
-        (SymbolValue.Hi_Bonus, spin => spin is { _freeSpins: 0, _minigamePlays: > 0, _specialSpins: 0 }),
+            spin => MachineFeature.IsPlain(spin) && spin._totalPayout >= SlotMachineModel.Current!.bigWinAmount),
+        (SymbolValue.Hi_Scatter,
+            spin => spin._freeSpins > 0 && spin._minigamePlays == 0 && spin._specialSpins == 0),
+        (SymbolValue.Hi_Bonus,
+            spin => spin._freeSpins == 0 && spin._minigamePlays > 0 && spin._specialSpins == 0),
     ];
 
     /// <summary>What the record and the tournament's server have of a player.</summary>
@@ -63,7 +65,8 @@ public sealed class CutOffTests
 
     private static int PlaceOf(string machine) => MachineFeatures.Ids.ToList().IndexOf(machine);
 
-    // Free spins bring the same in whichever run they are played. Re-spins, which a machine forgets, and bags that outlast a spin would spoil that.
+    // Free spins bring the same in whichever run they are played. Re-spins, which a machine forgets, and bags that
+    // outlast a spin would spoil that.
     private static void GiveEachSpinItsLuck(PlayedGame game, Func<SpinResultSummary, bool>? first = null)
     {
         GameSettings.instance._footprint!.winnerBonusWindow = "winner-bonus";
@@ -73,7 +76,8 @@ public sealed class CutOffTests
         {
             Brain.instance._secureRnd = new MersenneTwister(spin);
             Engine.Dice.Seed(spin);
-            foreach (var rule in model._customMechanics.Where(rule => rule is CustomSymbolReplacement or PreExpandingSymbols))
+            foreach (var rule in model._customMechanics
+                .Where(rule => rule is CustomSymbolReplacement or PreExpandingSymbols))
             {
                 rule.Unload();
                 rule.Init(model);
@@ -90,9 +94,11 @@ public sealed class CutOffTests
         using var game = new PlayedGame();
         // Only the game's own lobby has a new machine, without which there is neither its card nor its tournament.
         game.ServerOptions.ContentFolder = new Server.GameServerOptions { DataFile = "" }.ContentFolder;
-        // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament that pays diamonds.
+        // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament
+        // that pays diamonds.
         game.ChooseEdition((GameGeneration)(PlaceOf(machine) % Enum.GetValues<GameGeneration>().Length));
-        game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(PlaceOf(machine) + 1) % 2}, no, Regatta");
+        var paysDiamonds = (PlaceOf(machine) + 1) % 2;
+        game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {paysDiamonds}, no, Regatta");
         game.StartAsRegular();
         game.EnterTournament(machine);
         if (machine == "vesko" && outcome.Needs == SymbolValue.Hi_Bonus)
@@ -113,8 +119,11 @@ public sealed class CutOffTests
         game.Start();
         game.Wait(5);
         var record = game.Record;
-        return (new(record.numCoins, record.numCoinsEver, record.xpAmount, MasteryStarsModel.GetHighestWin(machine), MasteryStarsModel.GetStars(machine),
-            WinnerBonusModel.CalculateTotalCoinsWon(), (record.wins, record.bigWins, record.scatterMatches, record.bonusGamesPlayed),
-            game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'")), seconds);
+        var earned = new Earnings(record.numCoins, record.numCoinsEver, record.xpAmount,
+            MasteryStarsModel.GetHighestWin(machine), MasteryStarsModel.GetStars(machine),
+            WinnerBonusModel.CalculateTotalCoinsWon(),
+            (record.wins, record.bigWins, record.scatterMatches, record.bonusGamesPlayed),
+            game.OnServer($"SELECT score FROM scores WHERE key LIKE 't-{machine}-%'"));
+        return (earned, seconds);
     }
 }

@@ -98,7 +98,8 @@ public class FeatureTests : PlayedTest
             Game.PlaySpin();
             SendToLobby();
 
-            UiManager.instance.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(machine)!, false, false, null);
+            var card = GameSettings.instance.GetLobbyCard(machine)!;
+            UiManager.instance.HideLobbyAndLoadSlotMachine(card, false, false, null);
             Game.Until(() => Machine._themeLoaded);
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
             Assert.True(freeSpins == 0 || Model._lastBetAmount == bet,

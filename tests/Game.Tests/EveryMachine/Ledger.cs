@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Reckons what the player must have from what the machine shows: bets, the wins of each spin, and bonus games.</summary>
+/// <summary>Reckons what the player must have from what the machine shows: bets, wins and bonus games.</summary>
 public sealed class Ledger
 {
     private readonly PlayedGame _game;
@@ -13,12 +13,15 @@ public sealed class Ledger
         _coins = game.Record.numCoins - StarPrizes;
         var machine = game.Machine;
         var model = machine._model!;
-        model.OnPostProcessSpinResults += (_, summary, _) => Add(model._evaluation == BoardEvaluation.Played
-            ? summary._totalPayout
-            : 0);
+        model.OnPostProcessSpinResults += (_, summary, _) =>
+        {
+            if (model._evaluation == BoardEvaluation.Played)
+                Add(summary._totalPayout);
+        };
         machine.OnSpinStart += () =>
         {
-            Add(model._spinType == SlotMachineModel.SpinType.Paid ? -model._lastBetAmount : 0);
+            if (model._spinType == SlotMachineModel.SpinType.Paid)
+                Add(-model._lastBetAmount);
             _paid = model._currentSpinResultSummary!._totalPayout;
         };
         machine.OnAfterSpinResultCalculation += (_, summary) => _shownOtherwise |= summary._totalPayout != _paid;
@@ -31,7 +34,7 @@ public sealed class Ledger
 
     public void Add(double coins) => _coins += coins;
 
-    /// <summary>Fails unless record and balance hold just that, in whole coins.</summary>
+    /// <summary>Fails unless record and balance hold what the player must have, in whole coins.</summary>
     public void Check(string when)
     {
         // A new star's coins come with its notice.

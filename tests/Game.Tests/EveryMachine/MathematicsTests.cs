@@ -23,10 +23,12 @@ public class MathematicsTests
         {
             machine.Choice = paid % choices;
             var bets = machine.Spin();
-            hits += bets > 0 ? 1 : 0;
+            if (bets > 0)
+                hits++;
             while (machine.HasFreeSpins)
                 bets += machine.Spin();
-            if (!(bets >= 0 && Math.Abs(bets * 100 - Math.Round(bets * 100)) < 1e-6))
+            var isWhole = Math.Abs(bets * 100 - Math.Round(bets * 100)) < 1e-6;
+            if (!isWhole || bets < 0)
                 Assert.Fail($"at a bet of 100, spin {paid} would pay {bets * 100}");
             won += bets;
         }

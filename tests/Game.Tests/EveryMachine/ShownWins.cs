@@ -61,6 +61,7 @@ internal sealed class ShownWins
         var isBooked = _booked.Any(booked => Math.Abs(booked - number) < 1)
             || _scores.Exists(score => Math.Abs(Score - score - number) <= 1);
         if (!isBooked)
-            _wrong.Add($"{where} shows {number:N0}; booked are {string.Join(", ", _booked.Select(booked => $"{booked:N0}"))}");
+            _wrong.Add($"{where} shows {number:N0}; booked are "
+                + string.Join(", ", _booked.Select(booked => $"{booked:N0}")));
     }
 }

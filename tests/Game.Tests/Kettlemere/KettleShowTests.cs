@@ -45,11 +45,12 @@ public class KettleShowTests : PlayedTest
     public void The_picked_tea_is_still_there_after_a_visit_to_the_lobby()
     {
         MachineFeature.FreeSpinsStart.Reach(Game);
-        // Those that they might win would spoil the count.
+        // Free spins that win more of them would spoil the count.
         Machine._model!.OnPostProcessSpinResults += (_, spin, _) => spin._freeSpins = 0;
-        OptionPickScreenButton? fiery = null;
-        Game.Until(() => (fiery = World.Root.GetAllBelow<OptionPickScreenButton>().Find(tea => tea is { _pickOptionId: "fiery", Interactable: true })) != null);
-        Game.Click(fiery!.Node);
+        static OptionPickScreenButton? FindFiery() => World.Root.GetAllBelow<OptionPickScreenButton>()
+            .Find(tea => tea._pickOptionId == "fiery" && tea.Interactable);
+        Game.Until(() => FindFiery() != null);
+        Game.Click(FindFiery()!.Node);
         Game.Until(() => Machine._totalFreeSpins == 1);
         Leave();
 

@@ -12,8 +12,11 @@ public class StripRuleTests
     [InlineData("SP2 SP3 1; SP1 SP2 1; SP3 W 1", Hi_Wild)]
     [InlineData("SP1 SP2 1; SP2 SP3 1; SP3 W 1", Low7)]
     [InlineData("SP1 K 2 SP1 Q", Low6)]
-    public void A_mystery_symbol_follows_another_for_one_step(string text, SymbolValue shown) =>
-        Assert.All(Draw(Load("SP1", "SP1", new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset(text) })), symbol => Assert.Equal(shown, symbol));
+    public void A_mystery_symbol_follows_another_for_one_step(string text, SymbolValue shown)
+    {
+        var rule = new CustomSymbolReplacement { _SymbolReplacementData = new TextAsset(text) };
+        Assert.All(Draw(Load("SP1", "SP1", rule)), symbol => Assert.Equal(shown, symbol));
+    }
 
     [Fact]
     public void Each_spin_has_one_replacement_from_the_bag_and_a_replay_keeps_it()
@@ -36,11 +39,11 @@ public class StripRuleTests
         var rule = new CustomSymbolReplacement
         {
             _useGroupWeights = true,
-            _groupWeights = [new() { weight = 1, replacements = [Mid1, Mid2] }, new()
-            {
-                weight = 1,
-                replacements = [Mid3],
-            }],
+            _groupWeights =
+            [
+                new() { weight = 1, replacements = [Mid1, Mid2] },
+                new() { weight = 1, replacements = [Mid3] },
+            ],
         };
         var model = Load("SP1", "SP2", rule);
         Draw(model);
@@ -92,9 +95,14 @@ public class StripRuleTests
     [Fact]
     public void Named_strips_last_from_the_pick_to_the_last_free_spin()
     {
-        var switcher = new CustomNamedReelsSwitcher { _optionToReels = [new() { _option = "hot", _reelsName = "hot_reel", _freeSpinsCount = 7 }] };
-        var model = TestMachine.Load(Strips("K", "K") + "custom_reels_list: hot_reel\n"
-            + Strips("Q", "Q", "hot_") + Pays);
+        var switcher = new CustomNamedReelsSwitcher
+        {
+            _optionToReels = [new() { _option = "hot", _reelsName = "hot_reel", _freeSpinsCount = 7 }],
+        };
+        var model = TestMachine.Load(Strips("K", "K")
+            + "custom_reels_list: hot_reel\n"
+            + Strips("Q", "Q", "hot_")
+            + Pays);
         model.CustomMechanicsLoad([switcher]);
         Assert.Equal(["Bad option value : Hot"], TestMachine.Complaints(() => switcher.SetOption("Hot")));
 
@@ -112,8 +120,10 @@ public class StripRuleTests
     [InlineData("B,K,K B,K,K B,K,K B,K,K B,K,K", 1)]
     public void Bonus_symbols_give_the_plays_that_are_listed(string text, int plays)
     {
-        var model = Load("K", "K",
-            new CustomBonusGamePlays { _playsMap = [new() { scatters = 3, plays = 0 }, new() { scatters = 4, plays = 2 }] });
+        var model = Load("K", "K", new CustomBonusGamePlays
+        {
+            _playsMap = [new() { scatters = 3, plays = 0 }, new() { scatters = 4, plays = 2 }],
+        });
         var board = TestMachine.Board(text);
         Assert.Equal(plays, model.GetSpinResultSummary(model.GetSpinResults(board), board)._minigamePlays);
     }

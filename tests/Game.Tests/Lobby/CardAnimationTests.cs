@@ -52,7 +52,8 @@ public sealed class CardAnimationTests : LobbyTest
         RemoteSaves.instance!._nextRetry = double.MaxValue;
         var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted",
             DownloadManager.GetThemePackageFilename("ostrelay")));
-        using var host = new FaultyHost(forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle) { Cut = forged ? 0 : 99 };
+        var sent = forged ? Bundle.Pack([new("ostrelay/theme.json", "{}"u8.ToArray())], out _) : bundle;
+        using var host = new FaultyHost(sent) { Cut = forged ? 0 : 99 };
         GameHosts._content = host.Address;
 
         Game.Click(Game.Tile("ostrelay").Node);

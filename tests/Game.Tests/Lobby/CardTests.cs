@@ -24,7 +24,8 @@ public class CardTests : LobbyTest
         for (var frame = 0; frame < 90; frame++)
         {
             Game.Wait();
-            var moving = MachineTiles.Where(tile => !tile.IsCleared && tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0).ToList();
+            var moving = MachineTiles
+                .FindAll(tile => !tile.IsCleared && tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0);
             moved.UnionWith(moving);
             most = Math.Max(most, moving.Count);
         }
@@ -57,8 +58,13 @@ public class CardTests : LobbyTest
     {
         Game.Start();
         var card = Template.Parse("card", """
-            { "ThemeSelectorCard": { "_progressiveDisplay": "#frame", "_normalDisplay": "#plain", "_topSign": "#sign", "_topSignY": 10, "_topSignProgressiveY": 40 },
-              "children": [{ "id": "frame" }, { "id": "plain" }, { "id": "sign" }] }
+            {
+              "ThemeSelectorCard": {
+                "_progressiveDisplay": "#frame", "_normalDisplay": "#plain",
+                "_topSign": "#sign", "_topSignY": 10, "_topSignProgressiveY": 40
+              },
+              "children": [{ "id": "frame" }, { "id": "plain" }, { "id": "sign" }]
+            }
             """)!.Spawn().Get<ThemeSelectorCard>()!;
         (bool, bool, float) Looks() =>
             (card._progressiveDisplay!.Active, card._normalDisplay!.Active, card._topSign!.LocalPosition.Y);
@@ -75,7 +81,9 @@ public class CardTests : LobbyTest
     public void A_cards_figure_in_its_own_material_shows_only_during_the_cards_turn()
     {
         Game.Launch();
-        var card = Template.Parse("card", """{ "ThemeSelectorCardRotator": {}, "children": [{ "SkeletonChangeMaterial": {} }] }""")!.Spawn();
+        var card = Template.Parse("card", """
+            { "ThemeSelectorCardRotator": {}, "children": [{ "SkeletonChangeMaterial": {} }] }
+            """)!.Spawn();
         var rotator = card.Get<ThemeSelectorCardRotator>()!;
         rotator.FillArrays(card);
         foreach (var moves in (bool[])[false, true])
@@ -99,7 +107,13 @@ public class CardTests : LobbyTest
     public void The_grey_copy_of_a_card_is_still_and_leaves_the_moving_one_alone()
     {
         Game.Launch();
-        var holder = Template.Parse("holder", """{ "ThemeSelectorCardObs": { "_animationPrefab": "lobbycard-ostrelay", "_unlockAnimationPrefab": "download-keyhole" } }""")!.Spawn();
+        var holder = Template.Parse("holder", """
+            {
+              "ThemeSelectorCardObs": {
+                "_animationPrefab": "lobbycard-ostrelay", "_unlockAnimationPrefab": "download-keyhole"
+              }
+            }
+            """)!.Spawn();
 
         holder.Send("MakeGrayed");
         Assert.Equal((0.3f, 0f, 0), Looks(holder));
@@ -118,8 +132,17 @@ public class CardTests : LobbyTest
     {
         Game.Start();
         Assets.Add("event", Template.Parse("event", """
-            { "UILobbyMapEvent": { "_lockedStateRoot": "#locked", "_completeStateRoot": "#done", "_activeStateRoot": "#present", "_activeState": { "_spinButton": "#present" } },
-              "children": [{ "id": "locked", "name": "locked" }, { "id": "done", "name": "done" }, { "id": "present", "name": "present", "Button": {} }] }
+            {
+              "UILobbyMapEvent": {
+                "_lockedStateRoot": "#locked", "_completeStateRoot": "#done", "_activeStateRoot": "#present",
+                "_activeState": { "_spinButton": "#present" }
+              },
+              "children": [
+                { "id": "locked", "name": "locked" },
+                { "id": "done", "name": "done" },
+                { "id": "present", "name": "present", "Button": {} }
+              ]
+            }
             """)!);
         var map = Template.Parse("map", """
             { "UILobbyMap": { "_eventPrefab": "event", "_eventPositions": ["#a", "#b", "#c", "#d"] },
@@ -154,11 +177,19 @@ public class CardTests : LobbyTest
                 _style = ThemeSelectorCardViewSwitcher.Style.Tall,
             }];
             Assets.Add("border", Template.Parse("border", """
-                { "id": "rim", "Picture": { "Color": "#FF0000" }, "Animator": {}, "ThemeSelectorCardBorder": { "_parts": [{ "_renderer": "#rim", "_animator": "#rim" }] } }
+                {
+                  "id": "rim", "Picture": { "Color": "#FF0000" }, "Animator": {},
+                  "ThemeSelectorCardBorder": { "_parts": [{ "_renderer": "#rim", "_animator": "#rim" }] }
+                }
                 """)!);
             Assets.Add("lobbycard-ostrelay", Template.Parse("card", """
-                { "ThemeSelectorCard": { "_border": "border" }, "ThemeSelectorCardViewSwitcher": { "_views": [{ "_view": "#square" }, { "_view": "#tall", "_style": "Tall" }] },
-                  "children": [{ "id": "square", "name": "square" }, { "id": "tall", "name": "tall" }] }
+                {
+                  "ThemeSelectorCard": { "_border": "border" },
+                  "ThemeSelectorCardViewSwitcher": {
+                    "_views": [{ "_view": "#square" }, { "_view": "#tall", "_style": "Tall" }]
+                  },
+                  "children": [{ "id": "square", "name": "square" }, { "id": "tall", "name": "tall" }]
+                }
                 """)!);
         });
         var tile = Game.Tile("ostrelay");

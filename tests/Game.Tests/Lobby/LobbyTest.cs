@@ -20,7 +20,9 @@ public abstract class LobbyTest : PlayedTest
     protected static SlotMachineLobbyConfig Theme(string id) =>
         Array.Find(Settings._themes._value, theme => theme._id == id)!;
 
-    /// <summary>Hands the game a theme list as the server would; each machine is given by its first line and may end in ":level".</summary>
+    /// <summary>
+    /// Hands the game a theme list as the server would; each machine is given by its first line and may end in ":level".
+    /// </summary>
     protected static void SendList(params string[] machines) => GameSettings.instance.OnTuningDataDownloaded(new()
     {
         _gameSettingsThemeData = string.Join('\n', machines.Select(machine => (machine + ":").Split(':'))

@@ -20,14 +20,17 @@ public class RandomClickTests
         var wasCovered = false;
         var wasAway = false;
 
-        for (var end = Time.Now + 600; Time.Now < end;)
+        var end = Time.Now + 600;
+        while (Time.Now < end)
         {
             player.DoAnything();
             game.Wait(random.NextDouble() * random.NextDouble() * 0.6);
             var isCovered = Frame._currentFullScreenWindow != null;
             var isAway = Frame._parentState == UiState.SlotMachine;
-            windows += isCovered && !wasCovered ? 1 : 0;
-            visits += isAway && !wasAway ? 1 : 0;
+            if (isCovered && !wasCovered)
+                windows++;
+            if (isAway && !wasAway)
+                visits++;
             wasCovered = isCovered;
             wasAway = isAway;
         }

@@ -50,7 +50,7 @@ public class RebuildTests : LobbyTest
     public void A_rebuild_around_the_slide_in_still_lets_the_pop_ups_come(bool hasBegun)
     {
         Game.Launch();
-        Game.Until(() => UiManager.instance is { _enteringLobbyAnimationsPlaying: true }
+        Game.Until(() => UiManager.instance?._enteringLobbyAnimationsPlaying == true
             && (!hasBegun || Lobby._tileSlideCor != null));
 
         SendList("ostrelay", "halvenrun");

@@ -33,9 +33,10 @@ public class RestingLobbyTests : LobbyTest
             var wasAsking = RemoteSaves.instance!._fetchingTournaments;
             var before = GC.GetAllocatedBytesForCurrentThread();
             World.Step(1 / 60f);
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             // The list of tournaments is fetched four times a minute.
-            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes && !wasAsking
-                && !RemoteSaves.instance._fetchingTournaments)
+            var isAsking = wasAsking || RemoteSaves.instance._fetchingTournaments;
+            if (bytes > 0 && !isAsking)
                 allocating.Add($"{bytes} bytes at {Time.Now:0.00} s");
             mostCalls = Math.Max(mostCalls, Stage.DrawCalls);
         }

@@ -47,8 +47,9 @@ public class ScrollingTests : LobbyTest
             Assert.InRange(XOf(machine), 292, 1074);
         }
         // By the arrow, by the wheel, and to show what a locked card at the edge takes.
-        foreach (var move in (Action[])[() => Game.Click(148, 372), () => Game.Wheel(683, 240, 1),
-            () => Game.Click(1300, 240)])
+        Action[] moves =
+            [() => Game.Click(148, 372), () => Game.Wheel(683, 240, 1), () => Game.Click(1300, 240)];
+        foreach (var move in moves)
         {
             var before = XOf("halvenrun");
             move();

@@ -95,7 +95,10 @@ public class TagTests : LobbyTest
 
         Assert.Equal(["soon", "new"], Tags("halvenrun [cs]", "ostrelay [new]"));
         Assert.Equal(["", "hot"], Tags("halvenrun", "ostrelay"));
-        TuningDataManager._data!._overrideThemeTags = new() { ["Halvenrun"] = new() { _secondaryTag = (int)TagType.New } };
+        TuningDataManager._data!._overrideThemeTags = new()
+        {
+            ["Halvenrun"] = new() { _secondaryTag = (int)TagType.New },
+        };
         Assert.Equal(["new", "hot"], Tags("halvenrun [cs]", "ostrelay"));
     }
 

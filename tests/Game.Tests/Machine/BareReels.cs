@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>A machine's real reels, moved without the spin's payment and presentation, so that thousands of spins take seconds.</summary>
+/// <summary>A machine's real reels without payment and presentation, so that thousands of spins take seconds.</summary>
 public sealed class BareReels : IDisposable
 {
     private readonly System.Random _luck = new(7);
@@ -44,7 +44,10 @@ public sealed class BareReels : IDisposable
         while (Boards._finalBoard.Take(4).Sum(reel => reel.Count(IsScatter)) < scatters);
     }
 
-    /// <summary>Plays a sequence in frames of any length, two times in three with a quick stop at any moment, and compares every cell with the board.</summary>
+    /// <summary>
+    /// Plays a sequence in frames of any length, two times in three with a quick stop at any moment, and compares every
+    /// cell with the board.
+    /// </summary>
     public void PlayAndCompare(ReelSpinSequence sequence)
     {
         _stops = 0;
@@ -54,7 +57,8 @@ public sealed class BareReels : IDisposable
         var length = Manager._reelSpinInfos.Max(way => way.Sum(segment => segment._totalTime));
         var quickStopAt = _luck.NextSingle() * length * 1.5f;
         var what = $"{sequence.Name}, quick stop at {quickStopAt} of {length} s";
-        for (var time = 0f; Manager._spinning;)
+        var time = 0f;
+        while (Manager._spinning)
         {
             Assert.True(time < length + 1, $"{what}: the reels never stop");
             if (time >= quickStopAt)
@@ -76,29 +80,42 @@ public sealed class BareReels : IDisposable
         foreach (var reel in ReelManagerView.instance!._reels)
         {
             Assert.True(reel.ReelPosition == 0, $"{what}: reel {reel._reelId} rests {reel.ReelPosition} off its place");
-            // A symbol that fills its reel has done so on the board already, and grows over its neighbours only after the stop.
-            var expands = SlotMachineModel.Current!._customMechanics.Exists(rule => rule is CustomLockedReelSymbolSwap swap && swap._swapReel == reel._reelId
-                || rule is ExpandingSymbols expanding && expanding._symbolsToExpand[reel._reelId].Any(symbol => symbol is { _willExpand: true }));
+            // A symbol that fills its reel has done so on the board already, and grows over its neighbours only after
+            // the stop.
+            var expands = SlotMachineModel.Current!._customMechanics.Exists(rule => FillsReel(rule, reel._reelId));
+            var strip = boards.GetReelsConfig()!._symbols[reel._reelId];
             foreach (var cell in reel._symbolsVisible)
             {
                 var drawn = boards._finalBoard[reel._reelId][cell._SymbolVisibleId];
                 var wanted = expands
-                    ? boards.CheckForSpecialSymbol(boards.GetReelsConfig()!._symbols[reel._reelId][drawn._reelStripPosition])
+                    ? boards.CheckForSpecialSymbol(strip[drawn._reelStripPosition])
                     : drawn._symbolValue;
                 var shown = ShownBy(cell._AttachedTallSymbolOwner ?? cell);
                 if (cell._SymbolValue != wanted || shown != wanted)
-                    Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} holds {cell._SymbolValue} and shows {shown} for {wanted}");
+                    Assert.Fail($"{what}: reel {reel._reelId}, row {cell._SymbolVisibleId} "
+                        + $"holds {cell._SymbolValue} and shows {shown} for {wanted}");
             }
         }
     }
 
+    private static bool FillsReel(CustomMechanics rule, int reel) => rule switch
+    {
+        CustomLockedReelSymbolSwap swap => swap._swapReel == reel,
+        ExpandingSymbols expanding => expanding._symbolsToExpand[reel].Any(symbol => symbol?._willExpand == true),
+        _ => false,
+    };
+
     private bool IsScatter(SymbolSpriteData cell) => cell._symbolValue == SymbolValue.Hi_Scatter
         || Manager._reelSpinList!.IsSearchedForSymbolValue(cell._symbolValue);
 
-    private static SymbolValue? ShownBy(ReelSymbol cell) => cell is ReelSymbol3D drum
-        ? SlotMachine.instance!._themeConfig!._symbols.FirstOrDefault(symbol => symbol._sprite == drum._symbol!.Sprite)?._value
-        : cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue)
+    private static SymbolValue? ShownBy(ReelSymbol cell)
+    {
+        if (cell is ReelSymbol3D drum)
+            return SlotMachine.instance!._themeConfig!._symbols
+                .FirstOrDefault(symbol => symbol._sprite == drum._symbol!.Sprite)?._value;
+        return cell._symbolRoot!.Children.ToArray().Select(art => art.Get<SymbolAnimation>()?._symbolValue)
             .Single(value => value != null);
+    }
 
     public static ReelSpinSequence Authored(string name) => Assets.Load<ReelSpinSequence>("spins/" + name)!;
 }

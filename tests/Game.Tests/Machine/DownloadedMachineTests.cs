@@ -10,8 +10,9 @@ public class DownloadedMachineTests
         get
         {
             var built = PackedFiles.InFolder(GameContent.Find());
-            return [.. built.Names.Where(name => name.StartsWith("hosted/bundles-")).Select(name => name.Split('/')[^2])
-                .Where(id => !id.StartsWith("lobbycard-") && !built.Has($"machines/{id}/theme.json"))];
+            var bundles = built.Names.Where(name => name.StartsWith("hosted/bundles-"))
+                .Select(name => name.Split('/')[^2]);
+            return [.. bundles.Where(id => !id.StartsWith("lobbycard-") && !built.Has($"machines/{id}/theme.json"))];
         }
     }
 
@@ -49,10 +50,11 @@ public class DownloadedMachineTests
     public void A_machine_from_its_bundle_is_entered_and_spins()
     {
         using var game = new PlayedGame();
-        var file = Directory.GetFiles(game.ServerOptions.HostedFolder!, "ostrelay.*.bundle", SearchOption.AllDirectories).Single();
+        var hosted = game.ServerOptions.HostedFolder!;
+        var file = Directory.GetFiles(hosted, "ostrelay.*.bundle", SearchOption.AllDirectories).Single();
         game.Start();
-        Assert.Contains("slot machine - ostrelay",
-            new PackedContent(Bundle.Open(File.ReadAllBytes(file)).Files).Names(typeof(Template)));
+        var content = new PackedContent(Bundle.Open(File.ReadAllBytes(file)).Files);
+        Assert.Contains("slot machine - ostrelay", content.Names(typeof(Template)));
 
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         game.Enter("ostrelay");

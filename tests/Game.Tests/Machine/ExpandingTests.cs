@@ -19,7 +19,9 @@ public class ExpandingTests : MachineTest
         Game.Land(None, Hi_Wild, None, None, None);
         Game.PlaySpin();
         var cells = ReelManagerView.instance!.GetSymbols(1, false)!;
-        var copies = cells.Select(cell => cell.Node.GetAllBelow<SymbolAnimation>().Last(art => art._symbolValue == Hi_Wild)).ToList();
+        var copies = cells
+            .Select(cell => cell.Node.GetAllBelow<SymbolAnimation>().Last(art => art._symbolValue == Hi_Wild))
+            .ToList();
         Assert.Equal([Hi_Wild, Hi_Wild, Hi_Wild], cells.Select(cell => cell._SymbolValue));
 
         Game.Land(None, None, None, None, None);

@@ -21,22 +21,31 @@ public class FailingPresentationTests : MachineTest
                 break;
             case "sounds are missing":
                 foreach (var field in sounds.GetType().GetFields())
-                    foreach (var clip in field.GetValue(sounds) switch { SoundClip one => [one], SoundClip[] many => many, _ => [] })
+                {
+                    SoundClip[] clips = field.GetValue(sounds) switch
+                    {
+                        SoundClip one => [one],
+                        SoundClip[] many => many,
+                        _ => [],
+                    };
+                    foreach (var clip in clips)
                         clip._audioClip = null;
+                }
                 break;
             case "windows are missing":
                 foreach (var field in footprint.GetType().GetFields().Where(field => field.FieldType == typeof(string)))
                     field.SetValue(footprint, "nothing");
                 break;
             default:
-                foreach (var overlay in (Component[])[BigWinText.instance!, PaylineController.instance!,
-                    OffScreenCameras.instance!])
-                    overlay.Node.Destroy();
+                BigWinText.instance!.Node.Destroy();
+                PaylineController.instance!.Node.Destroy();
+                OffScreenCameras.instance!.Node.Destroy();
                 break;
         }
 
-        foreach (var outcome in (ForcedWinType[])[ForcedWinType.Win, ForcedWinType.BigWinOver50,
-            ForcedWinType.Scatter, ForcedWinType.NoWin])
+        ForcedWinType[] outcomes =
+            [ForcedWinType.Win, ForcedWinType.BigWinOver50, ForcedWinType.Scatter, ForcedWinType.NoWin];
+        foreach (var outcome in outcomes)
         {
             Game.Force(outcome);
             Game.PlaySpin();
@@ -85,7 +94,8 @@ public class FailingPresentationTests : MachineTest
     public void A_window_that_was_promised_and_never_comes_does_not_hold_the_machine()
     {
         Deal();
-        JackpotWinnerDialog._blockReels = WinnerBonusView._gotReward = true;
+        JackpotWinnerDialog._blockReels = true;
+        WinnerBonusView._gotReward = true;
         Game.PressSpin();
         Game.Until(() => Game.IsMachineAtRest, 10);
         WinnerBonusView._gotReward = false;
@@ -127,19 +137,19 @@ public class FailingPresentationTests : MachineTest
     // Events throw when they are raised, questions when they are asked, flows after their first wait.
     private void ThrowEverywhere()
     {
+        Delegate[] throwers =
+        [
+            new Action(() => throw Fault()),
+            new Action<int>(_ => throw Fault()),
+            new Action<double>(_ => throw Fault()),
+            new Action<List<PaylineResult>, SpinResultSummary>((_, _) => throw Fault()),
+            new Func<bool>(() => throw Fault()),
+            new Func<IEnumerator>(Flow),
+            new Func<int, IEnumerator>(_ => Flow()),
+        ];
         foreach (var field in typeof(SlotMachine).GetFields())
         {
-            Delegate? thrower = field.FieldType switch
-            {
-                var type when type == typeof(Action) => new Action(() => throw Fault()),
-                var type when type == typeof(Action<int>) => new Action<int>(_ => throw Fault()),
-                var type when type == typeof(Action<double>) => new Action<double>(_ => throw Fault()),
-                var type when type == typeof(Action<List<PaylineResult>, SpinResultSummary>) => new Action<List<PaylineResult>, SpinResultSummary>((_, _) => throw Fault()),
-                var type when type == typeof(Func<bool>) => new Func<bool>(() => throw Fault()),
-                var type when type == typeof(Func<IEnumerator>) => new Func<IEnumerator>(Flow),
-                var type when type == typeof(Func<int, IEnumerator>) => new Func<int, IEnumerator>(_ => Flow()),
-                _ => null,
-            };
+            var thrower = Array.Find(throwers, each => each.GetType() == field.FieldType);
             if (thrower != null)
                 field.SetValue(Machine, Delegate.Combine(thrower, (Delegate?)field.GetValue(Machine), thrower));
         }

@@ -16,7 +16,11 @@ public class FreeSpinFlowTests : MachineTest
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
         Assert.Equal("8", Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
         // The choice of a sequence asks before the machine has published this spin's result.
-        Assert.True(Reels.AreConditionsMet([new() { _conditions = [new() { _freeSpinLogic = ReelSpinFreeSpinEnum.WonMoreFreeSpins }] }], null, -1));
+        var wonMore = new ReelSpinConditionBlock
+        {
+            _conditions = [new() { _freeSpinLogic = ReelSpinFreeSpinEnum.WonMoreFreeSpins }],
+        };
+        Assert.True(Reels.AreConditionsMet([wonMore], null, -1));
         Deal();
         Reels._reelSpinList!._freeSpinSequence = null;
         Game.TapUntil(() => Machine._doneFreeSpinning);
@@ -88,7 +92,8 @@ public class FreeSpinFlowTests : MachineTest
         }
         Game.TapUntil(() =>
         {
-            Assert.False(controls is { _freeSpinAreas: [{ Alpha: > 0 }, ..], _spinButtonText.text: "SPIN!" },
+            var showsFreeSpins = controls._freeSpinAreas.FirstOrDefault()?.Alpha > 0;
+            Assert.False(showsFreeSpins && controls._spinButtonText?.text == "SPIN!",
                 "the button flashes words of a paid spin");
             return Game.IsMachineAtRest;
         });

@@ -19,7 +19,7 @@ public sealed class FreeSpinsSkinTests : PlayedTest
         }
         Assert.True(seen > 0);
 
-        Game.TapUntil(() => Machine is { _totalFreeSpins: >= 2, _isSpinning: true }, 60);
+        Game.TapUntil(() => Machine._totalFreeSpins >= 2 && Machine._isSpinning, 60);
         Game.Wait(0.5);
         Assert.All(Machine._reelsHolder!.GetAllBelow<SymbolAnimationFreeSpinsSkin>(),
             skin => Assert.True(skin._active));

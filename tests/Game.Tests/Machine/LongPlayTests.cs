@@ -19,7 +19,8 @@ public class LongPlayTests
         var bets = 0.0;
         var wins = 0.0;
         var levelPrizes = 0.0;
-        machine.OnSpinStart += () => wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
+        machine.OnSpinStart += () =>
+            wins += model._currentPaylineResults!.Sum(win => win._payOut) * model._lastBetAmount;
         machine.OnBeforeReelsStopped += () => BareReels.AssertShowsBoard(model._symbolCollectionManagerModel,
             "spin " + game.Record.numSpins);
         var level = game.Record.xpLevel;
@@ -31,8 +32,11 @@ public class LongPlayTests
         {
             // Higher bets only while the coins are sure to last.
             var isCareful = game.Record.numCoins < 200 * CreditBalance.instanceBetAmount!._displayedCredits;
-            if (isCareful || whim.Next(8) == 0)
-                game.Click((isCareful ? machine._uiManagerSlotMachine!._betMinus : machine._uiManagerSlotMachine!._betPlus)!.Node);
+            var controls = machine._uiManagerSlotMachine!;
+            if (isCareful)
+                game.Click(controls._betMinus!.Node);
+            else if (whim.Next(8) == 0)
+                game.Click(controls._betPlus!.Node);
             if (game.Record.numSpins is >= 100 and < 103 && game.Record.scatterMatches == 0)
                 game.Force(ForcedWinType.Scatter);
             bets += CreditBalance.instanceBetAmount!._displayedCredits;
@@ -61,7 +65,9 @@ public class LongPlayTests
             while (true)
             {
                 if (game.Record.xpLevel != level)
-                    levelPrizes += Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount).Sum(prize => prize._quantity);
+                    levelPrizes += Brain.instance._levelUpModel!._prizes
+                        .Where(prize => prize._type == TreasurePrizeType.CoinVariableAmount)
+                        .Sum(prize => prize._quantity);
                 level = game.Record.xpLevel;
                 yield return null;
             }

@@ -53,8 +53,8 @@ public sealed class MachineToolsTests : MachineTest
     public void A_blinking_win_holds_still_when_it_is_paused_and_blinks_again_when_it_is_played(string template)
     {
         var win = Assets.Load<Template>(template)!.Spawn().Get<SymbolAnimation>()!;
-        foreach (var (step, blinks) in ((Action, bool)[])[(() => win.Play(null), true), (win.Pause, false),
-            (() => win.Play(null), true)])
+        (Action, bool)[] steps = [(() => win.Play(null), true), (win.Pause, false), (() => win.Play(null), true)];
+        foreach (var (step, blinks) in steps)
         {
             step();
             HashSet<(Sprite?, Color)> looks = [];

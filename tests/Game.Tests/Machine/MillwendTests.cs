@@ -18,7 +18,9 @@ public class MillwendTests
         var cells = ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible);
         Assert.All(cells, cell => Assert.Equal(cell._SymbolValue is Low1 or Low2 or Mid1, !cell._symbolRoot!.Active));
         game.TapUntil(() => game.IsMachineAtRest);
-        Assert.Superset(new HashSet<string> { "millwend-sheaf-1", "millwend-sheaf-2", "millwend-sheaf-3", "millwend-suspense", "millwend-sluice" }, game.Heard);
+        HashSet<string> sounds =
+            ["millwend-sheaf-1", "millwend-sheaf-2", "millwend-sheaf-3", "millwend-suspense", "millwend-sluice"];
+        Assert.Superset(sounds, game.Heard);
 
         game.Force(_ => game.Machine._model!._symbolCollectionManagerModel._finalBoard[..3]
             .All(reel => reel[1]._symbolValue == Mid7));

@@ -26,7 +26,8 @@ public sealed class MothariaTests : IDisposable
         Pick("soprano");
         _game.Wait(2);
         Assert.Equal("10", _game.Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
-        _game.Until(() => _game.Machine is { _totalFreeSpins: 1, _isSpinning: true } && Headline.StartsWith("FREE"));
+        _game.Until(() => _game.Machine._totalFreeSpins == 1 && _game.Machine._isSpinning
+            && Headline.StartsWith("FREE"));
         Assert.Equal("FREE SPIN 1 OF 10", Headline);
         Assert.Contains("motharia-soprano", _game.Heard);
 
@@ -114,7 +115,8 @@ public sealed class MothariaTests : IDisposable
                 && Model._spinResolver._winningSpinResults.TrueForAll(win => win._symbol == rule._symbol._symbol));
             _game.PressSpin();
             var paid = Model._currentSpinResultSummary!._totalPayout;
-            encores += ReelSpinManager.instance!._currentSequence!._statsName == "encore" ? 1 : 0;
+            if (ReelSpinManager.instance!._currentSequence!._statsName == "encore")
+                encores++;
             _game.TapUntil(() => _game.IsMachineAtRest);
             Assert.Equal($"BRAVO!  {paid:N0}", Headline);
             Assert.All(ReelManagerView.instance!._reels,
@@ -131,7 +133,8 @@ public sealed class MothariaTests : IDisposable
         _game.Land(Mid7, Mid7, Mid7);
         _game.PressSpin();
         var win = Model._currentPaylineResults!.Single(win => win._symbol == Mid7);
-        Assert.Equal(2 * win.NormalizePayout(Model._spinResolver._payoutTable.GetPayout(Mid7)!.GetPayout(win._count)), win._payOut, 6);
+        var listed = Model._spinResolver._payoutTable.GetPayout(Mid7)!.GetPayout(win._count);
+        Assert.Equal(2 * win.NormalizePayout(listed), win._payOut, 6);
     }
 
     private static T Find<T>() where T : Component => World.Root.GetBelow<T>()!;

@@ -42,7 +42,8 @@ public class ReelStopTests
         using var reels = new BareReels("halvenrun");
         Assert.Equal(Enum.GetValues<ReelSpinMovement>(), reels.Manager._movementConfigDict.Keys.Order());
         var ownRumble = Move(ReelSpinMovement.Rumble, 0.3f);
-        reels.Manager._movementConfigDict.Remove(ReelSpinMovement.Rumble, out ownRumble._block!._configOverride);
+        reels.Manager._movementConfigDict.Remove(ReelSpinMovement.Rumble, out var rumble);
+        ownRumble._block!._configOverride = rumble;
         var land = Move(ReelSpinMovement.BounceStop, 0.25f);
         var jump = Move(ReelSpinMovement.Normal, 0.5f, cut: true);
         var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
@@ -59,8 +60,13 @@ public class ReelStopTests
             Sequence("backwards", _ => [Move(ReelSpinMovement.Reverse, 0.8f, cutTime: 0.2f), land]),
             Sequence("a nudge back after a rumble",
                 _ => [jump, ownRumble, Move(ReelSpinMovement.ReverseNudge, 0.4f), land]),
-            Sequence("a cascade after standing",
-                _ => [Move(ReelSpinMovement.None, 0.2f), Move(ReelSpinMovement.Normal, 0.5f), Move(ReelSpinMovement.Cascading, 1), land]),
+            Sequence("a cascade after standing", _ =>
+            [
+                Move(ReelSpinMovement.None, 0.2f),
+                Move(ReelSpinMovement.Normal, 0.5f),
+                Move(ReelSpinMovement.Cascading, 1),
+                land,
+            ]),
             Sequence("a bounce backwards", _ => [jump, Move(ReelSpinMovement.ReverseBounceStop, 0.25f)]),
             Sequence("in step with the first reel",
                 reel => reel == 0 ? [jump, land] : [Move(ReelSpinMovement.Sync, 0.3f), jump, land]),
@@ -88,9 +94,12 @@ public class ReelStopTests
         var sequence = Sequence("a pause", _ => [Move(ReelSpinMovement.Normal, 1, cutTime: 9), pause, onwards, land]);
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
         model._lastBetAmount = 100;
-        double Pays(IEnumerable<int> stops) => reels.Boards.GetSpinResultSummaryForIndexes([.. stops], out _) is var board && board._freeSpins > 0
-            ? 1e9
-            : board._totalPayout;
+        double Pays(IEnumerable<int> stops)
+        {
+            var spin = reels.Boards.GetSpinResultSummaryForIndexes([.. stops], out _);
+            return spin._freeSpins > 0 ? 1e9 : spin._totalPayout;
+        }
+
         var refused = 0;
 
         for (var round = 0; round < 150; round++)
@@ -172,6 +181,7 @@ public class ReelStopTests
         new()
         {
             Name = name,
-            _reelSequences = [.. Enumerable.Range(0, reels).Select(reel => new SingleReelSequence { _spinBlocks = steps(reel) })],
+            _reelSequences =
+                [.. Enumerable.Range(0, reels).Select(reel => new SingleReelSequence { _spinBlocks = steps(reel) })],
         };
 }

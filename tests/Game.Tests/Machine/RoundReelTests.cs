@@ -32,12 +32,16 @@ public class RoundReelTests
         for (var i = 0; i < 3; i++)
         {
             var cell = scatters.GetSymbolForIdx(i)!;
-            var onScreen = Reels3dCamera.instance!._main!.WorldToScreen(cell.GetPosition(true)).AsVector2();
-            Assert.True(Vector2.Distance(onScreen, CameraLocator.instance!._reelsOverlay!.WorldToScreen(scatters._positions[i]).AsVector2()) < 1);
+            var onScreen = OnScreen(Reels3dCamera.instance!._main!, cell.GetPosition(true));
+            var ofLine = OnScreen(CameraLocator.instance!._reelsOverlay!, scatters._positions[i]);
+            Assert.True(Vector2.Distance(onScreen, ofLine) < 1);
             Assert.Contains(wins, win => Vector2.Distance(win.Node.WorldScale.AsVector2(), cell.WinScale) < 0.01f
-                && cameras.Exists(camera => Vector2.Distance(camera.WorldToScreen(win.Node.Position).AsVector2(), onScreen) < 1));
+                && cameras.Exists(camera => Vector2.Distance(OnScreen(camera, win.Node.Position), onScreen) < 1));
         }
+
         game.AssertNoErrors();
+
+        static Vector2 OnScreen(Camera camera, Vector3 place) => camera.WorldToScreen(place).AsVector2();
     }
 
     [Theory]
@@ -125,8 +129,11 @@ public class RoundReelTests
         var otter = game.Machine._themeConfig!._symbols.Single(symbol => symbol._value == Mid7);
         var cells = Reels[0]._symbolsVisible.Cast<ReelSymbol3D>().ToArray();
         for (var row = 0; row < 3; row++)
-            cells[row]
-                .SetSpriteData(new SymbolSpriteData(otter, skipSetup: false) { _tallSymbolPosition = 2 - row, _tallSymbolHeight = 3 }, null);
+            cells[row].SetSpriteData(new SymbolSpriteData(otter, skipSetup: false)
+            {
+                _tallSymbolPosition = 2 - row,
+                _tallSymbolHeight = 3,
+            }, null);
         Assert.Equal([null, otter._sprite, null], cells.Select(cell => cell._symbol!.Sprite));
 
         foreach (var piece in (ReelSymbol3D[])[cells[0], cells[2]])
@@ -146,7 +153,10 @@ public class RoundReelTests
         foreach (var (skin, sprite) in ((string, string)[])[("night", "dunescope/wild-x3"), ("day", "dunescope/wild")])
         {
             skins.SetSkin(Mid1, skin);
-            cell.SetSpriteData(new SymbolSpriteData(Mid1) { _symbolStaticPrefab = Assets.Load<Template>("demo/skinned-symbol") }, null);
+            cell.SetSpriteData(new SymbolSpriteData(Mid1)
+            {
+                _symbolStaticPrefab = Assets.Load<Template>("demo/skinned-symbol"),
+            }, null);
             Assert.Equal((sprite, sprite, "dunescope/wild.blurred"),
                 (cell._symbol!.Sprite!.Name, cell._highlight!.Sprite!.Name, cell._blurred!.Sprite!.Name));
         }
@@ -209,7 +219,7 @@ public class RoundReelTests
     {
         using var game = Enter("drum");
         var symbols = game.Machine._themeConfig!._symbols;
-        Symbol[] pieces = [.. new[] { Mid1, Mid2, Mid3 }.Select(value => symbols.Single(symbol => symbol._value == value))];
+        var pieces = Array.ConvertAll([Mid1, Mid2, Mid3], value => symbols.Single(symbol => symbol._value == value));
         var cells = Reels[0]._symbolsVisible.Cast<ReelSymbol3D>().ToArray();
         var places = Array.ConvertAll(cells, cell => cell.GetPosition(true).Y);
         for (var row = 0; row < 3; row++)
@@ -239,8 +249,9 @@ public class RoundReelTests
         var texture = game.Machine._themeConfig!._symbols[0]._sprite!.Texture;
         ReelManagerView.instance!.SetReelBackground(texture, new(0.5f, 0.25f), new(0.1f, 0.2f));
         game.PlaySpin();
+        var part = new Rect(0.1f, 0.2f, 0.5f, 0.25f);
         Assert.All(Reels.Cast<ReelController3D>(),
-            drum => Assert.Equal((texture, new Rect(0.1f, 0.2f, 0.5f, 0.25f)), (drum._drum!.Sprite!.Texture, drum._drum.Sprite.Uv)));
+            drum => Assert.Equal((texture, part), (drum._drum!.Sprite!.Texture, drum._drum.Sprite.Uv)));
     }
 
     private static PlayedGame Enter(string kindOfReels)

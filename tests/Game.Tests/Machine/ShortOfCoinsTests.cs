@@ -4,13 +4,15 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class ShortOfCoinsTests : PlayedTest
 {
-    private const string LOWER_BET = "Your coins still pay a lower bet. Play on!", OUT_OF_COINS = "You're out of coins. Get more now!";
+    private const string LOWER_BET = "Your coins still pay a lower bet. Play on!";
+    private const string OUT_OF_COINS = "You're out of coins. Get more now!";
 
-    private string Line =>
-        Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
+    private UiManagerSlotMachine Controls => Machine._uiManagerSlotMachine!;
+
+    private string Line => Assert.Single([Controls._xPaysY!, Controls._youWonX!], box => box.Node.Active).text;
 
     private bool PointsToMinus =>
-        Machine._uiManagerSlotMachine!._betMinus!.Node.GetBelow<Animator>()?.Node.Name == "lower bet sign";
+        Controls._betMinus!.Node.GetBelow<Animator>()?.Node.Name == "lower bet sign";
 
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
@@ -40,7 +42,7 @@ public sealed class ShortOfCoinsTests : PlayedTest
         }
 
         while (!Model.CanPayBet)
-            Game.Click(Machine._uiManagerSlotMachine!._betMinus!.Node);
+            Game.Click(Controls._betMinus!.Node);
         Game.Wait(0.1);
         Assert.Equal((1000, "Playing 20 lines - Good Luck!", false), (Model._currentBetAmount, Line, PointsToMinus));
         Game.Deal();

@@ -49,9 +49,12 @@ public class SpinFeelTests : MachineTest
     {
         Deal();
         var least = long.MaxValue;
-        // One long run: at first the pools of symbols fill and the experience bar counts, and now and then the game saves.
+        // One long run: at first the pools of symbols fill and the experience bar counts, and at times the game saves.
         Reels._reelSpinManagerMode = ReelSpinManager.ReelSpinManagerMode.UseDefaultTestSequence;
-        var run = new SingleReelSequence { _spinBlocks = [new() { _block = Assets.Load<ReelSpinBlock>("blocks/turn"), _time = 60, _cut = true }] };
+        var run = new SingleReelSequence
+        {
+            _spinBlocks = [new() { _block = Assets.Load<ReelSpinBlock>("blocks/turn"), _time = 60, _cut = true }],
+        };
         Reels._defaultTestSequence = new() { _reelSequences = [run, run, run, run, run] };
         Game.PressSpin();
         for (var stretch = 0; stretch < 12 && least > 0; stretch++)

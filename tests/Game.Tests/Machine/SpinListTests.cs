@@ -44,8 +44,10 @@ public class SpinListTests
             var pays = reels.Boards.GetSpinResultSummaryForIndexes(pause, out _)._containsAnyWin;
             var isAllowed = reels.Manager.AreConditionsForSequenceMet(sequence);
             Assert.False(pays && isAllowed);
-            allowed += isAllowed ? 1 : 0;
-            paying += pays ? 1 : 0;
+            if (isAllowed)
+                allowed++;
+            if (pays)
+                paying++;
         }
         Assert.True(allowed > 40 && paying > 40, $"{allowed} allowed, {paying} paying");
     }
@@ -67,7 +69,8 @@ public class SpinListTests
                 for (var frame = 1; manager._spinning; frame++)
                 {
                     manager.MoveReels(0.05f);
-                    wholeWhales |= middle.All(reel => reel._symbolsVisible.All(cell => cell._SymbolValue == SymbolValue.Mid7));
+                    wholeWhales |= middle.All(reel =>
+                        reel._symbolsVisible.All(cell => cell._SymbolValue == SymbolValue.Mid7));
                     if (frame == 32)
                         Assert.Single(middle.DistinctBy(reel => reel.GetCurrentReelIndex()));
                 }
@@ -113,8 +116,11 @@ public class SpinListTests
 
         void Expect(ReelSpinWinTypeEnum winType, bool holds)
         {
-            Assert.Equal(holds,
-                reels.Manager.AreConditionsMet([new() { _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }] }], null, -1));
+            var condition = new ReelSpinConditionBlock
+            {
+                _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }],
+            };
+            Assert.Equal(holds, reels.Manager.AreConditionsMet([condition], null, -1));
             if (holds)
                 held.Add(winType);
         }
@@ -132,9 +138,14 @@ public class SpinListTests
         reels.Draw(scatters: 0);
         manager._defaultTestSequence = BareReels.Authored("plain-spin");
         manager.SetupSpin();
-        for (manager.Spin(); manager._spinning; manager.MoveReels(0.005f))
-            if (manager._reelSpinInfos[0] is [{ IsBounce: true }])
+        manager.Spin();
+        while (manager._spinning)
+        {
+            var stepsLeft = manager._reelSpinInfos[0];
+            if (stepsLeft.Count == 1 && stepsLeft[0].IsBounce)
                 deepest = Math.Max(deepest, -first.ReelPosition / first._symbolDistance);
+            manager.MoveReels(0.005f);
+        }
         Assert.Equal(symbols, deepest, 0.01f);
     }
 
@@ -145,7 +156,11 @@ public class SpinListTests
         reels.Draw(scatters: 0);
         var way = new SingleReelSequence
         {
-            _spinBlocks = [new() { _block = new() { _movement = ReelSpinMovement.Normal, _time = 1, _cut = true } }, new() { _block = new() { _movement = ReelSpinMovement.ReverseCascade, _time = 0.2f } }],
+            _spinBlocks =
+            [
+                new() { _block = new() { _movement = ReelSpinMovement.Normal, _time = 1, _cut = true } },
+                new() { _block = new() { _movement = ReelSpinMovement.ReverseCascade, _time = 0.2f } },
+            ],
         };
         reels.Manager._defaultTestSequence = new() { _reelSequences = [.. Enumerable.Repeat(way, 5)] };
         reels.Manager.SetupSpin();
@@ -162,9 +177,15 @@ public class SpinListTests
         var writer = new Node("writer").Add<ReelSpinResultsWriter>();
         ReelSpinSequence Container(string name, params ReelSpinSequence[] inside) =>
             new() { _statsName = name, _multiSequence = true, _subSequences = [.. inside] };
-        ReelSpinSequence never = new() { _conditions = [new() { _negate = true }] }, always = new();
-        writer._spins = writer._missSpins = [Container("empty", never),
-            Container("deep", never, Container("", always)), Container("deep", always)];
+        var never = new ReelSpinSequence { _conditions = [new() { _negate = true }] };
+        var always = new ReelSpinSequence();
+        writer._spins =
+        [
+            Container("empty", never),
+            Container("deep", never, Container("", always)),
+            Container("deep", always),
+        ];
+        writer._missSpins = writer._spins;
         writer._scatterAnticipateConditions = [];
         reels.Game.Machine._model!.InitSpin();
         reels.Game.Machine._model.GenerateAndApplyFinalBoard();
@@ -176,24 +197,29 @@ public class SpinListTests
     public void Authors_can_gather_conditions_and_ask_a_reel_what_its_nested_steps_do()
     {
         using var reels = new BareReels("whalewick");
-        ReelSpinConditionBlock first = new(), second = new(), own = new();
-        ReelSpinConditionBlockContainer deep = new() { _conditionBlocks = [first] }, near = new()
+        var first = new ReelSpinConditionBlock();
+        var second = new ReelSpinConditionBlock();
+        var own = new ReelSpinConditionBlock();
+        var deep = new ReelSpinConditionBlockContainer { _conditionBlocks = [first] };
+        var near = new ReelSpinConditionBlockContainer
         {
             _conditionBlocks = [second],
             _additionalContainers = [deep],
         };
-        Assert.Equal([first, second, own],
-            new ReelSpinConditionBlockContainer { _conditionBlocks = [own], _additionalContainers = [near] }.GetAllBlocks());
+        var whole = new ReelSpinConditionBlockContainer { _conditionBlocks = [own], _additionalContainers = [near] };
+        Assert.Equal([first, second, own], whole.GetAllBlocks());
 
         var group = new ReelSpinSequenceGroup { _sequences = [Assets.Load<ReelSpinSequence>("whalewick/spins/pod")!] };
         var pod = group._sequences[0];
         Assert.Equal("", pod.CheckSequence());
-        Assert.Equal([true, true, true, true, false],
-            pod._reelSequences.Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] }.HasCut()));
+        var nesting = pod._reelSequences
+            .Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] });
+        Assert.Equal([true, true, true, true, false], nesting.Select(reel => reel.HasCut()));
         var last = pod._reelSequences[4]!;
         Assert.False(last.EndsWithCascadingSpin());
         last._spinBlocks[^1].ClearBlock();
-        Assert.True(new SingleReelSequence { _spinBlocks = [new(), new() { _nestedSequence = last }] }.EndsWithCascadingSpin());
+        var nestingLast = new SingleReelSequence { _spinBlocks = [new(), new() { _nestedSequence = last }] };
+        Assert.True(nestingLast.EndsWithCascadingSpin());
     }
 
     [Fact]

@@ -26,8 +26,11 @@ public class BetTests
     public void A_theme_offers_some_of_them(string range, string expected)
     {
         BetAmountManager.ParseConfigs("1-9:100,200,300,400,500");
-        BetAmountManager.SetUpBetOverrides([new() { _theme = "Halvenrun", _betRange = range, defaultBetIndex = 1 },
-            new() { _theme = "halvenrun", _betRange = "3" }]);
+        BetAmountManager.SetUpBetOverrides(
+        [
+            new() { _theme = "Halvenrun", _betRange = range, defaultBetIndex = 1 },
+            new() { _theme = "halvenrun", _betRange = "3" },
+        ]);
         Assert.Equal(expected,
             string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!));
         Assert.Equal(5, BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)!.Length);

@@ -118,7 +118,8 @@ public class BoardGenerationTests
     public void A_trial_board_has_the_tall_symbols_that_the_played_one_will_have()
     {
         var theme = TestMachine.Theme("reel 1: { W,W,E,SF,SF,SF,SF,SF,SF,SF,SF,Q,K,W,W,W,W,W }");
-        theme._useTallSymbols = theme._variableHeightTallSymbols = true;
+        theme._useTallSymbols = true;
+        theme._variableHeightTallSymbols = true;
         var model = new LoneMachine(theme, withMechanics: false, seed: 1).Model;
         var generator = model._symbolCollectionManagerModel;
         for (int turn = 0; turn < 18; turn++)
@@ -128,8 +129,9 @@ public class BoardGenerationTests
         {
             using var _ = model.Evaluate(kind);
             generator.SetReelPositionAndGenerateFinalBoardSymbols(0, stop);
-            return [.. generator._extraTopSymbols[0].Concat(generator._finalBoard[0]).Concat(generator._extraBottomSymbols[0])
-                .Select(cell => (cell._tallSymbolPosition, cell._tallSymbolHeight))];
+            SymbolSpriteData[] cells =
+                [.. generator._extraTopSymbols[0], .. generator._finalBoard[0], .. generator._extraBottomSymbols[0]];
+            return Array.ConvertAll(cells, cell => (cell._tallSymbolPosition, cell._tallSymbolHeight));
         }
     }
 

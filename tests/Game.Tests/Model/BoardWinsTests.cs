@@ -24,8 +24,11 @@ public class BoardWinsTests
 
         """;
 
-    private const string AnyRowFirst = "payline line1 { 2,2,2,2,2 }\npay 2,8 on any 4,5 Q\npay 10,50,200 on left 3,4,5 Q\n";
-    private const string TwoWilds = "substitute W = all except EW\nsubstitute EW = all except W\npay 15,30,60 on left 3,4,5 Q\n";
+    private const string AnyRowFirst = "payline line1 { 2,2,2,2,2 }\n"
+        + "pay 2,8 on any 4,5 Q\npay 10,50,200 on left 3,4,5 Q\n";
+
+    private const string TwoWilds = "substitute W = all except EW\nsubstitute EW = all except W\n"
+        + "pay 15,30,60 on left 3,4,5 Q\n";
 
     [Theory]
     // lines: from the left, the longest run that the row pays, one win a line
@@ -104,7 +107,8 @@ public class BoardWinsTests
     // wilds that were tried for another symbol are no island of their own
     [InlineData(Touching, "islands", "T,N,T W,W,N W,W,T N,T,N T,N,T", "")]
     // groups have no "any" wins
-    [InlineData("symbol_group Fruits: { SA,SB }\npay 20 on any 3 Fruits", "lines", "SA,SA,SA SB,SB,SB SA,SA,SA E,E,E T,T,T", "")]
+    [InlineData("symbol_group Fruits: { SA,SB }\npay 20 on any 3 Fruits", "lines",
+        "SA,SA,SA SB,SB,SB SA,SA,SA E,E,E T,T,T", "")]
     public void Odd_rules_that_themes_rely_on(string text, string pay, string board, string expected) =>
         Assert.Equal(expected, Wins(text, pay, board));
 
@@ -147,9 +151,12 @@ public class BoardWinsTests
     [InlineData(3, PayoutTable.DetectionMode.OnLeft, SymbolValue.Low6)]
     [InlineData(5, PayoutTable.DetectionMode.OnAny, SymbolValue.Low4)]
     [InlineData(3, PayoutTable.DetectionMode.OnAny, null)]
-    public void The_paytable_knows_its_best_symbol_for_a_count(int count, PayoutTable.DetectionMode mode, SymbolValue? best) =>
-        Assert.Equal(best,
-            TestMachine.Load(TestMachine.Strips + Lines)._spinResolver._payoutTable.GetHighestPayoutWithDetectionMode(count, mode)?._source._symbol);
+    public void The_paytable_knows_its_best_symbol_for_a_count(int count, PayoutTable.DetectionMode mode,
+        SymbolValue? best)
+    {
+        var table = TestMachine.Load(TestMachine.Strips + Lines)._spinResolver._payoutTable;
+        Assert.Equal(best, table.GetHighestPayoutWithDetectionMode(count, mode)?._source._symbol);
+    }
 
     [Fact]
     public void A_rule_may_resolve_a_board_of_its_own_without_harm_to_the_one_at_hand()
@@ -185,9 +192,8 @@ public class BoardWinsTests
         {
             var board = TestMachine.Board(string.Join(' ',
                 Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
-            string quick = Describe(resolver.SelectBestPaylines(model.GetSpinResults(board).Count > 0
-                ? resolver._rawSpinResults._paylines
-                : []));
+            bool hasWon = model.GetSpinResults(board).Count > 0;
+            string quick = Describe(resolver.SelectBestPaylines(hasWon ? resolver._rawSpinResults._paylines : []));
 
             resolver._isProcessingResults = true;
             resolver._rawSpinResults._paylines.Clear();
@@ -210,12 +216,14 @@ public class BoardWinsTests
                 _symbols = [.. symbols],
             };
             for (int count = 1; count <= row._payouts.Length; count++)
+            {
                 if (row.GetPayout(count) <= 0)
                     continue;
-                else if (row._detectionMode == PayoutTable.DetectionMode.OnAny)
+                if (row._detectionMode == PayoutTable.DetectionMode.OnAny)
                     resolver.CheckOnAny(record, row, count);
                 else
                     resolver.CheckOnLeft(record, row, count);
+            }
         }
     }
 

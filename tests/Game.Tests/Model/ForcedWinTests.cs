@@ -59,12 +59,15 @@ public class ForcedWinTests
     [InlineData(ForcedWinType.Bonus, "B,E,N,J,K,A")]
     public void An_outcome_that_is_denied_stays_away_however_likely_it_is(ForcedWinType type, string strip)
     {
-        var model = Load(TestMachine.Strips.Replace("E,N,T,J,Q,K,A,SG", strip) + Text[Text.IndexOf("payline")..]).Model;
+        var rules = Text[Text.IndexOf("payline")..];
+        var model = Load(TestMachine.Strips.Replace("E,N,T,J,Q,K,A,SG", strip) + rules).Model;
         for (int spin = 0; spin < 10; spin++)
         {
             model._symbolCollectionManagerModel.ForceWin(type, denyThisWinType: true, forceOverride: true);
             model.GenerateAndApplyFinalBoard();
-            Assert.False(model._gotBigWin || model._currentSpinResultSummary is not { _freeSpins: 0, _minigamePlays: 0 }, model.SpinLoggerRead());
+            var result = model._currentSpinResultSummary!;
+            Assert.False(model._gotBigWin || result._freeSpins > 0 || result._minigamePlays > 0,
+                model.SpinLoggerRead());
         }
     }
 
@@ -185,7 +188,8 @@ public class ForcedWinTests
         model.GenerateAndApplyFinalBoard();
         model.RunOnEndOfSpin();
 
-        string[] board = ["begins", "draws", "drew", "looks", "has a board"], wins = ["chooses", "has wins", "adds up"];
+        string[] board = ["begins", "draws", "drew", "looks", "has a board"];
+        string[] wins = ["chooses", "has wins", "adds up"];
         int played = steps.FindIndex(step => step.StartsWith("Played", StringComparison.Ordinal));
         Assert.Equal([.. board, .. wins], steps[..8].Select(step => step["Trial ".Length..]));
         Assert.Equal(0, played % 8);

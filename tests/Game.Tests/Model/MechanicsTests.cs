@@ -35,14 +35,16 @@ public class MechanicsTests
             new Recorder("a", 5, calls) { executionOrder = 5 },
             new Recorder("b", 10, calls) { executionOrder = 10 }]);
         model.CustomMechanicsUnload();
-        Assert.Equal(["init a", "init b", "init c", "late a", "late b", "late c", "unload a", "unload b", "unload c"], calls);
+        Assert.Equal(
+            ["init a", "init b", "init c", "late a", "late b", "late c", "unload a", "unload b", "unload c"], calls);
     }
 
     [Fact]
     public void A_mechanic_that_draws_too_early_fails_and_spins_go_on()
     {
         var model = TestMachine.Load(Lines);
-        var failure = Assert.Throws<InvalidOperationException>(() => model.CustomMechanicsLoad([new Recorder("a", 1, [], draws: true)]));
+        var failure = Assert.Throws<InvalidOperationException>(() =>
+            model.CustomMechanicsLoad([new Recorder("a", 1, [], draws: true)]));
         Assert.Equal("_secureRnd is locked, but someone tries to get it!", failure.Message);
         model.GenerateAndApplyFinalBoard();
     }
@@ -82,7 +84,8 @@ public class MechanicsTests
         };
         model.CustomMechanicsLoad([rule]);
         model.GenerateFinalBoard();
-        Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(model._symbolCollectionManagerModel._finalBoard, 1, SymbolValue.Hi_Wild));
+        var board = model._symbolCollectionManagerModel._finalBoard;
+        Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, 1, SymbolValue.Hi_Wild));
         Assert.Single(rule._symbolsToExpand[1], slot => slot == new SymbolToExpand(SymbolValue.Hi_Wild, true));
         Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1),
             reel => Assert.All(reel, slot => Assert.Null(slot)));
@@ -98,7 +101,8 @@ public class MechanicsTests
         var model = TestMachine.Load(Lines);
         var pick = new FreeSpinsWithMultipliers { executionOrder = 2 };
         model.CustomMechanicsLoad([pick, new WildsMultiplier { _configWeights = new TextAsset("25:2-1\n13:8-1") }]);
-        var board = model._symbolCollectionManagerModel._finalBoard = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
+        var board = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
+        model._symbolCollectionManagerModel._finalBoard = board;
         double Pays() => model.GetSpinResults(board).Sum(win => win._payOut);
 
         pick.SetStartingOption(FreeSpinsWithMultipliers.Multipliers.x8x10x15);
@@ -122,7 +126,9 @@ public class MechanicsTests
             new ConsistentWildMultipliers { executionOrder = 2, _extraFreeSpinsMultiplier = 2 },
             new WildsMultiplier { _multiplierLogic = WildsMultiplier.MultiplierLogic.ConstantMultiplier }]);
         model._IsFreeSpinningOrWonFreeSpins = inFreeSpins;
-        var win = Assert.Single(model.GetSpinResults(model._symbolCollectionManagerModel._finalBoard = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E")));
+        var board = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
+        model._symbolCollectionManagerModel._finalBoard = board;
+        var win = Assert.Single(model.GetSpinResults(board));
         Assert.Equal((factor, factor), (win._payOut, win._multiplier));
     }
 
@@ -133,9 +139,21 @@ public class MechanicsTests
     public void A_symbol_may_be_multiplied_by_its_count(string top, int pays)
     {
         var model = TestMachine.Load(Lines);
-        model.CustomMechanicsLoad([new CustomMulitpliers { _symbols = [new() { _symbol = SymbolValue.Low5, _payoutDependsOnSymbolNumber = true, _payoutMultiplierX4 = 5, _payoutMultiplierX5 = 7 }] }]);
-        Assert.Equal(pays,
-            Assert.Single(model.GetSpinResults(TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N")))._payOut);
+        model.CustomMechanicsLoad([new CustomMulitpliers
+        {
+            _symbols =
+            [
+                new()
+                {
+                    _symbol = SymbolValue.Low5,
+                    _payoutDependsOnSymbolNumber = true,
+                    _payoutMultiplierX4 = 5,
+                    _payoutMultiplierX5 = 7,
+                },
+            ],
+        }]);
+        var board = TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N");
+        Assert.Equal(pays, Assert.Single(model.GetSpinResults(board))._payOut);
     }
 
     [Theory]
@@ -156,7 +174,8 @@ public class MechanicsTests
     [InlineData("ways", false, false, "Q Q,W Q,W T T", 10)]
     // two ways through one wild
     [InlineData("ways", false, false, "Q W Q,Q T T", 6)]
-    public void Wilds_multiply_the_wins_they_take_part_in(string pay, bool stack, bool individual, string top, int expected)
+    public void Wilds_multiply_the_wins_they_take_part_in(string pay, bool stack, bool individual, string top,
+        int expected)
     {
         var model = TestMachine.Load(Lines, pay);
         model.CustomMechanicsLoad([
@@ -164,7 +183,9 @@ public class MechanicsTests
             new WildsMultiplier
             {
                 _multiplierLogic = WildsMultiplier.MultiplierLogic.SimpleShuffleBag,
-                _mulitiplierGeneration = individual ? WildsMultiplier.MulitiplierGeneration.Individual : WildsMultiplier.MulitiplierGeneration.OneForAll,
+                _mulitiplierGeneration = individual
+                    ? WildsMultiplier.MulitiplierGeneration.Individual
+                    : WildsMultiplier.MulitiplierGeneration.OneForAll,
                 _configWeights = new TextAsset("# all by three\nnonsense\n-1:3-5 7\r\n"),
                 _stackMultipliers = stack,
             }]);
@@ -176,7 +197,8 @@ public class MechanicsTests
         double unit = pay == "lines" ? 1 : 1 / 30.0;
         var wins = model.GetSpinResults(board);
         Assert.Equal(expected * unit, wins.Sum(win => win._payOut), 9);
-        if (pay == "ways" && wins.Find(win => win._payOut > 0) is { _multiplier: > 1 } told)
+        var told = wins.Find(win => win._payOut > 0);
+        if (pay == "ways" && told?._multiplier > 1)
             Assert.Equal(expected, told._multiplier * told._accumulate);
     }
 }

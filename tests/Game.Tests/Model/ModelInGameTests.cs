@@ -13,7 +13,8 @@ public sealed class ModelInGameTests : IDisposable
     [Theory]
     [InlineData("halvenrun", "Forced: Scatter", "Forced: BigWin")]
     [InlineData("dunescope", "Forced: BigWin")]
-    public void A_newcomer_gets_the_early_wins_that_the_server_lists_and_his_machine_has(string machine, params string[] wins)
+    public void A_newcomer_gets_the_early_wins_that_the_server_lists_and_his_machine_has(string machine,
+        params string[] wins)
     {
         SitDown(machine);
         var forced = new HashSet<string?>();
@@ -27,7 +28,7 @@ public sealed class ModelInGameTests : IDisposable
         Model._onSlotMachineSpin -= Lose;
 
         Assert.Superset(new HashSet<string?>(wins), forced);
-        Assert.True(_game.Record is { wins: >= 3, bigWins: >= 2 });
+        Assert.True(_game.Record.wins >= 3 && _game.Record.bigWins >= 2);
         Assert.Equal(wins.Contains("Forced: Scatter"), _game.Record.scatterMatches > 0);
         for (var spin = 0; spin < 100; spin++)
             Assert.Null(Decide()._forcedResult);
@@ -58,8 +59,8 @@ public sealed class ModelInGameTests : IDisposable
     public void A_paid_spin_reaches_experience_piggy_bank_and_winner_bonus()
     {
         SitDown("halvenrun");
-        var bank = Brain.instance._piggyBankModel = new PiggyBankModel();
-        bank.GotTuningData(new() { _caps = [2_000_000], _betShares = [0.5f] });
+        Brain.instance._piggyBankModel = new PiggyBankModel();
+        Brain.instance._piggyBankModel.GotTuningData(new() { _caps = [2_000_000], _betShares = [0.5f] });
         GameSettings.instance._asset._useWinnerBonus = new(true);
         GameSettings.instance._footprint!.winnerBonusWindow = "any";
         var xp = _game.Record.xpAmount;

@@ -6,7 +6,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class ModelStandsAloneTests
 {
-    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     // components that hold data or rules and draw nothing
     private static readonly Type[] Unseen =
@@ -36,12 +37,15 @@ public class ModelStandsAloneTests
     private static IEnumerable<MemberInfo> MembersUsedBy(MethodInfo method)
     {
         var body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        for (var at = 0; at < body.Length;)
+        var at = 0;
+        while (at < body.Length)
         {
-            var code = Codes[body[at] == 0xFE ? (short)(0xFE00 | body[at + 1]) : body[at]];
+            var hasTwoBytes = body[at] == 0xFE;
+            var code = Codes[hasTwoBytes ? (short)(0xFE00 | body[at + 1]) : body[at]];
             at += code.Size;
             if (code.OperandType is OperandType.InlineField or OperandType.InlineMethod)
-                yield return method.Module.ResolveMember(BitConverter.ToInt32(body, at), method.DeclaringType!.GetGenericArguments(), method.GetGenericArguments())!;
+                yield return method.Module.ResolveMember(BitConverter.ToInt32(body, at),
+                    method.DeclaringType!.GetGenericArguments(), method.GetGenericArguments())!;
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,

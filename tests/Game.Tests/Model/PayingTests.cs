@@ -116,7 +116,8 @@ public class PayingTests
     [Fact]
     public void Each_star_on_the_board_brings_the_experience_of_the_bet_once_more()
     {
-        var model = Load(TestMachine.Strips.Replace("reel 1: { E,N,T,J,Q,K,A,SG }", "reel 1: { S0,S0,S0,S0 }"), coins: 1000);
+        var strips = TestMachine.Strips.Replace("reel 1: { E,N,T,J,Q,K,A,SG }", "reel 1: { S0,S0,S0,S0 }");
+        var model = Load(strips, coins: 1000);
         model._xp = new TenForEachBet();
         Spin(model);
         Assert.Equal((40, 40), (model._xp._expAmount, model._currentSpinResultSummary!._totalXp));

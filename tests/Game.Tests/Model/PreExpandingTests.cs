@@ -7,7 +7,8 @@ public sealed class PreExpandingTests
     {
         // Stops 0 to 2 show the wild, also by chance; it may expand only where it was sent.
         var strips = string.Concat(Enumerable.Range(1, 5).Select(reel => $"reel {reel}: {{ E,N,T,W,J,Q,K,A }}\n"));
-        var machine = new LoneMachine(TestMachine.Theme(strips + "payline line1 { 2,2,2,2,2 }\npay 1,2,4 on left 3,4,5 Q\n"), withMechanics: false, seed: 1);
+        var theme = TestMachine.Theme(strips + "payline line1 { 2,2,2,2,2 }\npay 1,2,4 on left 3,4,5 Q\n");
+        var machine = new LoneMachine(theme, withMechanics: false, seed: 1);
         machine.Model.CustomMechanicsLoad([new PreExpandingSymbols(),
             new ExpandingSymbols { _expandingSymbols = [SymbolValue.Hi_Wild], _expandAtOnce = false }]);
 
@@ -16,8 +17,8 @@ public sealed class PreExpandingTests
         {
             machine.Spin();
             var board = machine.Model._symbolCollectionManagerModel._finalBoard;
-            var full = string.Concat(Enumerable.Range(0, 5)
-                .Where(reel => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, SymbolValue.Hi_Wild)));
+            var full = string.Concat(Enumerable.Range(0, 5).Where(reel =>
+                SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(board, reel, SymbolValue.Hi_Wild)));
             seen[full] = seen.GetValueOrDefault(full) + 1;
         }
 

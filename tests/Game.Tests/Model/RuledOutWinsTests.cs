@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Boards on which most symbols are never looked at closely must win what a search through all of them finds.</summary>
+/// <summary>Boards of which most symbols are never looked at closely must win what a search of them all finds.</summary>
 public sealed class RuledOutWinsTests
 {
     private const string Text = TestMachine.Strips + """
@@ -19,7 +19,8 @@ public sealed class RuledOutWinsTests
         var turn = 0;
         foreach (var start in board.SelectMany((reel, at) => reel.Select((_, row) => new SymbolPosition(at, row))))
         {
-            if (marks[start._reel][start._position] is { _used: true } or { _checked: true } or { _wasSubstituted: true })
+            var mark = marks[start._reel][start._position];
+            if (mark._used || mark._checked || mark._wasSubstituted)
                 continue;
             var symbol = board[start._reel][start._position]._symbolValue;
             Flood(board, [start]);
@@ -67,16 +68,19 @@ public sealed class RuledOutWinsTests
             List<List<PaylineResult>> wins = [];
             searchAll(resolver, board, wins);
             Assert.Equal(BoardWinsTests.Describe(resolver.SelectBestPaylines(wins)), quick);
-            won += quick == "" ? 0 : 1;
+            if (quick != "")
+                won++;
         }
         Assert.InRange(won, 500, 2999);
     }
 
-    // For each rule whose substitute may stand for the symbol and lies on the board: the board with the symbol in those cells.
-    private static IEnumerable<(SymbolSpriteData[][] Board, List<SymbolPosition> Changed)> Substituted(SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board, SymbolValue symbol)
+    // For each rule whose substitute may stand for the symbol and lies on the board: the board with the symbol in the
+    // substitute's cells.
+    private static IEnumerable<(SymbolSpriteData[][] Board, List<SymbolPosition> Changed)> Substituted(
+        SlotMachineSpinResolverModel resolver, SymbolSpriteData[][] board, SymbolValue symbol)
     {
-        foreach (var rule in resolver._substitutionData._symbols.Where(rule => rule._symbol != symbol
-            && !rule._except.Contains(symbol)))
+        foreach (var rule in resolver._substitutionData._symbols
+            .Where(rule => rule._symbol != symbol && !rule._except.Contains(symbol)))
         {
             var copy = SlotMachineSpinResolverModel.CloneBoard(board);
             var cells = SlotMachineSpinResolverModel.GetSymbolPositions(rule._symbol, board)
@@ -87,6 +91,7 @@ public sealed class RuledOutWinsTests
         }
     }
 
-    private static ProcessPaylineData Record(SymbolValue symbol, int turn, SymbolSpriteData[][] board, SymbolSpriteData[][] drawn) =>
+    private static ProcessPaylineData Record(SymbolValue symbol, int turn, SymbolSpriteData[][] board,
+        SymbolSpriteData[][] drawn) =>
         new() { _symbol = symbol, _paylineIndex = turn, _board = board, _originalBoard = drawn };
 }

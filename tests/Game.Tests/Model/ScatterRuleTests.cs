@@ -17,7 +17,8 @@ public class ScatterRuleTests
     [InlineData("E,T,E T,N,J K,A,K A,K,SG J,T,J", false, 10, 6)]
     [InlineData("E,T,J T,N,J K,A,K A,K,SG J,T,J", true, 1, 5)]
     [InlineData("K,T,J T,N,J K,E,K A,K,SG J,T,J", true, 0, 5)]
-    public void Several_symbols_pay_and_give_free_spins_as_one_scatter(string board, bool leftToRight, double bets, int freeSpins)
+    public void Several_symbols_pay_and_give_free_spins_as_one_scatter(string board, bool leftToRight, double bets,
+        int freeSpins)
     {
         var summary = Resolve(board,
             new CustomMultipleSymbolsScatterPayline
@@ -109,7 +110,7 @@ public class ScatterRuleTests
         var board = TestMachine.Board(text);
         model.CustomMechanicsLoad([.. rules]);
         var wins = model.GetSpinResults(board);
-        Assert.DoesNotContain(wins, win => win is { _awardPayoutOnly: true, _payOut: 0 });
+        Assert.DoesNotContain(wins, win => win._awardPayoutOnly && win._payOut == 0);
         return model.GetSpinResultSummary(wins, board);
     }
 }

@@ -25,7 +25,9 @@ public class SpinStatsTests
         var notes = new SlotMachineSimulatorBoardTestAsset();
         notes.AddTest(new(board, 500, 100, "a wild"));
         board[1][0]._symbolValue = SymbolValue.Low1;
-        Assert.Equal([[SymbolValue.Low5, SymbolValue.Low6], [SymbolValue.Hi_Wild, SymbolValue.Low3, SymbolValue.Hi_Scatter]], notes._tests[0]._board.Select(reel => reel.s));
+        Assert.Equal(
+            [[SymbolValue.Low5, SymbolValue.Low6], [SymbolValue.Hi_Wild, SymbolValue.Low3, SymbolValue.Hi_Scatter]],
+            notes._tests[0]._board.Select(reel => reel.s));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class SymbolBagTests
 {
-    private readonly SymbolCollectionManagerModel _boards = TestMachine.Load(TestMachine.Strips)._symbolCollectionManagerModel;
+    private readonly SymbolCollectionManagerModel _boards =
+        TestMachine.Load(TestMachine.Strips)._symbolCollectionManagerModel;
 
     public SymbolBagTests()
     {
@@ -33,7 +34,8 @@ public class SymbolBagTests
             _boards.NewSpin();
             for (var cell = 0; cell < 15; cell++)
                 _boards.GetRandomSymbolIdForFinalBoard(cell / 3, notFinal: false);
-            var scatters = _boards._finalBoard.Select(reel => reel.Count(cell => cell._symbolValue == Hi_Scatter)).ToArray();
+            var scatters = Array.ConvertAll(_boards._finalBoard,
+                reel => reel.Count(cell => cell._symbolValue == Hi_Scatter));
             Assert.Equal((1, _boards.NumFinalBoardSymbols(Hi_Scatter)), (scatters.Max(), scatters.Sum()));
             Assert.InRange(scatters.Sum(), 1, 3);
         }

@@ -39,9 +39,14 @@ internal static class TestMachine
         new LoneMachine(Theme(text, pay, rows), withMechanics: false, seed: 1).Model;
 
     /// <summary>A board as in "Q,K,A Q,W,T ...": reels by blanks, rows from the top by commas.</summary>
-    public static SymbolSpriteData[][] Board(string text) =>
-        Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), reel =>
-            Array.ConvertAll(reel.Split(','), letters => new SymbolSpriteData(SlotMachineSpinResolverModel.StringToSymbolValue(letters))));
+    public static SymbolSpriteData[][] Board(string text)
+    {
+        var reels = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return Array.ConvertAll(reels, reel => Array.ConvertAll(reel.Split(','), Cell));
+
+        static SymbolSpriteData Cell(string letters) =>
+            new(SlotMachineSpinResolverModel.StringToSymbolValue(letters));
+    }
 
     /// <summary>Runs something and gives the warnings and errors that it logged.</summary>
     public static List<string> Complaints(Action action)

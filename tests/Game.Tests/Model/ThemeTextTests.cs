@@ -51,7 +51,12 @@ public class ThemeTextTests
     [Fact]
     public void A_theme_with_a_strip_too_few_still_spins()
     {
-        var theme = TestMachine.Theme("reel 1: { Q,Q,Q }\nreel 2: { Q, Q }\npayline line1 { 2,2,2,2,2 }\npay 7 on left 5 Q");
+        var theme = TestMachine.Theme("""
+            reel 1: { Q,Q,Q }
+            reel 2: { Q, Q }
+            payline line1 { 2,2,2,2,2 }
+            pay 7 on left 5 Q
+            """);
         Assert.Equal(7, new LoneMachine(theme, withMechanics: false, seed: 1).Spin());
     }
 
@@ -76,14 +81,15 @@ public class ThemeTextTests
         var resolver = TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }")._spinResolver;
         // stop 3 shows positions 4, 0 and 1 with one extra row above
         Assert.Equal([1, 4, 1, 9, 1], resolver._reelsOrderWeights[0]);
-        Assert.Equal([4, 1, 9, 1, 1],
-            TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }\nshiftweights 0\nshiftweights 3")._spinResolver._reelsOrderWeights[0]);
+        var shifted = TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }\nshiftweights 0\nshiftweights 3")._spinResolver;
+        Assert.Equal([4, 1, 9, 1, 1], shifted._reelsOrderWeights[0]);
     }
 
     [Fact]
     public void A_stop_may_weigh_as_much_as_a_number_holds()
     {
-        var strips = TestMachine.Load(TestMachine.Strips.Replace("reel 1: { ", "reel 1: { 2000000000*T,10001*J,"))._symbolCollectionManagerModel.GetReelsConfig()!;
+        var text = TestMachine.Strips.Replace("reel 1: { ", "reel 1: { 2000000000*T,10001*J,");
+        var strips = TestMachine.Load(text)._symbolCollectionManagerModel.GetReelsConfig()!;
         Assert.Equal([10_001, 2_000_000_000], strips._weights[0].Order().TakeLast(2));
         Assert.Equal(strips._weights[0].IndexOf(2_000_000_000), strips.DrawPosition(0));
     }

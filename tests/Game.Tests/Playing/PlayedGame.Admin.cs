@@ -42,7 +42,8 @@ public partial class PlayedGame
     /// <summary>Clicks the words below a node, and lets a window that closes by it go.</summary>
     public void ClickIn(Node view, string words)
     {
-        Click((LabelIn(view, words) ?? throw new InvalidOperationException($"no button says \"{words}\"")).Node);
+        var label = LabelIn(view, words) ?? throw new InvalidOperationException($"no button says \"{words}\"");
+        Click(label.Node);
         Wait(0.5);
     }
 

@@ -28,7 +28,7 @@ public partial class PlayedGame
 
     private void SkipDailyBonus()
     {
-        if (!HasDailyBonus && ServerTimeManager.instance is { _hasServerTime: true })
+        if (!HasDailyBonus && ServerTimeManager.instance?._hasServerTime == true)
             DataPersister.Existing?._data?.lastDayPlayed = ServerTimeManager.GetServerTimeLocal().Date;
     }
 }

@@ -22,7 +22,8 @@ public partial class PlayedGame
     /// <summary>Opens the machines' panel from the map, in an edition that has one.</summary>
     public void ShowCards()
     {
-        if (UILobbyContainer.Current is not { IsOpen: false })
+        var panel = UILobbyContainer.Current;
+        if (panel == null || panel.IsOpen)
             return;
         Click(ButtonsInReach(UILobbyMap.instance!.Node).Single().Node);
         Wait(2);

@@ -3,7 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// Places are those of the drawings: 1366 x 768 from the upper left corner. A screen of another shape has more around them.
+// Places are those of the drawings: 1366 x 768 from the upper left corner. A screen of another shape has more around
+// them.
 public partial class PlayedGame
 {
     private static readonly Vector2 SCREEN = new(1366, 768);

@@ -6,7 +6,7 @@ public partial class PlayedGame
 
     /// <summary>The lobby stands, and nothing is in front of it or on its way.</summary>
     public bool IsInLobby =>
-        UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false, _currentFullScreenWindow: null } && !Lobby._locked;
+        UiManager.instance is { } frame && frame._state == UiState.Lobby && frame.IsFree && !Lobby._locked;
 
     /// <summary>A machine has loaded and the lobby is gone.</summary>
     public bool IsInMachine => Machine._themeLoaded && !Lobby.Node.Active && !UiManager.instance._inStateTransition;
@@ -26,7 +26,7 @@ public partial class PlayedGame
 
     /// <summary>Waits until the machine is gone and the lobby is back.</summary>
     public void UntilBackInLobby() =>
-        Until(() => UiManager.instance is { _state: UiState.Lobby, _inStateTransition: false });
+        Until(() => UiManager.instance._state == UiState.Lobby && !UiManager.instance._inStateTransition);
 
     /// <summary>Clicks the top bar's back button and waits for the lobby.</summary>
     public void GoBack()

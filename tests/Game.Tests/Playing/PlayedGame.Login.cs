@@ -30,7 +30,8 @@ public partial class PlayedGame
     public void LogIn(string name, string password = "reed-and-rush")
     {
         FillIn(OpenLogin(), name, password);
-        Until(() => Log.Exists(line => line.Contains("OnFbConnected: registered") || line.Contains("OnFbConnected: found")));
+        Until(() => Log.Exists(line =>
+            line.Contains("OnFbConnected: registered") || line.Contains("OnFbConnected: found")));
     }
 
     protected virtual void SendText(string text) => Input.FeedText(text);

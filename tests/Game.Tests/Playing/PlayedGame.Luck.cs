@@ -6,15 +6,19 @@ public partial class PlayedGame
 
     private Action<int>? _forcing;
 
-    /// <summary>Decides what the next spin brings, be it paid or free. Only Scatter brings free spins, only Bonus a bonus game.</summary>
+    /// <summary>Decides what the next spin brings. Only Scatter brings free spins, only Bonus a bonus game.</summary>
     public void Force(ForcedWinType outcome) => Force(spin => Is(outcome, spin, Machine._model!), outcome.ToString());
 
-    /// <summary>Lets the next spin be one of which something holds; the model has its board and wins meanwhile, but rules show nothing of it yet.</summary>
-    public void Force(Func<SpinResultSummary, bool> isWanted, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isWanted))] string outcome = "")
+    /// <summary>
+    /// Lets the next spin be one of which something holds; the model has its board and wins meanwhile, but rules show
+    /// nothing of it yet.
+    /// </summary>
+    public void Force(Func<SpinResultSummary, bool> isWanted,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isWanted))] string outcome = "")
     {
         var model = Machine._model!;
         model._onSlotMachineSpin -= _forcing;
-        model._onSlotMachineSpin += _forcing = _ =>
+        _forcing = _ =>
         {
             model._onSlotMachineSpin -= _forcing;
             var boards = model._symbolCollectionManagerModel;
@@ -30,9 +34,10 @@ public partial class PlayedGame
             while (!isWanted(model.TryBoard()));
             boards._replayTrigger = true;
         };
+        model._onSlotMachineSpin += _forcing;
     }
 
-    /// <summary>The same for the next spin and for those that follow it, paid or free.</summary>
+    /// <summary>Decides what each of the next spins brings, paid or free.</summary>
     public void ForceInTurn(params Func<SpinResultSummary, bool>[] spins)
     {
         var next = 0;
@@ -52,20 +57,24 @@ public partial class PlayedGame
 
     private static void DrawForServer()
     {
-        if (PredefinedReelIndexController._enableIndexes
-            && PredefinedReelIndexController.GetCurrentSpin() is [var stops, ..])
-            for (var reel = 0; reel < stops.Length; reel++)
-                stops[reel] = Engine.Dice.Shared.Next();
+        if (!PredefinedReelIndexController._enableIndexes)
+            return;
+        var boards = PredefinedReelIndexController.GetCurrentSpin();
+        if (boards == null || boards.Count == 0)
+            return;
+        var stops = boards[0];
+        for (var reel = 0; reel < stops.Length; reel++)
+            stops[reel] = Engine.Dice.Shared.Next();
     }
 
     private static bool Is(ForcedWinType outcome, SpinResultSummary spin, SlotMachineModel model)
     {
         var bets = spin._totalPayout / model._lastBetAmount;
-        if (spin._freeSpins > 0 || spin._minigamePlays > 0 || spin._specialSpins > 0)
+        if (!MachineFeature.IsPlain(spin))
             return outcome switch
             {
-                ForcedWinType.Scatter => spin is { _freeSpins: > 0, _minigamePlays: 0 },
-                ForcedWinType.Bonus => spin is { _freeSpins: 0, _minigamePlays: > 0 },
+                ForcedWinType.Scatter => spin._freeSpins > 0 && spin._minigamePlays == 0,
+                ForcedWinType.Bonus => spin._freeSpins == 0 && spin._minigamePlays > 0,
                 _ => false,
             };
         return outcome switch

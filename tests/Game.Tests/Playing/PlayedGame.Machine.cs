@@ -20,12 +20,18 @@ public partial class PlayedGame
     }
 
     /// <summary>Nothing turns, counts, flies or waits for the player, and no free spin is left.</summary>
-    public bool IsMachineAtRest => Machine is { IsSpinningOrEndOfSpin: false, IsFreeSpinning: false, _model._numSpecialSpins: 0 } && !SlotMachine.IsCountingUp()
-        && SpewManager.instance?._coinsLoopRunning != true && UiManager.instance._state == UiState.SlotMachine;
+    public bool IsMachineAtRest =>
+        Machine.IsAtRest && Machine._model?._numSpecialSpins == 0
+            && !SlotMachine.IsCountingUp()
+            && SpewManager.instance?._coinsLoopRunning != true
+            && UiManager.instance._state == UiState.SlotMachine;
+
+    /// <summary>The wins of a free spin are shown: of the one with that number, or of a later one.</summary>
+    public bool ShowsFreeSpin(int number) => Machine._totalFreeSpins >= number && Machine._isHandlingEndOfSpin;
 
     public void PressSpin() => Click(1266, 670 + Engine.Stage.Margin.Y);
 
-    /// <summary>Lets the machine play on until something holds, with a tap now and then for whatever waits for one.</summary>
+    /// <summary>Lets the machine play on until something holds, and taps now and then when it waits for that.</summary>
     public void TapUntil(Func<bool> condition, double seconds = 600)
     {
         var nextTap = Engine.Time.Now + 1;
@@ -33,7 +39,8 @@ public partial class PlayedGame
         while (!condition())
         {
             if (Engine.Time.Now > end)
-                Assert.Fail($"the machine is stuck in {Machine._state}\n{string.Join('\n', Log.TakeLast(5).Concat(Errors.Take(3)))}");
+                Assert.Fail($"the machine is stuck in {Machine._state}\n"
+                    + string.Join('\n', Log.TakeLast(5).Concat(Errors.Take(3))));
             if (!WaitsForTap || Engine.Time.Now < nextTap)
             {
                 Wait();
@@ -60,7 +67,7 @@ public partial class PlayedGame
             PlaySpin();
     }
 
-    /// <summary>Lets the next spin bring these symbols on the second row, and no other wild or scatter; None takes any.</summary>
+    /// <summary>Lets the next spin show these symbols on the second row, None for any, and no other wild or scatter.</summary>
     public void Land(params SymbolValue[] symbols)
     {
         var model = Machine._model!;
@@ -77,13 +84,26 @@ public partial class PlayedGame
 
         void SetStops(List<int>? stops, BoardGenerationPhase phase)
         {
-            for (var reel = 0; stops != null && reel < symbols.Length; reel++)
+            if (stops == null)
+                return;
+            for (var reel = 0; reel < symbols.Length; reel++)
                 stops[reel] = Enumerable.Range(0, boards.GetReelsConfig()!.SymbolsCount(reel))
                     .First(stop => Shows(reel, stop));
         }
 
-        bool Shows(int reel, int stop) => Enumerable.Range(0, model._reelsConfig!._reels[reel]._numSymbolsVisible).All(row =>
-            boards.GetReelsConfig()!._symbols[reel] is var strip && strip[(stop + 1 + row) % strip.Count] is var shown
-            && (row == 1 && symbols[reel] != SymbolValue.None ? shown == symbols[reel] : shown is not (SymbolValue.Hi_Wild or SymbolValue.Hi_Scatter)));
+        bool Shows(int reel, int stop)
+        {
+            var strip = boards.GetReelsConfig()!._symbols[reel];
+            for (var row = 0; row < model._reelsConfig!._reels[reel]._numSymbolsVisible; row++)
+            {
+                var shown = strip[(stop + 1 + row) % strip.Count];
+                var isChosen = row == 1 && symbols[reel] != SymbolValue.None;
+                if (isChosen && shown != symbols[reel])
+                    return false;
+                if (!isChosen && shown is SymbolValue.Hi_Wild or SymbolValue.Hi_Scatter)
+                    return false;
+            }
+            return true;
+        }
     }
 }

@@ -2,7 +2,7 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
-    /// <summary>Starts as a player who has been here before and whom the server sends its promotions; with names, only those.</summary>
+    /// <summary>Starts as a player who was here before and gets the promotions; with names, only those.</summary>
     public void StartWithOffers(params string[] only)
     {
         Start();
@@ -34,10 +34,10 @@ public partial class PlayedGame
     public void KeepOffers(string[] ids)
     {
         StopServer();
-        var promos = Path.Combine(ServerOptions.CopyContentTo(Path.Combine(_folder, "server", "offers")), "promos");
-        foreach (var file in Directory.GetFiles(promos)
-            .Where(file => !ids.Contains(Path.GetFileNameWithoutExtension(file))))
-            File.Delete(file);
+        var content = ServerOptions.CopyContentTo(Path.Combine(_folder, "server", "offers"));
+        foreach (var file in Directory.GetFiles(Path.Combine(content, "promos")))
+            if (!ids.Contains(Path.GetFileNameWithoutExtension(file)))
+                File.Delete(file);
         StartServer();
     }
 }

@@ -4,19 +4,30 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
-    /// <summary>The id of every machine that the content has, demos too, so that a new one is tested by itself.</summary>
-    public static TheoryData<string> MachineIds => [.. Directory.GetFiles(Path.Combine(GameContent.Find(), "..", "..", "content"), "slot machine - *.json", SearchOption.AllDirectories)
-        .Select(file => Path.GetFileName(Path.GetDirectoryName(file)!)).Order()];
+    /// <summary>The ids of all machines in the content, demos too, so that a new one is tested by itself.</summary>
+    public static TheoryData<string> MachineIds
+    {
+        get
+        {
+            var content = Path.Combine(GameContent.Find(), "..", "..", "content");
+            var machines = Directory.GetFiles(content, "slot machine - *.json", SearchOption.AllDirectories);
+            return [.. machines.Select(file => Path.GetFileName(Path.GetDirectoryName(file)!)).Order()];
+        }
+    }
 
     /// <summary>Sets the smallest or the greatest bet that any level has.</summary>
     public void BetOfAllLevels(bool greatest)
     {
         var model = Machine._model!;
-        model._betAmounts = BetAmountManager.GetBetAmountsForLevelAndTheme(greatest ? 200 : 1, Machine._themeId, false)!;
+        var level = greatest ? 200 : 1;
+        model._betAmounts = BetAmountManager.GetBetAmountsForLevelAndTheme(level, Machine._themeId, false)!;
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }
 
-    /// <summary>Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, rewards, tall and stacked symbols and shared pages, which no machine has all of.</summary>
+    /// <summary>
+    /// Takes Halvenrun's own pages away and gives it groups, combinations, paying scatters, rewards, tall and stacked
+    /// symbols and shared pages, which no machine has all of.
+    /// </summary>
     public void DressForStandardPages()
     {
         var theme = Machine._themeConfig!;
@@ -43,7 +54,10 @@ public partial class PlayedGame
         {
             _name = "Any five of the river",
             _payouts = [0, 0, 0, 0, 90],
-            _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup { _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5] })],
+            _symbols = [.. Enumerable.Range(0, 5).Select(_ => new CustomCombinationPayouts.Combination.SymbolGroup
+            {
+                _s = [SymbolValue.Mid3, SymbolValue.Mid4, SymbolValue.Mid5],
+            })],
         }];
         mixes._andCombinations = [new()
         {
@@ -81,7 +95,9 @@ public partial class PlayedGame
         [
             new()
             {
-                _symbolsForMultiSymbolPage = [SymbolValue.Mid1, SymbolValue.Mid2], _showGroupPayouts = true, _groupName = "Finds",
+                _symbolsForMultiSymbolPage = [SymbolValue.Mid1, SymbolValue.Mid2],
+                _showGroupPayouts = true,
+                _groupName = "Finds",
                 _paytableInfoForMultiSymbolPage =
                 {
                     _caption = "FINDS",
@@ -92,7 +108,7 @@ public partial class PlayedGame
         ];
     }
 
-    /// <summary>Lets the next spin, which wins nothing, reach that level; plays until the machine that it opens is shown.</summary>
+    /// <summary>Lets the next spin, which wins nothing, reach a level; plays until its new machine is shown.</summary>
     public NewGameUnlockedScreen ReachLevel(int level)
     {
         Record.xpLevel = level - 1;

@@ -10,7 +10,7 @@ public partial class PlayedGame
     private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
-    /// <summary>Starts the server, and tells a running game where: the port that it had before may be somebody else's by now.</summary>
+    /// <summary>Starts the server, and tells a running game where: its old port may be somebody else's by now.</summary>
     public void StartServer()
     {
         _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
@@ -41,9 +41,11 @@ public partial class PlayedGame
     }
 
     /// <summary>The coins in the save that the server holds.</summary>
-    public double? CoinsOnServer() => Ask("SELECT json FROM players WHERE json IS NOT NULL") is [var saved]
-        ? saved.GetProperty("numCoins").GetDouble()
-        : null;
+    public double? CoinsOnServer()
+    {
+        var saves = Ask("SELECT json FROM players WHERE json IS NOT NULL");
+        return saves.Count == 1 ? saves[0].GetProperty("numCoins").GetDouble() : null;
+    }
 
     /// <summary>The analytics events that have reached the server, the oldest first.</summary>
     public List<JsonElement> EventsOnServer() =>

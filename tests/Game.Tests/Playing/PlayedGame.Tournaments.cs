@@ -2,7 +2,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game.Tests;
 
-// The server announces neither tournaments nor jackpots unless a test asks for them, since they take bets, move reels and pay coins.
+// The server announces tournaments and jackpots only when a test asks: they take bets, move reels and pay coins.
 public partial class PlayedGame
 {
     /// <summary>Lets the server announce these lines of a schedule, or without any the game's own.</summary>
@@ -15,7 +15,7 @@ public partial class PlayedGame
         StartServer();
     }
 
-    /// <summary>Lets up to two hours pass until a machine has its jackpot, or a tournament that goes on for a while.</summary>
+    /// <summary>Lets up to two hours pass until a machine has its jackpot or a tournament of some length.</summary>
     public void AwaitTournament(string themeId)
     {
         var state = TournamentDataManager.instance!;
@@ -26,11 +26,12 @@ public partial class PlayedGame
             Wait(1);
         }
 
-        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId) && round.startTime <= UtcNow
+        bool GoesOn(Tournament round) => round.IsTournamentValidForTheme(themeId)
+            && round.startTime <= UtcNow
             && round.endTime > UtcNow.AddMinutes(8);
     }
 
-    /// <summary>Goes into a machine's tournament without the side bar, at the least bet that counts, and closes the windows that greet the player.</summary>
+    /// <summary>Enters a machine's tournament without side bar and greetings, at the least bet that counts.</summary>
     public void EnterTournament(string themeId)
     {
         var frame = UiManager.instance;
@@ -40,7 +41,8 @@ public partial class PlayedGame
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
         frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!, false, true, null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition && state._tournamentActive);
-        Machine.ChangeBetIndex(Math.Max(0, state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex), false);
+        var stepsUp = state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex;
+        Machine.ChangeBetIndex(Math.Max(0, stepsUp), false);
         Wait(0.5);
     }
 

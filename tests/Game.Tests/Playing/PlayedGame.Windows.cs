@@ -4,17 +4,18 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
-    /// <summary>Waits until the window on top stands and shows these words, and answers the label that has them.</summary>
+    /// <summary>Waits until the window on top stands and shows these words, and answers their label.</summary>
     public Label See(string words, double seconds = 60)
     {
         Until(() => LabelOnTop(words) != null, seconds, $"a window that says \"{words}\"");
         return LabelOnTop(words)!;
     }
 
-    /// <summary>Waits until such a window is in front and takes clicks.</summary>
+    /// <summary>Waits until a window of that kind is in front and takes clicks.</summary>
     public T Window<T>() where T : FullScreenWindow
     {
-        Until(() => UiManager.instance?._currentFullScreenWindow is T window && window.CanHide(true), what: typeof(T).Name);
+        Until(() => UiManager.instance?._currentFullScreenWindow is T window && window.CanHide(true),
+            what: typeof(T).Name);
         return (T)UiManager.instance._currentFullScreenWindow!;
     }
 
@@ -23,11 +24,13 @@ public partial class PlayedGame
 
     /// <summary>Waits until no window is open or on its way.</summary>
     public void UntilFree() =>
-        Until(() => UiManager.instance is { _currentFullScreenWindow: null, _inStateTransition: false, _isDataResetting: false });
+        Until(() => UiManager.instance is { } frame && frame.IsFree && !frame._isDataResetting);
 
-    private static Label? LabelOnTop(string words) =>
-        UiManager.instance?._currentFullScreenWindow is FullScreenWindow window && window.CanHide(true)
-            && !UiManager.instance._inStateTransition
-            ? window.Node.GetAllBelow<Label>().Find(label => label.Text == words)
-            : null;
+    private static Label? LabelOnTop(string words)
+    {
+        if (UiManager.instance?._currentFullScreenWindow is not FullScreenWindow window)
+            return null;
+        var stands = window.CanHide(true) && !UiManager.instance._inStateTransition;
+        return stands ? window.Node.GetAllBelow<Label>().Find(label => label.Text == words) : null;
+    }
 }

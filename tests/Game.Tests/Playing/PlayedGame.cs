@@ -40,7 +40,7 @@ public partial class PlayedGame : IDisposable
     /// <summary>Every line that the game has logged in this run.</summary>
     public List<string> Log { get; } = [];
 
-    /// <summary>The errors and exceptions among them.</summary>
+    /// <summary>The errors and exceptions that the game has logged in this run.</summary>
     public List<string> Errors { get; } = [];
 
     public PersistedData Record => DataPersister.instance._data!;
@@ -107,7 +107,7 @@ public partial class PlayedGame : IDisposable
         for (var passed = 0.0; passed < seconds - 1e-6; passed += FRAME) Frame();
     }
 
-    /// <summary>Runs frames until something holds, and fails with the end of the log when it doesn't within seconds of game time.</summary>
+    /// <summary>Runs frames until something holds; after so many seconds it fails with the end of the log.</summary>
     public void Until(Func<bool> condition, double seconds = 60,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
     {

@@ -23,6 +23,7 @@ public class ReminderTests
     [InlineData("2026-05-10 19:00", 300, "chest 10 19:30, chest 11 08:00, ")]
     [InlineData("2026-05-10 20:45", 900, "chest 11 08:00, chest 11 15:00, ")]
     [InlineData("2026-05-10 01:00", 900, "chest 10 08:00, chest 10 15:00, ")]
-    public void Reminders_come_by_day_and_never_within_half_an_hour(string now, int secondsUntilBonus, string expected) =>
+    public void Reminders_come_by_day_and_never_within_half_an_hour(string now, int secondsUntilBonus,
+        string expected) =>
         Assert.Equal(expected + PLAYS, Plan(now, secondsUntilBonus));
 }

@@ -19,7 +19,8 @@ public class SmallHelperTests
     [Fact]
     public void A_map_with_numbers_as_keys_survives_json_and_a_value_of_another_type_is_none()
     {
-        var read = CollectionExtensions.JSONToDict(new Dictionary<int, string> { [7] = "seven" }.DictToJSON(), int.Parse);
+        var json = new Dictionary<int, string> { [7] = "seven" }.DictToJSON();
+        var read = CollectionExtensions.JSONToDict(json, int.Parse);
         Assert.Equal("seven", read[7]);
         Assert.Null(new Dictionary<string, object> { ["age"] = 5 }.SafeGet<string>("age"));
     }

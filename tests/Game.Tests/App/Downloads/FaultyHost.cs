@@ -44,7 +44,8 @@ internal sealed class FaultyHost : IDisposable
         var line = client.GetStream();
         await line.ReadAtLeastAsync(new byte[4096], 16, throwOnEndOfStream: false);
         Requests++;
-        await line.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n"));
+        var head = $"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n";
+        await line.WriteAsync(Encoding.ASCII.GetBytes(head));
         await line.WriteAsync(File.AsMemory(0, File.Length / 2));
         if (Cut > 0)
         {

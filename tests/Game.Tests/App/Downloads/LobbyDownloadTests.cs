@@ -16,7 +16,11 @@ public sealed class LobbyDownloadTests : IDisposable
     [Fact]
     public void An_unlocked_machine_is_fetched_while_nothing_happens()
     {
-        _game.Launch(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value.Single(theme => theme._id == THEME)._dlSlot = true);
+        _game.Launch(() =>
+        {
+            var machines = Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value;
+            machines.Single(theme => theme._id == THEME)._dlSlot = true;
+        });
         _game.Until(() => Brain._fullyLoaded);
         _game.Until(() => Downloads.IsThemeDownloaded(THEME) && Downloads._currentDownload == null, 600);
         Assert.Null(Request._assetBundle);
@@ -54,7 +58,7 @@ public sealed class LobbyDownloadTests : IDisposable
             Leave();
         }
         _game.Enter("halvenrun");
-        _game.Until(() => Request is { _assetBundle: null, _isUnloading: false }, 5);
+        _game.Until(() => Request._assetBundle == null && !Request._isUnloading, 5);
         _game.PlaySpin();
         _game.AssertNoErrors();
     }
@@ -91,7 +95,8 @@ public sealed class LobbyDownloadTests : IDisposable
 
     private void UntilPlayable()
     {
-        _game.Until(() => UiManager.instance is { _state: UiState.SlotMachine, _inStateTransition: false }
+        _game.Until(() => UiManager.instance._state == UiState.SlotMachine
+            && !UiManager.instance._inStateTransition
             && _game.Machine._themeLoaded);
         _game.Wait(0.5);
     }

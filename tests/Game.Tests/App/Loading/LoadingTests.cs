@@ -22,7 +22,7 @@ public class LoadingTests
     {
         using var game = new PlayedGame();
         game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
-        game.Until(() => LoadingBackgroundController._instance?._logoAnimator is { _animIn.Active: true });
+        game.Until(() => LoadingBackgroundController._instance?._logoAnimator?._animIn?.Active == true);
         var logo = LoadingBackgroundController._instance!._logoAnimator!;
         game.Until(() => !logo._animIn!.Active, seconds: 1);
         Assert.True(logo._staticAnim!.Active);
@@ -50,7 +50,8 @@ public class LoadingTests
             Assert.True(Brain._fullyLoaded && UILobby.instance!.Node.ActiveInTree);
             Assert.False(SlotMachine.instance!.Node.ActiveInTree);
 
-            game.Until(() => !screen.Exists() && DataPersister.HasGuid && UiManager.instance.GetUiButtonStatus(), seconds: 5);
+            game.Until(() => !screen.Exists() && DataPersister.HasGuid && UiManager.instance.GetUiButtonStatus(),
+                seconds: 5);
             Assert.Empty(Assets.Errors);
             game.AssertNoErrors();
             game.Quit();

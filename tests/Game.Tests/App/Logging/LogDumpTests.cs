@@ -6,7 +6,8 @@ public class LogDumpTests
     [InlineData(false, false)]
     [InlineData(false, true)]
     [InlineData(true, true)]
-    public void The_lines_before_an_exception_reach_the_server_from_any_thread_even_when_it_ends_the_run(bool isFatal, bool isElsewhere)
+    public void The_lines_before_an_exception_reach_the_server_from_any_thread_even_when_it_ends_the_run(
+        bool isFatal, bool isElsewhere)
     {
         using var game = new PlayedGame();
         game.Start();

@@ -6,8 +6,8 @@ public class LogTests : GameTest
 {
     private static string[] Lines(string file)
     {
-        using var log = new StreamReader(new FileStream(Path.Combine(Device.Current.DataFolder, file), FileMode.Open,
-            FileAccess.Read, FileShare.ReadWrite));
+        var path = Path.Combine(Device.Current.DataFolder, file);
+        using var log = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         return log.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 

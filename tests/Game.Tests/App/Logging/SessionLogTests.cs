@@ -36,7 +36,8 @@ public class SessionLogTests
         var decision = new GuidResponse { guid = GUID, hash = "wrong" };
         var reply = EncryptedMessage.EncryptMessageV2(new SaveResponse { gr = decision });
         List<string> lines = [new FreeGifts { guid = GUID }.Describe("Coins")];
-        ProtocolLog._info = ProtocolLog._error = lines.Add;
+        ProtocolLog._info = lines.Add;
+        ProtocolLog._error = lines.Add;
 
         Assert.False(decision.ValidateMessage(0));
         Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(reply[..^8]));

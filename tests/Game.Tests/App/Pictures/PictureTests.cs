@@ -54,8 +54,9 @@ public class PictureTests : GameTest
         void ShowTwice()
         {
             QuadSpriteDownload[] sprites = [Sprite(), Sprite()];
-            foreach (var sprite in sprites) sprite.DownloadAndReplace("a.png",
-                DownloadFlags.Texture | DownloadFlags.CacheToDisk | DownloadFlags.DownloadOneAtATime);
+            foreach (var sprite in sprites)
+                sprite.DownloadAndReplace("a.png",
+                    DownloadFlags.Texture | DownloadFlags.CacheToDisk | DownloadFlags.DownloadOneAtATime);
             StepUntil(() => sprites.All(sprite => sprite._image!.Sprite != null));
             Assert.True(DownloadManager.instance._downloads["a.png"]._complete);
             foreach (var sprite in sprites) sprite.Node.Destroy();
@@ -107,10 +108,11 @@ public class PictureTests : GameTest
     [Fact]
     public void An_icon_that_came_with_the_game_needs_no_host()
     {
+        var file = TournamentDataManagerModel.IconFilenameForTheme("halvenrun");
         for (var time = 0; time < 2; time++)
         {
             var icon = Sprite();
-            icon.DownloadAndReplaceInternalTextureCacheToDisk(TournamentDataManagerModel.IconFilenameForTheme("halvenrun"));
+            icon.DownloadAndReplaceInternalTextureCacheToDisk(file);
             Assert.Equal(new(124, 128), icon._image!.Sprite!.Size);
             Assert.False(icon._image.Sprite.Texture.IsDisposed);
             icon.Node.DestroyNow();

@@ -24,7 +24,10 @@ public class EditionSettingsTests : GameTest
     {
         var settings = Add<GameSettings>();
         Add<Brain>();
-        settings.OnTuningDataDownloaded(new() { _gameSettingsThemeData = "Ostrelay\nbetOverrides:\ndefaultbet:\nunlock:3" });
+        settings.OnTuningDataDownloaded(new()
+        {
+            _gameSettingsThemeData = "Ostrelay\nbetOverrides:\ndefaultbet:\nunlock:3",
+        });
         Assert.Equal("ostrelay", Assert.Single(settings._themes)._id);
         Assert.Equal(3, settings.GetThemeSettings("OSTRELAY")!._unlockLevel);
         Assert.NotNull(settings.GetLobbyCard("halvenrun"));

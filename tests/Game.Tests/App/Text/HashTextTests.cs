@@ -33,9 +33,8 @@ public class HashTextTests
     public void Broken_Base64_gives_nothing()
     {
         Assert.Equal("héron", HelperMethods.Base64Decode(HelperMethods.Base64Encode("héron")));
-        Assert.Equal("a?b>",
-            HelperMethods.Base64UrlDecode(HelperMethods.Base64Encode("a?b>").Replace('+', '-')
-                .Replace('/', '_').TrimEnd('=')));
+        var forUrl = HelperMethods.Base64Encode("a?b>").Replace('+', '-').Replace('/', '_').TrimEnd('=');
+        Assert.Equal("a?b>", HelperMethods.Base64UrlDecode(forUrl));
         Assert.Null(HelperMethods.Base64DecodeUtf8("not base64!"));
     }
 }

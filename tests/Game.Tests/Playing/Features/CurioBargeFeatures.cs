@@ -7,10 +7,13 @@ public sealed class CurioBargeFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         Line("mix", win => win._isSpecialCombination),
-        Line("shells", win => win is { _match: PaylineResultMatchType.Scatter, _symbol: SymbolValue.Mid1 }),
+        Line("shells", win => win._match == PaylineResultMatchType.Scatter && win._symbol == SymbolValue.Mid1),
         Line("flutes", win => win._symbol == SymbolValue.Mid2),
         Line("wilds", win => win._multiplier >= 4),
-        new("trout", game => game.Force(spin => spin._freeSpins == 0 && IsFullOfTrout(game)), game => game.Machine._processingDelay > 0) { PictureDelay = 1 },
+        new("trout",
+            game => game.Force(spin => spin._freeSpins == 0 && IsFullOfTrout(game)),
+            game => game.Machine._processingDelay > 0)
+        { PictureDelay = 1 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
     ];
@@ -20,7 +23,8 @@ public sealed class CurioBargeFeatures : MachineFeatures
         CustomRandomSymbols.MIDDLE_REEL, SymbolValue.Mid3);
 
     private static MachineFeature Line(string name, Predicate<PaylineResult> isSuch) => new(name,
-        game => game.Force(spin => spin._freeSpins == 0 && game.Machine._model!._spinResolver._winningSpinResults.Exists(isSuch), name),
+        game => game.Force(spin => spin._freeSpins == 0
+            && game.Machine._model!._spinResolver._winningSpinResults.Exists(isSuch), name),
         game => game.Machine._isHandlingEndOfSpin)
     { PictureDelay = 0.9 };
 }

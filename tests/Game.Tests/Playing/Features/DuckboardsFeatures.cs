@@ -4,6 +4,11 @@ public sealed class DuckboardsFeatures : MachineFeatures
 {
     protected override bool IsDemo => true;
 
-    protected override MachineFeature[] Own => [MachineFeature.FreeSpinsStart, MachineFeature.FreeSpins,
-        MothariaFeatures.Multiplier, MachineFeature.BonusGame];
+    protected override MachineFeature[] Own =>
+    [
+        MachineFeature.FreeSpinsStart,
+        MachineFeature.FreeSpins,
+        MothariaFeatures.Multiplier,
+        MachineFeature.BonusGame,
+    ];
 }

@@ -7,7 +7,9 @@ public sealed class DucksFerryFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         new("shell", OpenShell, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.3 },
-        new("shell-stays", OpenShellAndSpin, game => game.Machine._isSpinning && ReelManagerView.instance!._reels[2].IsLocked()) { PictureDelay = 0.8 },
+        new("shell-stays", OpenShellAndSpin,
+            game => game.Machine._isSpinning && ReelManagerView.instance!._reels[2].IsLocked())
+        { PictureDelay = 0.8 },
         MachineFeature.FreeSpins,
         new("ducks", VeskoFeatures.FillBoxes, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.3 },
         new("bonus", VeskoFeatures.FillBoxes, game => game.Machine._inBonusGame) { PictureDelay = 2.5 },

@@ -6,7 +6,8 @@ public sealed class KettlemereFeatures : MachineFeatures
 {
     /// <summary>Wilds fly from a full middle reel.</summary>
     public static MachineFeature BoilingOver { get; } = new("boiling-over",
-        game => game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0, _totalPayout: > 0 } && IsFull(game)),
+        game => game.Force(spin => spin._freeSpins == 0 && spin._minigamePlays == 0 && spin._totalPayout > 0
+            && IsFull(game)),
         game => game.Machine._processingDelay > 0)
     { PictureDelay = 1.3 };
 
@@ -17,12 +18,15 @@ public sealed class KettlemereFeatures : MachineFeatures
         MachineFeature.FreeSpinsStart with { Name = "pick", PictureDelay = 4.5 },
         MachineFeature.FreeSpins,
         MachineFeature.BonusGame with { Name = "bonus" },
-        new("newt", game => game.Force(ForcedWinType.Bonus), _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active)) { PictureDelay = 0.8 },
+        new("newt",
+            game => game.Force(ForcedWinType.Bonus),
+            _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active))
+        { PictureDelay = 0.8 },
     ];
 
     private static bool HasLanded(PlayedGame game) =>
-        Boils(game) && game.Machine is { _processingDelay: 0 } machine
-            && machine._lastSpinResultSummary == machine._model!._currentSpinResultSummary;
+        Boils(game) && game.Machine._processingDelay == 0
+            && game.Machine._lastSpinResultSummary == game.Machine._model!._currentSpinResultSummary;
 
     private static bool IsFull(PlayedGame game) => SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(
         game.Machine._model!._symbolCollectionManagerModel._finalBoard,

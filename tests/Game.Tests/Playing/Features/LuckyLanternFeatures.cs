@@ -5,7 +5,8 @@ public sealed class LuckyLanternFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         MachineFeature.FreeSpinsStart with { PictureDelay = 2.9 },
-        new("free-spins", game => game.Force(ForcedWinType.Scatter), game => game.Machine is { _totalFreeSpins: >= 1, _isHandlingEndOfSpin: true }) { PictureDelay = 0.7 },
+        new("free-spins", game => game.Force(ForcedWinType.Scatter), game => game.ShowsFreeSpin(1))
+        { PictureDelay = 0.7 },
         MachineFeature.BonusGame with { Name = "wheel" },
         new("meter", FillMeter, _ => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen)
         {
@@ -19,7 +20,8 @@ public sealed class LuckyLanternFeatures : MachineFeatures
 
     /// <summary>Lets the next spin show a seven, and win nothing.</summary>
     public static void ForceSeven(PlayedGame game) => game.Force(spin => !spin._containsAnyWin
-        && game.Machine._model!._symbolCollectionManagerModel._finalBoard.Any(reel => reel.Any(cell => Meter(game)._trackedSymbols.Contains(cell._symbolValue))));
+        && game.Machine._model!._symbolCollectionManagerModel._finalBoard
+            .Any(reel => reel.Any(cell => Meter(game)._trackedSymbols.Contains(cell._symbolValue))));
 
     /// <summary>Lets the next spin take the meter's last step.</summary>
     public static void FillMeter(PlayedGame game)

@@ -6,7 +6,10 @@ public sealed class OstrelayFeatures : MachineFeatures
     [
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
-        new("flock", game => game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 } && HasFlock(game)), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 2.2 },
+        new("flock",
+            game => game.Force(spin => spin._freeSpins == 0 && spin._totalPayout > 0 && HasFlock(game)),
+            game => game.Machine._isHandlingEndOfSpin)
+        { PictureDelay = 2.2 },
     ];
 
     private static bool HasFlock(PlayedGame game) =>

@@ -4,12 +4,22 @@ public sealed class RimerailFeatures : MachineFeatures
 {
     protected override MachineFeature[] Own =>
     [
-        new("re-spin", game => ArrangeStreak(game, wins: 0), game => game.Machine._model!._specialSpinCount == 1) { PictureDelay = 0.7 },
-        new("streak", game => ArrangeStreak(game, wins: 1), game => game.Machine._model!._specialSpinCount == 2) { PictureDelay = 1.5 },
-        new("whole-streak", game => ArrangeStreak(game, wins: 4), game => game.Machine is { _model._specialSpinCount: 4, _isHandlingEndOfSpin: true }) { PictureDelay = 0.4 },
+        new("re-spin",
+            game => ArrangeStreak(game, wins: 0),
+            game => game.Machine._model!._specialSpinCount == 1)
+        { PictureDelay = 0.7 },
+        new("streak",
+            game => ArrangeStreak(game, wins: 1),
+            game => game.Machine._model!._specialSpinCount == 2)
+        { PictureDelay = 1.5 },
+        new("whole-streak",
+            game => ArrangeStreak(game, wins: 4),
+            game => game.Machine._model!._specialSpinCount == 4 && game.Machine._isHandlingEndOfSpin)
+        { PictureDelay = 0.4 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
-        new("coin-sacks", ArrangeSacks, game => game.Machine._isHandlingEndOfSpin && Sacks(game)._triggered) { PictureDelay = 1.2 },
+        new("coin-sacks", ArrangeSacks, game => game.Machine._isHandlingEndOfSpin && Sacks(game)._triggered)
+        { PictureDelay = 1.2 },
     ];
 
     public static CustomCoinRewards Sacks(PlayedGame game) =>

@@ -9,10 +9,16 @@ public sealed class SlowTrainFeatures : MachineFeatures
 
     protected override MachineFeature[] Own =>
     [
-        new("streak", game => game.ForceInTurn(IsWin, IsWin), game => game.Machine is { _isSpinning: true, _model._specialSpinCount: 2 }) { PictureDelay = 0.8 },
-        new("wild-reel", game => game.Force(spin => spin is { _freeSpins: 3, _freeSpinsPaylines: [] }), game => game.Machine._inFreeSpinsStartScreen) { PictureDelay = 3.5 },
+        new("streak",
+            game => game.ForceInTurn(IsWin, IsWin),
+            game => game.Machine._isSpinning && game.Machine._model!._specialSpinCount == 2)
+        { PictureDelay = 0.8 },
+        new("wild-reel",
+            game => game.Force(spin => spin._freeSpins == 3 && spin._freeSpinsPaylines.Count == 0),
+            game => game.Machine._inFreeSpinsStartScreen)
+        { PictureDelay = 3.5 },
         MachineFeature.FreeSpins,
     ];
 
-    private static bool IsWin(SpinResultSummary spin) => spin is { _totalPayout: > 0, _freeSpins: 0 };
+    private static bool IsWin(SpinResultSummary spin) => spin._totalPayout > 0 && spin._freeSpins == 0;
 }

@@ -5,7 +5,8 @@ public sealed class VeskoFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         new("creel", OpenCreel, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.05 },
-        new("re-spin", OpenCreel, game => game.Machine is { _isSpinning: true, _model._specialSpinCount: > 0 }) { PictureDelay = 0.8 },
+        new("re-spin", OpenCreel, game => game.Machine._isSpinning && game.Machine._model!._specialSpinCount > 0)
+        { PictureDelay = 0.8 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
         new("nest-boxes", FillBoxes, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.3 },
@@ -21,7 +22,7 @@ public sealed class VeskoFeatures : MachineFeatures
     {
         do
         {
-            game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _minigamePlays: 0, _specialSpins: 0 }
+            game.Force(spin => MachineFeature.IsPlain(spin) && spin._totalPayout == 0
                 && spin._mechanicData.ContainsKey(CustomVeskoSpins.ANIMAL_MECHANIC_KEY));
             if (game.Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers[^2].Animal != null)
                 return;

@@ -4,10 +4,13 @@ public sealed class WhalewickFeatures : MachineFeatures
 {
     protected override MachineFeature[] Own =>
     [
-        new("whole-whale", game => game.Force(ForcedWinType.Scatter), game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 0.2 },
+        new("whole-whale", game => game.Force(ForcedWinType.Scatter), game => game.Machine._isHandlingEndOfSpin)
+        { PictureDelay = 0.2 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,
-        new("lighthouse", RaiseLighthouse, game => game.Machine is { _isHandlingEndOfSpin: true, _totalFreeSpins: 2 }) { PictureDelay = 1.4 },
+        new("lighthouse", RaiseLighthouse,
+            game => game.Machine._isHandlingEndOfSpin && game.Machine._totalFreeSpins == 2)
+        { PictureDelay = 1.4 },
     ];
 
     /// <summary>The next spin brings the storm, whose second spin locks a reel.</summary>

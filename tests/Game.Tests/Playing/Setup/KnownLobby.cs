@@ -3,7 +3,7 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>The server's files with a lobby of those machines alone that tests count on, so that a new one upsets none of them.</summary>
+/// <summary>The server's files with only those machines in the lobby that tests count on; a new one upsets none.</summary>
 internal static partial class KnownLobby
 {
     public static readonly string[] Machines =
@@ -19,9 +19,9 @@ internal static partial class KnownLobby
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true);
         var content = new GameServerOptions { DataFile = "" }.CopyContentTo(copy);
         var list = Path.Combine(content, "tuning", "_gameSettingsThemeData.txt");
-        File.WriteAllText(list,
-            Entry().Replace(File.ReadAllText(list),
-                entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : ""));
+        var known = Entry().Replace(File.ReadAllText(list),
+            entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : "");
+        File.WriteAllText(list, known);
         // A new machine is played all the same, also where the server draws its stops.
         File.AppendAllLines(Path.Combine(content, "reels.txt"),
             MachineFeatures.Ids.Except(Machines).Select(id => $"{id}, 5"));

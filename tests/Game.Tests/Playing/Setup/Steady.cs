@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Takes out of a run whatever differs from one time or machine to the next: luck, the date, and how long a server takes.</summary>
+/// <summary>Takes out of a run what differs each time: luck, the date, and how long a server takes.</summary>
 internal static class Steady
 {
     /// <summary>When every test begins: far from midnight, in whichever time zone.</summary>
@@ -13,7 +13,7 @@ internal static class Steady
     public static readonly int Luck = int.Parse(Environment.GetEnvironmentVariable("LUCK") ?? "1",
         CultureInfo.InvariantCulture);
 
-    /// <summary>Holds for the run that has just begun. Transfers take no game time, but for those that the test holds back.</summary>
+    /// <summary>Steadies the run that has just begun. Transfers take no game time unless the test holds them back.</summary>
     public static void Hold(Func<DateTime>? utcNow = null, Func<WebRequest, bool>? isHeldBack = null)
     {
         Dice.Seed(Luck);

@@ -4,7 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 internal static class TournamentSchedule
 {
-    /// <summary>Gives a server that is yet to start a copy of its content, in a folder of the test's, that announces these tournaments.</summary>
+    /// <summary>Lets a server that is yet to start announce these tournaments, from a copy of its content.</summary>
     public static void Announce(this GameServerOptions options, string folder, string tournaments)
     {
         options.CopyContentTo(folder);
@@ -22,6 +22,7 @@ internal static class TournamentSchedule
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy, true);
         }
-        return options.ContentFolder = content;
+        options.ContentFolder = content;
+        return content;
     }
 }
