@@ -25,6 +25,8 @@ public sealed class FeatureCardTests
 
     private SlotMachineModel Model => _machine.Model;
 
+    private SymbolCollectionManagerModel Boards => Model._symbolCollectionManagerModel;
+
     private SpinResultSummary Spin => Model._currentSpinResultSummary!;
 
     private IEnumerable<PaylineResult> Wins => Model._currentPaylineResults!;
@@ -65,24 +67,28 @@ public sealed class FeatureCardTests
     // The figures in the order in which the card names them.
     private IEnumerable<double>? Play(string id, PaytableCard.Info card) => (id, card._title) switch
     {
-        _ when card is { _symbol: Hi_Scatter, _rows.Length: > 0 } => ByCount([Hi_Scatter], spin => spin._freeSpins),
+        _ when card._symbol == Hi_Scatter && card._rows.Length > 0 => ByCount([Hi_Scatter], spin => spin._freeSpins),
         ("dunescope", "MULTIPLIERS") => ((SymbolValue[])[Mid3, Mid4, Mid5])
             .Select(wild => Lay([Mid7, wild, Mid7])._totalPayout / Lay([Mid7, Mid7, Mid7])._totalPayout),
         ("dunescope", "UNVEIL THE STARS") => Ends(Stars()),
-        ("emberloaf", "GOLDEN LOAVES") => Ends(Seen(() => [Spin._bigWinIgnoredPayout / Math.Max(Model._symbolCollectionManagerModel.NumFinalBoardSymbols(Mid1), 1)])).Reverse(),
+        ("emberloaf", "GOLDEN LOAVES") => Ends(Seen(
+            () => [Spin._bigWinIgnoredPayout / Math.Max(Boards.NumFinalBoardSymbols(Mid1), 1)])).Reverse(),
         ("kettlemere", "LIFT THE CUPS") => ByCount([Hi_Bonus], spin => spin._minigamePlays),
         ("kettlemere", "THREE TEAS") => Enumerable.Range(0, _machine.Choices.Length).Select(SpinsOfChoice),
-        ("luckylantern", "FRENZY WILDS") => Seen(() => Model.GetCustomMechanics<WildsMultiplier>()!._wilds.Select(wild => (double)wild._multiplier)),
-        ("luckylantern", "LIGHT THE LANTERN") => [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
+        ("luckylantern", "FRENZY WILDS") => Seen(
+            () => Model.GetCustomMechanics<WildsMultiplier>()!._wilds.Select(wild => (double)wild._multiplier)),
+        ("luckylantern", "LIGHT THE LANTERN") =>
+            [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
         ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
         ("millwend", "THE FLOOD") => ByCount(Sheaves, spin => spin._freeSpins),
         ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout
-            / PaytablePay.Of(Model._symbolCollectionManagerModel.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
-        ("motharia", "BOUQUET") => Ends(Seen(() => Wins.Where(win => win._symbol == Mid1).Select(win => win._payOut * Model._lastBetAmount))),
-        ("motharia", "FIVE SINGERS") => Enumerable.Range(0, _machine.Choices.Length).SelectMany(singer => (double[])
-            [SpinsOfChoice(singer), .. Seen(() => Wins.Where(win => Model._spinType != SlotMachineModel.SpinType.Paid && win is { _accumulate: 1, _multiplier: > 1 }).Select(win => (double)win._multiplier), SPINS / 5)]),
-        ("rimerail", "COIN SACKS") => Ends(Seen(() => [Math.Round(Spin._totalPayout - Wins.Sum(win => win._payOut) * Model._lastBetAmount)])),
-        ("vesko", "CREEL RE-SPINS") => [Seen(() => [Model._symbolCollectionManagerModel.LockedReelsCount()]).Max],
+            / PaytablePay.Of(Boards.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
+        ("motharia", "BOUQUET") => Ends(Seen(
+            () => Wins.Where(win => win._symbol == Mid1).Select(win => win._payOut * Model._lastBetAmount))),
+        ("motharia", "FIVE SINGERS") => Enumerable.Range(0, _machine.Choices.Length).SelectMany(FiguresOfSinger),
+        ("rimerail", "COIN SACKS") => Ends(Seen(
+            () => [Math.Round(Spin._totalPayout - Wins.Sum(win => win._payOut) * Model._lastBetAmount)])),
+        ("vesko", "CREEL RE-SPINS") => [Seen(() => [Boards.LockedReelsCount()]).Max],
         ("vesko", "NEST BOXES") => Seen(() => [Spin.GetMechanicData<double>(CustomVeskoSpins.ANIMAL_MECHANIC_KEY)], 1000),
         ("vesko", "THE RUN") => [AnimalsUntilTheRun()],
         ("whalewick", "A WHOLE WHALE") => [Lay([FILLER, Mid7], wholeReels: true)._freeSpins],
@@ -92,24 +98,30 @@ public sealed class FeatureCardTests
     // From as many as the strips can show, so that no count is left unexplained.
     private IEnumerable<double> ByCount(SymbolValue[] symbols, Func<SpinResultSummary, double> brings)
     {
-        var strips = Model._symbolCollectionManagerModel.GetReelsConfig()!._symbols;
-        var most = Model._reelsConfig!._reels.Select((reel, at) => Enumerable.Range(0, strips[at].Count)
-            .Max(stop => Enumerable.Range(stop, reel._numSymbolsVisible).Count(cell => symbols.Contains(strips[at][cell % strips[at].Count])))).Sum();
+        var strips = Boards.GetReelsConfig()!._symbols;
+        var most = Model._reelsConfig!._reels.Select((reel, at) => MostInView(strips[at], reel._numSymbolsVisible)).Sum();
         Assert.InRange(most, 3, Model._reelsConfig._NumReels);
         for (var count = most; count >= 3; count--)
         {
             yield return count;
             yield return brings(Lay([.. Enumerable.Range(0, count).Select(reel => symbols[reel % symbols.Length])]));
         }
+
+        int MostInView(IReadOnlyList<SymbolValue> strip, int rows) => Enumerable.Range(0, strip.Count)
+            .Max(stop => Enumerable.Range(stop, rows).Count(cell => symbols.Contains(strip[cell % strip.Count])));
     }
 
     // One symbol for each reel from the left, along the first line of an otherwise empty board.
     private SpinResultSummary Lay(SymbolValue[] symbols, bool wholeReels = false)
     {
-        int RowOf(int reel) => Model._spinResolver._payLines is [var line, ..] ? line[reel] : 0;
-        SymbolSpriteData[][] board = [.. Model._reelsConfig!._reels.Select((rows, reel) => Enumerable.Range(0, rows._numSymbolsVisible)
-            .Select(row => new SymbolSpriteData(reel < symbols.Length && (wholeReels || row == RowOf(reel)) ? symbols[reel] : FILLER)).ToArray())];
+        var lines = Model._spinResolver._payLines;
+        var board = Model._reelsConfig!._reels.Select((column, reel) => Enumerable.Range(0, column._numSymbolsVisible)
+            .Select(row => new SymbolSpriteData(IsLaid(reel, row) ? symbols[reel] : FILLER)).ToArray()).ToArray();
         return Model.SumUpAside(board);
+
+        bool IsLaid(int reel, int row) => reel < symbols.Length && (wholeReels || row == RowOf(reel));
+
+        int RowOf(int reel) => lines.Count > 0 ? lines[0][reel] : 0;
     }
 
     // All values above zero that turn up in a long play.
@@ -125,6 +137,18 @@ public sealed class FeatureCardTests
     }
 
     private static IEnumerable<double> Ends(SortedSet<double> values) => [values.Min, values.Max];
+
+    // How many free spins she brings, and then by what she multiplies wins in them.
+    private IEnumerable<double> FiguresOfSinger(int singer)
+    {
+        var spins = SpinsOfChoice(singer);
+        return [spins, .. Seen(MultipliersOfFreeSpin, SPINS / 5)];
+    }
+
+    // A win that counts in several ways sums their multipliers up.
+    private IEnumerable<double> MultipliersOfFreeSpin() => Model._spinType == SlotMachineModel.SpinType.Paid
+        ? []
+        : Wins.Where(win => win._accumulate == 1 && win._multiplier > 1).Select(win => (double)win._multiplier);
 
     private double SpinsOfChoice(int choice)
     {
@@ -152,8 +176,10 @@ public sealed class FeatureCardTests
             Model._lastBetAmount, Model.SecureRnd);
         var stars = new SortedSet<double>();
         while (game.NextRound())
-            while (game.Pick() is > 0 and var prize)
+        {
+            for (var prize = game.Pick(); prize > 0; prize = game.Pick())
                 stars.Add(prize);
+        }
         return stars;
     }
 }

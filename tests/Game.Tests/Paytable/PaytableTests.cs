@@ -32,8 +32,11 @@ public sealed class PaytableTests : PlayedTest
         UiManager.instance.ShowPaytable(Layout.GroupSymbols, 0, false);
         var paytable = Game.Window<Paytable>();
         Assert.Equal(
-            [Layout.SymbolWithDescription, Layout.TallSymbolsFull, Layout.TallSymbolWithDescription, Layout.Symbols, Layout.GroupSymbolsHorizontal, Layout.GroupSymbols,
-                Layout.MultipleSymbolsWithDescription, Layout.Combinations, Layout.ExpandingSymbol, Layout.Paylines],
+            [
+                Layout.SymbolWithDescription, Layout.TallSymbolsFull, Layout.TallSymbolWithDescription,
+                Layout.Symbols, Layout.GroupSymbolsHorizontal, Layout.GroupSymbols,
+                Layout.MultipleSymbolsWithDescription, Layout.Combinations, Layout.ExpandingSymbol, Layout.Paylines,
+            ],
             paytable._pages.Select(page => page._currentLayout));
         Assert.Equal(5, paytable._currentPage);
         for (var turn = 0; turn < 6; turn++)
@@ -121,9 +124,10 @@ public sealed class PaytableTests : PlayedTest
                 foreach (var row in page.Node.GetAllBelow<PaytableRow>())
                 {
                     shown.Add(row.Pay);
+                    var name = row.Pay.Source._name;
+                    var amount = double.Parse(row._amount.Text, CultureInfo.InvariantCulture);
                     for (var count = row.Pay.Count; count <= row.Pay.UpTo; count++)
-                        Assert.Equal($"{count} {row.Pay.Source._name}: {Paid(row.Pay, count):N2}",
-                            $"{count} {row.Pay.Source._name}: {double.Parse(row._amount.Text, CultureInfo.InvariantCulture):N2}");
+                        Assert.Equal($"{count} {name}: {Paid(row.Pay, count):N2}", $"{count} {name}: {amount:N2}");
                 }
             });
             Assert.All(Model._spinResolver._payoutTable._payOuts.Where(row => !IsHidden(row._source._symbol)),
@@ -135,8 +139,17 @@ public sealed class PaytableTests : PlayedTest
     private bool IsHidden(SymbolValue symbol) =>
         Model._symbolCollectionManagerModel.GetSymbolForSymbolId(symbol)?._paytableHints._hidden != false;
 
-    private static void AssertTextsHaveRoom(Node window) => Assert.All(window.GetAllBelow<Label>().Where(label => label.Text != ""), label =>
-        Assert.True(label.TextSize.X <= label.Node.Box!.Width + 1 && (!label.Wrap || label.TextSize.Y <= label.Node.Box.Height + 1), $"no room for \"{label.Text}\""));
+    private static void AssertTextsHaveRoom(Node window)
+    {
+        var labels = window.GetAllBelow<Label>().Where(label => label.Text != "");
+        Assert.All(labels, label => Assert.True(HasRoom(label), $"no room for \"{label.Text}\""));
+
+        static bool HasRoom(Label label)
+        {
+            var box = label.Node.Box!;
+            return label.TextSize.X <= box.Width + 1 && (!label.Wrap || label.TextSize.Y <= box.Height + 1);
+        }
+    }
 
     // A drawn amount is asked for until both ends of its range have come.
     private double Paid(PaytablePay pay, int count)
@@ -145,25 +158,33 @@ public sealed class PaytableTests : PlayedTest
         return pay.Bound == "from" ? amounts.Min() : amounts.Max();
     }
 
-    // Lays just that win on an empty board. A wild's own win can lose against one that it stands in for, so all candidates are looked at.
+    // Lays just that win on an empty board.
     private double PaidOnce(PaytablePay pay, int count)
     {
         var board = Array.ConvertAll(Model._reelsConfig!._reels,
             reel => Enumerable.Range(0, reel._numSymbolsVisible).Select(_ => new SymbolSpriteData(FILLER)).ToArray());
         var members = pay.Source._symbols.Count > 0 ? pay.Source._symbols : [pay.Source._symbol];
-        var cells = Model._themeConfig!._useIslandPays || count > board.Length ? board.SelectMany(reel => reel)
-            : board.Select((reel, at) => reel[Model._spinResolver._payLines is [var line, ..] ? line[at] : 0]);
-        foreach (var (at, cell) in (pay.Anywhere ? cells.Reverse() : cells).Take(count).Index())
+        var lines = Model._spinResolver._payLines;
+        var cells = Model._themeConfig!._useIslandPays || count > board.Length
+            ? board.SelectMany(reel => reel)
+            : board.Select((reel, at) => reel[lines.Count > 0 ? lines[0][at] : 0]);
+        if (pay.Anywhere)
+            cells = cells.Reverse();
+        foreach (var (at, cell) in cells.Take(count).Index())
             cell._symbolValue = members[at % members.Count];
 
         using var trial = Model.Evaluate(BoardEvaluation.Trial);
+        // A wild's own win can lose against one that it stands in for, so all candidates are looked at.
         var win = Model.GetSpinResults(board)
             .Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))
-            .FirstOrDefault(win => win._count == count
-                && (win._isGroupMatch ? win._groupName : win._symbol.ToString()) == pay.Source._name);
+            .FirstOrDefault(win => win._count == count && NameOf(win) == pay.Source._name);
+        if (win == null)
+            return 0;
         // Amounts that a theme gives itself hold what its rules make of them.
-        var isOwn = Model._symbolCollectionManagerModel.GetSymbolForSymbolId(pay.Source._symbol)?._paytableHints._customPayouts.Length > 0;
-        return win == null ? 0 : win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier
-            * Model._currentBetAmount;
+        var symbol = Model._symbolCollectionManagerModel.GetSymbolForSymbolId(pay.Source._symbol);
+        var isOwn = symbol?._paytableHints._customPayouts.Length > 0;
+        return win._payOut / (isOwn ? 1 : win._multiplier) * Model.PaytableModifier * Model._currentBetAmount;
+
+        static string? NameOf(PaylineResult win) => win._isGroupMatch ? win._groupName : win._symbol.ToString();
     }
 }

@@ -39,7 +39,8 @@ public sealed class BadServerTests : IDisposable
         Assert.Equal(_game.Record.numCoins, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
 
         Set(fault, false);
-        _game.Until(() => time != null && TuningDataManager._data != tuning && !GetInstance(DialogState.NoInternet).Exists(), seconds: 200);
+        _game.Until(() => time != null && TuningDataManager._data != tuning
+            && !GetInstance(DialogState.NoInternet).Exists(), seconds: 200);
         Assert.Equal(_game.Record.numCoins, _game.CoinsOnServer());
         Assert.DoesNotContain(_game.Errors, error => error.Contains("Exception:"));
     }
@@ -74,9 +75,8 @@ public sealed class BadServerTests : IDisposable
     [InlineData("rid", "0")]
     public void One_bad_part_of_an_answer_spoils_neither_the_others_nor_the_saves(string member, string json)
     {
-        _game.ServerOptions.Faults.Spoils = answer => answer[member] = Json.TryRead<object>(json, out var value)
-            ? value
-            : null;
+        _game.ServerOptions.Faults.Spoils = answer =>
+            answer[member] = Json.TryRead<object>(json, out var value) ? value : null;
         _game.Start();
         Brain.instance._credits!.AddCredits(700, addToView: true);
         DataPersister.instance.SaveData(true);

@@ -22,7 +22,8 @@ public sealed class ExchangeTests : IDisposable
         Client.GetPayoutWithKeyForTournament(told => payouts = told, "no such key&");
         Client.UploadLogDump("a line", RemoteSaves.LogDumpType.OOS);
 
-        _game.Until(() => notices != null && payouts != null && HasLogged("log upload successful") && Client._uploadUserTrackingData!.IsDone, seconds: 25);
+        _game.Until(() => notices != null && payouts != null && HasLogged("log upload successful")
+            && Client._uploadUserTrackingData!.IsDone, seconds: 25);
         _game.AssertNoErrors();
     }
 

@@ -16,7 +16,8 @@ public class FarewellTests : PlayedTest
     [InlineData("quits", GameGeneration.Vendrick)]
     [InlineData("quits from the lobby", GameGeneration.Pellham)]
     [InlineData("is minimised", GameGeneration.Brisbow)]
-    public void The_last_points_of_every_tournament_reach_the_server_however_the_player_leaves(string way, GameGeneration edition)
+    public void The_last_points_of_every_tournament_reach_the_server_however_the_player_leaves(
+        string way, GameGeneration edition)
     {
         Game.ChooseEdition(edition);
         Game.AnnounceTournaments(ROUNDS);

@@ -33,10 +33,11 @@ public class ForcedEndTests
         Directory.Delete(folder, true);
     }
 
-    /// <summary>Ends the process at a random moment after its first save; tells which save it had last called done.</summary>
+    /// <summary>Ends the process at a random moment after its first save; answers the last that it called done.</summary>
     private static int EndWhileSaving(string folder)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
+        var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        using var process = Process.Start(new ProcessStartInfo(dotnet)
         {
             ArgumentList = { typeof(SavingProcess).Assembly.Location, folder },
             // it has to start quickly, and leaves no channel for debuggers behind when it is killed
@@ -47,7 +48,7 @@ public class ForcedEndTests
         var confirmed = Number(output.ReadLine());
         Thread.Sleep(TimeSpan.FromMilliseconds(20 * Random.Shared.NextDouble()));
         process.Kill();
-        while (output.ReadLine() is { Length: > 0 } line)
+        for (var line = output.ReadLine(); !string.IsNullOrEmpty(line); line = output.ReadLine())
             confirmed = Math.Max(confirmed, Number(line));
         process.WaitForExit();
         return confirmed;

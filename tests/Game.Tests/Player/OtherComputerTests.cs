@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Whoever sits down at another computer finds there what he has won or bought, paid or waiting, and gets it once.</summary>
+/// <summary>What a player has won or bought, he gets once, also when he sits down at another computer.</summary>
 public sealed class OtherComputerTests : PlayedTest
 {
     private const double PRIZE = 200_000_000;
@@ -185,7 +185,12 @@ public sealed class OtherComputerTests : PlayedTest
             WinPoints();
             Game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         }
-        Game.Click(kind == "gift" ? "TAKE" : kind == "offer" ? "TAKE IT" : "COLLECT");
+        Game.Click(kind switch
+        {
+            "gift" => "TAKE",
+            "offer" => "TAKE IT",
+            _ => "COLLECT",
+        });
         Game.Until(() => PrizesPaid == 1);
     }
 

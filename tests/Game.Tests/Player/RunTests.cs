@@ -87,7 +87,10 @@ public sealed class RunTests : IDisposable
         var choice = _game.Window<CloudSyncDialog>();
         Assert.Equal(_coins + 4_000_000, _game.CoinsOnServer());
 
-        (takesServers ? choice.YesButtonClicked : (Action)choice.NoButtonClicked)();
+        if (takesServers)
+            choice.YesButtonClicked();
+        else
+            choice.NoButtonClicked();
         _game.Until(() => !RemoteSaves._firstSave && _game.IsInLobby && UiManager.instance.GetUiButtonStatus());
         _game.Quit();
         _game.Start();
@@ -144,7 +147,7 @@ public sealed class RunTests : IDisposable
         _game.Quit();
 
         _game.Launch();
-        _game.Until(() => DataPersister.Existing is { _loadedData: true });
+        _game.Until(() => DataPersister.Existing?._loadedData == true);
         Assert.Equal((AppVersion.CURRENT_VERSION, int.MaxValue, day.AddDays(-1)),
             (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed));
         Assert.True(_game.Record.OwnsMachine("skyforge") && _game.Record.OwnsMachine("halvenrun"));
@@ -185,8 +188,9 @@ public sealed class RunTests : IDisposable
         _game.ServerOptions.Faults.BrokenJson = true;
         _game.Wait(30);
 
-        foreach (var failure in (string[])["failed validation", "GetFreeGifts error", "PostScore) error",
-            "Results) error", "could not parse"])
+        string[] failures =
+            ["failed validation", "GetFreeGifts error", "PostScore) error", "Results) error", "could not parse"];
+        foreach (var failure in failures)
             Assert.True(_game.Log.Exists(line => line.Contains(failure)), failure);
         Assert.DoesNotContain(_game.Log,
             line => line.Contains(_guid!) || line.Contains("numCoins") || line.Contains("giftGuid"));

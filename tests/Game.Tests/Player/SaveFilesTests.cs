@@ -135,12 +135,26 @@ public sealed class SaveFilesTests : IDisposable
         var bytes = File.ReadAllBytes(path);
         switch (damage)
         {
-            case "cut short": File.WriteAllBytes(path, bytes[..(bytes.Length / 2)]); break;
-            case "emptied": File.WriteAllBytes(path, []); break;
-            case "one byte changed": bytes[bytes.Length / 2] ^= 1; File.WriteAllBytes(path, bytes); break;
-            case "checksum changed": bytes[3] = (byte)(bytes[3] == 'A' ? 'B' : 'A'); File.WriteAllBytes(path, bytes); break;
-            case "another slot named": File.WriteAllText(path, File.ReadAllText(path).Replace("\"fileId\":1", "\"fileId\":3")); break;
-            default: File.Delete(path); break;
+            case "cut short":
+                File.WriteAllBytes(path, bytes[..(bytes.Length / 2)]);
+                break;
+            case "emptied":
+                File.WriteAllBytes(path, []);
+                break;
+            case "one byte changed":
+                bytes[bytes.Length / 2] ^= 1;
+                File.WriteAllBytes(path, bytes);
+                break;
+            case "checksum changed":
+                bytes[3] = (byte)(bytes[3] == 'A' ? 'B' : 'A');
+                File.WriteAllBytes(path, bytes);
+                break;
+            case "another slot named":
+                File.WriteAllText(path, File.ReadAllText(path).Replace("\"fileId\":1", "\"fileId\":3"));
+                break;
+            default:
+                File.Delete(path);
+                break;
         }
     }
 }

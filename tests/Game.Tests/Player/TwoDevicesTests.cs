@@ -91,7 +91,8 @@ public class TwoDevicesTests
                     checksum = SimpleHash.Checksum(json),
                     record = Encoding.UTF8.GetBytes(json),
                 };
-                var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(Send(RemoteSaves.SAVE_PUT_URL, new ByteArrayContent(upload.ToBytes())))!;
+                var answer = Send(RemoteSaves.SAVE_PUT_URL, new ByteArrayContent(upload.ToBytes()));
+                var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(answer)!;
                 _version = reply.saveVersion >= 0 ? reply.saveVersion : Offered(reply);
             }
         }

@@ -14,7 +14,8 @@ public class ExperienceTests : ProgressTest
             tuning.xpPerBet = "10,20,30,40,50,60";
             tuning.vipXpMultiplier![1] = 1.1f;
         });
-        foreach (var (step, points, xp) in new[] { (0, 0, 30.0), (-2, 0, 10), (5, 0, 60), (0, Vip._levels[1].Points, 66) })
+        var bets = new[] { (0, 0, 30.0), (-2, 0, 10), (5, 0, 60), (0, Vip._levels[1].Points, 66) };
+        foreach (var (step, points, xp) in bets)
         {
             var before = Game.Record.xpAmount;
             Game.Record.vipPoints = points;
@@ -42,8 +43,13 @@ public class ExperienceTests : ProgressTest
         Game.Start();
         Game.Record.xpLevel = 30;
         Bar.ResetBar(true);
-        Action<Node>[] mishaps = [_ => { }, _ => UiManager.instance._pendingExpManagerStars!(),
-            start => start.Destroy(), _ => Bar.ResetBar(true)];
+        Action<Node>[] mishaps =
+        [
+            _ => { },
+            _ => UiManager.instance._pendingExpManagerStars!(),
+            start => start.Destroy(),
+            _ => Bar.ResetBar(true),
+        ];
         foreach (var mishap in mishaps)
         {
             var start = new Node("start");
@@ -111,7 +117,13 @@ public class ExperienceTests : ProgressTest
                 .Sum(prize => prize._quantity);
             Assert.Equal((level, 2, nextBets[^1] > bets[^1]),
                 (level, prizes._prizes.Count, prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
-            Assert.True(coins <= spins * bets[place] * (level < 5 ? 0.5 : level < 10 ? 0.15 : 0.1),
+            var mostOfBets = level switch
+            {
+                < 5 => 0.5,
+                < 10 => 0.15,
+                _ => 0.1,
+            };
+            Assert.True(coins <= spins * bets[place] * mostOfBets,
                 $"level {level} gives {coins} for {spins} bets of {bets[place]}");
         }
 

@@ -13,8 +13,8 @@ public class LevelUpTests : ProgressTest
     [InlineData("level-up-boxes", true, null)]
     [InlineData("no-such-screen", false, "Level up animation not found")]
     [InlineData("vip-perk", false, "Level up animation failed to load")]
-    public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(string screen,
-        bool isSwitchedOff, string? error)
+    public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(
+        string screen, bool isSwitchedOff, string? error)
     {
         EnterAt(1, 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
@@ -67,7 +67,8 @@ public class LevelUpTests : ProgressTest
     public void A_power_cut_around_the_collect_neither_loses_nor_doubles_nor_changes_the_prizes(bool hasCollected)
     {
         EnterAt(1, 5);
-        Tune(tuning => tuning.jackpotPrizesPick2 = "1: coins 1; coins 10; coins 100; coins 1000; coins 10000; coins 100000");
+        Tune(tuning => tuning.jackpotPrizesPick2 =
+            "1: coins 1; coins 10; coins 100; coins 1000; coins 10000; coins 100000");
         var coins = Game.Record.numCoins;
         BeginSpin();
         See("COLLECT");
@@ -152,7 +153,8 @@ public class LevelUpTests : ProgressTest
     public void A_level_opens_its_machine_and_no_other()
     {
         Game.Start();
-        var next = GameSettings.instance._themeSpecificSettings.Where(theme => theme.RequiresLevel()).MinBy(theme => theme._unlockLevel)!;
+        var next = GameSettings.instance._themeSpecificSettings.Where(theme => theme.RequiresLevel())
+            .MinBy(theme => theme._unlockLevel)!;
         Game.Record.xpLevel = next._unlockLevel - 2;
         string[] open = [.. Game.Record.unlockedMachines];
 

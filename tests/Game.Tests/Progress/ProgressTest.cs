@@ -54,7 +54,8 @@ public abstract class ProgressTest : PlayedTest
 
     protected void UntilAtRest()
     {
-        Game.Until(() => !Game.Machine.IsSpinningOrEndOfSpin && !ExpManager._levelingUp && !CreditBalance.instanceTotalCredits!._uiIsUpdating, 120);
+        Game.Until(() => !Game.Machine.IsSpinningOrEndOfSpin && !ExpManager._levelingUp
+            && !CreditBalance.instanceTotalCredits!._uiIsUpdating, 120);
         Game.Wait(0.6);
     }
 }

@@ -111,7 +111,7 @@ public sealed class OfferTests : IDisposable
         _game.StartWithOffers("offer-second-wind", "offer-second-wind-tournament");
         _game.EnterTournament("halvenrun");
         _game.Force(ForcedWinType.NoWin);
-        Brain.instance._credits!.AddCredits(_game.Machine._model!.GetBetAmount(false) - _game.Record.numCoins, true);
+        KeepCoinsForOneBet();
         _game.PressSpin();
         _game.Offer("offer-second-wind-tournament");
         _game.AssertNoErrors();
@@ -134,7 +134,8 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Tags_and_bets_come_from_the_servers_files_to_card_and_machine()
     {
-        var tuning = Path.Combine(_game.ServerOptions.CopyContentTo(Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "own")), "tuning");
+        var own = Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "own");
+        var tuning = Path.Combine(_game.ServerOptions.CopyContentTo(own), "tuning");
         File.WriteAllText(Path.Combine(tuning, "_overrideThemeTags.txt"),
             "halvenrun: _primaryTag = 0; _secondaryTag = 10");
         File.WriteAllText(Path.Combine(tuning, "_betRangeOverrides.txt"),
@@ -145,7 +146,7 @@ public sealed class OfferTests : IDisposable
         _game.Wait(2);
 
         Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray()
-            .SingleOrDefault(node => node is { Active: true, Name: "hot" }));
+            .SingleOrDefault(node => node.Active && node.Name == "hot"));
         _game.Enter("halvenrun");
         Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)![2],
             _game.Machine._model!.GetBetAmount(false));
@@ -163,7 +164,7 @@ public sealed class OfferTests : IDisposable
         else
         {
             _game.Force(ForcedWinType.NoWin);
-            Brain.instance._credits!.AddCredits(_game.Machine._model!.GetBetAmount(false) - _game.Record.numCoins, true);
+            KeepCoinsForOneBet();
         }
         _game.PressSpin();
         _game.Wait(10);
@@ -238,7 +239,8 @@ public sealed class OfferTests : IDisposable
     [InlineData(GameGeneration.Orvane, true)]
     [InlineData(GameGeneration.Moonbrook, false)]
     [InlineData(GameGeneration.Moonbrook, true)]
-    public void An_offer_that_leads_into_a_machine_does_so_before_anything_else_comes(GameGeneration edition, bool byAction)
+    public void An_offer_that_leads_into_a_machine_does_so_before_anything_else_comes(
+        GameGeneration edition, bool byAction)
     {
         _game.ChooseEdition(edition);
         _game.StartWithOffers("offer-open-door");
@@ -372,7 +374,8 @@ public sealed class OfferTests : IDisposable
     [InlineData(2, true)]
     [InlineData(720, true)]
     [InlineData(720, false)]
-    public void What_raises_wins_for_an_hour_does_so_on_a_clock_that_is_ahead_and_then_on_the_right_one(int hoursAhead, bool restarts)
+    public void What_raises_wins_for_an_hour_does_so_on_a_clock_that_is_ahead_and_then_on_the_right_one(
+        int hoursAhead, bool restarts)
     {
         _game.StartWithOffers("offer-golden-hour");
         _game.Click("LIGHT THE LANTERN");
@@ -448,7 +451,8 @@ public sealed class OfferTests : IDisposable
         _game.StartWithOffers("offer-open-door");
         var info = _game.Offer("offer-open-door")._promo._info;
         Dismiss("offer-open-door");
-        var template = Template.Parse("elsewhere", """{ "FullScreenPromo": { "_promoActions": ["ThemeUnlock"], "_validTheme": "nowhere" } }""")!;
+        var template = Template.Parse("elsewhere",
+            """{ "FullScreenPromo": { "_promoActions": ["ThemeUnlock"], "_validTheme": "nowhere" } }""")!;
         _game.Wait(1);
         Assets.Add("offer-open-door", template);
 
@@ -487,7 +491,9 @@ public sealed class OfferTests : IDisposable
         PromoManager.ResetPromos();
         Assert.False(Promos.PromosAvailableToShow
             || DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
-        DataPersister.IsAdmin = OptionsScreen._allowAdmin = PromoManager._testMode = true;
+        PromoManager._testMode = true;
+        OptionsScreen._allowAdmin = true;
+        DataPersister.IsAdmin = true;
         PromoManager.RefreshPromos();
         _game.Until(() => Promos.GetFullPromoList().Count > 0);
         Promos.TriggerPromoType(PromoInfo.TriggerType.Welcome);
@@ -495,6 +501,12 @@ public sealed class OfferTests : IDisposable
         _game.Click(aid.Node.Children[0]);
         Assert.True(aid._text.IsLive && aid._text.Text.StartsWith("Promo ID: trial-welcome"));
         _game.AssertNoErrors();
+    }
+
+    private void KeepCoinsForOneBet()
+    {
+        var bet = _game.Machine._model!.GetBetAmount(false);
+        Brain.instance._credits!.AddCredits(bet - _game.Record.numCoins, true);
     }
 
     private void Dismiss(string id)

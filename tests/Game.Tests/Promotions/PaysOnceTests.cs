@@ -3,7 +3,7 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Whatever happens between the press and the goods of an offer or the piggy bank, nothing is lost and nothing doubled.</summary>
+/// <summary>Whatever follows the press, the goods of an offer or the piggy bank are neither lost nor doubled.</summary>
 public sealed class PaysOnceTests : IDisposable
 {
     private static readonly Dictionary<string, Prize> PRIZES = new()
@@ -31,7 +31,9 @@ public sealed class PaysOnceTests : IDisposable
     }
 
     public static IEnumerable<object[]> Cases =>
-        from kind in PRIZES.Keys from trouble in Enum.GetValues<Trouble>() select new object[] { kind, trouble };
+        from kind in PRIZES.Keys
+        from trouble in Enum.GetValues<Trouble>()
+        select new object[] { kind, trouble };
 
     private Faults Faults => _game.ServerOptions.Faults;
 
@@ -44,8 +46,7 @@ public sealed class PaysOnceTests : IDisposable
         var prize = PRIZES[kind];
         var window = Open(kind, prize);
         var before = Holdings();
-        var button = window.Node.GetAllBelow<SpriteButton>()
-            .Single(button => button.Node.GetBelow<Label>()?.Text == prize.Button);
+        var button = window.Node.GetAllBelow<SpriteButton>().Single(prize.IsOn);
         Press(button, window, prize, trouble);
 
         _game.ComeBackAfter(TimeSpan.FromMinutes(1));
@@ -72,18 +73,18 @@ public sealed class PaysOnceTests : IDisposable
         {
             var yesterday = _game.UtcNow.Date.AddDays(-1);
             _game.Record.consecPromoInfo =
-                [new()
+            [
+                new()
                 {
                     startDate = yesterday,
                     lastClaimedDate = yesterday,
-                    dailyPrizes = [new(), new()
-                    {
-                        _coinAmount = 7_000,
-                        _vipPoints = 3,
-                        _keyAmount = 2,
-                        _actions = "Buff-Exp-10-60-all",
-                    }],
-                }];
+                    dailyPrizes =
+                    [
+                        new(),
+                        new() { _coinAmount = 7_000, _vipPoints = 3, _keyAmount = 2, _actions = "Buff-Exp-10-60-all" },
+                    ],
+                },
+            ];
             PromoManager.instance!.TryShowingLobbyPopUps();
         }
         DataPersister.instance.SaveData();
@@ -120,7 +121,8 @@ public sealed class PaysOnceTests : IDisposable
                 _game.Wait(1);
                 break;
             default:
-                _game.Wait((trouble - Trouble.EndedAtOnce) / 30.0);
+                var frames = trouble - Trouble.EndedAtOnce;
+                _game.Wait(frames / 30.0);
                 break;
         }
         DataPersister.instance._allowSaves = false;
@@ -135,10 +137,12 @@ public sealed class PaysOnceTests : IDisposable
             if (UiManager.instance._currentFullScreenWindow is DownloadingAndErrorDialog message)
                 _game.Click(message._oneButtonText!.Node);
             else if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window && window.CanHide(false))
+            {
                 if (prize.IsSold)
                     window.Hide();
                 else
-                    window.Node.GetAllBelow<SpriteButton>().Find(button => button.Node.GetBelow<Label>()?.Text == prize.Button)?.Click();
+                    window.Node.GetAllBelow<SpriteButton>().Find(prize.IsOn)?.Click();
+            }
         }
         Assert.True(_game.IsInLobby);
     }
@@ -153,6 +157,8 @@ public sealed class PaysOnceTests : IDisposable
     private sealed record Prize(string Offer, string Button, Goods Goods)
     {
         public bool IsSold => Button.Contains('$');
+
+        public bool IsOn(SpriteButton button) => button.Node.GetBelow<Label>()?.Text == Button;
     }
 
     private sealed record Goods(double Coins = 0, double Points = 0, double Keys = 0, int Buffs = 0,

@@ -82,7 +82,8 @@ public class PiggyBankTests : StoreTest
     [InlineData(1_600_000, null)]
     [InlineData(2_500_000, "KEEP SAVING")]
     [InlineData(2_500_000, "OPEN $0.99")]
-    public void Out_of_coins_the_way_to_the_store_leads_past_a_well_filled_bank_unless_the_player_buys_there(double savings, string? answer)
+    public void Out_of_coins_the_way_to_the_store_leads_past_a_well_filled_bank_unless_the_player_buys_there(
+        double savings, string? answer)
     {
         Game.Enter("halvenrun");
         Game.Record.piggyBankTotal = savings;

@@ -5,7 +5,10 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class PromotionTests : IDisposable
 {
-    private const string SALE = """ "_saleType": 1, "_salePercent": 0.5, "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }] """;
+    private const string SALE = """
+        "_saleType": 1, "_salePercent": 0.5,
+        "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }]
+        """;
 
     private readonly PlayedGame _game = new();
 
@@ -89,7 +92,9 @@ public sealed class PromotionTests : IDisposable
         _game.Record.numSessions = 2;
         Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """),
             Promo("cheer", """ "_trigger": "bigwin", "_url": "lost" """));
-        foreach (var trigger in new[] { PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin })
+        PromoInfo.TriggerType[] triggers =
+            [PromoInfo.TriggerType.OocNoTourney, PromoInfo.TriggerType.Bigwin, PromoInfo.TriggerType.Bigwin];
+        foreach (var trigger in triggers)
         {
             Promos.TriggerPromoType(trigger);
             _game.Until(() => PromoManager._allPromosDownloaded, 120);
@@ -157,7 +162,12 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void Buffs_raise_the_wins_of_their_machines_until_they_end_on_the_servers_clock()
     {
-        foreach (var text in new[] { "Buff-Coins-50-60-all", "Buff-Coins-25-120-ostrelay-Halvenrun", "Buff-Coins-900-60-ostrelay", "Buff-Exp-100-60-all", "Buff-Exp-900-60", "buff-Exp-900-60-all" })
+        string[] buffs =
+        [
+            "Buff-Coins-50-60-all", "Buff-Coins-25-120-ostrelay-Halvenrun", "Buff-Coins-900-60-ostrelay",
+            "Buff-Exp-100-60-all", "Buff-Exp-900-60", "buff-Exp-900-60-all",
+        ];
+        foreach (var text in buffs)
             PromoActionText.Parse("gift", text)!.TriggerAction();
         _game.Enter("halvenrun");
         var model = _game.Machine._model!;
@@ -189,7 +199,7 @@ public sealed class PromotionTests : IDisposable
         double GainExperience()
         {
             var before = _game.Record.xpAmount;
-            _game.Force(spin => spin is { _totalPayout: 75, _freeSpins: 0 });
+            _game.Force(spin => spin._totalPayout == 75 && spin._freeSpins == 0);
             _game.PlaySpin();
             return _game.Record.xpAmount - before;
         }

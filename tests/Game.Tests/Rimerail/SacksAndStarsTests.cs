@@ -26,8 +26,9 @@ public sealed class SacksAndStarsTests : IDisposable
             ? 0.5 * Model._lastBetAmountXp
             : 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
         Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
-        var winning = Model._currentPaylineResults!.SelectMany(win => win._reelPositions.Zip(win._symbolPositions));
-        Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell is ( < 4, < 2)));
+        var winning = Model._currentPaylineResults!
+            .SelectMany(win => win._reelPositions.Zip(win._symbolPositions, (reel, row) => (Reel: reel, Row: row)));
+        Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell.Reel < 4 && cell.Row < 2));
     }
 
     [Theory]
@@ -40,7 +41,7 @@ public sealed class SacksAndStarsTests : IDisposable
         _game.EnterTournament("rimerail");
         Lay(3);
         var tournament = TournamentDataManager.instance!;
-        _game.Force(spin => spin is { _totalPayout: 0, _freeSpins: 0, _specialSpins: 0 });
+        _game.Force(spin => spin._totalPayout == 0 && spin._freeSpins == 0 && spin._specialSpins == 0);
         _game.PlaySpin();
         _game.Until(() => !SpewManager.instance!.TournamentPointsFlying());
 
@@ -57,8 +58,8 @@ public sealed class SacksAndStarsTests : IDisposable
     {
         Enter(marks: 4);
         var sacks = RimerailFeatures.Sacks(_game);
-        _game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 } && RimerailFeatures.HasSack(_game, 0)
-            && RimerailFeatures.HasSack(_game, 4));
+        _game.Force(spin => spin._freeSpins == 0 && spin._specialSpins == 0
+            && RimerailFeatures.HasSack(_game, 0) && RimerailFeatures.HasSack(_game, 4));
         _game.PlaySpin();
         Assert.False(sacks._triggered);
 
@@ -70,7 +71,8 @@ public sealed class SacksAndStarsTests : IDisposable
         Assert.Equal([0, 4], sacks._symbolPositions.Select(place => place._reel));
         Assert.DoesNotContain(Marks(SymbolValue.Xp_Star),
             cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
-        _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>().Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
+        _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>()
+            .Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
     }
 
     [Fact]
@@ -104,5 +106,11 @@ public sealed class SacksAndStarsTests : IDisposable
         Lay(marks);
     }
 
-    private void Lay(int marks) => Model.GetCustomMechanics<CustomOverlaySymbols>()!.weights = [.. Enumerable.Range(0, 5).Select(count => count == marks ? 1 : 0)];
+    // Lets every spin bring that many marks.
+    private void Lay(int marks)
+    {
+        var weights = new int[5];
+        weights[marks] = 1;
+        Model.GetCustomMechanics<CustomOverlaySymbols>()!.weights = weights;
+    }
 }

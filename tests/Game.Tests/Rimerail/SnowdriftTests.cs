@@ -10,7 +10,7 @@ public sealed class SnowdriftTests : PlayedTest
         var spins = new List<string>();
         while (spins.Count < 60 && !spins.Contains("drift-ahead"))
         {
-            Game.Force(spin => spin is { _freeSpins: 0, _specialSpins: 0 }
+            Game.Force(spin => spin._freeSpins == 0 && spin._specialSpins == 0
                 && spin._totalPayout > 6 * Model._lastBetAmount);
             Game.PlaySpin();
             spins.Add(ReelSpinManager.instance!._currentReelSpinStatsName!);

@@ -15,7 +15,9 @@ public sealed class StreakTests
     public StreakTests()
     {
         var strips = Enumerable.Range(1, 5).Select(reel => $"reel {reel}: {Strip}\n").ToList();
-        var text = $"{string.Concat(strips)}custom_reels_list: special_reel\n{string.Concat(strips.Select(line => "special_" + line))}payline line1 {{ 2,2,2,2,2 }}\npay 1,2,4 on left 3,4,5 Q\n";
+        var specialStrips = strips.Select(strip => "special_" + strip);
+        var text = $"{string.Concat(strips)}custom_reels_list: special_reel\n{string.Concat(specialStrips)}"
+            + "payline line1 { 2,2,2,2,2 }\npay 1,2,4 on left 3,4,5 Q\n";
         _machine = new(TestMachine.Theme(text), withMechanics: false, seed: 1);
         _machine.Model.CustomMechanicsLoad([_streak]);
         _streak.OnMechanicComplete += () => _completed++;

@@ -38,8 +38,8 @@ public class InvitationTests : PlayedTest
         {
             using var caller = await shortener.AcceptTcpClientAsync();
             _ = await caller.GetStream().ReadAsync(new byte[4096]);
-            await caller.GetStream()
-                .WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n{answer}"));
+            var reply = $"HTTP/1.1 200 OK\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n{answer}";
+            await caller.GetStream().WriteAsync(Encoding.ASCII.GetBytes(reply));
         });
         Game.Start(() => GameConsts.SHORTENER = $"http://{shortener.LocalEndpoint}");
 
@@ -81,9 +81,18 @@ public class InvitationTests : PlayedTest
     [InlineData("7", "", false)]
     public void A_request_counts_only_with_its_senders_unchanged_gift(string sender, string amount, bool isValid)
     {
-        var gift = new FacebookRequestData { _prizeType = TreasurePrizeType.CoinVariableAmount, _quantity = 500, _senderFbId = "7" }.HashAndSerializeToCsv();
+        var gift = new FacebookRequestData
+        {
+            _prizeType = TreasurePrizeType.CoinVariableAmount,
+            _quantity = 500,
+            _senderFbId = "7",
+        };
+        var data = gift.HashAndSerializeToCsv().Replace("|500|", amount);
 
-        var request = new FacebookRequest($$"""{"id":"r","created_time":"2026-01-01T10:00:00+0100","from":{"id":"{{sender}}"},"data":"{{gift.Replace("|500|", amount)}}"}""");
+        var request = new FacebookRequest($$"""
+            { "id": "r", "created_time": "2026-01-01T10:00:00+0100",
+              "from": { "id": "{{sender}}" }, "data": "{{data}}" }
+            """);
 
         Assert.Equal((isValid, isValid), (request.isValid, request.prizeName == "gold x500"));
     }
@@ -95,7 +104,8 @@ public class InvitationTests : PlayedTest
         Assert.Equal(7,
             Computer.Notifications.Planned.Count(plan => plan.Notification.UserData!["notifType"] == "local"));
 
-        Computer.Notifications.Report(new(3, "Coins!", "", UserData: new Dictionary<string, string> { ["notificationId"] = "17" }), isClick: true);
+        var data = new Dictionary<string, string> { ["notificationId"] = "17" };
+        Computer.Notifications.Report(new(3, "Coins!", "", UserData: data), isClick: true);
         Game.Wait(65);
 
         var report = Assert.Single(Game.EventsOnServer(),
@@ -117,8 +127,8 @@ public class InvitationTests : PlayedTest
         World.Pause(false);
         Game.Wait(65);
         Assert.Equal(-1, service.Badge);
-        Assert.Single(Game.EventsOnServer(),
-            sent => (sent.GetProperty("sub5").GetString(), sent.GetProperty("sub6").GetString()) == ("local", "receive"));
+        Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub5").GetString() == "local"
+            && sent.GetProperty("sub6").GetString() == "receive");
         Game.AssertNoErrors();
     }
 

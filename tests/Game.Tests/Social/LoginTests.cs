@@ -161,7 +161,10 @@ public class LoginTests : PlayedTest
         Game.Start();
         Game.LogIn("Puddlewick");
         Game.Quit();
-        Game.OnServer("INSERT INTO accounts (id, name, portrait, salt, hash) VALUES ('other', 'Stoat', 0, x'00', x'00'); UPDATE players SET sn_id = 'other'");
+        Game.OnServer("""
+            INSERT INTO accounts (id, name, portrait, salt, hash) VALUES ('other', 'Stoat', 0, x'00', x'00');
+            UPDATE players SET sn_id = 'other'
+            """);
 
         Game.Start();
         Game.Wait(20);
@@ -184,11 +187,13 @@ public class LoginTests : PlayedTest
         MoveToAnotherComputer();
 
         using var browser = new HttpClient(new HttpClientHandler { UseProxy = false });
-        var ranking = await browser.GetStringAsync($"{RemoteSaves.TOURNAMENTS_URL}/Results?tournamentKey={key}&playerGuid={Game.Record.guid}&ranksAbove=100&ranksBelow=100&gameId=qmz");
+        var ranking = await browser.GetStringAsync($"{RemoteSaves.TOURNAMENTS_URL}/Results?tournamentKey={key}"
+            + $"&playerGuid={Game.Record.guid}&ranksAbove=100&ranksBelow=100&gameId=qmz");
         Assert.True(Json.TryRead<LeaderboardRank[]>(ranking, out var rows));
         var portrait = new Node().Add<Picture>().Node.Add<PlayerPortrait>();
         portrait.Show(Assert.Single(rows!, row => row.n == "Puddlewick" && row.f == id));
-        Game.Until(() => portrait.Get<Picture>()!.Sprite is { Texture.Width: 192, Texture.Height: 192 }, 5);
+        var picture = portrait.Get<Picture>()!;
+        Game.Until(() => picture.Sprite?.Texture.Width == 192 && picture.Sprite.Texture.Height == 192, 5);
     }
 
     [Fact]

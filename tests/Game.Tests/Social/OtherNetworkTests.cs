@@ -10,7 +10,10 @@ public sealed class OtherNetworkTests : PlayedTest
     [Fact]
     public void A_login_before_the_network_is_up_waits_for_it_and_reads_the_whole_profile()
     {
-        _network.Answer = """{ "first_name": "Pip", "birthday": "04/21/1990", "gender": 3, "location": { "name": "Reed End" }, "picture": { "data": { "url": "pip.png" } } }""";
+        _network.Answer = """
+            { "first_name": "Pip", "birthday": "04/21/1990", "gender": 3,
+              "location": { "name": "Reed End" }, "picture": { "data": { "url": "pip.png" } } }
+            """;
         List<string> heard = [];
         SocialNetworkFacebook.FacebookLogin(heard.Add, heard.Add, false);
         Assert.Empty(heard);

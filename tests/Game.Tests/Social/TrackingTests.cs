@@ -147,6 +147,7 @@ public sealed class TrackingTests : IDisposable
         return [.. _game.EventsOnServer().Where(e => Read(e, key) == value).Select(e => Read(e, fields))];
     }
 
-    private static string Read(JsonElement e, params string[] fields) => string.Join(' ', fields.Select(e.GetProperty)
-        .Select(field => field.ValueKind == JsonValueKind.Number ? $"{field.GetDouble()}" : field.ToString()));
+    private static string Read(JsonElement e, params string[] fields) =>
+        string.Join(' ', fields.Select(e.GetProperty)
+            .Select(field => field.ValueKind == JsonValueKind.Number ? $"{field.GetDouble()}" : field.ToString()));
 }

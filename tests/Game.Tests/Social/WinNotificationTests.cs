@@ -62,8 +62,8 @@ public class WinNotificationTests : PlayedTest
         Game.Start();
         Game.Until(() => Feed.Count > 0);
 
-        Assert.Contains(Feed,
-            notice => notice is { name: "Puddlewick", machine: "halvenrun", type: NotifType.Mega } && notice.win == coins);
+        Assert.Contains(Feed, notice => notice.name == "Puddlewick" && notice.machine == "halvenrun"
+            && notice.type == NotifType.Mega && notice.win == coins);
         Assert.Contains(Feed, notice => notice.fbId!.StartsWith("house-"));
     }
 

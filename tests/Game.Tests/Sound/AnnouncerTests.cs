@@ -18,7 +18,7 @@ public sealed class AnnouncerTests : IDisposable
         _game.TapUntil(() => sacks._triggered && _game.Machine._isHandlingEndOfSpin);
         _game.Wait(2);
         Assert.DoesNotContain("voice-epic-win", _game.Heard);
-        _game.Until(() => BigWinText.instance is { _isBlockingFlow: true, _isComing: false });
+        _game.Until(() => BigWinText.IsRunning && !BigWinText.instance!._isComing);
         Assert.Contains("voice-epic-win", _game.Heard);
     }
 }

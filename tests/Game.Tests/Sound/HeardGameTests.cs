@@ -10,8 +10,15 @@ public sealed class HeardGameTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private static string? Music =>
-        AudioPlayer.instance!._musicAudioSource is { IsPlaying: true, Volume: 1 } source ? source.Clip!.Name : null;
+    /// <summary>The track that plays at full volume.</summary>
+    private static string? Music
+    {
+        get
+        {
+            var source = AudioPlayer.instance!._musicAudioSource!;
+            return source.IsPlaying && source.Volume == 1 ? source.Clip!.Name : null;
+        }
+    }
 
     [Fact]
     public void Music_that_is_switched_off_is_silent_until_it_is_switched_on()
@@ -32,14 +39,19 @@ public sealed class HeardGameTests : IDisposable
     public void A_machine_without_sounds_of_its_own_has_the_shared_ones()
     {
         var theme = Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!;
-        theme._reelStart = theme._reelSpinLoop = theme._reelStop = theme._suspenseSound = null;
+        theme._reelStart = null;
+        theme._reelSpinLoop = null;
+        theme._reelStop = null;
+        theme._suspenseSound = null;
         _game.Enter("halvenrun");
         _game.Land(SymbolValue.Hi_Scatter, SymbolValue.None, SymbolValue.Hi_Scatter,
             SymbolValue.None, SymbolValue.None);
         _game.PlaySpin();
         _game.Machine.BetMax();
         _game.Wait();
-        Assert.Superset(new HashSet<string> { "reel-start", "reel-spin", "reel-stop", "scatter-1", "scatter-2", "suspense", "reward-bet" }, _game.Heard);
+        HashSet<string> shared =
+            ["reel-start", "reel-spin", "reel-stop", "scatter-1", "scatter-2", "suspense", "reward-bet"];
+        Assert.Superset(shared, _game.Heard);
     }
 
     [Fact]

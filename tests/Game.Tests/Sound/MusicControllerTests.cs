@@ -53,7 +53,8 @@ public sealed class MusicControllerTests : SoundTest
     [Theory]
     [InlineData(0.3, false)]
     [InlineData(2, true)]
-    public void A_track_that_is_asked_for_again_in_the_middle_of_a_fade_reaches_its_full_volume(double played, bool wasLeaving)
+    public void A_track_that_is_asked_for_again_in_the_middle_of_a_fade_reaches_its_full_volume(
+        double played, bool wasLeaving)
     {
         Play(_lobby);
         Step(played);

@@ -17,8 +17,8 @@ public sealed class SoundCatalogueTests
         Assert.Empty(Assets.Errors);
         Assert.Equal(1, AudioPlayer._coinAccentLoopTime, 0.001f);
         Assert.Equal([25f, 50f, -1f], catalogue._rangedBigWinSounds.Select(sound => sound._end));
-        Assert.Equal(
-            ["reward-coins", "reward-xp", "reward-vip", "reward-bet", "reward-key"],
-            new[] { 1001, 1002, 1050, 1051, 1052 }.Select(type => catalogue.GetSoundForPrize((TreasurePrizeType)type)._audioClip!.Name));
+        int[] prizes = [1001, 1002, 1050, 1051, 1052];
+        Assert.Equal(["reward-coins", "reward-xp", "reward-vip", "reward-bet", "reward-key"],
+            prizes.Select(type => catalogue.GetSoundForPrize((TreasurePrizeType)type)._audioClip!.Name));
     }
 }

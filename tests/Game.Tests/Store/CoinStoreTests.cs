@@ -25,7 +25,7 @@ public class CoinStoreTests : StoreTest
     [Fact]
     public void The_shelf_promises_what_arrives_even_when_the_purchase_raises_the_VIP_level()
     {
-        foreach (var (promised, points) in (ReadOnlySpan<(double, int)>)[(18_000_000, 140), (19_800_000, 280)])
+        foreach (var (promised, points) in new (double, int)[] { (18_000_000, 140), (19_800_000, 280) })
         {
             var before = Game.Record.numCoins;
             var store = OpenStore();
@@ -49,8 +49,11 @@ public class CoinStoreTests : StoreTest
     public void A_promotion_puts_its_own_packages_on_the_shelf_but_none_that_the_shop_does_not_sell()
     {
         var promo = HelperMethods.ParseJson<Protocol.PromoInfo>("""
-            { "_id": "fair", "_segmentName": "all", "_comboInfo": [], "_coinStoreName": "MARSH FAIR", "_salePercent": 0.25,
-              "_iapPackageData": [{ "sku": "gone", "finalCreditAmount": 1 }, { "sku": "qmz.promo4_99", "finalCreditAmount": 777 }] }
+            { "_id": "fair", "_segmentName": "all", "_comboInfo": [],
+              "_coinStoreName": "MARSH FAIR", "_salePercent": 0.25,
+              "_iapPackageData": [
+                { "sku": "gone", "finalCreditAmount": 1 },
+                { "sku": "qmz.promo4_99", "finalCreditAmount": 777 }] }
             """)!;
         PromoManager.instance!._promos.Add(new Promo(promo));
 
@@ -82,7 +85,8 @@ public class CoinStoreTests : StoreTest
     [Fact]
     public void A_piggy_bank_fills_to_its_last_cap_and_does_not_bar_the_way()
     {
-        var bank = Brain.instance._piggyBankModel = new PiggyBankModel();
+        var bank = new PiggyBankModel();
+        Brain.instance._piggyBankModel = bank;
         Game.Record.piggyBankTotal = 0;
         bank.GotTuningData(new() { _baseAmount = 100, _caps = [150, 175], _betShares = [0.5f, 0.25f] });
         for (var spin = 0; spin < 3; spin++)

@@ -28,7 +28,7 @@ public class KeyWindowTests : StoreTest
         window = Game.Window<KeyWindow>();
         Game.Click(window._openButton);
         window.OpenButtonClicked();
-        Game.Until(() => SlotMachine.instance is { _themeLoaded: true, _themeId: MACHINE }
+        Game.Until(() => Machine._themeLoaded && Machine._themeId == MACHINE
             && !UiManager.instance._inStateTransition);
         Game.AssertNoErrors();
 

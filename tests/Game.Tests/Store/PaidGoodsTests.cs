@@ -80,8 +80,8 @@ public class PaidGoodsTests : StoreTest
     [InlineData("/rv", nameof(Faults.BrokenJson), 1)]
     [InlineData("/rv", nameof(Faults.WrongHash), 1)]
     [InlineData("/rv", nameof(Faults.OtherDevice), 1)]
-    public void A_server_that_is_away_or_lies_gives_nothing_and_the_next_try_does_not_pay_again(string path,
-        string fault, int charged)
+    public void A_server_that_is_away_or_lies_gives_nothing_and_the_next_try_does_not_pay_again(
+        string path, string fault, int charged)
     {
         var store = OpenStore();
         Faults.Path = path;

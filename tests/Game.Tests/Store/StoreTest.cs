@@ -45,7 +45,13 @@ public abstract class StoreTest : PlayedTest
 
     protected static void StopSaving() => DataPersister.instance._allowSaves = false;
 
-    protected void Mend() => Faults.Unavailable = Faults.BrokenJson = Faults.WrongHash = Faults.OtherDevice = false;
+    protected void Mend()
+    {
+        Faults.Unavailable = false;
+        Faults.BrokenJson = false;
+        Faults.WrongHash = false;
+        Faults.OtherDevice = false;
+    }
 
     protected IAPScreen OpenStore()
     {

@@ -34,7 +34,7 @@ public sealed class CabinetButtonTests : PlayedTest
         Enter();
         // No star, whose coins would be counted next.
         Game.Record.highestWinForTheme[Machine._themeId!] = 1e15;
-        Game.Force(spin => spin is { _freeSpins: 0, _minigamePlays: 0 }
+        Game.Force(spin => spin._freeSpins == 0 && spin._minigamePlays == 0
             && spin._totalPayout / Model._lastBetAmount is > 4 and < 8);
         Game.PressSpin();
         Game.Until(() => CreditBalance.instanceLastWin!._uiIsUpdating && Machine._state != SlotMachine.State.Spinning);
@@ -81,9 +81,17 @@ public sealed class CabinetButtonTests : PlayedTest
     [InlineData(4, 5, false, false, 2)]
     [InlineData(4, 7, false, false, 3)]
     [InlineData(8, 0, false, true, 0)]
-    public void A_bet_button_sounds_like_the_one_of_eight_bets_that_it_leads_to(int sounds, int bet, bool cycling, bool decreasing, int sound) =>
-        Assert.Equal(sound,
-            new CustomBetButtonSounds { _clickSounds = new SoundClip[sounds], _cycling = cycling, _decreasing = decreasing }.SoundFor(bet, 8));
+    public void A_bet_button_sounds_like_the_one_of_eight_bets_that_it_leads_to(
+        int sounds, int bet, bool cycling, bool decreasing, int sound)
+    {
+        var button = new CustomBetButtonSounds
+        {
+            _clickSounds = new SoundClip[sounds],
+            _cycling = cycling,
+            _decreasing = decreasing,
+        };
+        Assert.Equal(sound, button.SoundFor(bet, 8));
+    }
 
     private void Enter()
     {

@@ -18,8 +18,8 @@ public class EffectTests : GameTest
     [InlineData(2, 0.5, 100, 25)]
     [InlineData(3, 1.5, -50, -25)]
     [InlineData(4, 0.5, 50, -50)]
-    public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(int start,
-        double seconds, float x, float y)
+    public void A_sparkle_runs_round_its_frame_and_stands_while_that_is_stopped(
+        int start, double seconds, float x, float y)
     {
         var frame = Add<FrameAnimation>();
         var sparkle = new Node("sparkle");
@@ -41,8 +41,17 @@ public class EffectTests : GameTest
     public void A_sparkle_may_follow_a_clip_of_its_own()
     {
         var frame = Template.Parse("frame", """
-            { "FrameAnimation": { "_useTween": false, "_animatedObjects": [{ "_t": "#sparkle", "_animator": "#sparkle" }] },
-              "children": [{ "id": "sparkle", "Animator": { "Set": { "Clips": { "anim": { "Length": 2, "Tracks": [{ "Value": "x", "Curve": [[0, 0, 50], [2, 100, 50]] }] } } } } }] }
+            {
+              "FrameAnimation": {
+                "_useTween": false, "_animatedObjects": [{ "_t": "#sparkle", "_animator": "#sparkle" }]
+              },
+              "children": [{
+                "id": "sparkle",
+                "Animator": { "Set": { "Clips": {
+                  "anim": { "Length": 2, "Tracks": [{ "Value": "x", "Curve": [[0, 0, 50], [2, 100, 50]] }] }
+                } } }
+              }]
+            }
             """)!.Spawn().Get<FrameAnimation>()!;
         Step(1);
         frame.Stop();
@@ -179,7 +188,8 @@ public class EffectTests : GameTest
         var material = new Material();
         var head = new Node("head", figure.Node).Add<Picture>();
         var tail = new Node("tail", figure.Node).Add<Picture>();
-        var own = tail.Material = new Material();
+        var own = new Material();
+        tail.Material = own;
         figure._newMaterials = [material];
         Step();
         Assert.Equal((material, own), (head.Material, tail.Material));

@@ -6,8 +6,14 @@ public class FreeSpinShowTests : ThemeTest
 {
     private static StaticFreeSpinStartScreen? StartScreen => InScene<StaticFreeSpinStartScreen>().SingleOrDefault();
 
-    private static (bool Day, bool Night) Sky =>
-        InScene<Nightfall>() is [var sky] ? (sky._day!.Active, sky._night!.Node.Active) : default;
+    private static (bool Day, bool Night) Sky
+    {
+        get
+        {
+            var sky = InScene<Nightfall>().Single();
+            return (sky._day!.Active, sky._night!.Node.Active);
+        }
+    }
 
     [Theory]
     [InlineData("halvenrun", 8)]

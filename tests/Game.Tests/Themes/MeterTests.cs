@@ -23,7 +23,7 @@ public sealed class MeterTests : PlayedTest
         var bet = Model.GetBetAmount(false);
         Assert.Equal(start, Meter.Prize);
         SpinSeven();
-        Game.Force(spin => spin is { _freeSpins: > 0, _minigamePlays: 0 } && !ShowsSeven());
+        Game.Force(spin => spin._freeSpins > 0 && spin._minigamePlays == 0 && !ShowsSeven());
         Game.PlaySpin();
         AssertMeter();
 
@@ -116,8 +116,8 @@ public sealed class MeterTests : PlayedTest
         Assert.False(View._infoBox.Active);
     }
 
-    private bool ShowsSeven() =>
-        Model._symbolCollectionManagerModel._finalBoard.Any(reel => reel.Any(cell => Meter._trackedSymbols.Contains(cell._symbolValue)));
+    private bool ShowsSeven() => Model._symbolCollectionManagerModel._finalBoard
+        .Any(reel => reel.Any(cell => Meter._trackedSymbols.Contains(cell._symbolValue)));
 
     private void SpinSeven()
     {

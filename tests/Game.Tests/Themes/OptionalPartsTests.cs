@@ -7,6 +7,9 @@ public sealed class OptionalPartsTests : WinsTest
 {
     private static PaylineVector Paylines => (PaylineVector)PaylineController.instance!;
 
+    private static SlotMachineThemeConfig Halvenrun =>
+        Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!;
+
     private static ReelSymbol[] Cells(int reel) => ReelManagerView.instance!.GetSymbols(reel, false)!;
 
     [Fact]
@@ -39,11 +42,22 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown("ostrelay");
         Game.GoBack();
-        var highlight = Template.Parse("highlight", """{ "SymbolHighlight": { "_animSprite": "#copy" }, "children": [{ "id": "copy", "Picture": {}, "Animator": {} }] }""")!
-            .Spawn().Get<SymbolHighlight>()!;
+        var highlight = Template.Parse("highlight", """
+            {
+              "SymbolHighlight": { "_animSprite": "#copy" },
+              "children": [{ "id": "copy", "Picture": {}, "Animator": {} }]
+            }
+            """)!.Spawn().Get<SymbolHighlight>()!;
         Paylines._symbolHighlights.Add(highlight);
-        foreach (var symbol in Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!._symbols[..2])
-            symbol._anim = new() { Clips = { ["clip"] = new() { Loop = true, Tracks = [new() { Value = "sprite", Steps = [new(0, symbol._sprite!.Name)] }] } } };
+        foreach (var symbol in Halvenrun._symbols[..2])
+        {
+            symbol._anim = new();
+            symbol._anim.Clips["clip"] = new()
+            {
+                Loop = true,
+                Tracks = [new() { Value = "sprite", Steps = [new(0, symbol._sprite!.Name)] }],
+            };
+        }
         Game.Enter("halvenrun");
         Paylines.HighlightSymbol(3, 2, 0);
         Game.Wait(0.1);
@@ -107,7 +121,9 @@ public sealed class OptionalPartsTests : WinsTest
         Color[] colors = [.. Enumerable.Range(0, 30)
             .Select(line => Paylines.GetPaylineColor(new(new PaylineResult(Model) { _paylineId = line })))];
         Assert.Equal(30, colors.Where(color => color.A == 0.65f).Distinct().Count());
-        Assert.All(colors.Zip(colors.Skip(1), (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B)), apart => Assert.True(apart > 1));
+        var distances = colors.Zip(colors.Skip(1),
+            (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B));
+        Assert.All(distances, apart => Assert.True(apart > 1));
     }
 
     [Fact]
@@ -133,7 +149,8 @@ public sealed class OptionalPartsTests : WinsTest
     public void A_wild_without_tall_art_spreads_copies_over_its_reel_until_the_next_spin()
     {
         Game.Start();
-        Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!._symbols.Single(symbol => symbol._value == SymbolValue.Hi_Wild)._expandingSymbolAnimation = null;
+        var wild = Halvenrun._symbols.Single(symbol => symbol._value == SymbolValue.Hi_Wild);
+        wild._expandingSymbolAnimation = null;
         Game.Enter("halvenrun");
         Model.GetCustomMechanics<ExpandingSymbols>()!._expandProbabilityNormal = 1;
         Game.Land(SymbolValue.Low7, SymbolValue.Hi_Wild, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
@@ -196,7 +213,10 @@ public sealed class OptionalPartsTests : WinsTest
         var theme = Machine._themeConfig!;
         theme._cometSymbol = SymbolValue.Hi_Scatter;
         theme._fxBonusSymbolPrefab = Template.Parse("comet", """
-            { "CometController": { "_tails": ["#tail"], "_explosionPrefab": "coin-hit" }, "children": [{ "id": "tail", "Particles": { "PlayOnStart": false } }] }
+            {
+              "CometController": { "_tails": ["#tail"], "_explosionPrefab": "coin-hit" },
+              "children": [{ "id": "tail", "Particles": { "PlayOnStart": false } }]
+            }
             """);
         Game.Deal(4);
         Game.PressSpin();
@@ -228,7 +248,8 @@ public sealed class OptionalPartsTests : WinsTest
 
         Game.Until(() => !Machine._isSpinning);
         var scatter = Cells(3).Single(cell => cell._SymbolValue == SymbolValue.Hi_Scatter);
-        Game.Until(() => scatter._symbolRoot!.LocalScale.X > 1.3f && scatter.Node.Layer == Layers.reelsOverlayLayerMask, 3);
+        Game.Until(() => scatter._symbolRoot!.LocalScale.X > 1.3f
+            && scatter.Node.Layer == Layers.reelsOverlayLayerMask, 3);
         Game.Deal();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
         Assert.Equal((Layers.symbolsLayerMask, 0, 1),
@@ -241,16 +262,13 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown("ostrelay");
         var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
-        string Shown() => string.Join(' ',
-            Model._currentPaylineResults!.Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}")
-            .Concat(wilds._wilds.Select(wild => $"{wild._row},{wild._col} x{wild._multiplier}")));
-        var paid = "";
-        var checks = 0;
+        // What the first board of a spin finds is what is paid.
+        string? paid = null;
         var multiplied = 0;
         Model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, phase) =>
         {
-            if (phase == BoardGenerationPhase.MidOutcome && checks++ == 0)
-                paid = Shown();
+            if (phase == BoardGenerationPhase.MidOutcome)
+                paid ??= Shown();
         };
         var manager = ReelSpinManager.instance!;
         var sequence = ReelSpinManager.instance!._reelSpinList!._normalSpinNoSuspense!;
@@ -259,8 +277,9 @@ public sealed class OptionalPartsTests : WinsTest
         manager._globalTestSequences = [sequence];
         manager._reelSpinManagerMode = ReelSpinManager.ReelSpinManagerMode.UseGlobalTestSequences;
 
-        for (var spin = 0; spin < 6; spin++, checks = 0)
+        for (var spin = 0; spin < 6; spin++)
         {
+            paid = null;
             Game.Force(ForcedWinType.BigWin);
             Game.PressSpin();
             Assert.Equal(paid, Shown());
@@ -268,6 +287,14 @@ public sealed class OptionalPartsTests : WinsTest
             Game.TapUntil(() => Game.IsMachineAtRest);
         }
         Assert.NotEqual(0, multiplied);
+
+        string Shown()
+        {
+            var wins = Model._currentPaylineResults!
+                .Select(win => $"{win._symbol} {win._payOut} {string.Concat(win._symbolPositions)}");
+            var multipliers = wilds._wilds.Select(wild => $"{wild._row},{wild._col} x{wild._multiplier}");
+            return string.Join(' ', wins.Concat(multipliers));
+        }
     }
 
     [Fact]
@@ -276,7 +303,8 @@ public sealed class OptionalPartsTests : WinsTest
         SitDown();
         var manager = ReelSpinManager.instance!;
         var list = manager._reelSpinList!;
-        ReelSpinConditionBlock[] twoBonuses = [new() { _conditions = [new() { _values = [SymbolValue.Hi_Bonus], _anyReel = true, _min = 2 }] }];
+        ReelSpinConditionBlock[] twoBonuses =
+            [new() { _conditions = [new() { _values = [SymbolValue.Hi_Bonus], _anyReel = true, _min = 2 }] }];
         list._useBoth = true;
         list._suspenseOverrideReplace = SymbolValue.Hi_Bonus;
         list._suspenseOverrideFind = [SymbolValue.Hi_Scatter];

@@ -11,11 +11,15 @@ public sealed class OptionalSceneryTests : ThemeTest
     {
         Game.Enter("halvenrun");
         InScene<CustomFreeSpinsAnimation>()[0]._animationPrefab = Template.Parse("dusk", """
-            { "id": "dusk", "FreeSpinEffect": { "_darkenBackgroundSprite": "#dusk" }, "Picture": { "Color": "#00000000" } }
+            {
+              "id": "dusk", "FreeSpinEffect": { "_darkenBackgroundSprite": "#dusk" },
+              "Picture": { "Color": "#00000000" }
+            }
             """);
         Dress("""
             { "CustomBackgrounds": { "_useCompoundBackground": true, "_bgSimple": [{}],
-              "_bgCompound": [{ "_spriteU": "halvenrun/wild" }, { "_position": [5, 6] }], "_bgCompoundFreeSpins": [{ "_spriteU": "halvenrun/scatter" }] } }
+              "_bgCompound": [{ "_spriteU": "halvenrun/wild" }, { "_position": [5, 6] }],
+              "_bgCompoundFreeSpins": [{ "_spriteU": "halvenrun/scatter" }] } }
             """);
         Assert.Equal("bg: p0 p1", Background());
 
@@ -30,9 +34,10 @@ public sealed class OptionalSceneryTests : ThemeTest
         Assert.Equal("bg: p0 p1", Background());
         Game.AssertNoErrors();
 
-        string Background() => string.Join(' ',
-            Machine.Node.Children.ToArray().Where(node => node is { Active: true, Name: "bg" or "fs_bg" })
-            .Select(node => $"{node.Name}: {string.Join(' ', node.Children.ToArray().Select(part => part.Name))}"));
+        string Background() => string.Join(' ', Machine.Node.Children.ToArray()
+            .Where(node => node.Active && node.Name is "bg" or "fs_bg").Select(node => $"{node.Name}: {Parts(node)}"));
+
+        static string Parts(Node node) => string.Join(' ', node.Children.ToArray().Select(part => part.Name));
     }
 
     [Fact]
@@ -59,8 +64,11 @@ public sealed class OptionalSceneryTests : ThemeTest
               "children": [{ "id": "a", "Picture": {} }, { "id": "b", "Picture": {} }, { "id": "c", "Picture": {} }] }
             """).Get<TripleJackpotSymbolEffect>()!;
         Game.Wait(0.5);
-        for (var lit = 0; lit <= 3; lit++, Game.Wait(1))
+        for (var lit = 0; lit <= 3; lit++)
+        {
             Assert.Equal(lit, emblems._jackpotSymbols.Count(emblem => emblem.Color == Color.White));
+            Game.Wait(1);
+        }
 
         Game.Wait(1);
         var band = emblems._jackpotSymbols[2].Material!.Values;
@@ -77,8 +85,10 @@ public sealed class OptionalSceneryTests : ThemeTest
     {
         Game.Enter("halvenrun");
         var view = Dress("""{ "WildsMultiplierView": {} }""").Get<WildsMultiplierView>()!;
-        view._animationPrefab = Template.Parse("label",
-            """{ "id": "it", "WildsMultiplierAnimation": { "text": "#it" }, "Label": {}, "TextBoxProxy": { "_texts": ["#it"] } }""");
+        view._animationPrefab = Template.Parse("label", """
+            { "id": "it", "WildsMultiplierAnimation": { "text": "#it" },
+              "Label": {}, "TextBoxProxy": { "_texts": ["#it"] } }
+            """);
 
         view.PlayFreeSpinsAnimation(7);
         var label = Assert.Single(InScene<WildsMultiplierAnimation>());

@@ -17,8 +17,9 @@ public class SymbolWinTests : GameTest
     {
         var symbols = Assets.Load<Template>($"{theme}/theme")!.Spawn().GetAllBelow<Symbol>()
             .Where(symbol => !Symbol.IsLowSymbol(symbol._value)).ToList();
-        foreach (var template in symbols.Select(symbol => symbol._symbolAnimation!)
-            .Concat(symbols.Select(symbol => symbol._expandingSymbolAnimation).OfType<Template>()))
+        var animations = symbols.Select(symbol => symbol._symbolAnimation!)
+            .Concat(symbols.Select(symbol => symbol._expandingSymbolAnimation).OfType<Template>());
+        foreach (var template in animations)
         {
             var win = template.Spawn().Get<SymbolAnimation>()!;
             Step();
@@ -50,10 +51,15 @@ public class SymbolWinTests : GameTest
         Assert.Equal(1, art.Node.LocalScale.X, 0.001);
     }
 
-    // How far the part that is furthest from its place in the still art has come; those that have shrunk away don't count.
-    private static float Strayed(SymbolAnimation win) => win._animatedObject!.GetAllBelow<Picture>()
-        .Where(part => part.Node.Parent!.Get<Cutout>()?.Part == part.Sprite && part.WorldBounds.Height > 10)
-        .Max(part => Vector3.Distance(Corner(part.Node.WorldMatrix, part.Sprite!), Corner(win._animatedObject.WorldMatrix, part.Sprite!)));
+    // How far the furthest part is from its place in the still art. Parts that have shrunk away don't count.
+    private static float Strayed(SymbolAnimation win)
+    {
+        var art = win._animatedObject!;
+        return art.GetAllBelow<Picture>()
+            .Where(part => part.Node.Parent!.Get<Cutout>()?.Part == part.Sprite && part.WorldBounds.Height > 10)
+            .Max(part => Vector3.Distance(
+                Corner(part.Node.WorldMatrix, part.Sprite!), Corner(art.WorldMatrix, part.Sprite!)));
+    }
 
     private static Vector3 Corner(Matrix4x4 space, Sprite sprite) =>
         Vector3.Transform(new Vector3(sprite.Content.Max - sprite.Size / 2, 0), space) with { Z = 0 };

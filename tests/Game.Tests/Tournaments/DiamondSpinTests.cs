@@ -44,7 +44,7 @@ public sealed class DiamondSpinTests : IDisposable
         _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
         _game.StartAsRegular();
         _game.EnterTournament(machine);
-        _game.Force(spin => spin is { _minigamePlays: > 0, _freeSpins: 0, _totalPayout: 0 });
+        _game.Force(spin => spin._minigamePlays > 0 && spin._freeSpins == 0 && spin._totalPayout == 0);
         _game.PlaySpin();
 
         Assert.Equal($"<sprite=0>{_game.Machine._bonusGameWinnings:N0}", CreditBalance.instanceLastWin!._textBox!.text);

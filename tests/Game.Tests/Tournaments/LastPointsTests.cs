@@ -147,8 +147,9 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.IsMachineAtRest);
 
         var total = CreditBalance.instanceLastWin!;
+        var forBet = TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount);
         var onTop = model._gotBigWin ? TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount) : 0;
-        Assert.Equal(model._freeSpinPayout + TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount) + onTop, total.GetCredits());
+        Assert.Equal(model._freeSpinPayout + forBet + onTop, total.GetCredits());
         Assert.StartsWith("<sprite=0>", total._textBox!.text);
         UiManager.instance.ReturnToLobby(false, false);
         _game.Wait(10);
@@ -249,8 +250,8 @@ public sealed class LastPointsTests : IDisposable
     [InlineData("/leaderboard", 2, false)]
     [InlineData("/leaderboard/PostScore", 2, false)]
     [InlineData("/leaderboard/PostScore", 2, true)]
-    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start_that_can(string address,
-        int failures, bool playsOn)
+    public void Points_that_could_not_be_sent_before_the_end_are_sent_at_the_next_start_that_can(
+        string address, int failures, bool playsOn)
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
@@ -317,7 +318,8 @@ public sealed class LastPointsTests : IDisposable
         _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
         _game.Wait(5);
         var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 5000, xpLevel = 20 });
-        DataPersister.instance.ReplaceDataWithDownloadedSave(Protocol.SimpleHash.Checksum(other) + other, "another", 0, null);
+        DataPersister.instance.ReplaceDataWithDownloadedSave(
+            Protocol.SimpleHash.Checksum(other) + other, "another", 0, null);
 
         _game.ServerOptions.Faults.Unavailable = false;
         _game.Wait(60);
@@ -395,7 +397,8 @@ public sealed class LastPointsTests : IDisposable
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void A_win_just_before_the_computer_falls_asleep_counts_though_it_wakes_after_the_end(bool isForDiamonds, bool leaves)
+    public void A_win_just_before_the_computer_falls_asleep_counts_though_it_wakes_after_the_end(
+        bool isForDiamonds, bool leaves)
     {
         Announce("halvenrun", isForDiamonds);
         _game.EnterTournament("halvenrun");
@@ -463,8 +466,11 @@ public sealed class LastPointsTests : IDisposable
         Assert.NotEqual(ended.key, TournamentDataManager._data!.key);
     }
 
-    private static long? ShownRank() =>
-        TournamentGameUiPanel.instance!.Node.GetAllBelow<TournamentSlotUi>().Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
+    private static long? ShownRank()
+    {
+        var rows = TournamentGameUiPanel.instance!.Node.GetAllBelow<TournamentSlotUi>();
+        return rows.Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
+    }
 
     private string Standing(string field, string value)
     {
@@ -477,9 +483,10 @@ public sealed class LastPointsTests : IDisposable
 
     private void Announce(string machines, bool isForDiamonds = false)
     {
-        _game.AnnounceTournaments(string.Join('\n',
-            machines.Split(' ')
-                .Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {(isForDiamonds ? 1 : 0)}, no, Regatta")));
+        var diamonds = isForDiamonds ? 1 : 0;
+        var rounds = machines.Split(' ')
+            .Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {diamonds}, no, Regatta");
+        _game.AnnounceTournaments(string.Join('\n', rounds));
         _game.StartAsRegular();
     }
 

@@ -78,10 +78,14 @@ public sealed class PrizeTests : IDisposable
     {
         Play(diamonds: false);
         if (isOnSale)
-            PromoManager.instance!.StartRoutine(PromoManager.instance.GotNewPromos([HelperMethods.ParseJson<Protocol.PromoInfo>("""
-                { "_id": "offer-lantern-sale", "_url": "offer-lantern-sale", "_segmentName": "sale", "_type": "sale", "_trigger": "auto", "_showTime": 10000,
+        {
+            var sale = HelperMethods.ParseJson<Protocol.PromoInfo>("""
+                { "_id": "offer-lantern-sale", "_url": "offer-lantern-sale", "_segmentName": "sale",
+                  "_type": "sale", "_trigger": "auto", "_showTime": 10000,
                   "_comboInfo": [{ "_sku": "promo4_99", "_coinAmount": 3000, "_bonusPercent": 45 }] }
-                """)!]));
+                """)!;
+            PromoManager.instance!.StartRoutine(PromoManager.instance.GotNewPromos([sale]));
+        }
         var xp = _game.Record.xpAmount;
         GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
         GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
@@ -103,8 +107,9 @@ public sealed class PrizeTests : IDisposable
         var price = slideout._buyButtonText.Text;
         _game.Until(() => !TournamentDataManager._showingResults, 10);
         _game.Wait(60);
-        Assert.Equal(price,
-            $"${_game.EventsOnServer().Find(e => e.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout").GetProperty("usd").GetDouble():N2}");
+        var purchase = _game.EventsOnServer()
+            .Find(sent => sent.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout");
+        Assert.Equal(price, $"${purchase.GetProperty("usd").GetDouble():N2}");
         _game.AssertNoErrors();
     }
 
@@ -165,7 +170,7 @@ public sealed class PrizeTests : IDisposable
         var key = TournamentDataManager._data!.key;
         _game.SkipTime(TimeSpan.FromDays(1));
         _game.PassTimeUnnoticed(TimeSpan.FromDays(-1));
-        _game.Until(() => TournamentResultsScreen.instance is { _closeButton.Active: true });
+        _game.Until(() => TournamentResultsScreen.instance?._closeButton.Active == true);
         _game.Click(TournamentResultsScreen.instance!._closeButton);
 
         _game.Until(() => State._tournamentActive);
@@ -201,7 +206,7 @@ public sealed class PrizeTests : IDisposable
         faults.Path = "/leaderboard/PostScoreFinal";
         faults.Unavailable = true;
         EndRound();
-        _game.Until(() => TournamentResultsScreen.instance is { _checkLaterText.Active: true });
+        _game.Until(() => TournamentResultsScreen.instance?._checkLaterText.Active == true);
         _game.Click(TournamentResultsScreen.instance!._closeButton);
         _game.Until(() => !TournamentDataManager._showingResults);
         faults.Unavailable = false;

@@ -21,8 +21,9 @@ public sealed class TournamentScreenTests : IDisposable
     [Fact]
     public void The_side_bar_shows_four_tournaments_locks_by_level_and_follows_the_schedule()
     {
-        _game.AnnounceTournaments("ostrelay, 600, 1x, 9x, 0, 1, 0, 0, 0, yes, Pot\n"
-            + string.Concat(((int[])[1, 2, 3, 4, 5]).Select(n => $"halvenrun, {2 * n}, 1x, 9x, 0, {n}, 0, 0, 0, no, Cup {n}, 60, 0, no\n")));
+        var cups = Enumerable.Range(1, 5)
+            .Select(n => $"halvenrun, {2 * n}, 1x, 9x, 0, {n}, 0, 0, 0, no, Cup {n}, 60, 0, no\n");
+        _game.AnnounceTournaments("ostrelay, 600, 1x, 9x, 0, 1, 0, 0, 0, yes, Pot\n" + string.Concat(cups));
         _game.Start();
         _game.Wait(16);
         Assert.Equal(["Cup 1", "Cup 2", "Cup 3", "Cup 4"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
@@ -247,7 +248,11 @@ public sealed class TournamentScreenTests : IDisposable
     public void An_edition_may_show_its_tournaments_on_the_cards()
     {
         _game.AnnounceTournaments(REGATTA);
-        _game.Start(() => Assets.Load<Template>("tournament-side-bar")!.Get<TournamentLobbySideBar>()!._showTournamentsOnCards = true);
+        _game.Start(() =>
+        {
+            var bar = Assets.Load<Template>("tournament-side-bar")!.Get<TournamentLobbySideBar>()!;
+            bar._showTournamentsOnCards = true;
+        });
         _game.Until(() => _game.Tile("halvenrun")._tournamentNode.Exists());
         Assert.False(Bar._panel.Active);
 
@@ -422,10 +427,15 @@ public sealed class TournamentScreenTests : IDisposable
         counter.AddToCounter(added, 2);
         _game.Wait(2.1);
 
-        Assert.Equal(drums,
-            string.Concat(counter._digits.Reverse()
-                .Select(drum => drum._digitText.Active ? $"{MathF.Round(drum.y / 56) % 10}" : drum._dollarSign!.Active ? "$" : " ")));
+        Assert.Equal(drums, string.Concat(counter._digits.Reverse().Select(Shown)));
         Assert.Equal(drums.Trim() == "" ? "100,000,000" : "", counter._overflow!.Text);
+
+        static string Shown(JackpotCounterDigit drum)
+        {
+            if (drum._digitText.Active)
+                return $"{MathF.Round(drum.y / 56) % 10}";
+            return drum._dollarSign!.Active ? "$" : " ";
+        }
     }
 
     [Theory]
@@ -449,9 +459,12 @@ public sealed class TournamentScreenTests : IDisposable
     [Theory]
     [InlineData(0, 9.99f)]
     [InlineData(19.99f, 4.99f)]
-    public void The_offer_beside_a_result_goes_by_the_best_purchase(float highest, float offered) =>
-        Assert.Equal(offered, TournamentResultsSlideout.ChoosePackage(
-            [.. ((float[])[4.99f, 9.99f, 19.99f, 49.99f]).Select(price => new Protocol.IAPPackageData { dollarPrice = price, baseCreditAmount = price })], highest)!.dollarPrice);
+    public void The_offer_beside_a_result_goes_by_the_best_purchase(float highest, float offered)
+    {
+        var packages = Array.ConvertAll([4.99f, 9.99f, 19.99f, 49.99f],
+            price => new Protocol.IAPPackageData { dollarPrice = price, baseCreditAmount = price });
+        Assert.Equal(offered, TournamentResultsSlideout.ChoosePackage(packages, highest)!.dollarPrice);
+    }
 
     [Fact]
     public void The_back_key_folds_the_list_instead_of_asking_to_quit()

@@ -168,8 +168,8 @@ public sealed class TournamentStateTests : IDisposable
         Join();
         _game.Wait(1);
         var key = TournamentDataManager._data!.key;
-        foreach (var (k, score, winnings) in (ReadOnlySpan<(string?, double, ulong)>)[(key, 50, 7),
-            (key, 40, 8), ("other", 60, 9)])
+        (string?, double, ulong)[] answers = [(key, 50, 7), (key, 40, 8), ("other", 60, 9)];
+        foreach (var (k, score, winnings) in answers)
             State.TournamentScoreResponse(new()
             {
                 k = k,
@@ -188,8 +188,8 @@ public sealed class TournamentStateTests : IDisposable
     [InlineData(60, 14, 100, 5)]
     [InlineData(60, 14, 101, 37)]
     [InlineData(61, 1, 20, 37)]
-    public void In_the_last_minute_the_leaders_ask_sooner_where_they_stand(int secondsLeft, int rank,
-        ulong players, int secondsToPost)
+    public void In_the_last_minute_the_leaders_ask_sooner_where_they_stand(
+        int secondsLeft, int rank, ulong players, int secondsToPost)
     {
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
@@ -302,8 +302,12 @@ public sealed class TournamentStateTests : IDisposable
         _game.Until(SpewManager.instance!.TournamentPointsFlying, 1);
     }
 
-    private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1) =>
-        _game.AnnounceTournaments(FormattableString.Invariant($"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {(jackpot ? "yes" : "no")}, Regatta"));
+    private void Announce(double leastBet, int pool, double ante, bool jackpot, int level = 1)
+    {
+        var isJackpot = jackpot ? "yes" : "no";
+        _game.AnnounceTournaments(FormattableString.Invariant(
+            $"{THEME}, {MINUTES}, {leastBet}, {pool}, 0, {level}, {ante}, 0, 0, {isJackpot}, Regatta"));
+    }
 
     private void Join()
     {

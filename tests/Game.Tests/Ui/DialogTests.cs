@@ -88,7 +88,10 @@ public class DialogTests : UiTest
         Brain.instance.ShowGenericInfoMessage("Text", () => heard.Add("answered"), "Fine");
         Step(1);
         var dialog = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.Info)!;
-        (byButton ? dialog.OnPress_Ok : (Action)(() => dialog.Hide()))();
+        if (byButton)
+            dialog.OnPress_Ok();
+        else
+            dialog.Hide();
         Step(1);
         Assert.Equal([expected, "answered"], heard);
     }

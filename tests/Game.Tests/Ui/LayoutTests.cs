@@ -123,8 +123,8 @@ public class LayoutTests : UiTest
     [InlineData(100, 25, 0.25f, 1)]
     [InlineData(100, 130, 1, 0)]
     [InlineData(0, 5, 0, 1)]
-    public void A_moving_bar_arrives_in_time_and_says_so_unless_it_is_full(double most,
-        double value, float fill, int stops)
+    public void A_moving_bar_arrives_in_time_and_says_so_unless_it_is_full(
+        double most, double value, float fill, int stops)
     {
         var bar = Add<AnimatedProgressBar>();
         var stopped = 0;
@@ -142,7 +142,8 @@ public class LayoutTests : UiTest
     {
         var bar = Template.Parse("bar", """
             {
-              "box": { "size": [200, 20] }, "AnimatedProgressBar": { "_fill": "#fill", "_rightSideFXPrefab": "sparkles" },
+              "box": { "size": [200, 20] },
+              "AnimatedProgressBar": { "_fill": "#fill", "_rightSideFXPrefab": "sparkles" },
               "children": [{ "id": "fill", "box": "fill", "Picture": {} }]
             }
             """)!.Spawn().Get<AnimatedProgressBar>()!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Engine;
+using static Quillmarsh.Game.DownloadingAndErrorDialog;
 
 namespace Quillmarsh.Game.Tests;
 
@@ -25,7 +26,7 @@ public class MachineDoorTests : UiTest
         Assert.False(Frame._inStateTransition);
 
         // The player is told, and can go on.
-        var message = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.GenericError)!;
+        var message = GetInstance(DialogState.GenericError)!;
         message.OnPress1Button();
         Step(0.5);
         Assert.Equal(UiState.Lobby, Frame._state);
@@ -52,7 +53,8 @@ public class MachineDoorTests : UiTest
     public void A_middle_panel_stands_in_for_a_lobby_without_cards()
     {
         UILobby.instance!._scrollRectTransform = null;
-        var middle = Frame._mainScreenMiddle = Add<UIComponent>();
+        var middle = Add<UIComponent>();
+        Frame._mainScreenMiddle = middle;
         Frame.HideLobby(false);
         Step(0.6);
         Assert.Equal((false, false), (middle.Node.Active, Frame._inStateTransition));
@@ -76,11 +78,11 @@ public class MachineDoorTests : UiTest
         var window = Open();
         Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "", 0);
         Step(0.5);
-        Assert.Null(DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad));
+        Assert.Null(GetInstance(DialogState.DownloadedSaveReadyToLoad));
         Assert.False(Frame.CanLeaveLobby());
         window.Hide();
         Step(1);
-        Assert.True(DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad).Exists());
+        Assert.True(GetInstance(DialogState.DownloadedSaveReadyToLoad).Exists());
     }
 
     [Fact]

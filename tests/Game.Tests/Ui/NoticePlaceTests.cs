@@ -37,9 +37,8 @@ public sealed class NoticePlaceTests : PlayedTest
         foreach (var notice in notices)
         {
             var place = notice.Get<Picture>()!.WorldBounds;
-            Assert.DoesNotContain(cells,
-                cell => place.Max.X > cell.X - half.X && place.Min.X < cell.X + half.X && place.Max.Y > cell.Y - half.Y
-                    && place.Min.Y < cell.Y + half.Y);
+            Assert.DoesNotContain(cells, cell => place.Max.X > cell.X - half.X && place.Min.X < cell.X + half.X
+                && place.Max.Y > cell.Y - half.Y && place.Min.Y < cell.Y + half.Y);
         }
     }
 }

@@ -106,7 +106,7 @@ public sealed class PlayedFrameTests : IDisposable
         }
         var music = AudioPlayer.instance!._musicAudioSource!;
         Assert.Equal((_game.Machine._themeConfig!._music!._audioClip, true),
-            (music.Clip, music is { IsPlaying: true, Volume: > 0 }));
+            (music.Clip, music.IsPlaying && music.Volume > 0));
     }
 
     [Fact]
@@ -115,11 +115,13 @@ public sealed class PlayedFrameTests : IDisposable
         var bar = LobbyTopBar.instance;
         var balance = LobbyTopBar.instance._creditBalance!.Node;
         bar._creditBalanceLobbyPos = new Node("lobby") { Position = balance.Position };
-        bar._creditBalanceGamePos = bar._creditBalanceTournamentPos = new Node("machine")
+        var place = new Node("machine")
         {
             Position = balance.Position with { X = 300 },
             LocalScale = new(0.5f),
         };
+        bar._creditBalanceGamePos = place;
+        bar._creditBalanceTournamentPos = place;
         bar.SetupForSlots(false);
         bar.SetupTournamentMode();
         _game.Wait(0.5);

@@ -52,7 +52,13 @@ public sealed class ScrollingNumberTests : GameTest
     }
 
     // Reads the wheels as a player would: the digit of each that is nearest to the window's middle.
-    private double Shown() => double.Parse(string.Concat(_number.Node.Children.ToArray()
-        .Where(place => place is { Name: "place", Active: true }).Reverse()
-        .Select(place => place.Child(0).GetAllBelow<Label>().MinBy(digit => Math.Abs(digit.Node.Position.Y - _number.Node.Position.Y))!.Text)));
+    private double Shown()
+    {
+        var middle = _number.Node.Position.Y;
+        var digits = _number.Node.Children.ToArray().Where(place => place.Name == "place" && place.Active).Reverse()
+            .Select(place => place.Child(0).GetAllBelow<Label>().MinBy(DistanceFromMiddle)!.Text);
+        return double.Parse(string.Concat(digits));
+
+        float DistanceFromMiddle(Label digit) => Math.Abs(digit.Node.Position.Y - middle);
+    }
 }

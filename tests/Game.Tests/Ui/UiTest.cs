@@ -14,7 +14,9 @@ public abstract class UiTest : GameTest
         var camera = Add<Camera>();
         camera.Node.Position = new Vector3(512, 384, -1000);
         var cameras = camera.Node.Add<CameraLocator>();
-        cameras._ui = cameras._ui2D = cameras._reels = camera;
+        cameras._ui = camera;
+        cameras._ui2D = camera;
+        cameras._reels = camera;
         Assets.Load<Template>("lobby")!.Spawn().Get<UILobby>()!._loaded = true;
         Frame = Assets.Load<Template>("ui-manager")!.Spawn().Get<UiManager>()!;
         Frame._loaded = true;

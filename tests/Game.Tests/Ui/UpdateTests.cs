@@ -23,7 +23,8 @@ public sealed class UpdateTests : PlayedTest
 
     [Theory]
     [InlineData("https://store.example/quillmarsh", "https://store.example/quillmarsh?what=upgradeDialog")]
-    [InlineData("https://store.example/details?id=quillmarsh", "https://store.example/details?id=quillmarsh&what=upgradeDialog")]
+    [InlineData("https://store.example/details?id=quillmarsh",
+        "https://store.example/details?id=quillmarsh&what=upgradeDialog")]
     public void An_update_leads_to_the_store_page_which_learns_where_the_player_comes_from(string page, string opened)
     {
         GameConsts.STORE_PAGE = page;

@@ -11,8 +11,8 @@ public class WidgetTests : UiTest
     [InlineData(""" "DockableBox": { "_dockPosition": "BottomMiddle" } """, 0.5f, 0, 0, 0)]
     [InlineData(""" "CameraAnchorEx": { "_anchor": 8, "_percentX": 0.25, "_percentY": 0.5 } """, 0.75f, 0.5f, 0, 0)]
     [InlineData(""" "CameraAnchorEx": { "_anchor": 1, "_percentY": 0.25 } """, 0.5f, 0.25f, 0, 0)]
-    public void Things_are_pinned_to_their_place_on_the_screen(string component, float shareX,
-        float shareY, float x, float y)
+    public void Things_are_pinned_to_their_place_on_the_screen(
+        string component, float shareX, float shareY, float x, float y)
     {
         var node = Make(component);
         var camera = CameraLocator.instance!._ui!;
@@ -26,7 +26,9 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_column_fills_up_and_stops_lining_up_when_it_is_given_a_height()
     {
-        var column = Make(""" "box": { "size": [100, 300] }, "Stack": {}, "UIColumn": {}, "children": [{}] """).Get<UIColumn>()!;
+        var column = Make("""
+            "box": { "size": [100, 300] }, "Stack": {}, "UIColumn": {}, "children": [{}]
+            """).Get<UIColumn>()!;
         Assert.False(column._isFull);
         _ = new Node("second", column.Node);
         column.Resize();
@@ -37,9 +39,16 @@ public class WidgetTests : UiTest
     public void Switches_show_and_tell_their_state()
     {
         var node = Make("""
-            "Button": {}, "CanvasToggleControl": { "_mark": "#mark" }, "ToggleButton": { "_onStates": ["#on"], "_offStates": ["#off"] },
+            "Button": {},
+            "CanvasToggleControl": { "_mark": "#mark" },
+            "ToggleButton": { "_onStates": ["#on"], "_offStates": ["#off"] },
             "CheckBox": { "_onStateName": "ui/icon-sound", "_offStateName": "ui/icon-music", "_sprite": "#box" },
-            "children": [{ "id": "mark" }, { "id": "on", "Picture": {} }, { "id": "off", "Picture": {} }, { "id": "box", "Picture": {} }]
+            "children": [
+              { "id": "mark" },
+              { "id": "on", "Picture": {} },
+              { "id": "off", "Picture": {} },
+              { "id": "box", "Picture": {} }
+            ]
             """);
         var tick = node.Get<CanvasToggleControl>()!;
         var toggle = node.Get<ToggleButton>()!;
@@ -75,7 +84,8 @@ public class WidgetTests : UiTest
     {
         var window = Make("""
             "FullScreenWindow": { "_autoShow": true, "_transitionIn": "custom", "_transitionOut": "custom" },
-            "SlideFSWAnimator": { "_mainPanel": "#panel", "_hiddenPos": [-900, 0] }, "children": [{ "id": "panel", "name": "panel" }]
+            "SlideFSWAnimator": { "_mainPanel": "#panel", "_hiddenPos": [-900, 0] },
+            "children": [{ "id": "panel", "name": "panel" }]
             """).Get<FullScreenWindow>()!;
         var panel = window.Node.Find("panel")!.Box!;
         Step(1.5);
@@ -89,7 +99,10 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_plain_picture_keeps_its_size_however_often_the_screen_is_measured()
     {
-        var node = Make(""" "id": "icon", "Picture": { "Sprite": "ui/icon-sound" }, "SizedObject": { "_sprite": "#icon", "_size": [2, 2] } """);
+        var node = Make("""
+            "id": "icon", "Picture": { "Sprite": "ui/icon-sound" },
+            "SizedObject": { "_sprite": "#icon", "_size": [2, 2] }
+            """);
         FlexibleUICamera.ForceUpdateAll();
         Assert.Equal(new Vector3(2, 2, 1), node.LocalScale);
     }
@@ -123,8 +136,12 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_long_text_shrinks_and_a_bar_stretches_to_its_share()
     {
-        var text = Make(""" "Label": { "Style": "title", "Text": "far too long for its place" }, "TextMeshResizer": { "_fitWidth": 50 } """);
-        var bar = Make(""" "id": "bar", "box": { "size": [200, 20] }, "Picture": {}, "ProgressBar": { "_bar": "#bar", "_minSize": 40 } """);
+        var text = Make("""
+            "Label": { "Style": "title", "Text": "far too long for its place" }, "TextMeshResizer": { "_fitWidth": 50 }
+            """);
+        var bar = Make("""
+            "id": "bar", "box": { "size": [200, 20] }, "Picture": {}, "ProgressBar": { "_bar": "#bar", "_minSize": 40 }
+            """);
         Step();
         bar.Get<ProgressBar>()!.SetValue(0.25f, true);
         bar.Get<ProgressBar>()!.SetValueRange(0, 10);
@@ -142,7 +159,9 @@ public class WidgetTests : UiTest
         GameSettings.instance._asset._generation._value = GameGeneration.Vendrick;
         var node = Make("""
             "CustomGameObjects": { "_objects": [{ "t": "#a" }, { "t": "#b", "vendrick": false }] },
-            "CustomAspectRatioObjects": { "_objects": [{ "_gameObject": "#c" }, { "_gameObject": "#d", "_aspect": "NormalOnly" }] },
+            "CustomAspectRatioObjects": {
+              "_objects": [{ "_gameObject": "#c" }, { "_gameObject": "#d", "_aspect": "NormalOnly" }]
+            },
             "children": [{ "id": "a" }, { "id": "b" }, { "id": "c" }, { "id": "d" }]
             """);
         Assert.Equal([true, false, true, false], node.Children.ToArray().Select(child => child.Active));
@@ -188,13 +207,23 @@ public class WidgetTests : UiTest
     public void A_camera_tilts_towards_what_it_looks_at_and_a_text_fills_the_room_between_two_things()
     {
         var node = Make("""
-            "CameraLookatEditor": { "_objectToLookAt": "#below" }, "children": [{ "id": "below", "position": [0, -50, 50] }, { "id": "right", "position": [300, 0, 0] },
-              { "Label": {}, "RelativeTextMeshContainer": { "_leftObject": "#below", "_rightObject": "#right", "_leftDistance": 10, "_rightDistance": 20 } }]
+            "CameraLookatEditor": { "_objectToLookAt": "#below" },
+            "children": [
+              { "id": "below", "position": [0, -50, 50] },
+              { "id": "right", "position": [300, 0, 0] },
+              {
+                "Label": {},
+                "RelativeTextMeshContainer": {
+                  "_leftObject": "#below", "_rightObject": "#right", "_leftDistance": 10, "_rightDistance": 20
+                }
+              }
+            ]
             """);
         node.Child(0).SetParent(null);
         Step();
 
-        Assert.InRange(Vector3.Distance(Vector3.Normalize(new(0, -1, 1)), Vector3.Transform(Vector3.UnitZ, node.Rotation)), 0, 0.001);
+        var ahead = Vector3.Transform(Vector3.UnitZ, node.Rotation);
+        Assert.InRange(Vector3.Distance(Vector3.Normalize(new(0, -1, 1)), ahead), 0, 0.001);
         Assert.Equal(270, node.GetBelow<Label>()!.Node.Box!.Width);
     }
 
@@ -202,9 +231,16 @@ public class WidgetTests : UiTest
     public void A_background_is_widened_beyond_the_screen_and_a_box_is_narrowed_on_a_very_wide_one()
     {
         LoadingBackgroundController.Measure(2400, 1000);
-        var back = Make(""" "id": "back", "box": { "size": [1024, 768] }, "Picture": {}, "SpriteExpander": { "_slicedSprite": "#back" } """);
-        var plain = Make(""" "id": "plain", "Picture": { "Size": [500, 100] }, "SpriteExpander": { "_regularSprite": "#plain" } """);
-        var bar = Make(""" "box": { "size": [500, 50] }, "SuperWidescreenMod": { "_setOffset": true, "_leftOffset": 30, "_rightOffset": 20 } """);
+        var back = Make("""
+            "id": "back", "box": { "size": [1024, 768] }, "Picture": {}, "SpriteExpander": { "_slicedSprite": "#back" }
+            """);
+        var plain = Make("""
+            "id": "plain", "Picture": { "Size": [500, 100] }, "SpriteExpander": { "_regularSprite": "#plain" }
+            """);
+        var bar = Make("""
+            "box": { "size": [500, 50] },
+            "SuperWidescreenMod": { "_setOffset": true, "_leftOffset": 30, "_rightOffset": 20 }
+            """);
         Step();
 
         Assert.Equal((MathF.Round(FlexibleUICamera.width) + 40, 450), (back.Box!.Width, bar.Box!.Width));
@@ -215,7 +251,9 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_picture_darkens_with_the_backdrop_and_clears_with_it()
     {
-        var picture = Make(""" "id": "dim", "Picture": {}, "CanvasFadeController": { "_fadeView": "#dim" } """).Get<Picture>()!;
+        var picture = Make("""
+            "id": "dim", "Picture": {}, "CanvasFadeController": { "_fadeView": "#dim" }
+            """).Get<Picture>()!;
         var window = Open();
         Assert.True(picture.Enabled && picture.Color.A >= 1);
         window.Hide();
@@ -226,7 +264,10 @@ public class WidgetTests : UiTest
     [Fact]
     public void An_animated_logo_fades_in_and_out()
     {
-        var logo = Make(""" "LogoAnimator": { "_staticAnim": "#still", "_animIn": "#in" }, "children": [{ "id": "still" }, { "id": "in" }] """).Get<LogoAnimator>()!;
+        var logo = Make("""
+            "LogoAnimator": { "_staticAnim": "#still", "_animIn": "#in" },
+            "children": [{ "id": "still" }, { "id": "in" }]
+            """).Get<LogoAnimator>()!;
         logo.PlayAnimIn();
         Step(0.6);
         logo.PlayStatic();
@@ -239,7 +280,10 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_list_with_uneven_rows_places_them_itself_and_reuses_none()
     {
-        var node = Make(""" "box": { "size": [600, 100] }, "active": false, "children": [{ "box": { "anchor": [0, 1], "pivot": [0, 1] } }] """);
+        var node = Make("""
+            "box": { "size": [600, 100] }, "active": false,
+            "children": [{ "box": { "anchor": [0, 1], "pivot": [0, 1] } }]
+            """);
         var list = node.Add<UnevenList>();
         list.Content = node.Child(0);
         list._poolItemPrefab = Assets.Load<Template>("tournament-ranking-row")!;
@@ -270,7 +314,11 @@ public class WidgetTests : UiTest
     public void A_tree_is_named_searched_sorted_and_woken_as_a_whole()
     {
         var a = Make("""
-            "name": "a", "Group": {}, "children": [{ "name": "b", "active": false, "at": [0, 0, 40, 20], "children": [{ "name": "c", "active": false, "Picture": {} }] }]
+            "name": "a", "Group": {},
+            "children": [{
+              "name": "b", "active": false, "at": [0, 0, 40, 20],
+              "children": [{ "name": "c", "active": false, "Picture": {} }]
+            }]
             """);
         var b = a.Child(0);
         var c = a.Child(0).Child(0);

@@ -167,7 +167,8 @@ public class WindowTests : UiTest
     [InlineData(TransitionType.slide, false)]
     [InlineData(TransitionType.flip, true)]
     [InlineData(TransitionType.none, false)]
-    public void Every_way_in_ends_in_the_middle_and_only_a_flip_leaves_the_backdrop_to_the_next_window(TransitionType way, bool staysDark)
+    public void Every_way_in_ends_in_the_middle_and_only_a_flip_leaves_the_backdrop_to_the_next_window(
+        TransitionType way, bool staysDark)
     {
         var window = Open(prepare: w => w._transitionIn = way);
         Assert.Equal((new Vector2(512, 384), Vector3.One), (window.Node.Position.AsVector2(), window.Node.LocalScale));

@@ -44,7 +44,9 @@ public sealed class VeskoRulesTests : IDisposable
         Model.CustomMechanicsLoad([_animals, _swap]);
         Boards.OnBeforeBoardGeneration += (stops, _) =>
         {
-            for (var reel = 0; stops != null && reel < _stops.Length; reel++)
+            if (stops == null)
+                return;
+            for (var reel = 0; reel < _stops.Length; reel++)
                 stops[reel] = Boards._lockedReels[reel] ? -1 : _stops[reel];
         };
     }

@@ -19,7 +19,14 @@ public class VeskoSceneTests : PlayedTest
     [Fact]
     public void Each_speed_adds_a_voice_to_the_music_and_the_walk_has_none()
     {
-        foreach (var (speed, voices) in new[] { (Runner._runnerRunConfig, 1), (Runner._runnerRocketConfig, 2), (Runner._runnerBallConfig, 3), (Runner._runnerWalkConfig, 0) })
+        var speeds = new[]
+        {
+            (Runner._runnerRunConfig, 1),
+            (Runner._runnerRocketConfig, 2),
+            (Runner._runnerBallConfig, 3),
+            (Runner._runnerWalkConfig, 0),
+        };
+        foreach (var (speed, voices) in speeds)
         {
             Runner._timeUntilSlowDown = float.MaxValue;
             Runner.ChangeSpeed(speed, 0);
@@ -55,24 +62,24 @@ public class VeskoSceneTests : PlayedTest
     public void Vesko_strikes_the_creel_and_the_reels_show_every_board_that_is_paid()
     {
         var boards = 0;
-        Machine.OnPayout += () => boards += Enumerable.Range(0, 15).All(i =>
-            ReelManagerView.instance!.GetSymbols(i / 3, false)![i % 3]._SymbolValue == Machine.GetFinalBoardSymbolData(i / 3, i % 3)._symbolValue)
-                ? 1
-                : -100;
+        // One board that the reels don't show spoils the count.
+        Machine.OnPayout += () => boards += ReelsShowBoard() ? 1 : -100;
         for (var round = 0; round < 2; round++)
         {
             VeskoFeatures.OpenCreel(Game);
             Game.PressSpin();
             Game.Until(() => Animals > 0);
             var rule = Model.GetCustomMechanics<CustomLockedReelSymbolSwap>()!;
-            var creel = ReelManagerView.instance!.GetSymbols(rule._swapReel, false)![rule._swapSymbol];
-            Assert.InRange(Vector2.Distance(RunningAnimationController.ToReels(Runner._runnerRoot.Position).AsVector2(), creel.Node.Position.AsVector2()), 0, 25);
+            var creel = Cell(rule._swapReel, rule._swapSymbol).Node.Position.AsVector2();
+            var vesko = RunningAnimationController.ToReels(Runner._runnerRoot.Position).AsVector2();
+            Assert.InRange(Vector2.Distance(vesko, creel), 0, 25);
             Assert.Equal(5, Animals);
             Assert.Equal(Runner._runnerRocketConfig._runnerSpeed, Runner._runnerTargetSpeed);
             Game.Wait(0.2);
-            Assert.Equal("vesko/creel-open",
-                World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null).Node.GetAllBelow<Picture>()
-                .Single(picture => picture.Sprite!.Name.Contains("creel", StringComparison.Ordinal)).Sprite!.Name);
+            var art = World.Root.GetAllBelow<SymbolAnimation>().Single(art => art._specialAnimatedObject != null);
+            var picture = art.Node.GetAllBelow<Picture>()
+                .Single(picture => picture.Sprite!.Name.Contains("creel", StringComparison.Ordinal));
+            Assert.Equal("vesko/creel-open", picture.Sprite!.Name);
 
             Game.TapUntil(() => Machine.IsSpecialSpinning() && Machine._isSpinning);
             Game.Wait(0.3 * round);
@@ -82,6 +89,9 @@ public class VeskoSceneTests : PlayedTest
         }
         Assert.InRange(boards, 4, 100);
         Game.AssertNoErrors();
+
+        bool ReelsShowBoard() => Enumerable.Range(0, 5).All(reel => Enumerable.Range(0, 3).All(row =>
+            Cell(reel, row)._SymbolValue == Machine.GetFinalBoardSymbolData(reel, row)._symbolValue));
     }
 
     [Fact]
@@ -98,8 +108,7 @@ public class VeskoSceneTests : PlayedTest
             layers.Select((layer, i) => Math.Round((layer.Position.X - before[i]) / ground, 2)));
 
         VeskoTuning.instance!._wildStacksEnabled = false;
-        Game.Force(spin => spin is { _freeSpins: 0, _totalPayout: > 0 }
-            && Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard) is [{ _count: 4 }]);
+        Game.Force(spin => spin._freeSpins == 0 && spin._totalPayout > 0 && HasOneWinOfFour());
         Game.PressSpin();
         Game.Until(() => Slices > 0);
         Assert.Equal((4, "run"), (Slices, Runner._runner.Current));
@@ -116,6 +125,12 @@ public class VeskoSceneTests : PlayedTest
         ground = 0;
         Game.Wait(1);
         Assert.Equal((0, "Base.idle"), (ground, Runner._runner.Current));
+
+        bool HasOneWinOfFour()
+        {
+            var wins = Model.GetSpinResults(Model._symbolCollectionManagerModel._finalBoard);
+            return wins.Count == 1 && wins[0]._count == 4;
+        }
     }
 
     [Fact]
@@ -131,7 +146,8 @@ public class VeskoSceneTests : PlayedTest
         Game.Wait(0.5);
         var start = picture.Position.X;
         var share = 1 / Math.Abs(picture.Position.Z - Runner._runnerRoot.Position.Z);
-        for (ground = 0; turns < 5;)
+        ground = 0;
+        while (turns < 5)
         {
             var before = picture.Position.X;
             Game.Wait();
@@ -168,7 +184,8 @@ public class VeskoSceneTests : PlayedTest
                 .Where(basket => basket._amount!.Text != "" && !baskets.ContainsKey(basket)))
             {
                 baskets[basket] = Coins(basket._amount!);
-                Assert.InRange(Vector2.Distance(basket._target!.Position.AsVector2(), Runner._runnerRoot.Position.AsVector2()), 0, 1.6);
+                var place = basket._target!.Position.AsVector2();
+                Assert.InRange(Vector2.Distance(place, Runner._runnerRoot.Position.AsVector2()), 0, 1.6);
             }
             total = Coins(game._total!);
             music.Add(Music);
@@ -236,6 +253,8 @@ public class VeskoSceneTests : PlayedTest
     private int Animals => Machine.Node.GetBelow<CustomLockedReelSymbolSwapView>()!.Node.GetAllBelow<Animator>()
         .Count(animator => animator.Current == "flee");
     private static int Slices => World.Root.GetAllBelow<RingController>().Count;
+
+    private static ReelSymbol Cell(int reel, int row) => ReelManagerView.instance!.GetSymbols(reel, false)![row];
 
     private static double Coins(Label label) => double.Parse(label.Text, System.Globalization.NumberStyles.Number,
         System.Globalization.CultureInfo.InvariantCulture);

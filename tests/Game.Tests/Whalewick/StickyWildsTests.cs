@@ -30,9 +30,9 @@ public sealed class StickyWildsTests
             for (var spin = 2; spin < 8; spin++)
             {
                 var now = Board(spin);
-                Assert.All(now,
-                    reel => Assert.True(SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(Boards._finalBoard, reel - '0', SymbolValue.Hi_Wild)));
-                steps.Add($"{before}>{before = now}");
+                Assert.All(now, reel => Assert.True(IsWild(reel - '0')));
+                steps.Add($"{before}>{now}");
+                before = now;
             }
             Assert.Equal("", Board(freeSpin: 0));
         }
@@ -80,6 +80,9 @@ public sealed class StickyWildsTests
         })];
         _rule.Init(_model);
     }
+
+    private bool IsWild(int reel) =>
+        SymbolCollectionManagerModel.BoardReelIsCoveredWithSymbol(Boards._finalBoard, reel, SymbolValue.Hi_Wild);
 
     // Draws that free spin's board, or a paid one for 0, and names the locked reels.
     private string Board(int freeSpin)

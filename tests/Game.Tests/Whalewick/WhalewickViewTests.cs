@@ -9,6 +9,7 @@ public sealed class WhalewickViewTests
     {
         using var reels = new BareReels("whalewick");
         var model = reels.Game.Machine._model!;
+        var boards = model._symbolCollectionManagerModel;
         var sequences = Array.ConvertAll(["pod", "ebb", "twins", "procession", "whale-sighted", "storm-spin", "ebb"],
             name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
         var seen = new HashSet<(SymbolValue, int)>();
@@ -16,8 +17,9 @@ public sealed class WhalewickViewTests
         {
             model._isFreeSpinningOrWonFreeSpins = round % 2 == 1;
             model._freeSpinCnt = 1;
-            do model.GenerateFinalBoard();
-            while (model._symbolCollectionManagerModel._finalBoard.Sum(reel => reel.Count(cell => cell._tallSymbolPosition >= 0)) < 3);
+            do
+                model.GenerateFinalBoard();
+            while (boards._finalBoard.Sum(reel => reel.Count(cell => cell._tallSymbolPosition >= 0)) < 3);
             reels.PlayAndCompare(sequences[round % sequences.Length]);
             for (var reel = 0; reel < 5; reel++)
                 foreach (var stack in Stacks(ReelManagerView.instance!.GetSymbols(reel, false)!))
@@ -31,10 +33,22 @@ public sealed class WhalewickViewTests
         Assert.Equal(6, seen.Count);
         reels.Game.AssertNoErrors();
 
-        static IEnumerable<ReelSymbol[]> Stacks(ReelSymbol[] cells) => cells.Index()
-            .GroupBy(at => cells.Take(at.Index + 1).ToList().FindLastIndex(above => above._SymbolValue != at.Item._SymbolValue), at => at.Item)
-            .Select(run => run.ToArray())
-            .Where(run => run is [{ _SymbolValue: SymbolValue.Mid7 or SymbolValue.Hi_Wild }, _, ..]);
+        // Two or more equal cells below each other, of a symbol that has tall art.
+        static List<ReelSymbol[]> Stacks(ReelSymbol[] cells)
+        {
+            var stacks = new List<ReelSymbol[]>();
+            var start = 0;
+            for (var end = 1; end <= cells.Length; end++)
+            {
+                var symbol = cells[start]._SymbolValue;
+                if (end < cells.Length && cells[end]._SymbolValue == symbol)
+                    continue;
+                if (end - start > 1 && symbol is SymbolValue.Mid7 or SymbolValue.Hi_Wild)
+                    stacks.Add(cells[start..end]);
+                start = end;
+            }
+            return stacks;
+        }
     }
 
     [Fact]
@@ -43,8 +57,10 @@ public sealed class WhalewickViewTests
         using var game = Entered();
         MachineFeature.Win.Reach(game);
         game.Wait(1.1);
-        var won = game.Machine._lastPaylineResults.SelectMany(win => win._reelPositions.Zip(win._symbolPositions)).Distinct()
-            .Select(place => PlayedGame.PlaceOf(ReelManagerView.instance!.GetSymbols(place.First, false)![place.Second].Node));
+        var won = game.Machine._lastPaylineResults
+            .SelectMany(win => win._reelPositions.Zip(win._symbolPositions,
+                (reel, row) => ReelManagerView.instance!.GetSymbols(reel, false)![row]))
+            .Select(cell => PlayedGame.PlaceOf(cell.Node));
         Assert.Equal(won.ToHashSet(), Land().Select(plate => PlayedGame.PlaceOf(plate.Node)).ToHashSet());
         game.TapUntil(() => game.IsMachineAtRest);
         game.PressSpin();
@@ -63,7 +79,10 @@ public sealed class WhalewickViewTests
         var greeted = new List<(int Row, bool SharesMask)>();
         var boards = machine._model!._symbolCollectionManagerModel;
         SymbolLandAnimation.instance!.OnAnimationCreated += (made, cell) =>
-            greeted.Add((cell._SymbolVisibleId, made.Get<MaskedAnimation>()!._masks[0]._uniqueId == cell._AttachedTallSymbol!._mask!._uniqueId));
+        {
+            var mask = made.Get<MaskedAnimation>()!._masks[0];
+            greeted.Add((cell._SymbolVisibleId, mask._uniqueId == cell._AttachedTallSymbol!._mask!._uniqueId));
+        };
         game.Force(spin => spin._freeSpins == 0 && boards.NumSymbolOnFinalReel(2, [SymbolValue.Mid7]) == 3);
         game.PlaySpin();
         Assert.Empty(greeted);

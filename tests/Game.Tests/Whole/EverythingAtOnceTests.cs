@@ -6,7 +6,10 @@ namespace Quillmarsh.Game.Tests;
 public sealed class EverythingAtOnceTests : PlayedTest
 {
     // So far apart that a step of the balance tells which prize it was.
-    private const double MYSTERY_GIFT = 15_000, WINNER_BONUS = 7_000_000, TOURNAMENT_PRIZE = 200_000_000, JACKPOT = 10_000_000_000;
+    private const double MYSTERY_GIFT = 15_000;
+    private const double WINNER_BONUS = 7_000_000;
+    private const double TOURNAMENT_PRIZE = 200_000_000;
+    private const double JACKPOT = 10_000_000_000;
 
     private readonly List<Type> _windows = [];
     private readonly List<double> _payments = [];
@@ -17,7 +20,9 @@ public sealed class EverythingAtOnceTests : PlayedTest
 
     private static TimeSpan LeftOfRound => State._tournaments.Min(round => round.endTime) - WallClock.UtcNow;
 
-    // A machine has a jackpot or tournaments: beside Kettlemere's jackpot ends the round that the player has left on Dunescope.
+    private bool InBonusGame => Machine._state == SlotMachine.State.MinigGame;
+
+    // A machine has a jackpot or tournaments: with Kettlemere's jackpot, the player's round on Dunescope ends.
     [Theory]
     [InlineData("kettlemere", false)]
     [InlineData("kettlemere", true)]
@@ -27,18 +32,32 @@ public sealed class EverythingAtOnceTests : PlayedTest
         var hasJackpot = machine == "kettlemere";
         Arrive(hasJackpot);
         BringAllToTheBrink(hasJackpot);
-        Game.Force(spin => spin is { _totalPayout: > 1, _freeSpins: 0 } && spin._minigamePlays > 0 == intoBonusGame);
+        Game.Force(spin => spin._totalPayout > 1 && spin._freeSpins == 0
+            && (spin._minigamePlays > 0) == intoBonusGame);
 
         Game.PressSpin();
         _coins = Game.Record.numCoins;
         if (intoBonusGame)
-            Game.TapUntil(() => Watch() && Machine._state == SlotMachine.State.MinigGame, 60);
+            Game.TapUntil(() =>
+            {
+                Watch();
+                return InBonusGame;
+            }, 60);
         Game.SkipTime(LeftOfRound);
         var lastBusy = Time.Now;
-        Game.TapUntil(() => Watch() && Time.Now > (lastBusy = Game.IsMachineAtRest ? lastBusy : Time.Now) + 20, 300);
+        Game.TapUntil(() =>
+        {
+            Watch();
+            if (!Game.IsMachineAtRest)
+                lastBusy = Time.Now;
+            return Time.Now > lastBusy + 20;
+        }, 300);
 
-        Type[] due = [typeof(LevelUpAnimationBase), typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow),
-            typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo)];
+        Type[] due =
+        [
+            typeof(LevelUpAnimationBase), typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow),
+            typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo),
+        ];
         Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due,
             _windows.Where(window => window != typeof(TournamentRankingScreen)));
         Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE],
@@ -54,7 +73,10 @@ public sealed class EverythingAtOnceTests : PlayedTest
     private void Arrive(bool atJackpot)
     {
         Game.HasBonuses = true;
-        Game.AnnounceTournaments($"dunescope, 30, 1x, {5 * TOURNAMENT_PRIZE}, 0, 1, 0, 0, 0, no, Chase\nkettlemere, 52560000, 1x, {JACKPOT}, 0, 1, 0, 0, 0, yes, Kettle");
+        Game.AnnounceTournaments($"""
+            dunescope, 30, 1x, {5 * TOURNAMENT_PRIZE}, 0, 1, 0, 0, 0, no, Chase
+            kettlemere, 52560000, 1x, {JACKPOT}, 0, 1, 0, 0, 0, yes, Kettle
+            """);
         Game.StartWithOffers("offer-winners-deal");
         Game.Record.xpLevel = 4;
         Brain.instance._keyManager!.UnlockTheme("kettlemere", null);
@@ -90,21 +112,23 @@ public sealed class EverythingAtOnceTests : PlayedTest
         ReelSpinManager.instance!._reelSpinList!._epicWinAmount = 0;
     }
 
-    private bool Watch()
+    // Notes each payment and each window, and fails when two great moments share the screen.
+    private void Watch()
     {
         // A bonus game pays each prize as it is decided.
-        if (Game.Record.numCoins != _coins && Machine._state != SlotMachine.State.MinigGame)
+        if (Game.Record.numCoins != _coins && !InBonusGame)
             _payments.Add(Game.Record.numCoins - _coins);
         _coins = Game.Record.numCoins;
         var shown = World.Root.GetAllBelow<FullScreenWindow>().Where(window => window.Shown())
             .Select(window => window.GetType()).ToList();
         if (LevelUpAnimationBase._shown)
             shown.Add(typeof(LevelUpAnimationBase));
-        Assert.True(shown.Count + (Machine._state == SlotMachine.State.MinigGame ? 1 : 0) <= 1,
+        Assert.True(shown.Count + (InBonusGame ? 1 : 0) <= 1,
             $"at once in {Machine._state}: {string.Join(", ", shown)}");
-        if (shown is [var window] && window != _open)
-            _windows.Add(_open = window);
-        return true;
+        if (shown.Count == 0 || shown[0] == _open)
+            return;
+        _open = shown[0];
+        _windows.Add(_open);
     }
 
     private void NothingIsLeftOver()

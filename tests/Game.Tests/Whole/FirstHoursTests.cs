@@ -18,7 +18,9 @@ public class FirstHoursTests : PlayedTest
             Game.PlaySpin();
             // A player looks at what has happened before the next spin.
             Game.Wait(1);
-            if (all.FirstOrDefault(theme => GameSettings.instance.GetThemeSettings(theme._id)?.RequiresKeys() != false && !Game.Record.unlockedMachines.Contains(theme._id)) is { } locked)
+            var locked = all.FirstOrDefault(theme =>
+                WantsKeys(theme._id) && !Game.Record.unlockedMachines.Contains(theme._id));
+            if (locked != null)
                 keys.PayAndUnlockTheme(locked._id, null);
             if (Game.Record.unlockedMachines.Count > 2)
                 thirdAfter = Math.Min(thirdAfter, Time.Now);
@@ -26,6 +28,9 @@ public class FirstHoursTests : PlayedTest
         Assert.InRange(thirdAfter / 60, 1, 5);
         Assert.InRange(Time.Now / 60, 60, 135);
         Game.AssertNoErrors();
+
+        static bool WantsKeys(string machine) =>
+            GameSettings.instance.GetThemeSettings(machine)?.RequiresKeys() != false;
     }
 
     [Theory]
@@ -43,8 +48,8 @@ public class FirstHoursTests : PlayedTest
         Game.Enter("halvenrun");
         List<iWindow> windows = [];
         FullScreenWindow._onOtherWindowOpening += windows.Add;
-        foreach (var size in (ForcedWinType[])[ForcedWinType.BigWinOver10, ForcedWinType.BigWinOver25,
-            ForcedWinType.BigWinOver50])
+        ForcedWinType[] sizes = [ForcedWinType.BigWinOver10, ForcedWinType.BigWinOver25, ForcedWinType.BigWinOver50];
+        foreach (var size in sizes)
         {
             Game.Force(size);
             Game.PlaySpin();

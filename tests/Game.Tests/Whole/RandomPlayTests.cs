@@ -6,13 +6,28 @@ namespace Quillmarsh.Game.Tests;
 public class RandomPlayTests : PlayedTest
 {
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
-        [(ForcedWinType.Scatter, SymbolValue.Hi_Scatter), (ForcedWinType.Bonus, SymbolValue.Hi_Bonus),
-            (ForcedWinType.BigWin, SymbolValue.Low7), (ForcedWinType.BigWinOver50, SymbolValue.Low7)];
+    [
+        (ForcedWinType.Scatter, SymbolValue.Hi_Scatter),
+        (ForcedWinType.Bonus, SymbolValue.Hi_Bonus),
+        (ForcedWinType.BigWin, SymbolValue.Low7),
+        (ForcedWinType.BigWinOver50, SymbolValue.Low7),
+    ];
 
-    public static TheoryData<int, int> Runs => Environment.GetEnvironmentVariable("RANDOM_PLAY")?.Split('-') is [var first, var last]
-        ? Enumerable.Range(int.Parse(first), int.Parse(last) - int.Parse(first) + 1)
-            .Aggregate(new TheoryData<int, int>(), (runs, seed) => { runs.Add(seed, 30); return runs; })
-        : new() { { 0, 4 }, { 1, 4 }, { 2, 4 }, { 3, 4 }, { 4, 4 } };
+    /// <summary>Seeds, and for how many minutes each is played.</summary>
+    public static TheoryData<int, int> Runs
+    {
+        get
+        {
+            var seeds = Environment.GetEnvironmentVariable("RANDOM_PLAY")?.Split('-') ?? [];
+            if (seeds.Length != 2)
+                return new() { { 0, 4 }, { 1, 4 }, { 2, 4 }, { 3, 4 }, { 4, 4 } };
+            var runs = new TheoryData<int, int>();
+            var last = int.Parse(seeds[1]);
+            for (var seed = int.Parse(seeds[0]); seed <= last; seed++)
+                runs.Add(seed, 30);
+            return runs;
+        }
+    }
 
     private double _balanceWasRight;
 
@@ -26,7 +41,10 @@ public class RandomPlayTests : PlayedTest
         Game.ChooseEdition(editions[seed % editions.Length]);
         Game.StartAsRegular();
         Game.Quit();
-        Game.HasHelp = Game.HasBonuses = Game.ServerOptions.SendsPromotions = Game.ServerOptions.GivesListedGifts = true;
+        Game.ServerOptions.GivesListedGifts = true;
+        Game.ServerOptions.SendsPromotions = true;
+        Game.HasBonuses = true;
+        Game.HasHelp = true;
         Game.HasDailyBonus = true;
         Game.AnnounceTournaments();
         Game.ComeBackAfter(TimeSpan.FromDays(1));
@@ -49,7 +67,8 @@ public class RandomPlayTests : PlayedTest
     private void Visit(string machine, RandomPlayer player, Random random)
     {
         Game.Lobby.SelectTheme(machine, true, 0.3f, true, false);
-        for (var end = Time.Now + random.Next(40, 120); Time.Now < end;)
+        var end = Time.Now + random.Next(40, 120);
+        while (Time.Now < end)
         {
             player.DoAnything();
             Game.Wait(random.NextDouble() * random.NextDouble() * 1.5);
@@ -65,16 +84,19 @@ public class RandomPlayTests : PlayedTest
     // Coins may still fly for a while after a win, and no longer.
     private void WatchTheBalance()
     {
-        if (Time.Now < _balanceWasRight || ShowsEveryCoin
-            || !Game.IsInLobby && !(Game.IsInMachine && Game.IsMachineAtRest))
+        var isAtRest = Game.IsInLobby || (Game.IsInMachine && Game.IsMachineAtRest);
+        if (Time.Now < _balanceWasRight || ShowsEveryCoin || !isAtRest)
             _balanceWasRight = Time.Now;
         Assert.True(Time.Now < _balanceWasRight + 45, WrongBalance());
     }
 
     private bool ShowsEveryCoin => Math.Abs(Game.Record.numCoins - ShownCoins) < 0.51;
 
-    private string WrongBalance() =>
-        $"the record has {Game.Record.numCoins}, the balance shows {ShownCoins}\n{string.Join('\n', Game.Log[^Math.Min(60, Game.Log.Count)..])}";
+    private string WrongBalance()
+    {
+        var lastLines = Game.Log[^Math.Min(60, Game.Log.Count)..];
+        return $"the record has {Game.Record.numCoins}, the balance shows {ShownCoins}\n{string.Join('\n', lastLines)}";
+    }
 
     // Left to chance, the great moments would hardly ever fall on one spin.
     private void HelpLuck(Random random)
@@ -93,7 +115,8 @@ public class RandomPlayTests : PlayedTest
         player.FindTheWayBack();
         AssertNoErrorsOfItsOwn();
         // A tournament's prize may have come just now.
-        for (var end = Time.Now + 45; !ShowsEveryCoin && Time.Now < end;)
+        var end = Time.Now + 45;
+        while (!ShowsEveryCoin && Time.Now < end)
             Game.Wait(0.5);
         Assert.True(Game.Record.numCoins >= 0 && ShowsEveryCoin, WrongBalance());
         _balanceWasRight = Time.Now;

@@ -8,17 +8,10 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
 {
     private static UiManager Frame => UiManager.instance;
 
-    /// <summary>Buttons are small: most clicks aim at one, whether or not it can be used just now.</summary>
+    /// <summary>Clicks, drags, turns the wheel or presses a key, once.</summary>
     public void DoAnything()
     {
-        var place = random.Next(3) switch
-        {
-            0 => Anywhere(),
-            1 when PlayedGame.ButtonsInReach(World.Root) is [_, ..] buttons => PlayedGame.PlaceOf(buttons[random.Next(buttons.Count)].Node),
-            _ => World.Root.GetAllBelow<Control>() is [_, ..] controls
-                ? PlayedGame.PlaceOf(controls[random.Next(controls.Count)].Node)
-                : Anywhere(),
-        };
+        var place = ChoosePlace();
         if (WouldQuit(place))
             return;
         switch (random.Next(24))
@@ -41,7 +34,7 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
         }
     }
 
-    /// <summary>As a player would: lets spins end, answers windows and goes back, until the lobby has stood for a while.</summary>
+    /// <summary>Lets spins end, answers windows and goes back, until the lobby has stood for a while.</summary>
     public void FindTheWayBack()
     {
         var end = Time.Now + 900;
@@ -49,7 +42,9 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
         while (Time.Now < lastTrouble + 6)
         {
             if (Time.Now > end)
-                Assert.Fail($"there is no way back to the lobby: {Frame.GetCurrentStateDebugInfo()}, {Frame._currentFullScreenWindow}\n{string.Join('\n', game.Log.TakeLast(25).Concat(game.Errors.Take(3)))}");
+                Assert.Fail("there is no way back to the lobby: "
+                    + $"{Frame.GetCurrentStateDebugInfo()}, {Frame._currentFullScreenWindow}\n"
+                    + string.Join('\n', game.Log.TakeLast(25).Concat(game.Errors.Take(3))));
             game.Wait(0.5);
             if (game.IsInLobby)
                 continue;
@@ -60,6 +55,22 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
             else if (Frame._parentState == UiState.SlotMachine)
                 game.Click(LobbyTopBar.instance!._backButton!.Node);
         }
+    }
+
+    // Buttons are small, so most clicks aim at one, whether or not it can be used just now.
+    private Vector2 ChoosePlace()
+    {
+        var aim = random.Next(3);
+        if (aim == 0)
+            return Anywhere();
+        if (aim == 1)
+        {
+            var buttons = PlayedGame.ButtonsInReach(World.Root);
+            if (buttons.Count > 0)
+                return PlayedGame.PlaceOf(buttons[random.Next(buttons.Count)].Node);
+        }
+        var controls = World.Root.GetAllBelow<Control>();
+        return controls.Count > 0 ? PlayedGame.PlaceOf(controls[random.Next(controls.Count)].Node) : Anywhere();
     }
 
     private Vector2 Anywhere() => new(random.Next(1366), random.Next(768));

@@ -18,11 +18,17 @@ public sealed class BannerTests : WinsTest
     [Fact]
     public void The_banner_climbs_through_its_tiers_and_ends_on_the_exact_amount()
     {
-        foreach (var (amount, labels, seconds) in new (double, string, double)[]
-        {
-            (10 * BET, "big", 3.4), (25 * BET, "big", 3.4), (25 * BET + 1, "big mega", 5.4), (50 * BET, "big mega", 5.4),
-            (50 * BET + 1, "big mega epic", 7.9), (16_777_217, "big mega epic", 7.9), (987_654_321_987, "big epic", 7.9),
-        })
+        (double, string, double)[] wins =
+        [
+            (10 * BET, "big", 3.4),
+            (25 * BET, "big", 3.4),
+            (25 * BET + 1, "big mega", 5.4),
+            (50 * BET, "big mega", 5.4),
+            (50 * BET + 1, "big mega epic", 7.9),
+            (16_777_217, "big mega epic", 7.9),
+            (987_654_321_987, "big epic", 7.9),
+        ];
+        foreach (var (amount, labels, seconds) in wins)
         {
             var seen = new List<string>();
             var start = 0.0;

@@ -50,7 +50,8 @@ public sealed class CoinSpewTests : IDisposable
     [Fact]
     public void The_balance_counts_from_the_first_landing_and_the_record_is_left_alone()
     {
-        var record = _game.Record.numCoins += 5000;
+        _game.Record.numCoins += 5000;
+        var record = _game.Record.numCoins;
         _spew.SpewCoinsLoop(2, _start, Vector3.Zero, _balance, Vector3.Zero, 5000);
         _game.Wait(0.9);
         Assert.Equal(_before, _balance._displayedCredits);

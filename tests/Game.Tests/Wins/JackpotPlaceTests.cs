@@ -27,7 +27,8 @@ public sealed class JackpotPlaceTests : PlayedTest
         Assert.False(Meets(word.Node, word.TextSize.X, word.TextSize.Y));
         Assert.DoesNotContain(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible),
             cell => Meets(cell.Node, 120, 120));
-        if (WinnerBonusView.instance.OrNull()?._uiRoot is { ActiveInTree: true } meter)
+        var meter = WinnerBonusView.instance.OrNull()?._uiRoot;
+        if (meter?.ActiveInTree == true)
             Assert.False(Meets(meter, meter.Box!.Width, meter.Box.Height));
     }
 }

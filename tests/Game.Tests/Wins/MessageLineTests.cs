@@ -7,14 +7,20 @@ public sealed class MessageLineTests : WinsTest
     private static InformationMessages Messages => InformationMessages.instance!;
 
     /// <summary>The text of the one box that shows.</summary>
-    private string Line =>
-        Assert.Single([Machine._uiManagerSlotMachine!._xPaysY!, Machine._uiManagerSlotMachine._youWonX!], box => box.Node.Active).text;
+    private string Line
+    {
+        get
+        {
+            var controls = Machine._uiManagerSlotMachine!;
+            return Assert.Single([controls._xPaysY!, controls._youWonX!], box => box.Node.Active).text;
+        }
+    }
 
     [Theory]
     [InlineData("halvenrun", "Playing 20 lines - Good Luck!", "", "MOON")]
     [InlineData("ostrelay", "Playing 1024 ways - Good Luck!", " on 8 Ways", "BELL")]
-    public void The_line_greets_wishes_and_says_what_each_win_pays(string theme, string greeting,
-        string ways, string scatter)
+    public void The_line_greets_wishes_and_says_what_each_win_pays(
+        string theme, string greeting, string ways, string scatter)
     {
         SitDown(theme);
         Assert.Equal(greeting, Line);
@@ -39,7 +45,8 @@ public sealed class MessageLineTests : WinsTest
 
         Spin(ForcedWinType.Scatter);
         Game.TapUntil(() => PaylineController.instance!.IsLive);
-        Assert.Equal($"{Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Hi_Scatter)}x {scatter} awards FREE SPINS!", Line);
+        var scatters = Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Hi_Scatter);
+        Assert.Equal($"{scatters}x {scatter} awards FREE SPINS!", Line);
         Game.AssertNoErrors();
     }
 
@@ -72,8 +79,14 @@ public sealed class MessageLineTests : WinsTest
         Model._themeConfig._bonusGameType = SlotMachineBonusGameType.OldBonus;
         Assert.Equal("3+ BONUS awards the PACHINKO BONUS!", Say(ShowEvent.OnWin));
 
-        string Tip() => board.NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == 2 ? "3+ MOON awards FREE SPINS!"
-            : board.NumFinalBoardSymbols(SymbolValue.Hi_Wild) > 0 ? "LANTERN substitutes for other symbols!" : "Bet Big to Win Big!";
+        string Tip()
+        {
+            if (board.NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == 2)
+                return "3+ MOON awards FREE SPINS!";
+            if (board.NumFinalBoardSymbols(SymbolValue.Hi_Wild) > 0)
+                return "LANTERN substitutes for other symbols!";
+            return "Bet Big to Win Big!";
+        }
     }
 
     [Fact]
@@ -139,24 +152,33 @@ public sealed class MessageLineTests : WinsTest
             _payOutUnsafe = 6,
         };
 
-        foreach (var (condition, holdsFor, failsFor) in new (Condition, float, float)[]
-        {
-            (Condition.NumberOfFreeSpinsRemainingEqualTo, 1, 2), (Condition.NumberOfFreeSpinsRemainingGreaterThan, 0, 1),
-            (Condition.NumberOfSymbolsLessThan, 4, 3), (Condition.PayoutGreaterThan, 1499, 1500), (Condition.LevelUpPercentLessThan, 2, -1e12f),
-            (Condition.NumberOfSymbolsPerReelsEqualTo, 1, 2), (Condition.NumberOfSymbolsPerReelsLessThan, 2, 1),
-            (Condition.NumberOfSymbolsPerReelsGreaterThan, 0, 1), (Condition.NumberOfSymbolsPerReelsInRange, 1, 2),
-            (Condition.NoRetriggerFreeSpinsGreaterThan, 7, 8), (Condition.SpecialSpinsGreaterThan, -1, 0),
-        })
+        (Condition, float, float)[] withNumber =
+        [
+            (Condition.NumberOfFreeSpinsRemainingEqualTo, 1, 2),
+            (Condition.NumberOfFreeSpinsRemainingGreaterThan, 0, 1),
+            (Condition.NumberOfSymbolsLessThan, 4, 3),
+            (Condition.PayoutGreaterThan, 1499, 1500),
+            (Condition.LevelUpPercentLessThan, 2, -1e12f),
+            (Condition.NumberOfSymbolsPerReelsEqualTo, 1, 2),
+            (Condition.NumberOfSymbolsPerReelsLessThan, 2, 1),
+            (Condition.NumberOfSymbolsPerReelsGreaterThan, 0, 1),
+            (Condition.NumberOfSymbolsPerReelsInRange, 1, 2),
+            (Condition.NoRetriggerFreeSpinsGreaterThan, 7, 8),
+            (Condition.SpecialSpinsGreaterThan, -1, 0),
+        ];
+        foreach (var (condition, holdsFor, failsFor) in withNumber)
             Assert.Equal((condition, true, false), (condition, Holds(condition, holdsFor), Holds(condition, failsFor)));
         Condition[] plain = [Condition.FinalFreeSpin, Condition.EndFreeSpins, Condition.RetriggerFreeSpinsGreaterThan,
             Condition.WinAny, Condition.WinInARowNoMultipliers, Condition.WinInARowWithMultipliers];
         Assert.Equal([Condition.FinalFreeSpin, Condition.WinInARowWithMultipliers],
             plain.Where(condition => Holds(condition, 0, SymbolValue.None)));
 
-        var text = "%MULTIPLIER% %TOTAL_WIN_AMOUNT% %RESULT_FREE_SPINS% %RESULT_MINIGAME_PLAYS% %FREE_SPINS% %LAST_WIN_PREFIX%%LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%";
+        var text = "%MULTIPLIER% %TOTAL_WIN_AMOUNT% %RESULT_FREE_SPINS% %RESULT_MINIGAME_PLAYS% %FREE_SPINS% "
+            + "%LAST_WIN_PREFIX%%LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%";
         Assert.Equal("3 1,500 8 0 1 %LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%",
             Messages.FormatString(new() { _showEvent = ShowEvent.OnWin, _text = text }, win));
-        Model._freeSpinPayout = Machine._lastFreeSpinPayout = 2400;
+        Machine._lastFreeSpinPayout = 2400;
+        Model._freeSpinPayout = 2400;
         Assert.Equal("2,400 2,400",
             Messages.FormatString(new() { _text = "%FREE_SPINS_WIN_AMOUNT% %FREE_SPINS_LAST_WIN_AMOUNT%" }, null));
 

@@ -18,7 +18,8 @@ public sealed class PaylineTests : WinsTest
     public void Wins_are_shown_together_and_then_one_by_one(bool loop, bool showAll, int scatter, string expected)
     {
         SitDown();
-        Machine.OnPaylineAnimate += (_, state, index) => _shown.Add((state._phase == PaylineController.Phase.All ? "A" : "") + index);
+        Machine.OnPaylineAnimate += (_, state, index) =>
+            _shown.Add(state._phase == PaylineController.Phase.All ? $"A{index}" : $"{index}");
         Paylines.AddDoneShowingResultsCallback(() => _shown.Add("done"), false);
         var wins = Enumerable.Range(0, 3).Select(row =>
         {
@@ -40,8 +41,8 @@ public sealed class PaylineTests : WinsTest
     [Theory]
     [InlineData("halvenrun", true, 814, 504)]
     [InlineData("ostrelay", false, 740, 560)]
-    public void A_win_dims_the_board_until_the_next_spin_and_piles_nothing_up(string theme, bool hasLines,
-        float width, float height)
+    public void A_win_dims_the_board_until_the_next_spin_and_piles_nothing_up(
+        string theme, bool hasLines, float width, float height)
     {
         SitDown(theme);
         Spin(ForcedWinType.Win);

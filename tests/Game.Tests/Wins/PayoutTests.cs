@@ -83,7 +83,8 @@ public sealed class PayoutTests : WinsTest
         Banner.OnStopScoreAnimation += () => counted = Time.Now;
         Game.Until(() =>
         {
-            shown = shown == 0 && ShownCoins == Game.Record.numCoins ? Time.Now : shown;
+            if (shown == 0 && ShownCoins == Game.Record.numCoins)
+                shown = Time.Now;
             return counted > 0 && shown > 0;
         });
         // Pellham counts by whole bets, the last of them a little early.
@@ -99,7 +100,8 @@ public sealed class PayoutTests : WinsTest
         Game.TapUntil(() => Machine._isSpinning && Model._numFreeSpins == 1);
         Game.Force(ForcedWinType.BigWinOver10);
         Game.TapUntil(() => Model._numFreeSpins == 0);
-        Banner.OnStopScoreAnimation += () => banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!.GetCredits()));
+        Banner.OnStopScoreAnimation += () =>
+            banners.Add((Banner._customBigWin.Placed!.Name, CreditBalance.instanceFreeSpin!.GetCredits()));
         Game.Until(() => Banner._isBlockingFlow);
         var total = Model._freeSpinPayout;
         Game.TapUntil(() => Game.IsMachineAtRest);
@@ -145,9 +147,12 @@ public sealed class PayoutTests : WinsTest
         SitDown();
         Model._lastBetAmount = 100;
         var sounds = Machine.Node.GetBelow<GenericBigWinSounds>()!;
-        var all = AudioPlayer.instance!._globalAudio!;
+        var shared = AudioPlayer.instance!._globalAudio!;
+        double[] wins = [150, 151, 999, 1000, 2500, 2501, 5000, 5001];
         Assert.Equal(["win-1", "win-2", "win-3", "big-win", "big-win", "mega-win", "mega-win", "epic-win"],
-            ((double[])[150, 151, 999, 1000, 2500, 2501, 5000, 5001])
-                .Select(won => sounds.GetRangedSound([.. all._rangedWinSounds, .. all._rangedBigWinSounds], won)!._clip._audioClip!.Name));
+            wins.Select(TuneOf));
+
+        string TuneOf(double won) =>
+            sounds.GetRangedSound([.. shared._rangedWinSounds, .. shared._rangedBigWinSounds], won)!._clip._audioClip!.Name;
     }
 }
