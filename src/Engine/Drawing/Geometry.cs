@@ -15,7 +15,7 @@ internal static class Geometry
             Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
-    /// <summary>The upright rectangle around points, grown on each side.</summary>
+    /// <summary>The upright rectangle around points, grown by a margin on each side.</summary>
     public static Rect Around(ReadOnlySpan<Vector2> points, float margin)
     {
         if (points.IsEmpty)
@@ -30,6 +30,7 @@ internal static class Geometry
         return Rect.FromMinMax(min - new Vector2(margin), max + new Vector2(margin));
     }
 
+    /// <summary>The upright rectangle around a mesh, whatever its depth.</summary>
     public static Rect Around(ReadOnlySpan<MeshPoint> points)
     {
         if (points.IsEmpty)
@@ -44,6 +45,7 @@ internal static class Geometry
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
+    /// <summary>The upright rectangle around a ribbon's path, grown by a margin on each side.</summary>
     public static Rect Around(ReadOnlySpan<RibbonPoint> points, float margin)
     {
         if (points.IsEmpty)

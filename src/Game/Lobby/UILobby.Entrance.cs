@@ -13,12 +13,12 @@ public partial class UILobby
 
     private UITileNew[] _tilesToSlide = [];
 
-    /// <summary>Sets the tiles of the view aside, from where they will slide in.</summary>
+    /// <summary>Chooses the tiles that the view shows, and puts them aside, from where they will slide in.</summary>
     public void GetVisibleTilesForSlideIn()
     {
+        var visible = Node.Active ? _tiles.Where(tile => !tile.IsTileOffScreen()) : [];
         // From the left, so that no card has to pass one that stands already.
-        _tilesToSlide = [.. _tiles.Where(tile => Node.Active && !tile.IsTileOffScreen())
-            .OrderBy(tile => tile.WayFromMiddle)];
+        _tilesToSlide = [.. visible.OrderBy(tile => tile.WayFromMiddle)];
         // An offer may have pushed a tile out of the view that was set aside before.
         foreach (var tile in _tiles)
             tile.SetUpForSlideIn(_tilesToSlide.Contains(tile));
@@ -37,6 +37,7 @@ public partial class UILobby
             tile.SlideIn(seconds);
             yield return Wait.Seconds(stagger);
         }
+        // The last tile is still on its way.
         yield return Wait.Seconds(seconds - stagger);
         EndEntrance();
     }

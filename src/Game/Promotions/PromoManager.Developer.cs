@@ -33,7 +33,7 @@ public partial class PromoManager
         CheckForActivePromos();
     }
 
-    /// <summary>A developer has forced that promotion.</summary>
+    /// <summary>Whether a developer has put the promotion on display.</summary>
     public bool IsForcedPromo(PromoInfo info)
     {
         foreach (var forced in _forcePromoList)
@@ -56,7 +56,7 @@ public partial class PromoManager
         manager.CheckForActivePromos();
     }
 
-    /// <summary>Takes all promotions off display, and back the machines that they have lent.</summary>
+    /// <summary>Takes all promotions off display, and locks the machines again that they had unlocked.</summary>
     public void ClearAllPromos()
     {
         _promos.Clear();
@@ -79,8 +79,11 @@ public partial class PromoManager
     public void SkipCurrentlyDisplaying()
     {
         Logger.Log("PromoManager: SkipCurrentlyDisplaying");
-        foreach (var info in _fullPromoList.Where(info => _promos.Exists(promo => promo._info._id == info._id)))
+        foreach (var info in _fullPromoList)
         {
+            var isOnDisplay = _promos.Exists(promo => promo._info._id == info._id);
+            if (!isOnDisplay)
+                continue;
             info._forceSkip = true;
             DataPersister.instance._log!.promoSegmentBlocks.Remove(info._segmentName ?? "");
         }

@@ -9,18 +9,19 @@ public static class WireText
     /// <summary>Base64 of the text's UTF-16 bytes.</summary>
     public static string Encode(string text) => Convert.ToBase64String(Encoding.Unicode.GetBytes(text));
 
-    /// <summary>The text behind its Base64 form, or null when that is none.</summary>
+    /// <summary>The text that was encoded, or null when the argument is not Base64.</summary>
     public static string? Decode(string? base64)
     {
         var bytes = Bytes(base64);
         return bytes == null ? null : Encoding.Unicode.GetString(bytes);
     }
 
-    /// <summary>The bytes of a Base64 text, or null when it is none.</summary>
+    /// <summary>The bytes that a text holds, or null when it is not Base64.</summary>
     public static byte[]? Bytes(string? base64)
     {
         if (base64 == null)
             return null;
+        // Four letters hold three bytes, and the last letters may be fewer.
         var bytes = new byte[base64.Length / 4 * 3 + 3];
         return Convert.TryFromBase64String(base64, bytes, out var count) ? bytes[..count] : null;
     }
@@ -28,7 +29,8 @@ public static class WireText
     /// <summary>The date in universal time; nothing for one that was never set.</summary>
     public static string Date(DateTime date)
     {
-        if (date.Year == 1)
+        var wasNeverSet = date.Year == 1;
+        if (wasNeverSet)
             return "";
         var utc = date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : date;
         return utc.ToString("u", CultureInfo.InvariantCulture);

@@ -12,10 +12,11 @@ internal static class Guard
         {
             if (IsFromAWebPage(http.Request))
                 throw new BadHttpRequestException("web pages have no business here", StatusCodes.Status403Forbidden);
+            // A test or a developer may have told some addresses to be slow, or to be unavailable.
             var misbehaves = http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/'));
             // in steps, so that a shorter delay also frees the requests that wait already
-            var came = Stopwatch.GetTimestamp();
-            while (misbehaves && Stopwatch.GetElapsedTime(came) < options.Faults.Delay)
+            var arrival = Stopwatch.GetTimestamp();
+            while (misbehaves && Stopwatch.GetElapsedTime(arrival) < options.Faults.Delay)
                 await Task.Delay(10, stopping);
             if (misbehaves && options.Faults.Unavailable)
                 Refuse(http, StatusCodes.Status503ServiceUnavailable, "told to be unavailable", options);

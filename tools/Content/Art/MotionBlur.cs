@@ -11,20 +11,21 @@ internal static class MotionBlur
 
     public static Drawing Of(Drawing sharp)
     {
-        var row = sharp.Width * 4;
+        var bytesInRow = sharp.Width * 4;
         var height = sharp.Height + 2 * Reach;
-        var pixels = new byte[row * height];
+        var pixels = new byte[bytesInRow * height];
         for (var y = 0; y < height; y++)
         {
-            for (var x = 0; x < row; x++)
+            for (var x = 0; x < bytesInRow; x++)
             {
+                // The nearer a row of the drawing, the more it weighs; all weights make Reach * Reach.
                 var sum = 0;
-                for (var from = Math.Max(0, y - 2 * Reach); from <= Math.Min(sharp.Height - 1, y); from++)
+                for (var source = Math.Max(0, y - 2 * Reach); source <= Math.Min(sharp.Height - 1, y); source++)
                 {
-                    var weight = Reach - Math.Abs(y - Reach - from);
-                    sum += sharp.Pixels[from * row + x] * weight;
+                    var distance = Math.Abs(y - Reach - source);
+                    sum += sharp.Pixels[source * bytesInRow + x] * (Reach - distance);
                 }
-                pixels[y * row + x] = (byte)(sum / (Reach * Reach));
+                pixels[y * bytesInRow + x] = (byte)(sum / (Reach * Reach));
             }
         }
         // The frame grows as much as the drawing, so that both keep their middle.

@@ -8,7 +8,7 @@ public class Line : Renderer
 {
     private readonly List<RibbonPoint> _shown = [];
     private readonly Ribbon _ribbon = new();
-    private float _length = -1;
+    private float? _length;
 
     /// <summary>
     /// Corner points in the node's own space. Call <see cref="Changed"/> after changing them in place.
@@ -28,21 +28,10 @@ public class Line : Renderer
     /// <summary>Where the shown stretch ends, as a share of the whole length.</summary>
     public float To { get; set; } = 1;
 
-    public float Length
-    {
-        get
-        {
-            if (_length < 0)
-            {
-                _length = 0;
-                for (var i = 1; i < Points.Count; i++)
-                    _length += Vector2.Distance(Points[i - 1], Points[i]);
-            }
-            return _length;
-        }
-    }
+    public float Length => _length ??= Measure();
 
-    public void Changed() => _length = -1;
+    /// <summary>Forgets the length, because <see cref="Points"/> are no longer those that were measured.</summary>
+    public void Changed() => _length = null;
 
     public override Rect LocalBounds => Geometry.Around(CollectionsMarshal.AsSpan(Points), Width / 2 + EdgeWidth);
 
@@ -56,13 +45,22 @@ public class Line : Renderer
         {
             foreach (ref var point in shown)
                 point.Color = EdgeColor;
-            _ribbon.Draw(painter, shown, EdgeWidth);
+            _ribbon.Draw(painter, shown, extra: EdgeWidth);
         }
         foreach (ref var point in shown)
             point.Color = Color.White;
-        _ribbon.Draw(painter, shown, 0);
+        _ribbon.Draw(painter, shown, extra: 0);
     }
 
+    private float Measure()
+    {
+        var length = 0f;
+        for (var i = 1; i < Points.Count; i++)
+            length += Vector2.Distance(Points[i - 1], Points[i]);
+        return length;
+    }
+
+    /// <summary>Collects the points of the stretch between <see cref="From"/> and <see cref="To"/>.</summary>
     private void Trim()
     {
         _shown.Clear();
@@ -82,17 +80,18 @@ public class Line : Renderer
     /// <summary>The point at a share of the length.</summary>
     private Vector2 PointAt(float share)
     {
-        var left = Math.Clamp(share, 0, 1) * Length;
+        var remaining = Math.Clamp(share, 0, 1) * Length;
         for (var i = 1; i < Points.Count; i++)
         {
             var step = Vector2.Distance(Points[i - 1], Points[i]);
-            if (left <= step && step > 0)
-                return Vector2.Lerp(Points[i - 1], Points[i], left / step);
-            left -= step;
+            if (remaining <= step && step > 0)
+                return Vector2.Lerp(Points[i - 1], Points[i], remaining / step);
+            remaining -= step;
         }
         return Points.Count > 0 ? Points[^1] : default;
     }
 
+    // Two points in one place have no direction between them, which the ribbon needs.
     private void Add(Vector2 at)
     {
         if (_shown.Count == 0 || Vector2.DistanceSquared(_shown[^1].At, at) > 1e-4f)

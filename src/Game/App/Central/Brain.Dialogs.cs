@@ -14,8 +14,9 @@ public partial class Brain
     /// Opens the app-wide dialog. It stays away, and never calls back, while coins or reels move behind a window.
     /// </summary>
     public void ShowDownloadingAndErrorDialog(
-        DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb,
-        string? oneButtonText, string? genericError, string? customTitle, bool stillShowTopBar, bool closeFromBlack)
+        DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb = null,
+        string? oneButtonText = null, string? genericError = null, string? customTitle = null,
+        bool stillShowTopBar = false, bool closeFromBlack = false)
     {
         Logger.Log($"ShowDownloadingAndErrorDialog: {dialogState}, {internalError}");
         var busy = SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };

@@ -7,14 +7,12 @@ public partial class GameSettings : Component
 {
     public static GameSettings instance = null!;
 
-    private GameSettingsAsset? __asset;
-
     /// <summary>The holder of the values, loaded when it is first needed.</summary>
     public GameSettingsAsset _asset
     {
-        get => __asset ??= Assets.Load<GameSettingsAsset>(Edition.SettingsName)
+        get => field ??= Assets.Load<GameSettingsAsset>(Edition.SettingsName)
             ?? throw new InvalidOperationException("The edition has no settings.");
-        set => __asset = value;
+        set;
     }
 
     public bool _isMoonbrook => _generation == GameGeneration.Moonbrook;
@@ -28,6 +26,7 @@ public partial class GameSettings : Component
     /// <summary>Pellham itself, without Brisbow.</summary>
     public bool _isPlainPellham => _generation == GameGeneration.Pellham;
 
+    /// <summary>The edition reminds a player who leaves of the tournament that still runs.</summary>
     public bool _useTournamentIsntOver => _footprint?.tournamentIsntOverScreen.IsNotEmpty() == true;
 
     protected override void OnCreated()
@@ -36,7 +35,7 @@ public partial class GameSettings : Component
         Scenes.Keep(Node);
     }
 
-    /// <summary>When a machine unlocks, if the theme list says so.</summary>
+    /// <summary>The level or keys that unlock a machine, or null when the edition names none for it.</summary>
     public ThemeSpecificSettings? GetThemeSettings(string? themeId) =>
         Array.Find(_themeSpecificSettings, s => Themes.Same(s._theme?._id, themeId));
 

@@ -43,6 +43,7 @@ public static class StringBuilderExtensions
     public static StringBuilder AppendSpecial(this StringBuilder sb, Dictionary<string, int>? value) =>
         sb.AppendItems(value, pair => pair.Key + "=" + pair.Value.ToString(CULTURE));
 
+    /// <summary>Amounts go into the hash without their decimals.</summary>
     public static StringBuilder AppendSpecial(this StringBuilder sb, Dictionary<string, double>? value) =>
         sb.AppendItems(value, pair => pair.Key + "=" + ((int)pair.Value).ToString(CULTURE));
 

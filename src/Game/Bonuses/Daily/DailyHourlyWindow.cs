@@ -73,7 +73,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
             : DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day);
         if (collected != true)
         {
-            Hide(true);
+            Hide(overrideAdvance: true);
             return;
         }
         _isClosing = true;
@@ -94,6 +94,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     protected override void OnCreated()
     {
         instance = this;
+        // Or it would grow out of a button that has opened another window.
         _sExpandFromPosition = null;
         base.OnCreated();
         GlobalSounds.Play(sounds => sounds._dailyBonusTrigger);
@@ -101,7 +102,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         if (IsOverMachine)
             MusicController.instance.OrNull()?.PlayInterlude(Music);
         else
-            MusicController.instance.OrNull()?.Play(Music, false, 0, 100, 1);
+            MusicController.instance.OrNull()?.Play(Music, forcePlay: false, delay: 0, priority: 100, volume: 1);
     }
 
     // Here and not after the coins, since the window may be closed before they are through.
@@ -114,10 +115,11 @@ public partial class DailyHourlyWindow : FullScreenWindow
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
     }
 
+    // Runs when the collected coins have set out.
     private void CloseDHWindow()
     {
         if (this.Exists())
-            HideOrHideImmediately(true);
+            HideOrHideImmediately(runPendingActions: true);
     }
 
     private void DescribeReturning(bool isReturning)
@@ -129,8 +131,9 @@ public partial class DailyHourlyWindow : FullScreenWindow
             _playedYesterdayBar.ShowMissed(SetHighlightColors(GetReturnHint(multiplier)));
             return;
         }
-        // The record counts the days after the first, and today only once its bonus is taken.
-        var days = DataPersister.instance._data!.daysPlayedInARow + (_isHourly ? 1 : 2);
+        // The record leaves out the first day, and today until the bonus of the day is taken.
+        var daysLeftOut = _isHourly ? 1 : 2;
+        var days = DataPersister.instance._data!.daysPlayedInARow + daysLeftOut;
         _playedYesterdayBar._heading!.Text = $"{days} days in a row";
         _playedYesterdayBar._details!.Text = $"{BonusCoins.Times(multiplier)} for coming back";
     }

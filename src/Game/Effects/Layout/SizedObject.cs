@@ -10,7 +10,7 @@ public class SizedObject : Component
     private Vector2 m_customModifiers;
     private bool m_squaredSprite;
 
-    /// <summary>The base size; for a plain picture a factor on its own.</summary>
+    /// <summary>The base size; for a plain picture, a factor on the size that it was drawn in.</summary>
     public Vector2 _size { get => m_size; set => Set(ref m_size, value); }
 
     /// <summary>Share of the extra screen width and height that is added to the size.</summary>
@@ -27,8 +27,10 @@ public class SizedObject : Component
     /// <summary>The point of the size that the node's place means.</summary>
     public Vector2 _anchor = new(0.5f, 0.5f);
 
+    /// <summary>The size is out of date, and is computed anew with the next frame.</summary>
     public bool _isDirty { get; set; } = true;
 
+    /// <summary>The size as last computed.</summary>
     public Vector2 _dimensions { get; private set; }
 
     /// <summary>The rectangle in the world, as last computed.</summary>
@@ -98,16 +100,20 @@ public class SizedObject : Component
     private Vector2 Scale(Picture picture, Vector2 added)
     {
         _anchor = new Vector2(0.5f);
-        var target = m_size + added;
-        if (target.X * target.Y == 0 && added.X * added.Y == 0)
-            return target;
+        if (HasNoArea(m_size + added) && HasNoArea(added))
+            return m_size + added;
         // Measured without its scale, which is the result of the last time.
-        var own = picture.LocalBounds.Size;
-        target = m_size * own + added * new Vector2(1, m_squaredSprite ? own.Y / own.X : 1);
-        if (float.IsFinite(target.X / own.X) && float.IsFinite(target.Y / own.Y))
-            picture.Node.LocalScale = new Vector3(target / own, picture.Node.LocalScale.Z);
+        var drawn = picture.LocalBounds.Size;
+        if (m_squaredSprite)
+            added.Y *= drawn.Y / drawn.X;
+        var target = m_size * drawn + added;
+        var scale = target / drawn;
+        if (float.IsFinite(scale.X) && float.IsFinite(scale.Y))
+            picture.Node.LocalScale = new Vector3(scale, picture.Node.LocalScale.Z);
         return Vector2.Abs(target);
     }
+
+    private static bool HasNoArea(Vector2 size) => size.X * size.Y == 0;
 
     private void Set<T>(ref T field, T value)
     {

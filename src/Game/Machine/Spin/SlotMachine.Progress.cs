@@ -3,7 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// What a spin may have earned besides coins: stars, a level, a machine, a gift. Each has its window, one after the other.
+// What a spin may have earned besides coins: stars, a level, a machine, a gift.
+// Each has its window, one after the other.
 public sealed partial class SlotMachine
 {
     /// <summary>Seconds that a window has to appear.</summary>
@@ -12,13 +13,16 @@ public sealed partial class SlotMachine
     /// <summary>Seconds that a great win has the machine to itself.</summary>
     private const float LOOK_TIME = 2.5f;
 
+    /// <summary>Seconds that news of stars or winner bonus have before a window covers them.</summary>
+    private const double NEWS_TIME = 0.5;
+
     private SlotMachineLobbyConfig? _themeUnlocked;
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
     {
-        WinnerBonusModel.UpdateWinnerBonus(0);
-        var slides = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true
-            || WinnerBonusView._gotLevelUp;
+        WinnerBonusModel.UpdateWinnerBonus(coinAmount: 0);
+        var hasNewStar = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true;
+        var hasNews = hasNewStar || WinnerBonusView._gotLevelUp;
 
         onBigWinSequenceDone.Raise();
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(true);
@@ -29,24 +33,25 @@ public sealed partial class SlotMachine
             yield return null;
         if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
             yield return Wait.Seconds(0.6);
-        if (_gotBigWin && GameSettings.instance._useMasteryStars
-            && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true)
+        var explainsStars = _gotBigWin && GameSettings.instance._useMasteryStars
+            && MasteryStarsView.instance.OrNull()?._canBeShownFirstTime == true;
+        if (explainsStars)
             yield return ExplainStars(model);
         model._readyForLevelUp = true;
-        var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount
-            || _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
+        var freeSpinsPaidMuch = _doneFreeSpinning && model._freeSpinPayout > model.bigWinAmount;
+        var gotMuch = model._gotBigWin || _bonusGameWinnings >= model.bigWinAmount || freeSpinsPaidMuch;
         _leveledUp = Brain.instance.OrNull()?._xp?.WillLevelUp() == true;
-        yield return Hooks.KeepGoing(_leveledUp ? LevelUp(slides, gotMuch) : GoWithoutLevelUp(slides, gotMuch));
+        yield return Hooks.KeepGoing(_leveledUp ? LevelUp(hasNews, gotMuch) : GoWithoutLevelUp(hasNews, gotMuch));
     }
 
-    private IEnumerator GoWithoutLevelUp(bool slides, bool gotMuch)
+    private IEnumerator GoWithoutLevelUp(bool hasNews, bool gotMuch)
     {
-        yield return ShowWinnerBonus(slides);
-        yield return ShowTournamentResults(slides);
+        yield return ShowWinnerBonus(hasNews);
+        yield return ShowTournamentResults(hasNews);
         if (gotMuch)
         {
-            if (slides)
-                yield return Wait.Seconds(0.5);
+            if (hasNews)
+                yield return Wait.Seconds(NEWS_TIME);
             yield return AskForRating();
         }
         SaveAfterDelay(0.25f);
@@ -56,12 +61,12 @@ public sealed partial class SlotMachine
     private static void SaveAfterDelay(float delay) =>
         HelperMethods.CallAfterDelay(() => DataPersister.instance.SaveData(), delay, Brain.instance);
 
-    private IEnumerator LevelUp(bool slides, bool gotMuch)
+    private IEnumerator LevelUp(bool hasNews, bool gotMuch)
     {
         while (UiManager.instance.OrNull()?._state == UiState.FullScreenWindow)
             yield return null;
-        if (slides)
-            yield return Wait.Seconds(0.5);
+        if (hasNews)
+            yield return Wait.Seconds(NEWS_TIME);
         var xp = Brain.instance._xp!;
         _themeUnlocked = GetThemeUnlocked();
         // A level that can't be celebrated now is still due after the next spin.
@@ -76,11 +81,12 @@ public sealed partial class SlotMachine
             yield return null;
         if (LevelUpAnimationBase._shown)
         {
+            // It stays up for as long as it must, and then until the player wants to spin.
             _triedToSpin = false;
             while (LevelUpAnimationBase._shown && (LevelUpAnimationBase._block || !_triedToSpin))
                 yield return null;
         }
-        yield return ShowWinnerBonus(false);
+        yield return ShowWinnerBonus(hasNews: false);
         if (MysteryGiftWindow.WillShow())
         {
             yield return Wait.Seconds(1);
@@ -92,13 +98,13 @@ public sealed partial class SlotMachine
             UiManager.instance.ShowNewGameUnlocked(_themeUnlocked);
             yield return WaitFor(() => NewGameUnlockedScreen._finished, () => NewGameUnlockedScreen.instance);
         }
-        yield return ShowTournamentResults(false);
+        yield return ShowTournamentResults(hasNews: false);
         MysteryGiftNotifManager.Show();
         if (gotMuch)
             yield return AskForRating();
     }
 
-    // Whatever explains, asks or sells comes after that; who plays on has seen enough.
+    // Leaves the player alone with a win before something explains, asks or sells. Who plays on has seen enough.
     private IEnumerator LookAtWin()
     {
         var end = Time.Now + LOOK_TIME;
@@ -119,12 +125,12 @@ public sealed partial class SlotMachine
         _triedToSpin = false;
     }
 
-    private IEnumerator ShowWinnerBonus(bool slides)
+    private IEnumerator ShowWinnerBonus(bool hasNews)
     {
         if (!WinnerBonusView._gotReward)
             yield break;
-        if (slides)
-            yield return Wait.Seconds(0.5);
+        if (hasNews)
+            yield return Wait.Seconds(NEWS_TIME);
         if (_leveledUp)
             SetAutoSpin(false);
         UiManager.instance.ShowWinnerBonusRewardScreen();
@@ -132,13 +138,13 @@ public sealed partial class SlotMachine
             () => UiManager.instance._currentFullScreenWindow as Component);
     }
 
-    private IEnumerator ShowTournamentResults(bool slides)
+    private IEnumerator ShowTournamentResults(bool hasNews)
     {
-        if (TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() != true
-            || GameSettings.instance._isBrisbow)
+        var areShown = TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true;
+        if (!areShown || GameSettings.instance._isBrisbow)
             yield break;
-        if (slides)
-            yield return Wait.Seconds(0.5);
+        if (hasNews)
+            yield return Wait.Seconds(NEWS_TIME);
         yield return WaitFor(() => !TournamentDataManager._showingResults, () => TournamentResultsScreen.instance);
     }
 
@@ -147,7 +153,7 @@ public sealed partial class SlotMachine
         if (!ReviewScreen.ShouldShowPopUpReviewScreen())
             yield break;
         yield return LookAtWin();
-        UiManager.instance.ShowReviewScreen(true, 0);
+        UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
         yield return WaitFor(() => ReviewScreen._finished, () => ReviewScreen.instance);
     }
 
@@ -161,13 +167,17 @@ public sealed partial class SlotMachine
         _triedToSpin = false;
     }
 
+    /// <summary>The machine that the next level unlocks, if any.</summary>
     private static SlotMachineLobbyConfig? GetThemeUnlocked()
     {
-        var next = (Brain.instance._pd?.xpLevel ?? 0) + 1;
-        foreach (var theme in GameSettings.instance._themeSpecificSettings)
-            if (theme.RequiresLevel() && theme._unlockLevel == next && theme._theme is { } unlocked
-                && unlocked._TagType != ThemeSelectorTags.TagType.ComingSoon)
-                return unlocked;
+        var nextLevel = (Brain.instance._pd?.xpLevel ?? 0) + 1;
+        foreach (var settings in GameSettings.instance._themeSpecificSettings)
+        {
+            if (!settings.RequiresLevel() || settings._unlockLevel != nextLevel)
+                continue;
+            if (settings._theme is { } theme && theme._TagType != ThemeSelectorTags.TagType.ComingSoon)
+                return theme;
+        }
         return null;
     }
 }

@@ -8,6 +8,7 @@ public partial class RemoteSaves
 {
     private const double SECONDS_BETWEEN_CHECKS = 4;
     private const int LONGEST_VERSION_TEXT = 8;
+    private const double SHARE_OF_CHECKS_REPORTED = 0.02;
 
     public static S3ServerType _s3Server = S3ServerType.Cloudfront;
 
@@ -47,17 +48,17 @@ public partial class RemoteSaves
         {
             if (AppVersion._VersionNumber < _versionRequired)
             {
-                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(true);
+                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(required: true);
                 return;
             }
             if (AppVersion._VersionNumber < _versionOptional
                 && persister._log!.nextOptionalVersionForDialog <= _versionOptional)
             {
-                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(false);
+                UiManager.instance.OrNull()?.ShowNewVersionAvailableDialog(required: false);
                 return;
             }
         }
-        NewVersionAvailableDialog.instance.OrNull()?.Hide(true);
+        NewVersionAvailableDialog.instance.OrNull()?.Hide(overrideAdvance: true);
     }
 
     private IEnumerator CheckConnectionCor(Action<bool>? cb)
@@ -68,7 +69,7 @@ public partial class RemoteSaves
         var start = Time.Real;
         using var request = WebRequest.Get(VERSION_URL);
         yield return request;
-        var failure = Failure(request, "request.text is empty") ?? ReadVersions(request.Text);
+        var failure = Failure(request, whenEmpty: "request.text is empty") ?? ReadVersions(request.Text);
         if (failure == null)
             OnConnected(start);
         else
@@ -76,6 +77,7 @@ public partial class RemoteSaves
         cb.Raise(failure == null);
     }
 
+    /// <summary>Takes over the required and the optional version, or says why the text holds none.</summary>
     private string? ReadVersions(string text)
     {
         if (text.Length > LONGEST_VERSION_TEXT)
@@ -101,12 +103,12 @@ public partial class RemoteSaves
 
     private void OnConnected(double start)
     {
-        if (Dice.Shared.NextDouble() <= 0.02)
+        if (Dice.Shared.NextDouble() <= SHARE_OF_CHECKS_REPORTED)
         {
             var timing = Timing("version.txt", Time.Real - start);
             timing.sub4 = _s3Server.ToString();
             timing.sub5 = Reachability;
-            TrackingEngine.UploadEvent(timing, true);
+            TrackingEngine.UploadEvent(timing, sendToOurTrackingSystem: true);
         }
         if (_forceUpdate)
             _versionRequired = AppVersion._VersionNumber + 1;
@@ -119,13 +121,13 @@ public partial class RemoteSaves
 
     private void OnNotConnected(double start, string failure)
     {
-        UploadUserError("downloading_version", failure, false);
+        UploadUserError("downloading_version", failure, alsoSendLogDump: false);
         Logger.Log($"{VERSION_URL} => {failure}");
-        if (start <= _lastSuccessTime)
+        var anotherGotThrough = start <= _lastSuccessTime;
+        if (anotherGotThrough)
             return;
         _nextRetry = Time.Real;
         _connected = false;
-        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure, null,
-            null, null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, failure);
     }
 }

@@ -10,7 +10,7 @@ public class LoginWindow : FullScreenWindow
     public TextField _name = null!;
     public TextField _password = null!;
 
-    /// <summary>A button for each guest; all on it but the "portrait" marks it as chosen.</summary>
+    /// <summary>A button for each guest. Its child "portrait" is the picture; the others mark it as chosen.</summary>
     public SpriteButton[] _portraits = [];
 
     public SpriteButton _connectButton = null!;
@@ -40,7 +40,7 @@ public class LoginWindow : FullScreenWindow
     [Bindable]
     public void Connect()
     {
-        if (IsWaiting || !CanHide(true) || _network == null)
+        if (IsWaiting || !CanHide(overrideAdvance: true) || _network == null)
             return;
         if (AccountRules.Objection(_name.Text.Trim(), _password.Text) is { } objection)
             Refuse(objection);
@@ -54,6 +54,7 @@ public class LoginWindow : FullScreenWindow
         _bonus.SetNumber(AccountRules.CONNECTION_BONUS);
         _name.MaxLength = AccountRules.LONGEST_NAME;
         _password.MaxLength = AccountRules.LONGEST_PASSWORD;
+        // A moment later, or the same press of the enter key would submit the password too.
         _name.Submitted += () => HelperMethods.CallAfterDelay(_password.Focus, 0.05f, this);
         _password.Submitted += Connect;
         _name.Changed += ClearProblem;
@@ -70,7 +71,7 @@ public class LoginWindow : FullScreenWindow
         yield return network.Submit(_name.Text.Trim(), _password.Text, _portrait, Refuse);
         IsWaiting = false;
         if (network.UserId != null)
-            Hide(true);
+            Hide(overrideAdvance: true);
     }
 
     private void Choose(int portrait)
@@ -86,7 +87,7 @@ public class LoginWindow : FullScreenWindow
     {
         _problem.Text = why;
         _usualLine.Active = false;
-        _problem.Node.Shake(6, 0.3f);
+        _problem.Node.Shake(strength: 6, seconds: 0.3f);
     }
 
     private void ClearProblem()

@@ -28,7 +28,7 @@ public partial class IAPManager
     /// <summary>The product id under which the shop verifies a purchase.</summary>
     public static string GetOverrideSku(string sku) => sku;
 
-    /// <summary>False for an order that was credited before, which also marks the record.</summary>
+    /// <summary>Whether an order is new. One that was credited before marks the record as shady.</summary>
     public static bool IsUniqueReceipt(string receipt)
     {
         if (!Record.iapReceipts.Contains(receipt))
@@ -45,13 +45,15 @@ public partial class IAPManager
             record.iapReceipts.Add(receipt);
         else
         {
+            // The new receipt takes the place of the oldest.
             record.iapReceipts[record.iapRIdx % RECEIPTS_KEPT] = receipt;
             record.iapRIdx++;
         }
         AddOwedSku(sku);
-        AddPurchasedSkuVerified(sku, isSandbox || tracking.dev || DataPersister.IsAdmin);
+        var costsNothing = isSandbox || tracking.dev || DataPersister.IsAdmin;
+        AddPurchasedSkuVerified(sku, isSandbox: costsNothing);
         PurchaseTrackingEventStorageManager.Keep(Bare(sku), tracking);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     /// <summary>The record knows the product as paid and not delivered.</summary>
@@ -75,8 +77,8 @@ public partial class IAPManager
     }
 
     /// <summary>
-    /// Ends the debt and counts the purchase. Call it in the success callback, right before giving the goods; the
-    /// record is saved afterwards.
+    /// Counts the purchase, and no longer owes its goods.
+    /// Call it in the success callback, right before giving them; the record is saved afterwards.
     /// </summary>
     public static void AddPurchasedSkuUnverified(GenericStoreProduct product)
     {
@@ -86,7 +88,7 @@ public partial class IAPManager
         record.numPurchases++;
         record.purchasedSkus[sku] = record.purchasedSkus.GetValueOrDefault(sku) + 1;
         record.lastSku = sku;
-        record.lastPurchaseDate = ServerTimeManager.GetServerTimeUtcNow(true);
+        record.lastPurchaseDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         record.lastPurchaseSpinCnt = record.numSpins;
         record.lastPurchaseCoinAmt = Math.Round(record.numCoins);
         PurchaseTrackingEventStorageManager.Send(sku);

@@ -7,14 +7,19 @@ namespace Quillmarsh.Game;
 /// <summary>Shows what the piggy bank holds, and sells it.</summary>
 public class PiggyBankWindow : SellingWindow
 {
+    /// <summary>Units between the heap of a full bank and that of an empty one.</summary>
     private const float COINS_TRAVEL = 116;
+
     private const float EMPTYING_TIME = 1;
+
+    /// <summary>Seconds until the mallet hits the pig.</summary>
     private const float MALLET_TIME = 0.6f;
+
     private const double HOURS_BETWEEN_POP_UPS = 1;
 
     public static PiggyBankWindow? instance;
 
-    /// <summary>Runs when the next piggy bank has closed.</summary>
+    /// <summary>Runs once, when the window that opens next has closed.</summary>
     public static Action? _onCloseCallback;
 
     public Label _savings = null!;
@@ -118,7 +123,7 @@ public class PiggyBankWindow : SellingWindow
             (double left) => ShowSavings(Math.Round(left)));
         yield return Wait.Seconds(0.4);
         UiManager.instance.ShowIAPPostPurchase(result);
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 
     private void ShowSavings(double coins)
@@ -126,7 +131,7 @@ public class PiggyBankWindow : SellingWindow
         var share = (float)Math.Min(1, coins / Math.Max(1, PiggyBankModel.Capacity));
         _savings.SetNumber(coins);
         _share.SetNumber(Math.Floor(share * 100), "", "% full");
-        _bar.SetValue(share, true);
+        _bar.SetValue(share, immediate: true);
         _heap.Box!.AnchoredPosition = new Vector2(0, (share - 1) * COINS_TRAVEL);
     }
 }

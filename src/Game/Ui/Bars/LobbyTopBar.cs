@@ -57,7 +57,7 @@ public partial class LobbyTopBar : Component
             scaler._onInitialized += RememberPlace;
         else
             RememberPlace();
-        CreateWinnerBonus(true);
+        CreateWinnerBonus(inLobby: true);
         _piggyBankView?.Active = GameSettings.instance._usePiggyBank;
         if (!GameSettings.instance._useMysteryGift)
             _mysteryGift?.Active = false;
@@ -70,9 +70,9 @@ public partial class LobbyTopBar : Component
 
     protected override void OnStart()
     {
-        _backButton?.Show(false, 0);
-        _vipButtonW?.Show(true, 0);
-        MoveCreditBalanceToLobbyPos(true);
+        _backButton?.Show(false, animationTime: 0);
+        _vipButtonW?.Show(true, animationTime: 0);
+        MoveCreditBalanceToLobbyPos(immediately: true);
     }
 
     /// <summary>Lets the bar down to its place.</summary>
@@ -100,11 +100,13 @@ public partial class LobbyTopBar : Component
         _shownPos = _mainScreenTop.Position;
     }
 
+    // What needs the player's record waits for it.
     private IEnumerator DelayedStart()
     {
         while (DataPersister.Existing?._loadedData != true)
             yield return null;
         _keyManager?.DelayedStart();
-        CreateWinnerBonus(true);
+        // Only the record tells whether the player is through with the bonus.
+        CreateWinnerBonus(inLobby: true);
     }
 }

@@ -22,14 +22,14 @@ public class CountdownTimer : Component
         _startTime = startTime;
         _endTime = endTime;
         _onTimerFinishedCb = onTimerFinishedCb;
-        StartIfDue();
+        RunOrFinish();
     }
 
     /// <summary>Moves the end.</summary>
     public void UpdateTime(DateTime endTime)
     {
         _endTime = endTime;
-        StartIfDue();
+        RunOrFinish();
     }
 
     /// <summary>Stops and forgets both times.</summary>
@@ -50,10 +50,10 @@ public class CountdownTimer : Component
     /// <summary>The whole span from start to end.</summary>
     public double SecondsInTournament() => (_endTime - _startTime).TotalSeconds;
 
-    /// <summary>The share that is still to run.</summary>
+    /// <summary>The share of the span that is still to come: 1 at the start, 0 at the end.</summary>
     public float PercentComplete() => (float)((_endTime - WallClock.UtcNow).TotalSeconds / SecondsInTournament());
 
-    protected override void OnEnabled() => StartIfDue();
+    protected override void OnEnabled() => RunOrFinish();
 
     protected override void OnUpdate()
     {
@@ -62,7 +62,7 @@ public class CountdownTimer : Component
         var left = _endTime - WallClock.UtcNow;
         if (left <= TimeSpan.Zero)
         {
-            StartIfDue();
+            RunOrFinish();
             return;
         }
         var seconds = Math.Floor(left.TotalSeconds);
@@ -70,12 +70,13 @@ public class CountdownTimer : Component
             return;
         _lastSeconds = seconds;
         Span<char> shown = stackalloc char[16];
-        ((int)left.TotalHours).TryFormat(shown, out var hours, "00");
-        left.TryFormat(shown[hours..], out var rest, @"\:mm\:ss");
-        _timerText?.Show(shown[..(hours + rest)]);
+        ((int)left.TotalHours).TryFormat(shown, out var hoursLength, "00");
+        left.TryFormat(shown[hoursLength..], out var restLength, @"\:mm\:ss");
+        _timerText?.Show(shown[..(hoursLength + restLength)]);
     }
 
-    private void StartIfDue()
+    // The callback runs when the end has passed.
+    private void RunOrFinish()
     {
         _running = _endTime > WallClock.UtcNow;
         if (!_running)

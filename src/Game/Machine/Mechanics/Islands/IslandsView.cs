@@ -6,6 +6,9 @@ namespace Quillmarsh.Game;
 /// <summary>Raises land under the cells of each island for as long as its win is shown.</summary>
 public sealed class IslandsView : Component
 {
+    // The notes follow each other more slowly than the cells rise.
+    private const float NOTE_SLOWNESS = 1.5f;
+
     /// <summary>
     /// Has an <see cref="IslandPlate"/>. Its copies hang below this node, whose mask keeps them in the window.
     /// </summary>
@@ -35,7 +38,7 @@ public sealed class IslandsView : Component
         _slotMachine.OnBeforeDisable -= SinkAll;
     }
 
-    private void Raise(PaylineSymbolPositions win, PaylineController.PaylineAnimationState state, int index)
+    private void Raise(PaylineSymbolPositions win, PaylineController.PaylineAnimationState state, int winIndex)
     {
         if (win._paylineResult?._match != PaylineResultMatchType.InARow)
             return;
@@ -45,8 +48,8 @@ public sealed class IslandsView : Component
             if (win.GetSymbolForIdx(i) is not { } cell)
                 continue;
             PlateUnder(cell).Rise(i * _stagger, SlotMachine._paylineAnimTime, splashes: isNew);
-            if (isNew && index == 0 && _notes.Length > 0)
-                _notes[Math.Min(i, _notes.Length - 1)].Play(i * _stagger * 1.5f);
+            if (isNew && winIndex == 0 && _notes.Length > 0)
+                _notes[Math.Min(i, _notes.Length - 1)].Play(delay: i * _stagger * NOTE_SLOWNESS);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
     private const int AnimalsInCapsule = 5;
     private const float UnrollTime = 0.3f;
 
-    /// <summary>The height of a falling animal over its start, in heights of the fall: it ends at -1.</summary>
+    /// <summary>The height of an animal during its fall: 0 where it starts, -1 on the ground.</summary>
     public Curve _landAnimalCurve = Curve.Linear(0, -1);
     public float _xRangeAroundStart;
     public float _groundYPos;
@@ -74,12 +74,13 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         var row = _model._swapSymbol;
         if (row >= 0 && cells[row] is ReelSymbol2D capsule && Runner is { } runner)
         {
-            runner.IncreaseSpeedLevel(runner._jumpAnimTimeToTarget + runner._jumpAnimTimeFromTarget);
-            runner.JumpAtTarget(runner.FromReels(capsule.GetPosition(false)),
-                () => StartRoutine(Open(capsule, cells, row)), null);
+            var jumpTime = runner._jumpAnimTimeToTarget + runner._jumpAnimTimeFromTarget;
+            runner.IncreaseSpeedLevel(delayTweens: jumpTime);
+            var target = runner.FromReels(capsule.GetPosition(includeOffset: false));
+            runner.JumpAtTarget(target, () => StartRoutine(Open(capsule, cells, row)), onComplete: null);
         }
         else
-            TurnWild(cells, cells.Length / 2);
+            TurnWild(cells, unrollingRow: cells.Length / 2);
         yield return Wait.Seconds(animationTimeForSwappedSymbol + 1);
     }
 
@@ -91,7 +92,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         if (animals?._animalAnimation is { } template)
         {
             for (var i = 0; i < AnimalsInCapsule; i++)
-                Release(template.Spawn(Node), i, capsule.GetPosition(false));
+                Release(template.Spawn(Node), i, capsule.GetPosition(includeOffset: false));
         }
         capsule.PlaySpecialSymbolAnimation(animationTimeForSwappedSymbol);
         yield return Wait.Seconds(animationTimeForSwappedSymbol);
@@ -105,7 +106,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         // Each at a depth of its own, or their outlines would melt into one.
         start.Z = -200 - 30 * number;
         animal.Position = start;
-        var aside = (Dice.Shared.NextSingle() * 2 - 1) * _xRangeAroundStart;
+        var aside = Dice.Between(-_xRangeAroundStart, _xRangeAroundStart);
         var target = new Vector3(start.X + aside, _groundYPos, start.Z);
         Tweens.Number(animal, 0f, 1f, _animTimeForFall, Fall).Ease(Ease.Linear).OnDone(RunOff);
 
@@ -123,20 +124,22 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         }
     }
 
-    private void TurnWild(ReelSymbol[] cells, int row)
+    // A wild that covers the whole reel unrolls from one of its cells.
+    private void TurnWild(ReelSymbol[] cells, int unrollingRow)
     {
         _swapSound.Play();
         foreach (var cell in cells)
         {
             cell.ClearData();
-            cell.SetSpriteData(new SymbolSpriteData(_model!._replacementSymbol!, skipSetup: false), null);
+            cell.SetSpriteData(new SymbolSpriteData(_model!._replacementSymbol!, skipSetup: false), vfxConfig: null);
         }
         if (_model!._replacementSymbol!._expandingSymbolAnimation == null)
             return;
-        cells[row].PlayExpandableSymbolAnim(row, UnrollTime);
+        var unrolling = cells[unrollingRow];
+        unrolling.PlayExpandableSymbolAnim(unrollingRow, UnrollTime);
         foreach (var cell in cells)
-            if (cell != cells[row])
-                (cell as ReelSymbol2D)?.SetOverrideAnimation(cells[row]);
+            if (cell != unrolling)
+                (cell as ReelSymbol2D)?.SetOverrideAnimation(unrolling);
     }
 
     private void SlowDown()

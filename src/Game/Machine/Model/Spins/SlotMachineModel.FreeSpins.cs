@@ -4,12 +4,14 @@ public sealed partial class SlotMachineModel
 {
     private const string SERIES_KEY_PREFIX = "free_spin_series_";
 
+    // Under these the record keeps the free spins of this machine's theme.
     private string _freeSpinsKey = NUM_FREE_SPINS_KEY_PREFIX;
     private string _seriesKey = SERIES_KEY_PREFIX;
 
     /// <summary>Free-spin mode: from the end of the spin that won them to the first spin after the last one.</summary>
     public bool _IsFreeSpinningOrWonFreeSpins;
 
+    /// <summary>Another name for <see cref="_IsFreeSpinningOrWonFreeSpins"/>.</summary>
     public bool _isFreeSpinningOrWonFreeSpins
     {
         get => _IsFreeSpinningOrWonFreeSpins;
@@ -34,7 +36,7 @@ public sealed partial class SlotMachineModel
                 return false;
             return _IsFreeSpinningOrWonFreeSpins
                 ? _tdm.Key == FreeSpinTournament
-                : _tdm.IsBettingInTournament(false);
+                : _tdm.IsBettingInTournament(includeProgressive: false);
         }
     }
 
@@ -45,17 +47,17 @@ public sealed partial class SlotMachineModel
         set => SetNumFreeSpins(_data, _themeConfig?._id ?? "", value);
     }
 
-    public static string NumFreeSpinsKey(string type) => NUM_FREE_SPINS_KEY_PREFIX + type;
+    public static string NumFreeSpinsKey(string themeId) => NUM_FREE_SPINS_KEY_PREFIX + themeId;
 
-    public static int GetNumFreeSpins(PersistedData pd, string type) =>
-        pd.genericKeyValueCollection.GetIntOrDefault(NumFreeSpinsKey(type), 0);
+    public static int GetNumFreeSpins(PersistedData pd, string themeId) =>
+        pd.genericKeyValueCollection.GetIntOrDefault(NumFreeSpinsKey(themeId), 0);
 
-    public static void SetNumFreeSpins(PersistedData pd, string type, int count)
+    public static void SetNumFreeSpins(PersistedData pd, string themeId, int count)
     {
         if (count == 0)
-            pd.genericKeyValueCollection.Remove(NumFreeSpinsKey(type));
+            pd.genericKeyValueCollection.Remove(NumFreeSpinsKey(themeId));
         else
-            pd.genericKeyValueCollection.Set(NumFreeSpinsKey(type), count);
+            pd.genericKeyValueCollection.Set(NumFreeSpinsKey(themeId), count);
     }
 
     /// <summary>Changes an award: both what is left and what the current spin says it won.</summary>
@@ -70,20 +72,20 @@ public sealed partial class SlotMachineModel
     public void DisableFreeSpinMode()
     {
         if (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins + _numSpecialSpins <= 0)
-            _isFreeSpinningOrWonFreeSpins = false;
+            _IsFreeSpinningOrWonFreeSpins = false;
     }
 
     /// <summary>
-    /// Enters free-spin mode when spins were won;
+    /// Enters free-spin mode when spins were won, and tells whether it did;
     /// the win that brought them moves into the series' total.
     /// </summary>
     public bool EnableFreeSpinMode()
     {
         if (_numFreeSpins <= 0 || _IsFreeSpinningOrWonFreeSpins)
             return false;
-        _isFreeSpinningOrWonFreeSpins = true;
+        _IsFreeSpinningOrWonFreeSpins = true;
         if (_lastBetAmount == 0)
-            _lastBetAmount = GetBetAmount(false);
+            _lastBetAmount = GetBetAmount(dropToLowestIfOutOfRange: false);
         _freeSpinTournamentPoints = 0;
         _freeSpinCnt = 0;
         _freeSpinReTriggers = 0;
@@ -113,8 +115,8 @@ public sealed partial class SlotMachineModel
     }
 
     /// <summary>The free spins that wait on some machine, or null.</summary>
-    public static FreeSpinSeries? GetFreeSpins(PersistedData pd, string type) =>
-        pd.genericKeyValueCollection.TryGetValue(SERIES_KEY_PREFIX + type, out string? series)
+    public static FreeSpinSeries? GetFreeSpins(PersistedData pd, string themeId) =>
+        pd.genericKeyValueCollection.TryGetValue(SERIES_KEY_PREFIX + themeId, out string? series)
             ? HelperMethods.ParseJson<FreeSpinSeries>(series)
             : null;
 
@@ -145,14 +147,16 @@ public sealed partial class SlotMachineModel
             _data.genericKeyValueCollection.Remove(_seriesKey);
             return;
         }
-        double won = _IsFreeSpinningOrWonFreeSpins ? _freeSpinPayout : summary._totalPayout;
+        // The spin that won the free spins is saved before their mode begins.
+        bool hasBegun = _IsFreeSpinningOrWonFreeSpins;
+        double won = hasBegun ? _freeSpinPayout : summary._totalPayout;
         _data.genericKeyValueCollection.Set(_seriesKey, HelperMethods.WriteJson(new FreeSpinSeries
         {
             bet = _lastBetAmount,
             // diamonds are in the tournament's score already
             won = summary._paysDiamonds ? 0 : won,
-            played = _IsFreeSpinningOrWonFreeSpins ? _freeSpinCnt : 0,
-            tournament = _IsFreeSpinningOrWonFreeSpins ? FreeSpinTournament : summary._tournamentKey,
+            played = hasBegun ? _freeSpinCnt : 0,
+            tournament = hasBegun ? FreeSpinTournament : summary._tournamentKey,
         }));
     }
 }

@@ -25,7 +25,7 @@ public abstract class RoundReelController : ReelController
     /// <summary>Shown while the reel could bring the feature.</summary>
     public Node? _anticipationEffect;
 
-    /// <summary>Symbols a second above which they blur; one more, and they have wholly.</summary>
+    /// <summary>Symbols a second at which they begin to blur; with one more they are wholly blurred.</summary>
     public float _blurStart = 4;
 
     /// <summary>How high a cell is while it faces the player.</summary>
@@ -34,11 +34,13 @@ public abstract class RoundReelController : ReelController
     /// <summary>From the axle to the middle of a cell, which lies flat between its borders on the rim.</summary>
     protected float CellRadius => _radius * MathF.Cos(float.DegreesToRadians(_symbolDistanceHalf));
 
+    /// <summary>From 0, sharp, to 1, wholly blurred.</summary>
     protected float Blur => Math.Clamp(_reelSpeed - _blurStart, 0, 1);
 
     public override void OnMachineLoad(SlotMachineThemeConfig themeConfig)
     {
         base.OnMachineLoad(themeConfig);
+        // The degrees by which the rim moves one unit, so that a dragged reel keeps up with the pointer.
         _reelEditMod = float.RadiansToDegrees(1 / _radius);
         var window = new Vector2(_reelWidth, _windowHeight);
         var padding = new Vector2(_maskIncludesPadding ? themeConfig._ReelPadding : 0, 0);
@@ -89,7 +91,7 @@ public abstract class RoundReelController : ReelController
     }
 
     /// <summary>Degrees above the line of sight of a place on the ring.</summary>
-    protected float AngleOf(float posMod) => _reelPosition - _symbolDistance * posMod - _symbolDistanceHalf;
+    protected float AngleOf(float place) => _reelPosition - _symbolDistance * place - _symbolDistanceHalf;
 
     protected override void OnResetForSpin()
     {

@@ -17,26 +17,31 @@ public sealed partial class ReelSpinManager
     {
         if (!CanQuickStop())
             return false;
-        var build = CreateReelSpinInfo(QuickStopSequence(), null, false)._fullInfoLists;
-        if (build.Count == 0 || build[0].Count == 0)
+        var shortWays = CreateReelSpinInfo(
+            QuickStopSequence(), reelSpinInfoOverride: null, baseSequence: false)._fullInfoLists;
+        if (shortWays.Count == 0 || shortWays[0].Count == 0)
             return false;
-        var least = build[0].Sum(info => info._totalTime);
+        var shortTime = shortWays[0].Sum(info => info._totalTime);
         Logger.LogDetail("RSM: Quick stopping!");
 
         var changed = false;
         for (var i = 0; i < _reelSpinInfos.Count; i++)
         {
             var running = _reelSpinInfos[i];
-            if (running.Count == 0 || running.Sum(info => info._totalTime - info._elapsedTime) < least)
+            if (running.Count == 0)
+                continue;
+            var timeLeft = running.Sum(info => info._totalTime - info._elapsedTime);
+            if (timeLeft < shortTime)
                 continue;
             var current = running[0];
             current.DoQuickStop();
-            if (running.Count == 1 && !current.DoesPassSymbols())
+            var hasLanded = running.Count == 1 && !current.DoesPassSymbols();
+            if (hasLanded)
                 continue;
-            foreach (var info in build[i])
+            foreach (var info in shortWays[i])
                 info._quickStop = true;
             running.RemoveRange(1, running.Count - 1);
-            running.AddRange(build[i]);
+            running.AddRange(shortWays[i]);
             changed = true;
         }
         if (!changed)
@@ -46,7 +51,7 @@ public sealed partial class ReelSpinManager
         return true;
     }
 
-    // Reels that have all bounced and then move on can be stopped again.
+    // Counts the reels that have begun their last bounce. If they all have and then move on, they can be stopped again.
     private void CheckDisableQuickStop(ReelSpinInfo info)
     {
         if (info.IsBounce)
@@ -60,8 +65,9 @@ public sealed partial class ReelSpinManager
         var machine = SlotMachine.instance!;
         if (machine.IsSpecialSpinning() && _quickStopReelSequenceSpecialSpins != null)
             return _quickStopReelSequenceSpecialSpins;
-        return machine._prevNumFreeSpins > 0 && _slotMachineModel._IsFreeSpinningOrWonFreeSpins
-            ? _quickStopReelSequenceFreeSpins ?? _quickStopReelSequence
-            : _quickStopReelSequence;
+        var isFreeSpin = machine._prevNumFreeSpins > 0 && _slotMachineModel._IsFreeSpinningOrWonFreeSpins;
+        if (isFreeSpin && _quickStopReelSequenceFreeSpins != null)
+            return _quickStopReelSequenceFreeSpins;
+        return _quickStopReelSequence;
     }
 }

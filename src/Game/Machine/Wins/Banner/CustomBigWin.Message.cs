@@ -27,6 +27,8 @@ public partial class BigWinText
             public SpinResultSummary? _summary;
             public Source _source;
             public string? _text;
+
+            /// <summary>Tells what a series of free spins has won in all.</summary>
             public bool _freeSpinsSummary;
 
             /// <summary>In the middle of the screen instead of over the reels.</summary>
@@ -34,7 +36,11 @@ public partial class BigWinText
 
             /// <summary>Takes turns with the text.</summary>
             public string? _rotatorText;
+
+            /// <summary>Seconds that the text stays before the rotator text takes its turn.</summary>
             public float _message1Time = 3;
+
+            /// <summary>Seconds that the rotator text stays.</summary>
             public float _message2Time = 3;
 
             /// <summary>An amount that counts up.</summary>

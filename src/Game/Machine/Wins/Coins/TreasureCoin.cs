@@ -11,12 +11,14 @@ public partial class TreasureCoin : Component
     /// <summary>The frames of one turn.</summary>
     public Sprite[] _sprites = [];
     public Picture? _art;
+
+    /// <summary>Seconds that each frame is shown.</summary>
     public float _timeForSprite = 0.125f;
 
     /// <summary>Degrees a second; each flight spins at a speed up to this, one way or the other.</summary>
     public float _maxRotationSpeed = 5000;
 
-    private float _flown;
+    private float _secondsFlown;
     private float _size = 1;
     private float _rotationSpeed;
     private float _timeSinceSpriteChange;
@@ -30,6 +32,7 @@ public partial class TreasureCoin : Component
         Tournament = 2,
     }
 
+    /// <summary>The part that flies.</summary>
     public Node _topT => Node;
 
     protected override void OnCreated()
@@ -45,8 +48,8 @@ public partial class TreasureCoin : Component
     {
         Node.Active = true;
         Node.LocalScale = Vector3.Zero;
-        _flown = 0;
-        _rotationSpeed = (Dice.Shared.NextSingle() * 2 - 1) * _maxRotationSpeed;
+        _secondsFlown = 0;
+        _rotationSpeed = Dice.Between(-_maxRotationSpeed, _maxRotationSpeed);
         _timeSinceSpriteChange = 0;
         if (_visualStyle == VisualStyle.ThreeD)
             StartTumbling();
@@ -58,8 +61,8 @@ public partial class TreasureCoin : Component
 
     protected override void OnUpdate()
     {
-        _flown += Time.Delta;
-        Node.LocalScale = new Vector3(Math.Min(1, _flown / GROW_SECONDS) * _size);
+        _secondsFlown += Time.Delta;
+        Node.LocalScale = new Vector3(Math.Min(1, _secondsFlown / GROW_SECONDS) * _size);
         if (_visualStyle == VisualStyle.ThreeD)
             Tumble();
         else if (_art.Exists())
