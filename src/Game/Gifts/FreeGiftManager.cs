@@ -63,6 +63,7 @@ public partial class FreeGiftManager : Component
     private void GotPersistedData(PersistedData pd)
     {
         _pd = pd;
+        // Older records still carry the lists of an earlier way of sending gifts.
         pd.sentGiftKeys = pd.claimedGiftKeys = null;
         pd.sentGiftDates = pd.claimedGiftDates = null;
         pd.claimedGifts ??= [];

@@ -89,6 +89,7 @@ public sealed partial class SlotMachine
         UiManager.instance.OrNull()?._pendingExpManagerStars?.Invoke();
 
         var results = model._currentPaylineResults ?? [];
+        // Whoever hears of the new results before they stand here must not find those of the last spin.
         _lastPaylineResults = [];
         _lastSpinResultSummary = null;
         OnBeforeSpinResultCalculation.Raise(results);
