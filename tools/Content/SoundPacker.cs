@@ -6,7 +6,13 @@ namespace Quillmarsh.Content;
 internal static class SoundPacker
 {
     private const string Revision = "2";
-    private const int BitsForAChannel = 80_000, LeadIn = 4 * SoundFile.PacketFrames, LargestPacket = 1275;
+    private const int BitsPerSecondAndChannel = 80_000;
+
+    // Before the sound begins the codec hears so many frames, in which it settles.
+    private const int LeadIn = 4 * SoundFile.PacketFrames;
+
+    // The most bytes that the codec makes of a packet.
+    private const int LargestPacket = 1275;
 
     public static void Run(string clipFolder, OutputFolder output)
     {
@@ -26,7 +32,7 @@ internal static class SoundPacker
         var frames = samples.Length / channels;
         var diesAway = samples.TakeLast(8).All(sample => sample is > -8 and < 8);
         using var encoder = SoundFile.NewEncoder(channels);
-        encoder.Bitrate = BitsForAChannel * channels;
+        encoder.Bitrate = BitsPerSecondAndChannel * channels;
         encoder.Complexity = 5;
         var skipped = LeadIn + encoder.Lookahead;
         var file = new ByteWriter();
@@ -43,12 +49,13 @@ internal static class SoundPacker
         }
         return file.ToArray();
 
-        // Around a loop the codec hears the loop itself, which leaves no seam; around a sound that dies away, silence.
+        // A sound that dies away has silence around it, and a loop has the loop itself, which leaves no seam.
         short SampleAt(int place)
         {
             var isOutside = place < 0 || place >= samples.Length;
             if (isOutside && diesAway) return 0;
-            return samples[(place % samples.Length + samples.Length) % samples.Length];
+            var inLoop = place % samples.Length;
+            return samples[inLoop < 0 ? inLoop + samples.Length : inLoop];
         }
     }
 }

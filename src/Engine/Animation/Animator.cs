@@ -3,17 +3,21 @@ namespace Quillmarsh.Engine;
 /// <summary>Plays clips of keyframes on the nodes below it; a small state machine chooses among them.</summary>
 public sealed partial class Animator : Component
 {
+    // A frame that stops this close to the clip's end has reached it.
+    private const float Tolerance = 1e-5f;
+
     private AnimationClip? _clip;
     private bool _isNew;
     private bool _ended;
-    private float _blend;
-    private float _blended;
+    private float _blendSeconds;
+    private float _blendedSeconds;
 
     /// <summary>The clips by name, and what leads from one to the other.</summary>
     public AnimationSet? Set { get; set; }
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>The name of the current clip; empty before the first one and after <see cref="Stop"/>.</summary>
     public string Current { get; private set; } = "";
 
     /// <summary>Seconds since the current clip began.</summary>
@@ -25,7 +29,8 @@ public sealed partial class Animator : Component
     /// <summary>Starts a clip at its beginning; with a blend time the nodes glide into it.</summary>
     public void Play(string clip, float blend = 0)
     {
-        if (Set?.Clips.TryGetValue(clip, out var found) != true)
+        var found = Set?.Clips.GetValueOrDefault(clip);
+        if (found == null)
         {
             Log.Warning($"{this} has no clip \"{clip}\"");
             return;
@@ -35,9 +40,9 @@ public sealed partial class Animator : Component
         ClipTime = 0;
         _isNew = true;
         _ended = false;
-        _blend = blend;
-        _blended = 0;
-        Bind(found!);
+        _blendSeconds = blend;
+        _blendedSeconds = 0;
+        Bind(found);
     }
 
     /// <summary>Starts a clip at its beginning, for events of templates.</summary>
@@ -69,8 +74,9 @@ public sealed partial class Animator : Component
         Advance(_clip);
         if (_clip != null)
             Pose(_clip);
+        var hasNextBegun = ChooseNext();
         // The next clip glides away from the last picture of this one.
-        if (ChooseNext() && _clip != null)
+        if (hasNextBegun && _clip != null)
             Pose(_clip);
     }
 
@@ -81,10 +87,10 @@ public sealed partial class Animator : Component
         if (!_isNew)
         {
             ClipTime += Time.Delta * Speed;
-            _blended += Time.Delta;
+            _blendedSeconds += Time.Delta;
         }
         _isNew = false;
-        if (ClipTime < clip.Length - 1e-5f)
+        if (ClipTime < clip.Length - Tolerance)
         {
             CallMoments(clip, from, ClipTime);
             return;
@@ -117,7 +123,10 @@ public sealed partial class Animator : Component
             if (clip != _clip)
                 return;
             var isDue = moment.Time > after && moment.Time <= until;
-            if (isDue && !Node.Send(moment.Call, moment.Text))
+            if (!isDue)
+                continue;
+            var wasHeard = Node.Send(moment.Call, moment.Text);
+            if (!wasHeard)
                 Log.Warning($"{this}: nothing can be called by \"{moment.Call}\"");
         }
     }

@@ -6,9 +6,11 @@ namespace Quillmarsh.Engine;
 public sealed class Routine : IWait
 {
     private readonly Component _owner;
+
+    // The flow itself, and on top of it the iterators that it waits for.
     private readonly Stack<IEnumerator> _steps = new(2);
     private object? _waitsFor;
-    private int _frame;
+    private int _lastStepFrame;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -32,8 +34,8 @@ public sealed class Routine : IWait
 
     internal bool WaitsForEndOfFrame => _waitsFor == Wait.EndOfFrame;
 
-    /// <summary>The frame has moved on since its last step.</summary>
-    internal bool HasRested => _frame < Time.Frame;
+    /// <summary>The last step was in an earlier frame.</summary>
+    internal bool HasRested => _lastStepFrame < Time.Frame;
 
     /// <summary>Runs the next stretch, unless its wait goes on.</summary>
     internal void Step()
@@ -57,7 +59,7 @@ public sealed class Routine : IWait
                     continue;
                 }
                 _waitsFor = steps.Current;
-                _frame = Time.Frame;
+                _lastStepFrame = Time.Frame;
                 return;
             }
         }
@@ -65,6 +67,7 @@ public sealed class Routine : IWait
         {
             Log.Exception(e, $"routine {Method} of {_owner}");
         }
+        // A flow that goes on has returned above; this one has ended or failed.
         Stop();
     }
 

@@ -16,6 +16,7 @@ public static class Time
     /// <summary>Seconds since the start, neither scaled nor capped.</summary>
     public static double Unscaled { get; private set; }
 
+    /// <summary>Seconds that this frame covers, neither scaled nor capped.</summary>
     public static float UnscaledDelta { get; private set; }
 
     /// <summary>
@@ -26,11 +27,13 @@ public static class Time
 
     public static int Frame { get; private set; }
 
+    /// <summary>How fast game time runs: 1 like real time, 0 not at all.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>The most game time that one frame may cover.</summary>
     public static float MaxDelta { get; set; } = 1 / 3f;
 
+    /// <summary>Seconds of one step of physics. The game and its console set it; nothing here runs by it.</summary>
     public static float FixedStep { get; set; } = 0.02f;
 
     /// <summary>Frames a second that the window aims at.</summary>

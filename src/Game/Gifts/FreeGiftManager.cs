@@ -45,8 +45,8 @@ public partial class FreeGiftManager : Component
         foreach (var gift in response.freeGifts ?? [])
             if (gift?.giftGuid == null)
                 Logger.LogError("GiftsReceived: GIFT IS NULL!");
-            else if (IsGiftClaimable(gift, false))
-                List(gift, gift.giftGuid);
+            else if (IsGiftClaimable(gift, skipAlreadyExistsCheck: false))
+                ListGift(gift, gift.giftGuid);
         _onFreeGiftsListUpdated.Raise();
         TakeTournamentResults(response.json);
     }
@@ -63,6 +63,7 @@ public partial class FreeGiftManager : Component
     private void GotPersistedData(PersistedData pd)
     {
         _pd = pd;
+        // Older records still carry the lists of an earlier way of sending gifts.
         pd.sentGiftKeys = pd.claimedGiftKeys = null;
         pd.sentGiftDates = pd.claimedGiftDates = null;
         pd.claimedGifts ??= [];
@@ -74,7 +75,7 @@ public partial class FreeGiftManager : Component
         _claimedGiftsOnServer.Clear();
 
         foreach (var id in pd.claimedGifts)
-            ClaimFreeGiftOnServer(id, 0, null);
+            ClaimFreeGiftOnServer(id, quantity: 0, extraData: null);
         var kept = ParsePendingClientGifts();
         pd.pendingClientGifts = null;
         if (kept.Count > 0)
@@ -88,19 +89,23 @@ public partial class FreeGiftManager : Component
         _onFreeGiftsListUpdated.Raise();
     }
 
-    private void List(FreeGifts gift, string id)
+    private void ListGift(FreeGifts gift, string id)
     {
         if (!_giftsSeen.Add(id))
         {
             RemoteSaves.instance?.UploadUserError("FreeGift",
-                "we thought gift was claimable but we've already seen it! " + Describe(gift), false);
+                "we thought gift was claimable but we've already seen it! " + Describe(gift), alsoSendLogDump: false);
             return;
         }
         Logger.Log("GiftsReceived: added gift! " + Describe(gift));
-        var list = gift.isTournament ? _tourneyGifts : _freeGifts;
-        list[id] = gift;
-        _hasNews |= !gift.isTournament;
-        if (gift.isClientOnly && !gift.isTournament)
+        if (gift.isTournament)
+        {
+            _tourneyGifts[id] = gift;
+            return;
+        }
+        _freeGifts[id] = gift;
+        _hasNews = true;
+        if (gift.isClientOnly)
             KeepClientGift(gift);
     }
 

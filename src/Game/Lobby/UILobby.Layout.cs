@@ -5,11 +5,13 @@ namespace Quillmarsh.Game;
 
 public partial class UILobby
 {
-    /// <summary>The tile of each order goes to the place of that index instead of into the grid.</summary>
+    /// <summary>Each tile has a place of its own, instead of one in the grid.</summary>
     public bool _useCustomTilesPositions;
 
+    /// <summary>The tiles' own places, in the tiles' order.</summary>
     public Node[] _customTilesPositions = [];
 
+    // Left, top, right, bottom, as in the grid.
     private Vector4 _leastPadding;
     private Vector2 _fullSpacing;
 
@@ -35,19 +37,23 @@ public partial class UILobby
     {
         var view = _scrollRect.Node;
         var box = _scrollRect.Node.Box!;
-        if (IsWide ? _config._useYPos : _config._useTabletYPos)
+        var hasOwnPlace = IsWide ? _config._useYPos : _config._useTabletYPos;
+        if (hasOwnPlace)
         {
-            _scrollRectShownPos = new(view.LocalPosition.X, IsWide ? _config._yPos : _config._tabletYPos);
+            var y = IsWide ? _config._yPos : _config._tabletYPos;
+            _scrollRectShownPos = new(view.LocalPosition.X, y);
             view.LocalPosition = new(_scrollRectShownPos, 0);
         }
-        if (IsWide ? _config._useHeight : _config._useTabletHeight)
+        var hasOwnHeight = IsWide ? _config._useHeight : _config._useTabletHeight;
+        if (hasOwnHeight)
             box.Size = new(box.Width, IsWide ? _config._height : _config._tabletHeight);
         // Cards in a panel keep to it; those in the open have the whole screen.
         if (box.Width >= Stage.DesignSize.X)
             box.Size = box.Size with { X = box.Width + 2 * Stage.Margin.X };
         var cellSize = _config._useCustomCellSize ? _config._customCellSize : _tilesGrid.CellSize;
         _tilesGrid.CellSize = cellSize * TileScale.AsVector2();
-        _fullSpacing = !IsWide && _config._useCustomSpacingTablet ? _config._spacingTablet : _config._spacing;
+        var hasTabletSpacing = !IsWide && _config._useCustomSpacingTablet;
+        _fullSpacing = hasTabletSpacing ? _config._spacingTablet : _config._spacing;
         _tilesGrid.Spacing = _fullSpacing;
         _leastPadding = _config._useCustomPadding ? _config._customPadding : _tilesGrid.Padding;
         var movement = IsWide ? _config._lobbyMovementSettingsPhone : _config._lobbyMovementSettingsTablet;
@@ -62,14 +68,15 @@ public partial class UILobby
         var columns = (_tiles.Count + _placeholders.Count + rows - 1) / rows;
         var width = _scrollRect.Node.Box!.Width;
         _tilesGrid.Spacing = _fullSpacing;
-        _tilesGrid.ByColumn = _placeholders.Count > 0 || rows > 1 && columns * Pitch > width;
-        // A page that only its gaps keep from showing whole closes them.
+        var areRowsTooWide = rows > 1 && columns * Pitch > width;
+        _tilesGrid.ByColumn = _placeholders.Count > 0 || areRowsTooWide;
+        // A page that would fit without the gaps between its tiles goes without them.
         var fitsWithGaps = _leastPadding.X + columns * Pitch <= width;
         var fitsWithoutGaps = _leastPadding.X + columns * _tilesGrid.CellSize.X <= width;
         if (!_tilesGrid.ByColumn && !IsEndless && fitsWithoutGaps && !fitsWithGaps)
             _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
-        // In the open every column rests where the first does, beside the tournaments.
+        // Cards in the open stop in whole columns, so that none rests half under the tournaments.
         _scrollRect.InSteps = !IsEndless && !_scrollRect.Clips;
         _scrollRect.WheelStep = Pitch;
         var spare = width - columns * Pitch + _tilesGrid.Spacing.X;

@@ -8,7 +8,7 @@ internal sealed partial class Promotions(GameServerOptions options)
 {
     private const byte TestMode = 2;
 
-    private static readonly TimeSpan _peace = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan _newcomersPeace = TimeSpan.FromMinutes(30);
 
     /// <summary>Notes when a player was first heard of.</summary>
     public void Meet(Sql sql, string guid) =>
@@ -21,20 +21,21 @@ internal sealed partial class Promotions(GameServerOptions options)
     public PromoInfo[] For(Sql sql, SavedRecord player, byte mode)
     {
         var arrival = sql.One<long>("SELECT ticks FROM arrivals WHERE guid = $1", player.Guid);
-        var isNew = options.UtcNow().Ticks - arrival < _peace.Ticks;
+        var isNew = options.UtcNow().Ticks - arrival < _newcomersPeace.Ticks;
         if (mode != TestMode && (isNew || !options.SendsPromotions))
             return [];
         var folder = Path.Combine(options.ContentFolder, "promos");
         var promos = Read(folder);
         if (mode == TestMode)
             promos = Read(Path.Combine(folder, "test")).Concat(promos);
-        return [.. promos.Where(promo => !IsClaimed(sql, player.Guid, promo) && !LendsOwnMachine(player, promo))];
+        return [.. promos.Where(promo => !IsClaimed(sql, player.Guid, promo) && !IsForOwnedMachine(player, promo))];
     }
 
     private static bool IsClaimed(Sql sql, string guid, PromoInfo promo) =>
         sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2 AND claimed = 1", guid, promo._id).Count > 0;
 
-    private static bool LendsOwnMachine(SavedRecord player, PromoInfo promo)
+    // A free visit to a machine is no offer to a player who has it anyway.
+    private static bool IsForOwnedMachine(SavedRecord player, PromoInfo promo)
     {
         if (promo._comboInfo?.Count != 1)
             return false;

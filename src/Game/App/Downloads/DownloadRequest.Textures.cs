@@ -4,7 +4,8 @@ namespace Quillmarsh.Game;
 
 public partial class DownloadRequest
 {
-    private const int SMALLEST_SIDE = 8;
+    // A picture no larger than this only stands in for a missing one.
+    private const int STAND_IN_SIDE = 8;
 
     public Texture? _texture;
 
@@ -27,7 +28,8 @@ public partial class DownloadRequest
     {
         DestroyTex();
         _texture = PngReader.Read(png);
-        if (_texture is { Width: <= SMALLEST_SIDE, Height: <= SMALLEST_SIDE }) DestroyTex();
+        var isStandIn = _texture is { Width: <= STAND_IN_SIDE, Height: <= STAND_IN_SIDE };
+        if (isStandIn) DestroyTex();
         _complete = _texture != null;
         return _complete;
     }

@@ -12,8 +12,10 @@ public class SimpleDownloadManager : Component
     public static SimpleDownloadManager? instance;
 
     private readonly Dictionary<string, DownloadRequest> _currentDownloads = [];
+
+    // Requests whose files lie on the disk. Some still have their pictures in memory.
     private readonly Dictionary<string, DownloadRequest> _diskCache = [];
-    private readonly MemoryCache<DownloadRequest> _cache = new(60, 10, CacheObjectRemoved);
+    private readonly MemoryCache<DownloadRequest> _cache = new(maxSize: 60, purgeAmount: 10, CacheObjectRemoved);
     private int _currentDownloadCount;
 
     protected override void OnCreated() => instance = this;
@@ -30,27 +32,28 @@ public class SimpleDownloadManager : Component
         }
         if (ready != null)
         {
-            ready.Listen(null, cbUnloaded);
+            ready.Listen(loaded: null, cbUnloaded);
             cbLoaded(ready);
             return ready;
         }
-        if (!_currentDownloads.TryGetValue(url, out var request))
+        if (_currentDownloads.TryGetValue(url, out var running))
         {
-            request = new()
-            {
-                _filename = url,
-                _flags = flags,
-                _externalHosted = flags.HasFlag(DownloadFlags.External),
-            };
-            _currentDownloads[url] = request;
-            request.Listen(cbLoaded, cbUnloaded);
-            StartRoutine(DownloadCor(request));
+            running.Listen(cbLoaded, cbUnloaded);
+            return running;
         }
-        else request.Listen(cbLoaded, cbUnloaded);
+        var request = new DownloadRequest
+        {
+            _filename = url,
+            _flags = flags,
+            _externalHosted = flags.HasFlag(DownloadFlags.External),
+        };
+        _currentDownloads[url] = request;
+        request.Listen(cbLoaded, cbUnloaded);
+        StartRoutine(DownloadCor(request));
         return request;
     }
 
-    /// <summary>Keeps a picture that is in view from leaving the memory.</summary>
+    /// <summary>Keeps a picture that is in view from leaving the memory; false when it is not there.</summary>
     public bool CacheAccess(string url) => _cache.Access(url);
 
     /// <summary>Forgets a picture that has turned out to be of no use, so that it is fetched anew.</summary>
@@ -71,14 +74,14 @@ public class SimpleDownloadManager : Component
         var result = new WebPostResult();
         var started = Time.Now;
         _currentDownloadCount++;
-        yield return new WebPost().Post(result, url, null, null, 10, 60);
+        yield return new WebPost().Post(result, url, form: null, bytes: null, timeout: 10, emergencyTimeout: 60);
         _currentDownloadCount--;
 
         if (request.ReadTexture(result.www?.Bytes))
         {
             if (onDisk == null && request.HasFlag(DownloadFlags.CacheToDisk))
                 DownloadManager.instance._disk.Add(request._filename, result.www!.Bytes);
-            DownloadManager.ReportTime(request, "external", Time.Now - started);
+            DownloadManager.ReportTime(request, host: "external", Time.Now - started);
             Finish(request);
             yield break;
         }

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Makes the highest bet heard.</summary>
+/// <summary>Plays a sound when the player goes to the highest bet.</summary>
 public sealed class MaxBetSlotMachineButtonSound : Component
 {
     public SoundClip _sound = new();

@@ -15,7 +15,7 @@ public sealed class VipDebugOverrideData : Component
     public List<int>? _bonusKeys;
     public List<float>? _dailyGiftMultiplier;
 
-    /// <summary>Writes the lists that it has over the tuning's.</summary>
+    /// <summary>Puts its lists in the place of the tuning's; an empty one changes nothing.</summary>
     public void ReplaceData(TuningData data)
     {
         Replace(ref data.vipNames, _vipNames);

@@ -27,7 +27,8 @@ public abstract partial class ReelController
         var start = themeConfig._usePerReelStripStart && _reelId < themeConfig._perReelStripStart.Length
             ? themeConfig._perReelStripStart[_reelId]
             : themeConfig._reelStripStart;
-        SetPosition(WithHelpSymbol(start, themeConfig) + _numTotalSymbols, false);
+        // Each new cell takes one step back along the strip, so that the last one is at the start.
+        SetPosition(WithHelpSymbol(start, themeConfig) + _numTotalSymbols, checkBlank: false);
 
         _symbols = new ReelSymbol[_numTotalSymbols];
         _symbolsVisible = new ReelSymbol[_numSymbolsVisible];
@@ -62,7 +63,7 @@ public abstract partial class ReelController
     /// <summary>Shows the final board at once.</summary>
     public void ShowFinalBoard()
     {
-        SetPosition(GetFinalReelIndex() + _numTotalSymbols, false);
+        SetPosition(GetFinalReelIndex() + _numTotalSymbols, checkBlank: false);
         Spin(_numTotalSymbols);
     }
 
@@ -71,7 +72,7 @@ public abstract partial class ReelController
     protected virtual void UpdateReelPosition()
     {
         while (IsNextSymbolDue)
-            CycleSymbol(GetNextSprite(), null);
+            CycleSymbol(GetNextSprite(), vfx: null);
         for (var i = 0; i < _symbols.Length; i++)
             if (_symbols[i] != null)
                 UpdateSymbolPosition(_symbols[i], i - _centerOffset);
@@ -82,14 +83,14 @@ public abstract partial class ReelController
         ? _reelPosition - _symbolDistanceHalf < -_symbolDistance
         : _reelPosition + _symbolDistanceHalf > _symbolDistance;
 
-    /// <summary>Puts a cell where its place on the ring, counted from the middle, is now.</summary>
+    /// <summary>Moves a cell with the reel; <paramref name="posMod"/> is its place, counted from the middle.</summary>
     protected abstract void UpdateSymbolPosition(ReelSymbol symbol, float posMod);
 
     protected virtual ReelSymbol SetupSymbol(SymbolSpriteData? data, SlotMachineThemeConfig themeConfig)
     {
         var symbol = _symbolPrefab!.Spawn(_symbolRoot).Get<ReelSymbol>()!;
         symbol.Init(_reelId, _symbolRoot!, themeConfig._SymbolSize.X, themeConfig._SymbolSize.Y);
-        symbol.SetSpriteData(data, null);
+        symbol.SetSpriteData(data, vfxConfig: null);
         _lastSymbol = symbol;
         return symbol;
     }
@@ -97,6 +98,7 @@ public abstract partial class ReelController
     /// <summary>Takes the cell that leaves at one end and lets it enter at the other with the next symbol.</summary>
     protected virtual ReelSymbol CycleSymbol(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfx)
     {
+        // A pull that brings the next symbol goes far enough to spin.
         _doDragForSpin = true;
         _reelPosition -= _symbolDistance * _dirMod;
         var last = _symbols.Length - 1;
@@ -116,7 +118,7 @@ public abstract partial class ReelController
             SetSymbolAtIndex(last, taken);
         }
         taken.ClearData();
-        taken.SetSpriteData(data, null);
+        taken.SetSpriteData(data, vfxConfig: null);
         _onCycleSymbol.Raise(_reelId, taken, data);
         return taken;
     }
@@ -129,18 +131,21 @@ public abstract partial class ReelController
         _prevReelDistance = 0;
     }
 
-    // The first stop from there on that has the reel's help symbol, if it has one, in the middle of the window.
+    // A reel with a help symbol begins at the first stop, from the given one on, that has it in the window's middle.
     private int WithHelpSymbol(int start, SlotMachineThemeConfig theme)
     {
         var index = MachineSymbolTutorial.ContainsHelpSymbol(theme, _reelId);
         if (index < 0 || _scmm.GetReelsConfig() is not { } strips)
             return start;
+        var helpSymbol = theme._helpScreenSymbols[index];
         var length = strips.SymbolsCount(_reelId);
         for (var stop = start; stop < start + length; stop++)
         {
             var middle = stop + _extraSymbols + (_numSymbolsVisible - 1) / 2;
             var cell = strips.DataAt(_reelId, middle % length);
-            if (cell._value == theme._helpScreenSymbols[index] && cell._tallPosition <= (cell._tallHeight - 1) / 2)
+            // A tall symbol has places from 0 upwards, any other -1.
+            var isLowestCell = cell._tallPosition <= 0;
+            if (cell._value == helpSymbol && isLowestCell)
                 return stop;
         }
         return start;
@@ -157,5 +162,5 @@ public abstract partial class ReelController
     private bool IsSymbolAtIndexVisible(int index) =>
         index >= _extraSymbols && index < _extraSymbols + _numSymbolsVisible;
 
-    private SymbolSpriteData? GetNextSprite() => _scmm.GetNextSymbolSpriteIdSlotDesigner(_reelId, _dirMod > 0);
+    private SymbolSpriteData? GetNextSprite() => _scmm.GetNextSymbolSpriteIdSlotDesigner(_reelId, _IsSpinningBackwards);
 }

@@ -15,10 +15,9 @@ public sealed partial class SlotMachine
     private bool _leveledUp;
 
     /// <summary>Where wins are counted: in the balance, or in the total of free spins.</summary>
-    private CreditBalance? WinsTarget =>
-        (_model!._IsFreeSpinningOrWonFreeSpins
-            ? CreditBalance.instanceFreeSpin
-            : CreditBalance.instanceTotalCredits).OrNull();
+    private CreditBalance? WinsTarget => _model!._IsFreeSpinningOrWonFreeSpins
+        ? CreditBalance.instanceFreeSpin.OrNull()
+        : CreditBalance.instanceTotalCredits.OrNull();
 
     private IEnumerator ReelsHaveStoppedCor()
     {
@@ -46,17 +45,18 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(SumUpFreeSpins(model, summary));
         _isPayoutDue = false;
         yield return Hooks.KeepGoing(CheckProgress(model, summary));
-        var epicWin = ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount;
-        if (_gotBigWin && summary._totalPayout / model._lastBetAmount >= epicWin)
+        var epicBets = ReelSpinManager.instance.OrNull()?._reelSpinList?._epicWinAmount;
+        var isEpicWin = _gotBigWin && summary._totalPayout / model._lastBetAmount >= epicBets;
+        if (isEpicWin)
             yield return Hooks.KeepGoing(TellOfEpicWin(summary));
-        var frame = UiManager.instance.OrNull();
-        if (frame?._slotMachineButtonsEnabled == false)
-            frame.SetSlotMachineButtonStatusForSpin(true);
+        var ui = UiManager.instance.OrNull();
+        if (ui?._slotMachineButtonsEnabled == false)
+            ui.SetSlotMachineButtonStatusForSpin(true);
 
         _isHandlingEndOfSpin = false;
         _state = State.Idle;
         OnEndOfSpinSequenceDone.Raise();
-        CheckForOutOfCoins(true, true);
+        CheckForOutOfCoins(showDialog: true, processOutOfCoinsEvent: true);
         yield return Hooks.KeepGoing(SpinOn(model, summary));
     }
 
@@ -68,9 +68,10 @@ public sealed partial class SlotMachine
         if (pile.Exists() && WinsTarget is { } view)
         {
             pile.SetTarget((view._coinTarget.OrNull() ?? view.Node).Position);
-            pile.Explode(1, "Default");
+            pile.Explode(power: 1, layer: "Default");
         }
-        if (payout / _model!._lastBetAmount <= 3)
+        var isSmallWin = payout / _model!._lastBetAmount <= 3;
+        if (isSmallWin)
             Sounds?._coinBurstSound.Play();
         else if (!_gotBigWin)
             Sounds?._coinBurstSound2.Play();
@@ -88,6 +89,7 @@ public sealed partial class SlotMachine
         UiManager.instance.OrNull()?._pendingExpManagerStars?.Invoke();
 
         var results = model._currentPaylineResults ?? [];
+        // Whoever hears of the new results before they stand here must not find those of the last spin.
         _lastPaylineResults = [];
         _lastSpinResultSummary = null;
         OnBeforeSpinResultCalculation.Raise(results);
@@ -109,7 +111,7 @@ public sealed partial class SlotMachine
     private static void SpewStars(SlotMachineModel model, SpinResultSummary summary)
     {
         foreach (var (reel, row) in summary._bonusXp?._realSymbolPositions ?? [])
-            if (ReelManagerView.instance.OrNull()?.GetSymbols(reel, false) is { } cells)
+            if (ReelManagerView.instance.OrNull()?.GetSymbols(reel, includeExtra: false) is { } cells)
                 ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(model._lastBetAmountXp,
                     cells[row].Node, model.GetExpStarAmount(), minUp: 70, maxUp: 250);
     }
@@ -125,7 +127,8 @@ public sealed partial class SlotMachine
             loop: !_inFreeSpinMode && !_isAutoSpinning, showAllWins: summary._freeSpins == 0, playFirstSound: true);
         TakeJackpot(model);
         if (JackpotWinnerDialog._blockReels)
-            yield return WaitFor(() => !JackpotWinnerDialog._blockReels, () => JackpotWinnerDialog.instance);
+            yield return WaitFor(finished: () => !JackpotWinnerDialog._blockReels,
+                window: () => JackpotWinnerDialog.instance);
         JackpotWinnerDialog._blockReels = false;
         yield return OnAfterShowPaylineResultsBlocking.Run();
         while (BigWinText.IsRunning)
@@ -138,7 +141,7 @@ public sealed partial class SlotMachine
         var tournament = TournamentDataManager.instance.OrNull();
         if (_isFreeSpinningOrWonFreeSpins || tournament?.IsProgressiveWinner() != true)
             return;
-        // A wheel can be ordered only where the game draws its stops itself.
+        // The next spin can be told to bring the wheel that pays the jackpot, unless the server decides the stops.
         if (_themeConfig!._canOverrideJackpot && !PredefinedReelIndexController._enableIndexes)
         {
             model._nextSpinForcedWinOverride = new ForcedWinOverride { _toWin = ForcedWinType.Bonus };
@@ -152,7 +155,7 @@ public sealed partial class SlotMachine
         SetAutoSpin(false);
     }
 
-    // Only now, since they would tell of a win that is still being shown. Diamonds fly with whatever brings them.
+    // Points fly after the show of the win, which they would give away. Diamonds fly with whatever brings them.
     private void SpewPoints(SlotMachineModel model, SpinResultSummary summary)
     {
         var points = summary._tournamentPoints + summary._bonusGamePoints;
@@ -161,6 +164,7 @@ public sealed partial class SlotMachine
         var view = GameSettings.instance._isBrisbow
             ? CreditBalance.instanceLastWin
             : CreditBalance.instanceTotalCredits;
+        // Points worth ten bets send the most symbols.
         var amount = (float)(points / (model._lastBetAmount * 10));
         SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount, view.OrNull()?._coinTarget, end: null,
             onHitCb: null, creditBalance: null, delay: 0.4f, oppositeCurve: true);
@@ -178,8 +182,10 @@ public sealed partial class SlotMachine
     {
         var delay = DelayBeforeNextSpin(summary);
         var isFreeSpinning = model._IsFreeSpinningOrWonFreeSpins;
-        var stopsCoins = isFreeSpinning ? _triedToSpin : _isAutoSpinning && _leveledUp;
-        if (!GameSettings.instance._isPellham && (isFreeSpinning || stopsCoins))
+        var spinsOnAfterLevelUp = _isAutoSpinning && _leveledUp;
+        var stopsCoins = isFreeSpinning ? _triedToSpin : spinsOnAfterLevelUp;
+        var waitsForCoins = isFreeSpinning || stopsCoins;
+        if (waitsForCoins && !GameSettings.instance._isPellham)
         {
             if (stopsCoins)
                 SpewManager.instance.OrNull()?.StopCoinsLoop();

@@ -20,9 +20,14 @@ public sealed partial class SlotMachine
     /// <summary>The reels are set by hand, so the machine never spins by itself.</summary>
     public bool _editReelMode => _model?.IsEditingReels == true;
 
+    /// <summary>Some theme has been loaded, now or earlier.</summary>
     public bool _loaded { get; private set; }
+
+    /// <summary>The present theme is loaded.</summary>
     public bool _themeLoaded { get; private set; }
     public bool _inFreeSpinMode { get; private set; }
+
+    /// <summary>This spin was the last of its free spins.</summary>
     public bool _doneFreeSpinning { get; private set; }
 
     /// <summary>Free spins played in this series.</summary>
@@ -32,6 +37,8 @@ public sealed partial class SlotMachine
     public int _prevNumFreeSpins { get; set; }
     public double _lastFreeSpinPayout { get; set; }
     public SpinResultSummary? _lastSpinResultSummary { get; private set; }
+
+    /// <summary>The result of the last spin that paid.</summary>
     public SpinResultSummary? _lastWinResultSummary { get; private set; }
     public List<PaylineResult> _lastPaylineResults { get; private set; } = [];
 

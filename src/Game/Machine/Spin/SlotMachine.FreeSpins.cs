@@ -53,7 +53,7 @@ public sealed partial class SlotMachine
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
         TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false,
-            preText: model.PaysDiamonds ? POINTS : "");
+            preText: model.PaysDiamonds ? POINTS_ICON : "");
         if (areNew)
         {
             _inFreeSpinsStartScreen = true;

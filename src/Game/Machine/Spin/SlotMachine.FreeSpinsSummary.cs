@@ -25,11 +25,11 @@ public sealed partial class SlotMachine
         if (_freeSpinTotal > 0 || model.PaysDiamonds)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
 
-        _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, GameSettings.instance._isPellham);
+        _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, immediate: GameSettings.instance._isPellham);
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
         {
             lastWin.Reset();
-            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? POINTS : "");
+            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? POINTS_ICON : "");
         }
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
@@ -95,8 +95,8 @@ public sealed partial class SlotMachine
         var spew = SpewManager.instance.OrNull();
         var tier = BigWinText.GetBigWinType((float)(total / model._lastBetAmount));
         var time = isPellham
-            ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, 0, "")
-            : CreditBalance.AnimationTimeForWinAmountCountUp(tier, "");
+            ? CreditBalance.AnimationTimeForWinAmountSpew((float)total, overrideBetAmount: 0, tag: "")
+            : CreditBalance.AnimationTimeForWinAmountCountUp(tier, tag: "");
         time = Math.Max(time, leastTime);
         to?.AddCredits(total, immediately: false, timeOverride: time);
         from?.AddCredits(-total, immediately: false, timeOverride: time);
@@ -115,28 +115,28 @@ public sealed partial class SlotMachine
     private void MovePointsToTournament()
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, 0.6f, view?._coinTarget, end: null,
-            onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
-        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS);
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, amount: 0.6f, view?._coinTarget,
+            end: null, onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
+        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS_ICON);
     }
 
     private static bool DoneSpecialSpinning(SlotMachineModel model, SpinResultSummary summary) =>
         model._specialSpinCount > 0 && model._numSpecialSpins == 0 && summary._specialSpins == 0;
 
     private void TrackSpecialSpinResults(SlotMachineModel model) =>
-        TrackFeature("special_spins", model._specialSpinCount, 0, model._specialSpinPayout,
+        TrackFeature("special_spins", model._specialSpinCount, reTriggers: 0, model._specialSpinPayout,
             model._specialSpinTournamentPoints, model._specialSpinXp);
 
     private void TrackFreeSpinResults(SlotMachineModel model, double points) =>
         TrackFeature("free_spins", model._freeSpinCnt, model._freeSpinReTriggers, model._freeSpinPayout,
             points, model._freeSpinXp);
 
-    private void TrackFeature(string feature, double val, double val2, double coins, double points, double xp) =>
+    private void TrackFeature(string feature, int spins, int reTriggers, double coins, double points, double xp) =>
         _spinTracking.AddFeatureWin(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.feature_win)
         {
             feature = feature,
-            val = val,
-            val2 = val2,
+            val = spins,
+            val2 = reTriggers,
             coin_source = (ulong)coins,
             tournament_gems_source = (ulong)points,
             exp_source = (ulong)xp,

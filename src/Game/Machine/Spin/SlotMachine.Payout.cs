@@ -8,7 +8,7 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachine
 {
     /// <summary>Stands before amounts that are counted in tournament points.</summary>
-    private const string POINTS = "<sprite=0>";
+    private const string POINTS_ICON = "<sprite=0>";
 
     /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
     private static readonly Vector3 AboveMessages = new(0, 196, 0);
@@ -76,7 +76,7 @@ public sealed partial class SlotMachine
         if (!_model!.PaysDiamonds)
             view?.AddCredits(_bonusGameWinnings, immediately);
         else if (view?.GetCredits() == 0)
-            view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS);
+            view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS_ICON);
     }
 
     private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary, float leastTime)
@@ -115,7 +115,7 @@ public sealed partial class SlotMachine
         {
             if (flies)
                 spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, onHitCb: null,
-                    creditBalance: target, preText: POINTS);
+                    creditBalance: target, preText: POINTS_ICON);
         }
         else if (flies && !GameSettings.instance._isPellham)
         {

@@ -213,7 +213,7 @@ public sealed partial class SlotMachine
         var total = CreditBalance.instanceFreeSpin.OrNull();
         if (total != null && model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0)
             spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, total._coinTarget,
-                onHitCb: null, creditBalance: total, preText: POINTS);
+                onHitCb: null, creditBalance: total, preText: POINTS_ICON);
         else
             spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, end: null,
                 onHitCb: null, creditBalance: null, oppositeCurve: !GameLoadingManager._tabletSlotMachine);

@@ -12,7 +12,11 @@ public sealed class SymbolAnimation : Component
 
     /// <summary>The part that moves; shown only while playing.</summary>
     public Node? _animatedObject;
+
+    /// <summary>The part for special moments, which takes the still art's place.</summary>
     public Node? _specialAnimatedObject;
+
+    /// <summary>The still art.</summary>
     public Picture? _staticAnimationSR;
     public Sprite? _normalSprite;
     public Sprite? _highlightSprite;
@@ -76,7 +80,8 @@ public sealed class SymbolAnimation : Component
 
     protected override void OnStart()
     {
-        if (!_isPlaying && _specialAnimatedObject.OrNull()?.Active != true)
+        var isSpecialShown = _specialAnimatedObject.OrNull()?.Active == true;
+        if (!_isPlaying && !isSpecialShown)
             MakeStatic();
     }
 
@@ -113,7 +118,8 @@ public sealed class SymbolAnimation : Component
             PlayTweenAnimation(_staticAnimationSR.OrNull()?.Node);
         else
         {
-            Show(_staticAnimationSR.OrNull()?.Node, !_animatedObject.Exists());
+            var hasMovingPart = _animatedObject.Exists();
+            Show(_staticAnimationSR.OrNull()?.Node, !hasMovingPart);
             foreach (var animator in _animators)
                 Replay(animator);
             foreach (var particles in _particles)
@@ -203,7 +209,8 @@ public sealed class SymbolAnimation : Component
         animator.Enabled = true;
         var name = animator.Current != "" ? animator.Current : animator.Set?.Default;
         animator.Play(name ?? "");
-        if (SlotMachine._paylineAnimTime > 0 && animator.Set?.Clips.GetValueOrDefault(animator.Current) is { } clip)
+        var clip = animator.Set?.Clips.GetValueOrDefault(animator.Current);
+        if (clip != null && SlotMachine._paylineAnimTime > 0)
             animator.Speed = clip.Length / SlotMachine._paylineAnimTime;
     }
 

@@ -26,16 +26,16 @@ public partial class RemoteSaves
         }
 
         StartRoutine(AskUntilAnswered(
-            () => !_apiLocked && DataPersister.HasGuid && DataPersister.instance._loadedData,
-            Claim,
-            text =>
+            isReady: () => !_apiLocked && DataPersister.HasGuid && DataPersister.instance._loadedData,
+            ask: Claim,
+            read: text =>
             {
                 var failure = ReadGuidResponse(text, "ClaimFreeGift", out var response);
                 if (failure == null)
                     StartRoutine(ForgetClaimCor(response!.guid!));
                 return failure;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 Logger.Log($"GetFreeGifts error from {FREE_GIFT_URL}/getGifts : {failure}");
                 return Pause(10, 20);
@@ -50,7 +50,7 @@ public partial class RemoteSaves
         FreeGiftManager.instance?._claimedGiftsOnServer.Remove(giftGuid);
     }
 
-    /// <summary>Why a guid reply cannot be used; a device conflict also locks the exchanges.</summary>
+    /// <summary>Why a guid reply can't be used, null if it can; a device conflict also locks the exchanges.</summary>
     private string? ReadGuidResponse(string text, string request, out GuidResponse? response)
     {
         response = null;
@@ -65,7 +65,7 @@ public partial class RemoteSaves
             ShowDeviceGuidConflictScreen();
             return response.guid;
         }
-        if (!response.ValidateMessage(0))
+        if (!response.ValidateMessage(expectedRandomId: 0))
             return $"{request}: hash did not match";
         return response.deviceId == HelperMethods.DeviceId
             ? null

@@ -63,7 +63,7 @@ public static class MasteryStarsModel
         {
             val = after,
             coin_source = (ulong)coins,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         _onChanged.Raise();
         return slides;
     }

@@ -57,6 +57,7 @@ public class JackpotCounterDigit : Component
     public float GetDistanceToDigit(int digit, bool forceCycle)
     {
         var ahead = _yMax / 10 * digit - y;
+        // The strip never rolls back: a digit that has gone by comes again with the next turn.
         var isPassed = ahead * MathF.Sign(_yMax) < -SLACK;
         return forceCycle || isPassed ? ahead + _yMax : ahead;
     }

@@ -17,14 +17,15 @@ public abstract class ScrollableAreaWithPool<TRow, TItem> : ScrollView
     public Vector2 _startingPosition;
 
     /// <summary>
-    /// False leaves the rows' places and the length to a derived list, which then shows only as many entries as rows.
+    /// The rows stand at equal distances. When false, a derived list places them and gives the length, and only as many
+    /// entries show as there are rows.
     /// </summary>
     public bool _isDeltaStatic = true;
 
     /// <summary>The way from row to row: negative downwards, positive to the right.</summary>
     public float _deltaBetweenItems;
 
-    // An entry always has the row of its index modulo their number.
+    // The entry at an index is always shown by the row at that index modulo _poolSize.
     private readonly List<TRow> _pool = [];
     private readonly List<TItem> _items = [];
     private readonly HashSet<TItem> _known = [];

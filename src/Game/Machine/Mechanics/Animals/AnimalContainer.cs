@@ -51,6 +51,7 @@ public sealed class AnimalContainer : Component
         var animal = _animalSprite!.Node;
         _value!.Node.Active = false;
         animal.LocalPosition = animal.Parent!.ToLocal(place) with { Z = _seat.Z };
+        // It flies in front of the other boxes.
         _animalSprite.Order = 1;
         _arrival = animal.HopLocalTo(_seat, HopHeight, HopTime).OnDone(Settle);
     }

@@ -40,7 +40,7 @@ public sealed class SubstitutionMultiplierView : Component
 
     private static IEnumerable<ReelSymbol> CellsOf(PaylineResult win) =>
         win._symbolPositions.Take(win._count)
-            .Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, false)![row]);
+            .Select((row, reel) => ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row]);
 
     private IEnumerator Send(ReelSymbol[] cells, Node amount)
     {

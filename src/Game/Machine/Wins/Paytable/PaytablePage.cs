@@ -98,7 +98,7 @@ public sealed class PaytablePage : Component
         Node.MoveAnchoredTo(Vector2.Zero, SLIDE_TIME).Ease(Ease.OutCubic).Id(this);
     }
 
-    /// <summary>Turns to the next page; from the prize, which the window may begin with, to the first.</summary>
+    /// <summary>Turns to the page after this one, for the button under a prize.</summary>
     [Bindable]
     public void TurnOn() => _paytable.ForwardOnClick();
 

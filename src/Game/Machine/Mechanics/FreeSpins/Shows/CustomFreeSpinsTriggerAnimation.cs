@@ -29,7 +29,7 @@ public sealed class CustomFreeSpinsTriggerAnimation : Component
 
     private void OnReelsStopped() => _triggered = false;
 
-    // The machine also announces free spins that go on from an earlier visit.
+    // Free spins that go on from an earlier visit have the scene too: the machine announces them in the same way.
     private void Play(int freeSpins)
     {
         if (_animationPrefab == null)
@@ -37,7 +37,7 @@ public sealed class CustomFreeSpinsTriggerAnimation : Component
             Logger.LogError("Animation not set.");
             return;
         }
-        _slotMachine!.SpawnOverReels(_animationPrefab, Node)?.Destroy(Length);
+        _slotMachine!.SpawnOverReels(_animationPrefab, Node)?.Destroy(afterSeconds: Length);
         _triggered = true;
     }
 }

@@ -8,7 +8,7 @@ internal static class PaytablePlaces
 {
     public static void Put(this Node node, float x, float y, float width, float height)
     {
-        // Stretched pictures show seams between whole pixels.
+        // A stretched picture shows seams where its edges lie between two pixels.
         x = MathF.Round(x);
         y = MathF.Round(y);
         width = MathF.Round(width);
@@ -30,13 +30,17 @@ internal static class PaytablePlaces
         return picture;
     }
 
-    /// <summary>Makes so many things side by side, centred in a band of the parent.</summary>
+    /// <summary>
+    /// Makes copies of a template, side by side and centred in a band of the parent, each at most
+    /// <paramref name="widest"/> wide.
+    /// </summary>
     public static List<T> Shelve<T>(this Node parent, Template template, int count, float y, float height,
         float widest, float gap = 12) where T : class
     {
-        var room = parent.Box!.Width;
-        var width = Math.Min(widest, MathF.Floor((room + gap) / count - gap));
-        var left = (room + gap - count * (width + gap)) / 2;
+        // Each copy takes its gap with it, and that of the last one may lie outside.
+        var room = parent.Box!.Width + gap;
+        var width = Math.Min(widest, MathF.Floor(room / count - gap));
+        var left = (room - count * (width + gap)) / 2;
         var made = new List<T>();
         for (var i = 0; i < count; i++)
         {

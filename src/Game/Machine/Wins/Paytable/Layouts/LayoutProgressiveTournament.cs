@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>The progressive jackpot: its amount, which goes on rising, and the bet that can win it.</summary>
 public sealed class LayoutProgressiveTournament : BaseLayout
 {
-    private const float STEP = 2;
+    private const float SECONDS_BETWEEN_LOOKS = 2;
 
     public Label? jackPotValue;
     public Label? betDetails;
@@ -23,7 +23,7 @@ public sealed class LayoutProgressiveTournament : BaseLayout
         Follow();
         var tournaments = TournamentDataManager.instance!;
         var least = tournaments.GetMinBetAmount();
-        betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, true), "Bet ",
+        betDetails?.SetNumber(least + tournaments.GetBetAnteAmount(least, checkBet: true), "Bet ",
             " or higher to be eligible to win the progressive jackpot.");
         betAnte?.Text = tournament.betAnte > 0
             ? $"{Math.Round(tournament.betAnte * 100)}% Ante Bet applied to all valid bets.\n"
@@ -39,15 +39,18 @@ public sealed class LayoutProgressiveTournament : BaseLayout
 
     private IEnumerator Rise(string key, double prizePool)
     {
-        for (var seconds = 0f; ; seconds = STEP)
+        // The first amount stands there at once, and the counter rolls to each later one until the next.
+        var rollSeconds = 0f;
+        while (true)
         {
             var shown = JackpotCounterManager.instance.OrNull()?.GetCounterShowAmount(key) ?? 0;
             var amount = shown > 0 ? shown : prizePool;
             if (counter.Exists())
-                counter.SetAmount(amount, seconds);
+                counter.SetAmount(amount, rollSeconds);
             else
                 jackPotValue?.SetNumber(amount, GameSettings.instance._isBrisbow ? "$" : "");
-            yield return Wait.Seconds(STEP);
+            yield return Wait.Seconds(SECONDS_BETWEEN_LOOKS);
+            rollSeconds = SECONDS_BETWEEN_LOOKS;
         }
     }
 }
