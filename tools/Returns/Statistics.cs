@@ -47,7 +47,9 @@ internal sealed class Statistics
 
     public void Print()
     {
-        double mean = _sum / _paid, spread = Math.Sqrt(Math.Max(_squares / _paid - mean * mean, 0));
+        double mean = _sum / _paid;
+        double variance = _squares / _paid - mean * mean;
+        double spread = Math.Sqrt(Math.Max(variance, 0));
         Console.WriteLine($"return {100 * mean:0.00} %");
         Console.WriteLine($"error {100 * spread / Math.Sqrt(_paid):0.00} % (one standard deviation, {_paid:N0} spins)");
         var rarity = _hits == 0 ? "" : $", one spin in {(double)_paid / _hits:0.00}";

@@ -9,7 +9,9 @@ public static class Input
     private static HashSet<Key> _down = [];
     private static HashSet<Key> _pressed = [];
     private static HashSet<Key> _released = [];
-    private static bool _cancels;
+
+    // Until the button is let go, the finger counts as lifted.
+    private static bool _isCancelled;
 
     /// <summary>The fingers on the screen in this frame, those just lifted included.</summary>
     public static IReadOnlyList<Touch> Touches => _touches;
@@ -32,10 +34,12 @@ public static class Input
     /// <summary>Tells where the mouse is and whether its left button is held; call once before each step.</summary>
     public static void FeedPointer(Vector2 position, bool down)
     {
-        // A cancelled finger is gone for the game, even if the button stays down for a while.
-        var cancelled = _cancels;
-        _cancels &= down;
-        Follow(position, down && !cancelled, cancelled ? TouchPhase.Canceled : TouchPhase.Ended);
+        if (_isCancelled)
+            Follow(position, down: false, TouchPhase.Canceled);
+        else
+            Follow(position, down, TouchPhase.Ended);
+        if (!down)
+            _isCancelled = false;
     }
 
     public static void FeedKey(Key key, bool down)
@@ -51,7 +55,7 @@ public static class Input
     public static void FeedText(string typed) => Typed += typed;
 
     /// <summary>The player has left the game with the finger down: it ends without a click.</summary>
-    internal static void CancelTouches() => _cancels = PointerDown;
+    internal static void CancelTouches() => _isCancelled = PointerDown;
 
     internal static void EndFrame()
     {
@@ -70,7 +74,8 @@ public static class Input
         if (down || PointerDown)
         {
             var phase = down ? PhaseOfHeld(moved) : end;
-            _touches.Add(new Touch(0, phase, position, phase == TouchPhase.Began ? Vector2.Zero : moved));
+            var way = phase == TouchPhase.Began ? Vector2.Zero : moved;
+            _touches.Add(new Touch(Finger: 0, phase, position, way));
         }
         Pointer = position;
         PointerDown = down;

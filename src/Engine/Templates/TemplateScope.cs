@@ -30,10 +30,10 @@ internal sealed class TemplateScope(TemplateScope? outer)
     {
         while (parts.Length > 0)
         {
+            // Inside a nested template its own ids count.
             var inner = scope.Inner.GetValueOrDefault(node, scope);
-            var next = inner.Ids.TryGetValue(parts[0], out var named) && named.IsBelow(node)
-                ? named
-                : node.Find(parts[0]);
+            var isId = inner.Ids.TryGetValue(parts[0], out var named) && named.IsBelow(node);
+            var next = isId ? named : node.Find(parts[0]);
             if (next == null)
                 return null;
             scope = inner;

@@ -7,7 +7,10 @@ namespace Quillmarsh.Game;
 public sealed partial class AgeGateScreen
 {
     private const int MIN_AGE = 17;
+
+    // The list ends one year before this one.
     private const int MAX_AGE = 101;
+
     private const float RESTING_SPEED = 60;
 
     public Label _ageText = null!;
@@ -21,6 +24,8 @@ public sealed partial class AgeGateScreen
 
     private readonly Label[] _texts = new Label[MAX_AGE - MIN_AGE];
     private Color _blueColor;
+
+    // The player has moved the list, and it does not rest on an age yet.
     private bool _isAdrift;
 
     /// <summary>The age under the mark.</summary>
@@ -28,18 +33,18 @@ public sealed partial class AgeGateScreen
 
     /// <summary>One year less.</summary>
     [Bindable]
-    public void UpButtonPressed() => RollTo(_currentAge - 1, 0);
+    public void UpButtonPressed() => RollTo(_currentAge - 1, seconds: 0);
 
     /// <summary>One year more.</summary>
     [Bindable]
-    public void DownButtonPressed() => RollTo(_currentAge + 1, 0);
+    public void DownButtonPressed() => RollTo(_currentAge + 1, seconds: 0);
 
     protected override void OnUpdate()
     {
         if (_scrollArea.IsDragged)
             _isAdrift = true;
         else if (_isAdrift && _scrollArea.Speed.Length() < RESTING_SPEED)
-            RollTo(_currentAge, 0.15f);
+            RollTo(_currentAge, seconds: 0.15f);
     }
 
     private void BuildList()
@@ -53,7 +58,7 @@ public sealed partial class AgeGateScreen
             line.Box!.AnchoredPosition = _ageText.Node.Box!.AnchoredPosition - new Vector2(0, _ageSpacing * i);
             _texts[i] = line.Get<Label>()!;
             _texts[i].Text = i == 0 ? line.Name + " and below" : line.Name;
-            Mark(_texts[i], i == 0);
+            Mark(_texts[i], isChosen: i == 0);
         }
         _ageText.Node.Active = false;
         _scrollArea.Scrolled += _ => OnScroll();
@@ -64,8 +69,8 @@ public sealed partial class AgeGateScreen
         var index = (int)(_content.Box!.AnchoredPosition.Y / _ageSpacing + 0.5f);
         if (index < 0 || index >= _texts.Length)
             return;
-        Mark(_texts[_currentAge - MIN_AGE], false);
-        Mark(_texts[index], true);
+        Mark(_texts[_currentAge - MIN_AGE], isChosen: false);
+        Mark(_texts[index], isChosen: true);
         _currentAge = MIN_AGE + index;
     }
 

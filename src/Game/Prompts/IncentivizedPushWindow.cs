@@ -13,7 +13,8 @@ public class IncentivizedPushWindow : FullScreenWindow
     [Bindable]
     public void YesButtonOnClick()
     {
-        if (CanHide(false))
+        // A click that can't close the window yet is no answer.
+        if (CanHide(overrideAdvance: false))
             _saidYes = true;
         Hide();
     }

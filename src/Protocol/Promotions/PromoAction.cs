@@ -6,12 +6,23 @@ namespace Quillmarsh.Protocol;
 /// <summary>Something that a promotion does besides giving goods.</summary>
 public class PromoAction
 {
+    /// <summary>An <see cref="ActionType"/>.</summary>
     public int _type;
+
+    /// <summary>What a buff raises: a <see cref="GiftType"/>.</summary>
     public int _gift;
+
+    /// <summary>The new price of a machine, or how often a promotion may show.</summary>
     public double _amount;
+
     public double _minutes;
+
+    /// <summary>What a buff adds to the player's gains, in percent.</summary>
     public double _buffModifier;
+
+    /// <summary>The machines that the action is about.</summary>
     public List<string>? _themeIds;
+
     public DateTime _endTime;
 
     [JsonIgnore] public string? _promoId;

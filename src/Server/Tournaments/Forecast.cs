@@ -13,10 +13,14 @@ public static class Forecast
     /// </summary>
     public readonly record struct Spin(double Win, double FeatureWin, int FreeSpins);
 
-    /// <summary>
-    /// How a player fares in a tournament. Prizes and the coins that he is paid in points instead are shares of his bets;
-    /// then come the shares of the rounds that he ends in the upper half, and as the first.
-    /// </summary>
+    /// <summary>How a player fares in a tournament.</summary>
+    /// <param name="Name">The tournament's name.</param>
+    /// <param name="Level">The player's level.</param>
+    /// <param name="Bet">What he bets on each spin.</param>
+    /// <param name="Prizes">The prizes, as a share of his bets.</param>
+    /// <param name="PaidInPoints">The wins that he is paid in points instead of coins, as a share of his bets.</param>
+    /// <param name="UpperHalf">The share of the rounds that he ends in the upper half.</param>
+    /// <param name="First">The share of the rounds that he wins.</param>
     public sealed record Outlook(
         string Name, int Level, double Bet, double Prizes, double PaidInPoints, double UpperHalf, double First);
 
@@ -61,7 +65,7 @@ public static class Forecast
             var bets = bet * (length + played.Sum(spin => spin.FreeSpins));
             board.Put(new("player", score, bets));
             var rank = board.RankOf("player", board.Round.End);
-            var levels = Prizes.Levels(schedule, board.Pool(board.Round.End), 0);
+            var levels = Prizes.Levels(schedule, board.Pool(board.Round.End), xp: 0);
             prizes += Prizes.ForRank(levels, rank, score).Coins + contest.Refund(bets);
             if (2 * rank < board.Count)
                 upperHalf++;

@@ -6,13 +6,15 @@ internal static class PluckedString
     /// <summary>Fills the samples with one plucked note.</summary>
     public static void Fill(Span<float> samples, double frequency, double soft, double ring, double strength, Dice dice)
     {
+        // one round takes as long as one swing: the smoothing delays it by damp samples, the line by whole ones
         var damp = 0.08 + 0.42 * soft;
         var period = Studio.Rate / frequency - damp;
         var length = (int)(period - 0.5);
+        // an allpass filter delays it by what is left
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
-        var keep = Exact.Fall(ring);
-        keep = Exact.Exp2(Exact.Log2(keep) * (length + rest + damp));
+        var fallInSample = Exact.Fall(ring);
+        var fallInRound = Exact.Exp2(Exact.Log2(fallInSample) * (length + rest + damp));
 
         var line = Excite(length, soft, strength, dice);
         double lastIn = 0, lastSmooth = 0, lastOut = 0;
@@ -20,7 +22,7 @@ internal static class PluckedString
         {
             var x = line[at];
             samples[i] = (float)x;
-            var smooth = keep * ((1 - damp) * x + damp * lastIn);
+            var smooth = fallInRound * ((1 - damp) * x + damp * lastIn);
             lastIn = x;
             lastOut = allpass * (smooth - lastOut) + lastSmooth;
             lastSmooth = smooth;

@@ -13,7 +13,7 @@ public enum PictureMode
     /// <summary>Repeated at its own size.</summary>
     Tiled,
 
-    /// <summary>Sliced without the middle: clear pixels cost a software renderer as much as any.</summary>
+    /// <summary>Sliced, for a drawing with a clear middle, which is left out to save time.</summary>
     Hollow,
 }
 
@@ -66,8 +66,10 @@ public partial class Picture : Renderer
         var area = LocalBounds;
         if (area.Width == 0 || area.Height == 0 || Fill <= 0)
             return;
+        // A backdrop goes on beyond the edges of its area: a plain drawing by its mirror image, all else by growing.
         var overhang = OverhangOf(painter, area);
-        if (overhang != Vector2.Zero && (Sprite == null || Mode != PictureMode.Plain))
+        var isPlainDrawing = Sprite != null && Mode == PictureMode.Plain;
+        if (overhang != Vector2.Zero && !isPlainDrawing)
             area = Rect.FromMinMax(area.Min - overhang, area.Max + overhang);
         if (Sprite == null)
             painter.Rectangle(Filled(area), null, default, Color.White);
@@ -79,7 +81,7 @@ public partial class Picture : Renderer
             DrawPlain(painter, Sprite, area, overhang);
     }
 
-    private void DrawPlain(Painter painter, Sprite sprite, in Rect area, Vector2 overhang = default)
+    private void DrawPlain(Painter painter, Sprite sprite, in Rect area, Vector2 overhang)
     {
         var scale = area.Size / sprite.Size;
         var content = sprite.Content;
@@ -127,6 +129,7 @@ public partial class Picture : Renderer
         var max = Vector2.Min(rect.Max, inside.Max);
         var from = (min - rect.Min) / rect.Size;
         var to = (max - rect.Min) / rect.Size;
+        // A texture's y runs downwards.
         var part = new Rect(uv.X + uv.Width * from.X, uv.Y + uv.Height * (1 - to.Y),
             uv.Width * (to.X - from.X), uv.Height * (to.Y - from.Y));
         return (Rect.FromMinMax(min, max), part);

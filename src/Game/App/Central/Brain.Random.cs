@@ -8,6 +8,7 @@ public partial class Brain
     /// <summary>While set, nobody may draw from the outcome generator or replace it.</summary>
     public bool _lockSecureRndUsage;
 
+    /// <summary>Logs each use of the outcome generator.</summary>
     public bool _debugSecureRnd;
 
     private MersenneTwister? m_secureRnd;

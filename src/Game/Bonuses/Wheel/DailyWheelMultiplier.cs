@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A multiplier beside the daily wheel: lit while it raises the slices, crossed out when it was missed.</summary>
+/// <summary>A multiplier beside the daily wheel: lit while it raises the slices, crossed out when missed.</summary>
 public sealed class DailyWheelMultiplier : Component
 {
     public const float APPEAR_TIME = 0.5f;
@@ -12,6 +12,8 @@ public sealed class DailyWheelMultiplier : Component
 
     public Picture _picture = null!;
     public Picture _light = null!;
+
+    /// <summary>Crosses out a missed multiplier.</summary>
     public Picture _xImage = null!;
     public Label _valueText = null!;
     public Label _detailText = null!;

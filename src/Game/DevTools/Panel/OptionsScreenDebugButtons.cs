@@ -7,9 +7,10 @@ namespace Quillmarsh.Game;
 /// <summary>The administrators' panel in the options: a button that unfolds into pages of developer actions.</summary>
 public sealed partial class OptionsScreenDebugButtons : Component
 {
-    private const float NARROWEST_KEPT = 1025;
+    private const float WIDEST_ENLARGED = 1025;
     private const float DETACHED_SCALE = 0.55f;
     private const float DETACHED_MARGIN = 8;
+    private const float MACHINE_BAR_HEIGHT = 96;
 
     // Outlasts the window, so that the next action is two clicks away: the options, then its button.
     private static bool _isUnfolded;
@@ -35,7 +36,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     {
         ShowPage();
         Unfold(_isUnfolded);
-        if (Node.Box is { SizeDelta.X: <= NARROWEST_KEPT } box)
+        if (Node.Box is { } box && box.SizeDelta.X <= WIDEST_ENLARGED)
             box.SizeDelta = new Vector2(1400, 768);
     }
 
@@ -102,9 +103,10 @@ public sealed partial class OptionsScreenDebugButtons : Component
 
         // At its full size it would hide the game that it is to steer.
         var screen = CameraLocator.instance!._ui!.WorldRect;
-        var corner = screen.Min + _sheet.Box!.Size * DETACHED_SCALE / 2 + new Vector2(DETACHED_MARGIN, 104);
+        var margin = new Vector2(DETACHED_MARGIN, MACHINE_BAR_HEIGHT + DETACHED_MARGIN);
+        var middle = screen.Min + _sheet.Box!.Size * DETACHED_SCALE / 2 + margin;
         _sheet.ScaleTo(new Vector3(DETACHED_SCALE, DETACHED_SCALE, 1) / Node.WorldScale, 0.2f);
-        _sheet.MoveTo(new Vector3(corner, _sheet.Position.Z), 0.2f);
+        _sheet.MoveTo(new Vector3(middle, _sheet.Position.Z), 0.2f);
         DebugButtonsHandler.HideOptions();
     }
 
@@ -115,5 +117,9 @@ public sealed partial class OptionsScreenDebugButtons : Component
         _opener.Active = !unfolded;
     }
 
-    private void Run(Action action) => _status.Text = LogTap.Catch(action).LastOrDefault()?.Split('\n')[0] ?? "";
+    private void Run(Action action)
+    {
+        var lastMessage = LogTap.Catch(action).LastOrDefault() ?? "";
+        _status.Text = lastMessage.Split('\n')[0];
+    }
 }

@@ -6,7 +6,9 @@ namespace Quillmarsh.Game;
 // Every jump ends on the lane, wherever it began and however the speed has changed meanwhile.
 public sealed partial class RunningAnimationController
 {
-    private const float RiseTime = 0.7f, RiseHeight = 3, AttackTime = 0.2f;
+    private const float RiseTime = 0.7f;
+    private const float RiseHeight = 3;
+    private const float AttackTime = 0.2f;
 
     /// <summary>Seconds from the call of <see cref="SpinAttackAtTargetFull"/> to its hit.</summary>
     public const float FullAttackTime = RiseTime + AttackTime;
@@ -22,7 +24,8 @@ public sealed partial class RunningAnimationController
     public SoundClip? _jumpAttackRising;
     public SoundClip? _jumpAttack;
 
-    private Tween? _jumpingTween, _plainJump;
+    private Tween? _jumpAtTarget;
+    private Tween? _jumpOnSpot;
     private bool _isAloft;
 
     /// <summary>How far the runner is above the lane.</summary>
@@ -33,12 +36,12 @@ public sealed partial class RunningAnimationController
     /// <summary>Jumps on the spot; a height of -1 is the usual one. Nothing happens on the way to a target.</summary>
     public void Jump(bool highJump, float height)
     {
-        if (_jumpingTween != null)
+        if (_jumpAtTarget != null)
             return;
         var peak = height == -1 ? _defaultJumpHeight : height;
         var start = Altitude;
         TakeOff(highJump ? "HighJump" : "SpinJump");
-        _plainJump = Fly(_jumpAnimTime, PlaceAt).OnDone(Land);
+        _jumpOnSpot = Fly(_jumpAnimTime, PlaceAt).OnDone(Land);
 
         Vector3 PlaceAt(float t)
         {
@@ -52,7 +55,7 @@ public sealed partial class RunningAnimationController
     {
         var start = TakeOff("SpinJump");
         _jump.Play();
-        _jumpingTween = Fly(_jumpAnimTimeToTarget, PlaceAt)
+        _jumpAtTarget = Fly(_jumpAnimTimeToTarget, PlaceAt)
             .OnDone(() => HitAndReturn(target, onTargetHit, onComplete));
 
         Vector3 PlaceAt(float t)
@@ -68,7 +71,7 @@ public sealed partial class RunningAnimationController
         var start = TakeOff("SpinJump");
         if (_jumpAttackRising?._audioClip != null)
             AudioPlayer.instance.OrNull()?.PlaySoundEffectForTime(_jumpAttackRising, RiseTime);
-        _jumpingTween = Fly(RiseTime, t => start + new Vector3(0, RiseHeight * t, 0))
+        _jumpAtTarget = Fly(RiseTime, t => start + new Vector3(0, RiseHeight * t, 0))
             .OnDone(() => SpinAttackAtTarget(target, onTargetHit, onComplete));
     }
 
@@ -77,7 +80,7 @@ public sealed partial class RunningAnimationController
     {
         var start = TakeOff("SpinJump");
         _jumpAttack.Play();
-        _jumpingTween = Fly(AttackTime, t => Vector3.Lerp(start, target, t)).OnDone(() =>
+        _jumpAtTarget = Fly(AttackTime, t => Vector3.Lerp(start, target, t)).OnDone(() =>
         {
             _runner.SetTrigger("Fall");
             HitAndReturn(target, onTargetHit, onComplete);
@@ -87,8 +90,8 @@ public sealed partial class RunningAnimationController
     /// <summary>Stops a jump at a target where it is; its callbacks never come.</summary>
     public void KillJumpingTween()
     {
-        _jumpingTween?.Kill();
-        _jumpingTween = null;
+        _jumpAtTarget?.Kill();
+        _jumpAtTarget = null;
     }
 
     /// <summary>The runner throws up his arms.</summary>
@@ -97,7 +100,7 @@ public sealed partial class RunningAnimationController
     private Vector3 TakeOff(string trigger)
     {
         KillJumpingTween();
-        _plainJump?.Kill();
+        _jumpOnSpot?.Kill();
         _isAloft = true;
         _runner.SetTrigger(trigger);
         return _runnerRoot.Position;
@@ -108,7 +111,7 @@ public sealed partial class RunningAnimationController
 
     private void HitAndReturn(Vector3 target, Action? onTargetHit, Action? onComplete)
     {
-        _jumpingTween = Fly(_jumpAnimTimeFromTarget, PlaceAt).OnDone(() =>
+        _jumpAtTarget = Fly(_jumpAnimTimeFromTarget, PlaceAt).OnDone(() =>
         {
             Land();
             onComplete.Raise();
@@ -126,7 +129,7 @@ public sealed partial class RunningAnimationController
     private void Land()
     {
         _isAloft = false;
-        _jumpingTween = null;
+        _jumpAtTarget = null;
         _runner.SetTrigger("Grounded");
     }
 }

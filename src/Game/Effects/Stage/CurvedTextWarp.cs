@@ -6,7 +6,10 @@ namespace Quillmarsh.Game;
 /// <summary>Bends its node's label along a curve, letter by letter as it is drawn, so changes show at once.</summary>
 public sealed class CurvedTextWarp : Component
 {
-    private const float UnitsPerScale = 10, Step = 0.001f;
+    private const float UnitsPerScale = 10;
+
+    // The slope at a letter is measured between a point before it and one behind it.
+    private const float Step = 0.001f;
 
     /// <summary>The height over the width, which runs from 0 to 1.</summary>
     public Curve VertexCurve = Curve.Through((0, 0), (0.25f, 2), (0.5f, 0), (0.75f, 2), (1, 0));

@@ -19,15 +19,15 @@ public partial class RemoteSaves
             return;
         }
         StartRoutine(AskUntilAnswered(
-            () => !_apiLocked && DataPersister.HasGuid,
-            output =>
+            isReady: () => !_apiLocked && DataPersister.HasGuid,
+            ask: output =>
             {
                 Fill(final);
                 final.rid = Random.Shared.Next(int.MinValue, int.MaxValue);
                 return new WebPost().Post(output, TOURNAMENTS_URL + "/PostScoreFinal",
-                    final.HashMessageAndGetForm(), null, 10, 60);
+                    final.HashMessageAndGetForm(), bytes: null, timeout: 10, emergencyTimeout: 60);
             },
-            text =>
+            read: text =>
             {
                 if (ReadFinalScore(text, final.rid, out var result) is { } failure)
                     return failure;
@@ -36,11 +36,11 @@ public partial class RemoteSaves
                 cb.Raise(result!);
                 return null;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 Logger.Log($"PostTournamentScoreFinal: failed: error({failure})");
                 Logger.Log(TOURNAMENTS_URL + "/PostScoreFinal");
-                return Pause(1, 3);
+                return Pause(least: 1, most: 3);
             }));
     }
 
@@ -48,6 +48,7 @@ public partial class RemoteSaves
     {
         if (ReadJson(text, out result) is { } failure)
             return failure;
+        // The server tells this error in the score's place.
         if ((int)result!.score == DEVICEID_GUID_MISMATCH_ERROR_INT)
             return RefuseDevice();
         return result.ValidateMessage(rid) ? null : "could not validate message: " + Unread(text);

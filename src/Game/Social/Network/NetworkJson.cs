@@ -21,10 +21,14 @@ internal static class NetworkJson
     /// <summary>What lies at the end of a row of keys; undefined when one is missing.</summary>
     public static JsonElement Find(this JsonElement element, params ReadOnlySpan<string> keys)
     {
+        var found = element;
         foreach (var key in keys)
-            if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(key, out element))
+        {
+            if (found.ValueKind != JsonValueKind.Object || !found.TryGetProperty(key, out var inner))
                 return default;
-        return element;
+            found = inner;
+        }
+        return found;
     }
 
     /// <summary>The text at the end of a row of keys; null when there is none.</summary>

@@ -38,7 +38,7 @@ public class FacebookRequestData : ValidatingMessage
         var text = $"{GetHashMessage()}|{hash}";
         if (text.Length <= LONGEST_TEXT)
             return text;
-        Logger.LogError("FacebookRequestData.HashAndSerializeToCsv: FB only supports 255 chars"
+        Logger.LogError($"FacebookRequestData.HashAndSerializeToCsv: FB only supports {LONGEST_TEXT} chars"
             + $" and we're {text.Length}! {text}");
         return "error";
     }

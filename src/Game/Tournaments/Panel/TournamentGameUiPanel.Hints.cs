@@ -30,14 +30,15 @@ public partial class TournamentGameUiPanel
 
     protected override void OnDisabled() => SlotMachine.instance?.OnBetChange -= OnBetButtonPressed;
 
-    private static bool ValidVeradunBet() => State.VeradunStyleTournamentPoints();
+    private static bool ValidVeradunBet() => Tournaments.VeradunStyleTournamentPoints();
 
     private void UpdateOverlay()
     {
-        if (!State.TournamentActive(false) || State.IsBettingInTournament(false))
+        if (!Tournaments.TournamentActive(includeProgressive: false)
+            || Tournaments.IsBettingInTournament(includeProgressive: false))
             ShowOverlay(null, 0);
-        else if (State.CanPlayInTournament(false))
-            ShowOverlay(BET_TO_JOIN_TEXT, State.GetMinBetAmount());
+        else if (Tournaments.CanPlayInTournament(checkBetAmount: false))
+            ShowOverlay(BET_TO_JOIN_TEXT, Tournaments.GetMinBetAmount());
         else
         {
             _rankingSection.ShowLoading(false);

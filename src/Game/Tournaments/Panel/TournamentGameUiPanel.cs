@@ -40,7 +40,7 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>The panel has shown a leaderboard since the tournament began.</summary>
     public bool HasLeaderboard => _rankingSection.HasRows;
 
-    private static TournamentDataManager State => TournamentDataManager.instance!;
+    private static TournamentDataManager Tournaments => TournamentDataManager.instance!;
 
     /// <summary>The address of somebody's picture on the social network.</summary>
     public static string GetFacebookPicFilename(string facebookId, bool large)
@@ -50,6 +50,8 @@ public partial class TournamentGameUiPanel : Component
     }
 
     /// <summary>Shows the panel that suits, if any, and makes room for it.</summary>
+    /// <param name="entering">There is a tournament or a jackpot to show.</param>
+    /// <param name="progressive">It is a jackpot.</param>
     public void ShowFor(bool entering, bool progressive)
     {
         _progressivePanel?.Active = entering && progressive;
@@ -64,22 +66,23 @@ public partial class TournamentGameUiPanel : Component
     /// <summary>Shows the joined tournament, with a new leaderboard if there is one.</summary>
     public void UpdateUi(LeaderboardResponse? response)
     {
-        if (!State.TournamentActive(false))
+        if (!Tournaments.TournamentActive(includeProgressive: false))
             return;
         var tournament = TournamentDataManager._data!;
-        ShowFor(true, false);
+        ShowFor(entering: true, progressive: false);
         if (response?.r is { } ranks)
-            _rankingSection.UpdateUi(ranks, State._displayedPoints);
-        else if (State.CanPlayInTournament(false))
+            _rankingSection.UpdateUi(ranks, Tournaments._displayedPoints);
+        else if (Tournaments.CanPlayInTournament(checkBetAmount: false))
             _rankingSection.ShowLoading(true);
         _tournamentPrizePool.SetNumber(tournament.prizePool);
         _tournamentPlayers.SetNumber(tournament.numPlayers);
         _tournamentPanel?.Active = true;
         _intermission?.Active = false;
-        _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, State.EndTournamentWhenDue);
-        var next = tournament.startTime.AddMinutes(Math.Max(tournament.durationMinutes, tournament.everyMinutes));
+        _tournamentTime.StartTimer(tournament.startTime, tournament.endTime, Tournaments.EndTournamentWhenDue);
+        var minutesToNext = Math.Max(tournament.durationMinutes, tournament.everyMinutes);
+        var nextStart = tournament.startTime.AddMinutes(minutesToNext);
         _untilNext?.Active = true;
-        _nextTime?.StartTimer(tournament.endTime, next, AwaitNext);
+        _nextTime?.StartTimer(tournament.endTime, nextStart, AwaitNext);
         if (!UiManager.instance._inStateTransition)
             SlideTo(_place, Ease.OutCubic);
     }
@@ -100,7 +103,7 @@ public partial class TournamentGameUiPanel : Component
         _tournamentPanel?.Active = false;
         _intermission?.Active = true;
         _prizePoolSlideout.HideImmediate();
-        ShowOverlay(null, 0);
+        ShowOverlay(text: null, number: 0);
     }
 
     /// <summary>Opens or closes the table of prizes.</summary>
@@ -111,12 +114,12 @@ public partial class TournamentGameUiPanel : Component
     [Bindable]
     public void TryShowPaytablePage()
     {
-        if (!State.CanPlayInTournament(true))
+        if (!Tournaments.CanPlayInTournament(checkBetAmount: true))
             return;
-        var page = State.ProgressiveTournamentActive()
+        var page = Tournaments.ProgressiveTournamentActive()
             ? PaytablePage.Layout.ProgressiveTournament
             : PaytablePage.Layout.Tournament;
-        UiManager.instance.ShowPaytable(page, 0, false);
+        UiManager.instance.ShowPaytable(page, numPageSkips: 0, themeStart: false);
     }
 
     protected override void OnCreated()
@@ -149,7 +152,7 @@ public partial class TournamentGameUiPanel : Component
     private void AwaitNext()
     {
         _untilNext?.Active = false;
-        State.LoadTournaments(false);
+        Tournaments.LoadTournaments(resetFirstLoad: false);
     }
 
     private IEnumerator Welcome()
@@ -157,10 +160,11 @@ public partial class TournamentGameUiPanel : Component
         while (!TournamentDataManager.IsMachineReady || UiManager.instance._inStateTransition)
             yield return null;
         UpdateUi(null);
-        if (State.ProgressiveTournamentActive())
+        if (Tournaments.ProgressiveTournamentActive())
         {
+            var jackpot = TournamentDataManager._data!.key!;
             if (_progressiveCounter.Exists())
-                JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, _progressiveCounter, -1);
+                JackpotCounterManager.instance!.SetCounter(jackpot, _progressiveCounter, customPrizePool: -1);
         }
         else if (!SlotMachine.instance!.IsFreeSpinning)
         {
@@ -168,7 +172,7 @@ public partial class TournamentGameUiPanel : Component
                 UiManager.instance.ShowTournamentBetDialog();
             while (UiManager.instance._inStateTransition)
                 yield return null;
-            State.PotentiallyShowFacebookIdentityScreen();
+            Tournaments.PotentiallyShowFacebookIdentityScreen();
         }
     }
 }

@@ -48,11 +48,11 @@ public partial class UiManager
         if (_themeConfigForLobby != null && !Themes.Same(_themeConfigForLobby._id, theme._id))
         {
             _themeConfig = null;
-            _currentAssetBundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+            _currentAssetBundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: true);
             _currentAssetBundle = null;
-            UnloadAssets(0, ignoreTimer: true);
+            UnloadAssets(delay: 0, ignoreTimer: true);
         }
-        UILobby.instance.OrNull()?.SetLockStatus(true);
+        UILobby.instance.OrNull()?.SetLockStatus(locked: true);
         _inStateTransition = true;
         ForgetMachineClicks();
         Logger.Log($"UiManager.HideLobbyAndLoadSlotMachine: {GetCurrentStateDebugInfo()}, newTheme={theme._id}");
@@ -94,6 +94,7 @@ public partial class UiManager
         LoadSlotMachineAssetBundle(null);
     }
 
+    // Answers that the file is accepted.
     private bool SlotMachineDownloaded(DownloadRequest req)
     {
         LoadSlotMachine(req);
@@ -113,7 +114,7 @@ public partial class UiManager
             req.LoadAssetBundle(DownloadRequestSource.SlotMachine);
     }
 
-    // The player may have gone back while it loaded.
+    // The player may have gone back to the lobby while the machine loaded.
     private void LoadSlotMachineAssetBundle(DownloadRequest? req)
     {
         if (_parentState == UiState.SlotMachine)
@@ -126,7 +127,7 @@ public partial class UiManager
         {
             if (!Themes.Same(req._theme, _themeConfigForLobby?._id))
             {
-                req.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+                req.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: true);
                 yield break;
             }
             yield return LoadTheme(req._theme);
@@ -134,7 +135,7 @@ public partial class UiManager
         if (_themeConfig != null)
             yield return Assets.Warm(_themeConfig._id);
         if (_parentState != UiState.SlotMachine)
-            req?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+            req?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: true);
         else if (_themeConfig == null)
             FailEntering("its template is missing");
         else
@@ -159,6 +160,6 @@ public partial class UiManager
         Logger.LogError($"UiManager: {_themeConfigForLobby?._id} cannot be entered: {reason}");
         ReturnToLobby(immediately: true, onFirstLoad: false);
         Brain.instance.ShowGenericErrorMessage(
-            "This machine can't be opened right now. Please try again later.", null, "OK");
+            "This machine can't be opened right now. Please try again later.", cb: null, buttonText: "OK");
     }
 }

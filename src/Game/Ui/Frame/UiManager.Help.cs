@@ -9,11 +9,15 @@ public partial class UiManager
 
     public event Action? _onPaytableClosed;
 
-    /// <summary>Opens the paytable at a kind of page, in an edition that has one.</summary>
+    /// <summary>Opens the paytable, in an edition that has one.</summary>
+    /// <param name="startLayout">The kind of page to open it at; none for the first page.</param>
+    /// <param name="numPageSkips">How many pages of that kind to pass over.</param>
+    /// <param name="themeStart">It opens by itself on entering the machine.</param>
     public void ShowPaytable(PaytablePage.Layout startLayout, int numPageSkips, bool themeStart)
     {
-        if (Paytable.instance.Exists() || _footprint.paytable.IsEmpty()
-            || CacheSlotMachineButtonClick(() => ShowPaytable(startLayout, numPageSkips, themeStart)))
+        if (Paytable.instance.Exists() || _footprint.paytable.IsEmpty())
+            return;
+        if (CacheSlotMachineButtonClick(() => ShowPaytable(startLayout, numPageSkips, themeStart)))
             return;
         _onMakeAction.Raise();
         if (!TryShowingFullscreenWindow())
@@ -37,7 +41,7 @@ public partial class UiManager
         if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
             return;
         // In a tournament the choice of bets greets the player instead.
-        var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(false) == true;
+        var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(includeProgressive: false) == true;
         var machine = _slotMachine.OrNull();
         var hasSpun = machine != null && (machine.IsFreeSpinning || machine._isHandlingEndOfSpin || machine._didSpin);
         var tutorial = _themeConfig._customTutorial ?? _machineSymbolTutorial;
@@ -45,7 +49,7 @@ public partial class UiManager
             && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
-            ShowPaytable(TournamentPage(true), numPageSkips: 0, themeStart: true);
+            ShowPaytable(TournamentPage(checkBetAmount: true), numPageSkips: 0, themeStart: true);
     }
 
     /// <summary>The page that explains the tournament on this machine, if one can be played.</summary>

@@ -34,7 +34,8 @@ public sealed partial class WildsMultiplier
                 else
                     reading.ComplainOfLine(i + 1, "Not a multiplier with its weight: " + entry);
             }
-            if (!int.TryParse(parts[0], out int key) || !_weightsConfig.TryAdd(key, weights))
+            bool isNewKey = int.TryParse(parts[0], out int key) && _weightsConfig.TryAdd(key, weights);
+            if (!isNewKey)
                 reading.ComplainOfLine(i + 1, "Not a new key of multipliers: " + line);
         }
     }
@@ -55,6 +56,7 @@ public sealed partial class WildsMultiplier
         }
     }
 
+    // The index becomes the drawn multiplier's place in its table, by which the view chooses a sound.
     private int GetMultiplier(int key, ref int index)
     {
         if (_multiplierLogic is MultiplierLogic.ConstantMultiplier or MultiplierLogic.ConstantMulitiplierNoWilds)

@@ -41,6 +41,7 @@ public partial class BigWinText
         else
             _customBigWin.ShowLiteral(message);
         _customBigWin._t.ScaleTo(1, GROW_TIME).Ease(Ease.OutExpo);
+        // In Brisbow the coins fly while the banner still grows.
         if (!GameSettings.instance._isBrisbow)
             yield return Wait.Seconds(GROW_TIME);
 
@@ -48,6 +49,7 @@ public partial class BigWinText
         {
             if (!_countsDiamonds)
                 StartCoins();
+            // Words that grew with the amount keep the middle of the screen.
             if (message._source == CustomBigWin.Message.Source.Win && !_hasRisen)
                 _customBigWin.SlideDown();
         }
@@ -56,8 +58,8 @@ public partial class BigWinText
 
         StopCoins();
         var isAboutCoins = message._summary != null && !_countsDiamonds;
-        _customBigWin.Shrink(isAboutCoins ? CreditBalance.instanceTotalCredits.OrNull()?._coinTarget : null,
-            SMALLEST, SHRINK_TIME);
+        var target = isAboutCoins ? CreditBalance.instanceTotalCredits.OrNull()?._coinTarget : null;
+        _customBigWin.Shrink(target, SMALLEST, SHRINK_TIME);
         AudioPlayer.instance.OrNull()?._globalAudio?._textWooshOut.Play();
         yield return Wait.Seconds(SHRINK_TIME);
         HideBigWinMessage(killImmediately: true);
@@ -66,17 +68,20 @@ public partial class BigWinText
     private void Appear(CustomBigWin.Message message)
     {
         var machine = SlotMachine.instance.OrNull();
-        Node.Require<SortGroup>().SortingLayer = machine?._state == SlotMachine.State.MinigGame ? "FSW" : "Default";
+        // A bonus game lies on the layer of full-screen windows.
+        var layer = machine?._state == SlotMachine.State.MinigGame ? "FSW" : "Default";
+        Node.Require<SortGroup>().SortingLayer = layer;
         var reels = message._centerOnScreen ? null : machine?._reelsHolder.OrNull();
-        _customBigWin.Appear(reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 },
-            SMALLEST, _customBigWinSkin);
+        var place = reels == null ? Vector3.Zero : Node.ToLocal(reels.Position) with { Z = 0 };
+        _customBigWin.Appear(place, SMALLEST, _customBigWinSkin);
         _bigTextBigWinGlow?.Active = !GameSettings.instance._isBrisbow;
         _hasRisen = false;
         if (_customBigWinSkin is { } skin)
         {
-            var risesFromLowest = skin._risesWithCount && !message._freeSpinsSummary;
-            var amount = risesFromLowest ? 0 : message._summary?._totalPayout ?? 0;
-            _customBigWin.ApplyRangedLabel(skin, LabelFor(skin, message, amount));
+            var payout = message._summary?._totalPayout ?? 0;
+            var growsWithAmount = skin._risesWithCount && !message._freeSpinsSummary;
+            var firstLabel = LabelFor(skin, message, growsWithAmount ? 0 : payout);
+            _customBigWin.ApplyRangedLabel(skin, firstLabel);
         }
         _customBigWin.Placed?.ShowPaidBefore(message._summary?._paidBefore ?? 0);
         if (message._source == CustomBigWin.Message.Source.BonusGame)

@@ -19,7 +19,7 @@ public class CoinPileController : Component
     /// <summary>The pause between the reels' last stop and the burst.</summary>
     public float _delayTime = 0.6f;
 
-    private bool _initialized;
+    private bool _isRegistered;
 
     /// <summary>How many coins fly at power 0 and 1.</summary>
     public class Range
@@ -37,21 +37,25 @@ public class CoinPileController : Component
         if (!_explosionEmitter.Exists())
             return;
         _explosionEmitter.Node.Position = position;
-        _explosionEmitter.Burst((int)float.Lerp(_explosionPower._min, _explosionPower._max, Math.Clamp(power, 0, 1)));
+        var coins = float.Lerp(_explosionPower._min, _explosionPower._max, Math.Clamp(power, 0, 1));
+        _explosionEmitter.Burst((int)coins);
     }
 
-    /// <summary>A burst at the machine's own place.</summary>
-    public void Explode(float power, string layer) =>
-        Explode(power, _defaultExplosionPos.OrNull()?.Position ?? new Vector3(512, 386, 0), layer);
+    /// <summary>A burst at the machine's own place, or else in the middle of the screen.</summary>
+    public void Explode(float power, string layer)
+    {
+        var middle = new Vector3(512, 386, 0);
+        Explode(power, _defaultExplosionPos.OrNull()?.Position ?? middle, layer);
+    }
 
     /// <summary>Where the coins fly.</summary>
     public void SetTarget(Vector3 position) => _target.OrNull()?.Position = position;
 
     protected override void OnUpdate()
     {
-        if (_initialized || !SpewManager.instance.Exists())
+        if (_isRegistered || !SpewManager.instance.Exists())
             return;
         SpewManager.instance._pile = this;
-        _initialized = true;
+        _isRegistered = true;
     }
 }

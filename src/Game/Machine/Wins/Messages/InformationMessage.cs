@@ -13,9 +13,13 @@ public partial class InformationMessage
     public int _weight = 1;
     public Condition _condition;
 
-    /// <summary>The condition's number, its symbol, and the upper end of its range.</summary>
+    /// <summary>The number that the condition compares with, or the lower end of its range.</summary>
     public float _arg1;
+
+    /// <summary>The symbol that the condition looks for.</summary>
     public SymbolValue _arg2 = SymbolValue.None;
+
+    /// <summary>The upper end of the condition's range; only numbers below it are in the range.</summary>
     public float _arg3;
 
     /// <summary>A note of the author's.</summary>
