@@ -99,8 +99,8 @@ public partial class RemoteSaves
         {
             if (ReadJson(text, out LeaderboardResponse? board) is { } failure)
                 return failure;
-            var error = (int)board!.e;
-            if (error == DEVICEID_GUID_MISMATCH_ERROR_INT)
+            // the refusal comes in place of the seconds that are left
+            if ((int)board!.e == DEVICEID_GUID_MISMATCH_ERROR_INT)
                 return RefuseDevice();
             post.Callback.Raise(board);
             return null;
